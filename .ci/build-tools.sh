@@ -1,0 +1,38 @@
+# Sourced by play, test and bench: installs what is missing, then offers build_preset.
+
+cd "$(dirname "$(readlink -f "$0")")"
+
+packages=(
+    cmake ninja-build ccache g++ mold pkg-config
+    libbullet-dev librecast-dev libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri
+    libfreetype-dev libharfbuzz-dev libfribidi-dev libstb-dev fonts-noto-core fonts-noto-cjk
+    libopenal-dev libsndfile1-dev libcurl4-openssl-dev libssl-dev
+    nlohmann-json3-dev libfmt-dev libgtest-dev libgmock-dev libbenchmark-dev
+)
+
+install_missing_packages()
+{
+    local status missing=()
+    status=$(dpkg-query -W -f '${Package} ${db:Status-Status}\n' "${packages[@]}" 2>/dev/null || true)
+    for package in "${packages[@]}"; do
+        grep -qx "$package installed" <<<"$status" || missing+=("$package")
+    done
+    [ ${#missing[@]} -eq 0 ] && return
+
+    echo "Installing: ${missing[*]}"
+    local root=()
+    [ "$(id -u)" -eq 0 ] || root=(sudo)
+    "${root[@]}" apt-get update -qq
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+}
+
+# build_preset PRESET [TARGET...]: quiet when there is nothing to do.
+build_preset()
+{
+    local preset=$1
+    shift
+    install_missing_packages
+    [ -f ".build/$preset/build.ninja" ] || cmake --preset "$preset" >/dev/null
+    cmake --build --preset "$preset" ${1:+--target "$@"} | grep -v '^ninja: no work to do' || true
+    return "${PIPESTATUS[0]}"
+}

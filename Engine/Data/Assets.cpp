@@ -1,0 +1,99 @@
+#include "Engine/Data/Assets.h"
+
+#include <filesystem>
+#include <unordered_map>
+
+namespace
+{
+std::unordered_map<std::string, AssetClassInfo*>& Classes()
+{
+    static std::unordered_map<std::string, AssetClassInfo*> classes;
+    return classes;
+}
+
+std::unordered_map<std::string, AssetFiles::Load>& FileKinds()
+{
+    static std::unordered_map<std::string, AssetFiles::Load> kinds;
+    return kinds;
+}
+
+std::unordered_map<std::string, Asset*> byFile;
+}
+
+AssetClassInfo::AssetClassInfo(std::string name, std::unique_ptr<Asset> (*create)()) : name(std::move(name)), create(create)
+{
+    if (!Classes().emplace(this->name, this).second)
+        throw std::logic_error("Two asset classes are named " + this->name);
+}
+
+AssetFiles::AssetFiles(std::string ending, Load load)
+{
+    FileKinds().emplace(std::move(ending), load);
+}
+
+Asset& Assets::Get(const std::string& name)
+{
+    if (const auto found = byFile.find(name); found != byFile.end())
+        return *found->second;
+
+    const std::string ending = std::filesystem::path(name).extension();
+    if (!ending.empty())
+    {
+        const auto kind = FileKinds().find(ending);
+        if (kind == FileKinds().end())
+            throw DataError(name + ": files that end with '" + ending + "' are not known");
+        std::unique_ptr<Asset> asset = kind->second(name);
+        asset->fileName = name;
+        return *(byFile[name] = &Add(std::move(asset)));
+    }
+
+    DataReader reader(name);
+    Asset* asset = Create(reader.Parse(), reader, name);
+    if (reader.HasErrors())
+        byFile.erase(name);
+    reader.Finish();
+    return *asset;
+}
+
+Asset* Assets::Make(const DataValue& value, DataReader& reader)
+{
+    return Create(value, reader, "");
+}
+
+Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::string& fileName)
+{
+    if (!value.Has("class") || !value["class"].IsText())
+    {
+        reader.Error("an asset must name its \"class\"");
+        return nullptr;
+    }
+    const auto found = Classes().find(value["class"].Text());
+    if (found == Classes().end())
+    {
+        reader.Error("there is no asset class '" + value["class"].Text() + "'");
+        return nullptr;
+    }
+
+    AssetClassInfo& info = *found->second;
+    Asset& asset = Add(info.create());
+    asset.fileName = fileName;
+
+    // Known before it is read, so that two assets can refer to each other.
+    if (!fileName.empty())
+        byFile[fileName] = &asset;
+    if (!info.isDescribed)
+    {
+        info.fields = FieldList::Of(asset, &asset);
+        info.isDescribed = true;
+    }
+    info.fields.Read(value, &asset, reader);
+    if (!reader.HasErrors())
+        asset.Loaded();
+    return &asset;
+}
+
+void Assets::Clear()
+{
+    byFile.clear();
+    all.clear();
+}

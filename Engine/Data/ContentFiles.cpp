@@ -1,0 +1,65 @@
+#include "Engine/Data/ContentFiles.h"
+
+#include "Engine/Data/DataReader.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace
+{
+std::string folder = "Content";
+std::map<std::string, std::string> defined;
+
+std::string WithEnding(const std::string& name)
+{
+    return std::filesystem::path(name).has_extension() ? name : name + ".json";
+}
+
+bool LeadsOut(const std::string& name)
+{
+    const std::filesystem::path path(name);
+    return path.is_absolute() || std::find(path.begin(), path.end(), "..") != path.end();
+}
+}
+
+void ContentFiles::SetFolder(std::string newFolder)
+{
+    folder = std::move(newFolder);
+}
+
+std::string ContentFiles::PathOf(const std::string& name)
+{
+    if (LeadsOut(name))
+        throw DataError("File name '" + name + "' leads out of the content");
+    return folder + "/" + WithEnding(name);
+}
+
+std::string ContentFiles::Read(const std::string& name)
+{
+    if (const auto found = defined.find(WithEnding(name)); found != defined.end())
+        return found->second;
+    std::ifstream file(PathOf(name), std::ios::binary);
+    if (!file)
+        throw DataError("There is no file '" + name + "'");
+    std::ostringstream text;
+    text << file.rdbuf();
+    return std::move(text).str();
+}
+
+bool ContentFiles::Exists(const std::string& name)
+{
+    return defined.contains(WithEnding(name)) || (!LeadsOut(name) && std::filesystem::is_regular_file(PathOf(name)));
+}
+
+void ContentFiles::Define(const std::string& name, std::string text)
+{
+    defined[WithEnding(name)] = std::move(text);
+}
+
+void ContentFiles::ForgetDefined()
+{
+    defined.clear();
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+// The game's data files, named by their path in Content/. A name without an ending means a .json file.
+namespace ContentFiles
+{
+// Where Content/ lies; "Content" below the working folder at first.
+void SetFolder(std::string folder);
+
+// Fails with a DataError when the file is missing or its name leads out of the folder.
+std::string Read(const std::string& name);
+bool Exists(const std::string& name);
+
+// The path of a file on disk, for libraries that open files themselves.
+std::string PathOf(const std::string& name);
+
+// Files that exist in memory only and go before those on disk, for tests.
+void Define(const std::string& name, std::string text);
+void ForgetDefined();
+}

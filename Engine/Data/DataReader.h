@@ -1,0 +1,86 @@
+#pragma once
+
+#include "Engine/Data/DataValue.h"
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+class Asset;
+class Component;
+class SceneObject;
+class Tracked;
+class TypeKey;
+
+// Everything that was wrong with a data file, a line each.
+class DataError : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// Reads one data file and collects all its errors with their places.
+class DataReader
+{
+public:
+    // The file's name without its ending, as in references.
+    explicit DataReader(std::string file);
+    ~DataReader();
+
+    const std::string& File() const { return file; }
+
+    // The parsed file; fails when it is missing, broken, too large or nested too deeply.
+    DataValue Parse();
+
+    // Names the part that is being read, for messages, until it goes out of scope.
+    class Place
+    {
+    public:
+        Place(DataReader& reader, std::string name) : reader(reader) { reader.places.push_back(std::move(name)); }
+        ~Place() { reader.places.pop_back(); }
+        Place(const Place&) = delete;
+
+    private:
+        DataReader& reader;
+    };
+
+    void Error(std::string_view message);
+    bool HasErrors() const { return !errors.empty(); }
+
+    // Fails with all errors, if there were any.
+    void Finish() const;
+
+    // References to objects and components are looked up once the whole file is read. A text is a path: "." is the
+    // object itself, "./Door" below it, "../Door" beside it, "House/Door" from the top of the file, "/Houses/Villa" a
+    // template in another file, "/Houses/Villa:Door" an object in it.
+    using SetReference = void (*)(void* field, void* target);
+    void ReadReference(const DataValue& value, const TypeKey* component, void* field, SetReference set);
+    void ResolveReferences(const std::vector<std::unique_ptr<SceneObject>>& top);
+    void SetOwner(SceneObject* newOwner) { owner = newOwner; }
+
+    // The asset that a value names, "/Weapons/Pistol", or describes on the spot. None after an error.
+    Asset* ReadAsset(const DataValue& value);
+
+private:
+    struct Reference
+    {
+        std::string path;
+        std::string place;
+        SceneObject* owner;
+        const TypeKey* component;
+        void* field;
+        SetReference set;
+    };
+
+    std::string CurrentPlace() const;
+    void ErrorAt(const std::string& place, std::string_view message);
+    SceneObject* Resolve(const Reference& reference, const std::vector<std::unique_ptr<SceneObject>>& top);
+
+    std::string file;
+    std::unique_ptr<nlohmann::ordered_json> json;
+    std::vector<std::string> places;
+    std::vector<std::string> errors;
+    std::vector<Reference> references;
+    SceneObject* owner = nullptr;
+};

@@ -1,0 +1,246 @@
+#include "Engine/Data/Fields.h"
+
+#include "Engine/Objects/Layers.h"
+
+#include <fmt/format.h>
+#include <limits>
+
+void FieldList::Read(const DataValue& value, void* object, DataReader& reader) const
+{
+    if (!value.IsObject())
+        return reader.Error("must be an object with fields");
+    for (int i = 0; i < value.Size(); ++i)
+    {
+        const std::string& key = value.KeyAt(i);
+        if (key == "class")
+            continue;
+        const DataReader::Place place(reader, key);
+        const auto field = std::find_if(fields.begin(), fields.end(), [&](const Field& f) { return f.name == key; });
+        if (field == fields.end())
+            reader.Error("there is no such field");
+        else
+            field->type->Read(value.At(i), static_cast<char*>(object) + field->offset, reader);
+    }
+}
+
+namespace
+{
+bool Fail(DataReader& reader, std::string_view message)
+{
+    reader.Error(message);
+    return false;
+}
+
+// Reads a list of as many numbers as there are in `numbers`.
+bool ReadNumbers(const DataValue& value, std::span<float> numbers, DataReader& reader)
+{
+    const auto isNumber = [&](int i) { return value.At(i).IsNumber(); };
+    bool fits = value.IsList() && value.Size() == static_cast<int>(numbers.size());
+    for (int i = 0; fits && i < value.Size(); ++i)
+        fits = isNumber(i);
+    if (!fits)
+        return Fail(reader, fmt::format("must be a list of {} numbers", numbers.size()));
+    for (size_t i = 0; i < numbers.size(); ++i)
+        numbers[i] = static_cast<float>(value.At(static_cast<int>(i)).Number());
+    return true;
+}
+}
+
+bool ReadField(const DataValue& value, bool& field, DataReader& reader)
+{
+    if (!value.IsBool())
+        return Fail(reader, "must be true or false");
+    field = value.Bool();
+    return true;
+}
+
+bool ReadField(const DataValue& value, int& field, DataReader& reader)
+{
+    int64_t number = 0;
+    if (!ReadField(value, number, reader))
+        return false;
+    if (number < std::numeric_limits<int>::min() || number > std::numeric_limits<int>::max())
+        return Fail(reader, "is out of range");
+    field = static_cast<int>(number);
+    return true;
+}
+
+bool ReadField(const DataValue& value, int64_t& field, DataReader& reader)
+{
+    if (!value.IsInteger())
+        return Fail(reader, "must be a whole number");
+    field = value.Integer();
+    return true;
+}
+
+bool ReadField(const DataValue& value, double& field, DataReader& reader)
+{
+    if (value.IsText() && value.Text() == "infinity")
+        field = std::numeric_limits<double>::infinity();
+    else if (value.IsNumber())
+        field = value.Number();
+    else
+        return Fail(reader, "must be a number");
+    return true;
+}
+
+bool ReadField(const DataValue& value, float& field, DataReader& reader)
+{
+    double number = 0.0;
+    if (!ReadField(value, number, reader))
+        return false;
+    field = static_cast<float>(number);
+    return true;
+}
+
+bool ReadField(const DataValue& value, std::string& field, DataReader& reader)
+{
+    if (!value.IsText())
+        return Fail(reader, "must be a text");
+    field = value.Text();
+    return true;
+}
+
+bool ReadField(const DataValue& value, Vector2& field, DataReader& reader)
+{
+    float numbers[2];
+    if (!ReadNumbers(value, numbers, reader))
+        return false;
+    field = {numbers[0], numbers[1]};
+    return true;
+}
+
+bool ReadField(const DataValue& value, Vector3& field, DataReader& reader)
+{
+    float numbers[3];
+    if (!ReadNumbers(value, numbers, reader))
+        return false;
+    field = {numbers[0], numbers[1], numbers[2]};
+    return true;
+}
+
+bool ReadField(const DataValue& value, Vector4& field, DataReader& reader)
+{
+    float numbers[4];
+    if (!ReadNumbers(value, numbers, reader))
+        return false;
+    field = {numbers[0], numbers[1], numbers[2], numbers[3]};
+    return true;
+}
+
+bool ReadField(const DataValue& value, Quaternion& field, DataReader& reader)
+{
+    Vector3 angles;
+    if (!ReadField(value, angles, reader))
+        return false;
+    field = Quaternion::Euler(angles);
+    return true;
+}
+
+bool ReadField(const DataValue& value, Colour& field, DataReader& reader)
+{
+    if (!value.IsText() || !Colour::Parse(value.Text(), field))
+        return Fail(reader, "must be a colour such as \"#ff8000\" or \"#ff8000ff\"");
+    return true;
+}
+
+bool ReadField(const DataValue& value, Gradient& field, DataReader& reader)
+{
+    if (!value.IsList())
+        return Fail(reader, "must be a list of [time, colour]");
+    Gradient gradient;
+    for (int i = 0; i < value.Size(); ++i)
+    {
+        const DataReader::Place place(reader, "[" + std::to_string(i) + "]");
+        const DataValue entry = value.At(i);
+        Gradient::Key key;
+        if (!entry.IsList() || entry.Size() != 2)
+            return Fail(reader, "must be [time, colour]");
+        if (!ReadField(entry.At(0), key.time, reader) || !ReadField(entry.At(1), key.colour, reader))
+            return false;
+        gradient.keys.push_back(key);
+    }
+    field = std::move(gradient);
+    return true;
+}
+
+bool ReadField(const DataValue& value, Curve& field, DataReader& reader)
+{
+    if (!value.IsList())
+        return Fail(reader, "must be a list of [time, value] or [time, value, slope before, slope after]");
+    std::vector<Curve::Key> keys;
+    std::vector<bool> isSmooth;
+    for (int i = 0; i < value.Size(); ++i)
+    {
+        const DataReader::Place place(reader, "[" + std::to_string(i) + "]");
+        const DataValue entry = value.At(i);
+        float numbers[4] = {};
+        const bool hasSlopes = entry.IsList() && entry.Size() == 4;
+        if (!ReadNumbers(entry, std::span(numbers, hasSlopes ? 4 : 2), reader))
+            return false;
+        keys.push_back({numbers[0], numbers[1], numbers[2], numbers[3]});
+        isSmooth.push_back(!hasSlopes);
+    }
+
+    // A key without slopes follows the line between its neighbours.
+    const auto slope = [&](size_t from, size_t to) {
+        const float length = keys[to].time - keys[from].time;
+        return length == 0.0f ? 0.0f : (keys[to].value - keys[from].value) / length;
+    };
+    std::vector<Curve::Key> result = keys;
+    for (size_t i = 0; i < keys.size(); ++i)
+        if (isSmooth[i])
+            result[i].inSlope = result[i].outSlope = slope(i == 0 ? 0 : i - 1, std::min(i + 1, keys.size() - 1));
+    field = Curve(std::move(result));
+    return true;
+}
+
+bool ReadField(const DataValue& value, Bounds& field, DataReader& reader)
+{
+    if (!value.IsObject() || value.Size() != 2 || !value.Has("centre") || !value.Has("size"))
+        return Fail(reader, "must be {\"centre\": [x, y, z], \"size\": [x, y, z]}");
+    Vector3 centre, size;
+    if (!ReadField(value["centre"], centre, reader) || !ReadField(value["size"], size, reader))
+        return false;
+    field = Bounds::FromSize(centre, size);
+    return true;
+}
+
+bool ReadField(const DataValue& value, LayerMask& field, DataReader& reader)
+{
+    if (value.IsInteger())
+    {
+        field.bits = static_cast<uint32_t>(value.Integer());
+        return true;
+    }
+    if (!value.IsList())
+        return Fail(reader, "must be a list of layer names");
+    LayerMask mask;
+    for (int i = 0; i < value.Size(); ++i)
+    {
+        const DataValue name = value.At(i);
+        const int layer = name.IsText() ? Layers::Find(name.Text()) : -1;
+        if (layer < 0)
+            return Fail(reader, fmt::format("[{}] is not the name of a layer", i));
+        mask.bits |= 1u << layer;
+    }
+    field = mask;
+    return true;
+}
+
+bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& number, DataReader& reader)
+{
+    if (value.IsInteger())
+        return ReadField(value, number, reader);
+    if (value.IsText())
+        for (const EnumName& entry : names)
+            if (entry.name == value.Text())
+            {
+                number = entry.value;
+                return true;
+            }
+    std::vector<std::string_view> allowed;
+    for (const EnumName& entry : names)
+        allowed.push_back(entry.name);
+    return Fail(reader, allowed.empty() ? "must be a number" : fmt::format("must be one of {}", fmt::join(allowed, ", ")));
+}

@@ -1,0 +1,268 @@
+#pragma once
+
+#include "Engine/Data/Fields.h"
+
+// A range of layers as bits: a list of layer names, or a number.
+struct LayerMask
+{
+    uint32_t bits = 0;
+
+    bool Has(int layer) const { return bits >> (layer & 31) & 1; }
+    bool operator==(const LayerMask&) const = default;
+};
+
+// Each reads one kind of value. False, with an error told, when the value is of another kind.
+bool ReadField(const DataValue& value, bool& field, DataReader& reader);
+bool ReadField(const DataValue& value, int& field, DataReader& reader);
+bool ReadField(const DataValue& value, int64_t& field, DataReader& reader);
+bool ReadField(const DataValue& value, float& field, DataReader& reader);
+bool ReadField(const DataValue& value, double& field, DataReader& reader);
+bool ReadField(const DataValue& value, std::string& field, DataReader& reader);
+bool ReadField(const DataValue& value, Vector2& field, DataReader& reader);
+bool ReadField(const DataValue& value, Vector3& field, DataReader& reader);
+bool ReadField(const DataValue& value, Vector4& field, DataReader& reader);
+bool ReadField(const DataValue& value, Quaternion& field, DataReader& reader); // as Euler angles
+bool ReadField(const DataValue& value, Colour& field, DataReader& reader);     // "#rrggbb" or "#rrggbbaa"
+bool ReadField(const DataValue& value, Gradient& field, DataReader& reader);   // [[time, colour], ...]
+bool ReadField(const DataValue& value, Curve& field, DataReader& reader); // [[time, value, in, out], ...]; without slopes smooth
+bool ReadField(const DataValue& value, Bounds& field, DataReader& reader); // {"centre": [...], "size": [...]}
+bool ReadField(const DataValue& value, LayerMask& field, DataReader& reader);
+
+// A number of an enum, or its name. None after an error.
+bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& number, DataReader& reader);
+
+template <class T>
+concept PlainField = requires(const DataValue& value, T& field, DataReader& reader) { ReadField(value, field, reader); };
+
+template <class T> class PlainFieldType final : public FieldType
+{
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        ReadField(value, *static_cast<T*>(field), reader);
+    }
+    void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+};
+
+template <class T> class EnumFieldType final : public FieldType
+{
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        std::span<const EnumName> names;
+        if constexpr (NamedEnum<T>)
+            names = NamesOf(T{});
+        int number;
+        if (ReadEnum(value, names, number, reader))
+            *static_cast<T*>(field) = static_cast<T>(number);
+    }
+    void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+};
+
+// A record with fields of its own.
+template <class T> class RecordFieldType final : public FieldType
+{
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        Fields().Read(value, field, reader);
+    }
+
+    // Assigned first for what is not described, then field by field for references.
+    void Copy(void* to, const void* from) const override
+    {
+        *static_cast<T*>(to) = *static_cast<const T*>(from);
+        Fields().Copy(to, from);
+    }
+
+private:
+    static const FieldList& Fields()
+    {
+        static const FieldList fields = [] {
+            T record{};
+            return FieldList::Of(record, &record);
+        }();
+        return fields;
+    }
+};
+
+template <class T> class ListFieldType final : public FieldType
+{
+    using Item = typename T::value_type;
+
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        if (!value.IsList())
+            return reader.Error("must be a list");
+        T& list = *static_cast<T*>(field);
+        list.clear();
+        list.resize(value.Size());
+        for (int i = 0; i < value.Size(); ++i)
+        {
+            const DataReader::Place place(reader, "[" + std::to_string(i) + "]");
+            if constexpr (std::is_same_v<Item, bool>)
+            {
+                bool item = false;
+                ReadField(value.At(i), item, reader);
+                list[i] = item;
+            }
+            else
+                FieldTypeOf<Item>().Read(value.At(i), &list[i], reader);
+        }
+    }
+    void Copy(void* to, const void* from) const override
+    {
+        const T& source = *static_cast<const T*>(from);
+        T& list = *static_cast<T*>(to);
+        if constexpr (PlainField<Item> || std::is_same_v<Item, bool>)
+            list = source;
+        else
+        {
+            list.resize(source.size());
+            for (size_t i = 0; i < source.size(); ++i)
+                FieldTypeOf<Item>().Copy(&list[i], &source[i]);
+        }
+    }
+};
+
+template <class T> class ArrayFieldType final : public FieldType
+{
+    using Item = typename T::value_type;
+
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        T& array = *static_cast<T*>(field);
+        if (!value.IsList() || value.Size() != static_cast<int>(array.size()))
+            return reader.Error("must be a list of " + std::to_string(array.size()));
+        for (int i = 0; i < value.Size(); ++i)
+        {
+            const DataReader::Place place(reader, "[" + std::to_string(i) + "]");
+            FieldTypeOf<Item>().Read(value.At(i), &array[i], reader);
+        }
+    }
+    void Copy(void* to, const void* from) const override
+    {
+        for (size_t i = 0; i < std::tuple_size_v<T>; ++i)
+            FieldTypeOf<Item>().Copy(&(*static_cast<T*>(to))[i], &(*static_cast<const T*>(from))[i]);
+    }
+};
+
+// An object with any keys.
+template <class T> class MapFieldType final : public FieldType
+{
+    using Item = typename T::mapped_type;
+
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        if (!value.IsObject())
+            return reader.Error("must be an object");
+        T& map = *static_cast<T*>(field);
+        map.clear();
+        for (int i = 0; i < value.Size(); ++i)
+        {
+            const DataReader::Place place(reader, value.KeyAt(i));
+            FieldTypeOf<Item>().Read(value.At(i), &map[value.KeyAt(i)], reader);
+        }
+    }
+    void Copy(void* to, const void* from) const override
+    {
+        T& map = *static_cast<T*>(to);
+        map.clear();
+        for (const auto& [key, item] : *static_cast<const T*>(from))
+            FieldTypeOf<Item>().Copy(&map[key], &item);
+    }
+};
+
+// A reference to an object, a component or an interface of a component.
+template <class T> class RefFieldType final : public FieldType
+{
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        const TypeKey* component = nullptr;
+        if constexpr (!std::is_same_v<T, SceneObject>)
+            component = &KeyOf<T>();
+        reader.ReadReference(value, component, field, [](void* field, void* target) {
+            *static_cast<Ref<T>*>(field) = static_cast<T*>(target);
+        });
+    }
+    void Copy(void* to, const void* from) const override
+    {
+        Tracked* twin = static_cast<const Ref<T>*>(from)->Twin();
+        if constexpr (std::is_base_of_v<Tracked, T>)
+            *static_cast<Ref<T>*>(to) = static_cast<T*>(twin);
+        else
+            *static_cast<Ref<T>*>(to) = dynamic_cast<T*>(twin);
+    }
+};
+
+// A pointer to an asset, which is shared and lives as long as the program.
+template <class T> class AssetFieldType final : public FieldType
+{
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        T*& pointer = *static_cast<T**>(field);
+        if (value.IsNull())
+        {
+            pointer = nullptr;
+            return;
+        }
+        Asset* asset = reader.ReadAsset(value);
+        if (!asset)
+            return;
+        if (T* typed = dynamic_cast<T*>(asset))
+            pointer = typed;
+        else
+            reader.Error("the asset is not a " + std::string(TypeName<T>()));
+    }
+    void Copy(void* to, const void* from) const override { *static_cast<T**>(to) = *static_cast<T* const*>(from); }
+};
+
+template <class T> struct FieldKind
+{
+    static_assert(requires(T& record, Fields& fields) { record.Describe(fields); },
+                  "The type of this field is not known to data files: give it an operation Describe");
+    using Type = RecordFieldType<T>;
+};
+template <class T>
+    requires PlainField<T>
+struct FieldKind<T>
+{
+    using Type = PlainFieldType<T>;
+};
+template <class T>
+    requires std::is_enum_v<T>
+struct FieldKind<T>
+{
+    using Type = EnumFieldType<T>;
+};
+template <class T> struct FieldKind<std::vector<T>>
+{
+    using Type = ListFieldType<std::vector<T>>;
+};
+template <class T, size_t N> struct FieldKind<std::array<T, N>>
+{
+    using Type = ArrayFieldType<std::array<T, N>>;
+};
+template <class T> struct FieldKind<std::map<std::string, T>>
+{
+    using Type = MapFieldType<std::map<std::string, T>>;
+};
+template <class T> struct FieldKind<Ref<T>>
+{
+    using Type = RefFieldType<T>;
+};
+template <class T> struct FieldKind<T*>
+{
+    using Type = AssetFieldType<T>;
+};
+
+template <class T> const FieldType& FieldTypeOf()
+{
+    static const typename FieldKind<T>::Type type;
+    return type;
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Engine/Data/DataReader.h"
+#include "Engine/Data/NamedEnum.h"
+#include "Engine/Maths/Colour.h"
+#include "Engine/Maths/Curve.h"
+#include "Engine/Maths/Shapes.h"
+#include "Engine/Objects/Ref.h"
+#include "Engine/Objects/TypeKey.h"
+
+#include <array>
+#include <cstddef>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+// How fields of one type are read and copied.
+class FieldType
+{
+public:
+    virtual ~FieldType() = default;
+
+    // Tells the reader what it cannot use and leaves the field as it is.
+    virtual void Read(const DataValue& value, void* field, DataReader& reader) const = 0;
+
+    // References within a tree that is being copied are turned to the copy.
+    virtual void Copy(void* to, const void* from) const = 0;
+};
+
+// The fields of a class, with their places in its objects.
+class FieldList
+{
+public:
+    // Asks an object to describe itself. `start` is where the places are counted from.
+    template <class T> static FieldList Of(T& object, const void* start);
+
+    void Copy(void* to, const void* from) const
+    {
+        for (const Field& field : fields)
+            field.type->Copy(static_cast<char*>(to) + field.offset, static_cast<const char*>(from) + field.offset);
+    }
+
+    // Sets the fields that the value names; all others keep what they have.
+    void Read(const DataValue& value, void* object, DataReader& reader) const;
+
+private:
+    friend class Fields;
+
+    struct Field
+    {
+        const char* name;
+        const FieldType* type;
+        ptrdiff_t offset;
+    };
+    std::vector<Field> fields;
+};
+
+template <class T> const FieldType& FieldTypeOf();
+
+// What a class passes its fields to in Describe: `fields("speed", speed)("range", range);`
+class Fields
+{
+public:
+    template <class T> Fields& operator()(const char* name, T& field)
+    {
+        list.fields.push_back({name, &FieldTypeOf<T>(), reinterpret_cast<const char*>(&field) - start});
+        return *this;
+    }
+
+private:
+    friend class FieldList;
+
+    Fields(FieldList& list, const void* start) : list(list), start(static_cast<const char*>(start)) {}
+
+    FieldList& list;
+    const char* start;
+};
+
+template <class T> FieldList FieldList::Of(T& object, const void* start)
+{
+    FieldList list;
+    Fields fields(list, start);
+    object.Describe(fields);
+    return list;
+}
+
+#include "Engine/Data/FieldTypes.h"

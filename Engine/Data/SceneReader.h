@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Engine/Data/DataReader.h"
+
+#include <memory>
+#include <string>
+
+class Scene;
+class SceneObject;
+
+// Turns data files into objects. All errors of a file are reported together, and nothing of it remains then.
+class SceneReader
+{
+public:
+    // The scene does not run yet.
+    static std::unique_ptr<Scene> ReadScene(const std::string& name, const std::string& file);
+
+    // Calls known(object) before references are looked up, so that the template can be found meanwhile.
+    static std::unique_ptr<SceneObject> ReadTemplate(const std::string& file, void (*known)(SceneObject&));
+
+private:
+    static std::unique_ptr<SceneObject> ReadObject(const DataValue& value, DataReader& reader);
+    static void Apply(const DataValue& value, SceneObject& object, DataReader& reader);
+    static void ReadComponents(const DataValue& value, SceneObject& object, DataReader& reader);
+    static void ReadChildren(const DataValue& value, SceneObject& object, DataReader& reader);
+    static void CheckRequiredComponents(const SceneObject& object, DataReader& reader);
+};

@@ -1,0 +1,90 @@
+#include "Engine/Objects/ComponentClass.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace
+{
+thread_local std::vector<const void*>* announced = nullptr;
+
+std::vector<const ComponentClassInfo*>& Classes()
+{
+    static std::vector<const ComponentClassInfo*> classes;
+    return classes;
+}
+}
+
+AnnouncedMember::AnnouncedMember()
+{
+    if (announced)
+        announced->push_back(this);
+}
+
+ComponentClassInfo::ComponentClassInfo(std::string name, std::string_view typeName, SingletonMark singleton,
+                                       uint32_t callbacks, std::vector<const TypeKey*> requiredComponents,
+                                       std::unique_ptr<Component> (*construct)())
+    : name(std::move(name)), typeName(typeName), singleton(singleton), callbacks(callbacks),
+      requiredComponents(std::move(requiredComponents)), construct(construct)
+{
+    auto& classes = Classes();
+    const auto place = std::lower_bound(classes.begin(), classes.end(), this,
+                                        [](const auto* a, const auto* b) { return a->Name() < b->Name(); });
+    if (place != classes.end() && (*place)->Name() == Name())
+        throw std::logic_error("Two component classes are named " + Name());
+    classes.insert(place, this);
+}
+
+const ComponentClassInfo* ComponentClassInfo::Find(std::string_view name)
+{
+    const auto& classes = Classes();
+    const auto place = std::lower_bound(classes.begin(), classes.end(), name,
+                                        [](const auto* info, std::string_view name) { return info->Name() < name; });
+    return place != classes.end() && (*place)->Name() == name ? *place : nullptr;
+}
+
+const std::vector<const ComponentClassInfo*>& ComponentClassInfo::All()
+{
+    return Classes();
+}
+
+void* ComponentClassInfo::FindOffset(Component& component, const TypeKey& key) const
+{
+    if (offsets.size() < TypeKey::All().size())
+        offsets.resize(TypeKey::All().size(), Unknown);
+    void* result = key.TryCast(component);
+    offsets[key.Index()] = result ? static_cast<char*>(result) - reinterpret_cast<char*>(&component) : NotOfType;
+    return result;
+}
+
+std::unique_ptr<Component> ComponentClassInfo::Create() const
+{
+    if (isKnown)
+    {
+        auto component = construct();
+        component->info = this;
+        return component;
+    }
+
+    // All components of a class have their members at the same places: the first one tells where.
+    std::vector<const void*> members;
+    auto* outer = std::exchange(announced, &members);
+    std::unique_ptr<Component> component;
+    try
+    {
+        component = construct();
+    }
+    catch (...)
+    {
+        announced = outer;
+        throw;
+    }
+    announced = outer;
+
+    component->info = this;
+    const char* start = reinterpret_cast<const char*>(component.get());
+    for (const void* member : members)
+        announcedMembers.push_back(static_cast<const char*>(member) - start);
+    fields = FieldList::Of(*component, component.get());
+    isKnown = true;
+    return component;
+}

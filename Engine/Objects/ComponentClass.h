@@ -1,0 +1,153 @@
+#pragma once
+
+#include "Engine/Data/Fields.h"
+#include "Engine/Objects/Component.h"
+#include "Engine/Objects/TypeKey.h"
+
+#include <cstddef>
+#include <memory>
+#include <string>
+
+// A member that tells its component's class that it is there, such as an injected field.
+class AnnouncedMember
+{
+protected:
+    AnnouncedMember();
+    AnnouncedMember(const AnnouncedMember&) {}
+    AnnouncedMember& operator=(const AnnouncedMember&) { return *this; }
+    ~AnnouncedMember() = default;
+};
+
+// Marks a class whose own objects are roots of beans. Classes derived from it must say so again.
+enum SingletonMark
+{
+    NotSingleton,
+    Singleton
+};
+
+// Everything that the engine knows of one class of components.
+class ComponentClassInfo
+{
+public:
+    const std::string& Name() const { return name; }
+
+    // As the source spells it.
+    std::string_view TypeName() const { return typeName; }
+
+    static const ComponentClassInfo* Find(std::string_view name);
+
+    // All classes, ordered by name.
+    static const std::vector<const ComponentClassInfo*>& All();
+
+    bool IsSingleton() const { return singleton == Singleton; }
+    bool Has(Callback callback) const { return callbacks & static_cast<uint32_t>(callback); }
+
+    // A component of this class as the type of a key, or none when the class isn't one.
+    void* Cast(Component& component, const TypeKey& key) const
+    {
+        const ptrdiff_t offset = key.Index() < static_cast<int>(offsets.size()) ? offsets[key.Index()] : Unknown;
+        if (offset == Unknown)
+            return FindOffset(component, key);
+        return offset == NotOfType ? nullptr : reinterpret_cast<char*>(&component) + offset;
+    }
+
+    // Where the announced members of a component lie, in order of declaration, base classes first.
+    const std::vector<ptrdiff_t>& AnnouncedMembers() const { return announcedMembers; }
+
+    // Classes that must be on the same object.
+    const std::vector<const TypeKey*>& RequiredComponents() const { return requiredComponents; }
+
+    std::unique_ptr<Component> Create() const;
+    void CopyFields(Component& to, const Component& from) const { fields.Copy(&to, &from); }
+    void ReadFields(const DataValue& value, Component& component, DataReader& reader) const
+    {
+        fields.Read(value, &component, reader);
+    }
+
+protected:
+    ComponentClassInfo(std::string name, std::string_view typeName, SingletonMark singleton, uint32_t callbacks,
+                       std::vector<const TypeKey*> requiredComponents, std::unique_ptr<Component> (*construct)());
+    ~ComponentClassInfo() = default;
+
+private:
+    static constexpr ptrdiff_t Unknown = PTRDIFF_MAX;
+    static constexpr ptrdiff_t NotOfType = PTRDIFF_MIN;
+
+    void* FindOffset(Component& component, const TypeKey& key) const;
+
+    std::string name;
+    std::string_view typeName;
+    SingletonMark singleton;
+    uint32_t callbacks;
+    std::vector<const TypeKey*> requiredComponents;
+    std::unique_ptr<Component> (*construct)();
+    mutable std::vector<ptrdiff_t> offsets;
+    mutable std::vector<ptrdiff_t> announcedMembers;
+    mutable FieldList fields;
+    mutable bool isKnown = false; // the two above were told by a first component
+};
+
+// A list of types, as in `using RequiredComponents = Types<Rigidbody, Collider>;`
+template <class... T> struct Types
+{
+    static std::vector<const TypeKey*> Keys() { return {&KeyOf<T>()...}; }
+};
+
+// Makes a class known: `static const ComponentClass<StorageManager> componentClass{"StorageManager", Singleton};`
+// The operations that the class overrides among the callbacks of Component are called, the others cost nothing.
+template <class T> class ComponentClass final : public ComponentClassInfo
+{
+public:
+    explicit ComponentClass(std::string name, SingletonMark singleton = NotSingleton)
+        : ComponentClassInfo(std::move(name), ::TypeName<T>(), singleton, Callbacks(), Required(),
+                             []() -> std::unique_ptr<Component> { return std::make_unique<T>(); })
+    {
+        Known() = this;
+    }
+
+    static const ComponentClassInfo& Get()
+    {
+        if (!Known())
+            throw std::logic_error(std::string(::TypeName<T>()) + " has no ComponentClass");
+        return *Known();
+    }
+
+private:
+    static const ComponentClassInfo*& Known()
+    {
+        static const ComponentClassInfo* known = nullptr;
+        return known;
+    }
+
+    static constexpr uint32_t Callbacks()
+    {
+        uint32_t result = 0;
+#define CALLBACK(name)                                                                                                 \
+    if constexpr (!std::is_same_v<decltype(&T::name), decltype(&Component::name)>)                                    \
+        result |= static_cast<uint32_t>(Callback::name);
+        CALLBACK(Created)
+        CALLBACK(Started)
+        CALLBACK(SwitchedOn)
+        CALLBACK(SwitchedOff)
+        CALLBACK(Frame)
+        CALLBACK(PhysicsStep)
+        CALLBACK(LateFrame)
+        CALLBACK(AnimatorIK)
+        CALLBACK(CollisionEntered)
+        CALLBACK(TriggerEntered)
+        CALLBACK(TriggerStayed)
+        CALLBACK(TriggerExited)
+        CALLBACK(ApplicationPaused)
+        CALLBACK(ApplicationFocused)
+#undef CALLBACK
+        return result;
+    }
+
+    static std::vector<const TypeKey*> Required()
+    {
+        if constexpr (requires { typename T::RequiredComponents; })
+            return T::RequiredComponents::Keys();
+        else
+            return {};
+    }
+};

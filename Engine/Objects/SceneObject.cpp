@@ -1,0 +1,388 @@
+#include "Engine/Objects/SceneObject.h"
+
+#include "Engine/Objects/Scene.h"
+#include "Engine/Objects/TreeCopy.h"
+
+#include <algorithm>
+
+namespace
+{
+int lastInstanceId = 0;
+
+// The inverse of the upper 3 x 3 part; zero scales give zeros.
+Vector3 Unscale(const Matrix4& matrix, const Vector3& offset)
+{
+    const Vector3 x{matrix.m[0][0], matrix.m[0][1], matrix.m[0][2]};
+    const Vector3 y{matrix.m[1][0], matrix.m[1][1], matrix.m[1][2]};
+    const Vector3 z{matrix.m[2][0], matrix.m[2][1], matrix.m[2][2]};
+    const Vector3 yz = Cross(y, z);
+    const float determinant = Dot(x, yz);
+    if (determinant == 0.0f)
+        return Vector3::Zero;
+    return Vector3{Dot(offset, yz), Dot(offset, Cross(z, x)), Dot(offset, Cross(x, y))} / determinant;
+}
+}
+
+SceneObject::SceneObject(std::string name) : name(std::move(name)), instanceId(++lastInstanceId) {}
+
+SceneObject::~SceneObject()
+{
+    // What is below goes first, as long as this object is whole.
+    children.clear();
+    components.clear();
+}
+
+SceneObject& SceneObject::Create(std::string name, SceneObject* parent)
+{
+    std::unique_ptr<SceneObject> object(new SceneObject(std::move(name)));
+    SceneObject& result = *object;
+    if (parent)
+        parent->Attach(std::move(object));
+    else
+        Scenes::Active().AddRoot(std::move(object));
+    result.UpdateActivation();
+    return result;
+}
+
+SceneObject& SceneObject::Copy(const SceneObject& source, SceneObject* parent)
+{
+    return TreeCopy::Make(source, parent, nullptr, nullptr);
+}
+
+SceneObject& SceneObject::Copy(const SceneObject& source, const Vector3& position, const Quaternion& rotation,
+                               SceneObject* parent)
+{
+    return TreeCopy::Make(source, parent, &position, &rotation);
+}
+
+void SceneObject::SetLayer(int newLayer)
+{
+    layer = newLayer;
+    if (moveList)
+        moveList->push_back(this);
+}
+
+// Destruction
+
+void SceneObject::Destroy()
+{
+    if (destroyed)
+        return;
+    destroyed = true;
+    Scenes::DestroyLater(*this);
+}
+
+void SceneObject::DestroyNow()
+{
+    active = false;
+    UpdateActivation();
+    Detach();
+}
+
+// Activation
+
+void SceneObject::SetActive(bool newActive)
+{
+    if (active == newActive)
+        return;
+    active = newActive;
+    UpdateActivation();
+}
+
+void SceneObject::UpdateActivation()
+{
+    UpdateFlags(parent ? parent->activeInHierarchy : scene && scene->IsRunning());
+    SynchroniseComponents();
+}
+
+void SceneObject::UpdateFlags(bool parentActive)
+{
+    const bool now = active && parentActive;
+    if (now == activeInHierarchy && !now)
+        return;
+    activeInHierarchy = now;
+    for (const auto& child : children)
+        child->UpdateFlags(now);
+}
+
+void SceneObject::SynchroniseComponents()
+{
+    // Callbacks may add components and children, or turn the object off again.
+    for (size_t i = 0; i < components.size(); ++i)
+        components[i]->Synchronise();
+    SynchroniseAll(children);
+}
+
+void SceneObject::SynchroniseAll(const std::vector<std::unique_ptr<SceneObject>>& objects)
+{
+    for (size_t i = 0; i < objects.size();)
+    {
+        SceneObject* object = objects[i].get();
+        object->SynchroniseComponents();
+        if (i < objects.size() && objects[i].get() == object)
+            ++i; // else a callback has moved it elsewhere, and the next one stands here
+    }
+}
+
+// Tree
+
+SceneObject& SceneObject::Root()
+{
+    SceneObject* root = this;
+    while (root->parent)
+        root = root->parent;
+    return *root;
+}
+
+void SceneObject::Attach(std::unique_ptr<SceneObject> child)
+{
+    child->parent = this;
+    child->EnterScene(scene);
+    child->MarkMoved();
+    children.push_back(std::move(child));
+}
+
+std::unique_ptr<SceneObject> SceneObject::Detach()
+{
+    auto& siblings = Siblings();
+    const auto place = std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
+    std::unique_ptr<SceneObject> self = std::move(*place);
+    siblings.erase(place);
+    parent = nullptr;
+    return self;
+}
+
+void SceneObject::EnterScene(Scene* newScene)
+{
+    if (scene == newScene)
+        return;
+    scene = newScene;
+    for (const auto& child : children)
+        child->EnterScene(newScene);
+}
+
+void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPose)
+{
+    if (newParent == parent)
+        return;
+    if (newParent && newParent->IsBelow(*this))
+        throw std::invalid_argument("Object '" + name + "' cannot be put below itself");
+
+    const Vector3 position = Position();
+    const Quaternion rotation = Rotation();
+    const Vector3 scale = WorldScale();
+    Scene* oldScene = scene;
+    std::unique_ptr<SceneObject> self = Detach();
+    if (newParent)
+        newParent->Attach(std::move(self));
+    else
+    {
+        MarkMoved();
+        oldScene->AddRoot(std::move(self));
+    }
+    if (keepWorldPose)
+    {
+        const Vector3 around = newParent ? newParent->WorldScale() : Vector3::One;
+        const auto divide = [](float a, float b) { return b == 0.0f ? 0.0f : a / b; };
+        SetLocalScale({divide(scale.x, around.x), divide(scale.y, around.y), divide(scale.z, around.z)});
+        SetPose(position, rotation);
+    }
+    UpdateActivation();
+}
+
+bool SceneObject::IsBelow(const SceneObject& other) const
+{
+    for (const SceneObject* object = this; object; object = object->parent)
+        if (object == &other)
+            return true;
+    return false;
+}
+
+std::vector<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const
+{
+    return parent ? parent->children : scene->roots;
+}
+
+int SceneObject::SiblingIndex() const
+{
+    const auto& siblings = Siblings();
+    for (size_t i = 0; i < siblings.size(); ++i)
+        if (siblings[i].get() == this)
+            return static_cast<int>(i);
+    return -1;
+}
+
+void SceneObject::SetSiblingIndex(int index)
+{
+    auto& siblings = Siblings();
+    const int from = SiblingIndex();
+    const int to = std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
+    const auto begin = siblings.begin();
+    if (from < to)
+        std::rotate(begin + from, begin + from + 1, begin + to + 1);
+    else
+        std::rotate(begin + to, begin + from, begin + from + 1);
+}
+
+SceneObject* SceneObject::Find(std::string_view path) const
+{
+    const size_t slash = path.find('/');
+    const std::string_view first = path.substr(0, slash);
+    for (const auto& child : children)
+        if (child->name == first)
+            return slash == std::string_view::npos ? child.get() : child->Find(path.substr(slash + 1));
+    return nullptr;
+}
+
+// Components
+
+Component& SceneObject::Add(const ComponentClassInfo& info)
+{
+    components.push_back(info.Create());
+    Component& component = *components.back();
+    component.object = this;
+    if (activeInHierarchy)
+        component.Synchronise();
+    return component;
+}
+
+void SceneObject::Remove(Component& component)
+{
+    component.SwitchOff();
+    std::erase_if(components, [&](const auto& other) { return other.get() == &component; });
+}
+
+void* SceneObject::GetComponent(const TypeKey& key) const
+{
+    for (const auto& component : components)
+        if (void* found = component->Class().Cast(*component, key))
+            return found;
+    return nullptr;
+}
+
+// Pose
+
+void SceneObject::MarkMoved()
+{
+    if (moved)
+        return;
+    moved = true;
+    if (moveList)
+        moveList->push_back(this);
+    for (const auto& child : children)
+        child->MarkMoved();
+}
+
+void SceneObject::UpdateWorldPose() const
+{
+    moved = false;
+    if (!parent)
+    {
+        world = Matrix4::FromPose(localPosition, localRotation, localScale);
+        worldRotation = localRotation;
+        return;
+    }
+    parent->Clean();
+    const Matrix4& above = parent->world;
+    const Matrix4 local = Matrix4::FromPose(localPosition, localRotation, localScale);
+    for (int column = 0; column < 4; ++column)
+        for (int row = 0; row < 4; ++row)
+            world.m[column][row] = above.m[0][row] * local.m[column][0] + above.m[1][row] * local.m[column][1] +
+                                   above.m[2][row] * local.m[column][2] + above.m[3][row] * local.m[column][3];
+    worldRotation = parent->worldRotation * localRotation;
+}
+
+void SceneObject::SetLocalPosition(const Vector3& position)
+{
+    localPosition = position;
+    MarkMoved();
+}
+
+void SceneObject::SetLocalRotation(const Quaternion& rotation)
+{
+    localRotation = rotation.Normalised();
+    MarkMoved();
+}
+
+void SceneObject::SetLocalPose(const Vector3& position, const Quaternion& rotation)
+{
+    localPosition = position;
+    SetLocalRotation(rotation);
+}
+
+void SceneObject::SetLocalScale(const Vector3& scale)
+{
+    localScale = scale;
+    MarkMoved();
+}
+
+Vector3 SceneObject::LocalEulerAngles() const
+{
+    return localRotation.EulerAngles();
+}
+
+void SceneObject::SetLocalEulerAngles(const Vector3& angles)
+{
+    SetLocalRotation(Quaternion::Euler(angles));
+}
+
+void SceneObject::SetPosition(const Vector3& position)
+{
+    SetLocalPosition(parent ? parent->ToLocalPoint(position) : position);
+}
+
+void SceneObject::SetRotation(const Quaternion& rotation)
+{
+    SetLocalRotation(parent ? parent->Rotation().Inverse() * rotation : rotation);
+}
+
+void SceneObject::SetPose(const Vector3& position, const Quaternion& rotation)
+{
+    localPosition = parent ? parent->ToLocalPoint(position) : position;
+    SetRotation(rotation);
+}
+
+void SceneObject::SetForward(const Vector3& direction)
+{
+    if (!direction.IsZero())
+        SetRotation(Quaternion::LookRotation(direction));
+}
+
+void SceneObject::SetUp(const Vector3& direction)
+{
+    if (!direction.IsZero())
+        SetRotation(Quaternion::FromTo(Vector3::Up, direction));
+}
+
+Vector3 SceneObject::WorldScale() const
+{
+    // Measured along the object's own axes, so that a mirrored axis keeps its sign.
+    const Matrix4& matrix = WorldMatrix();
+    const auto along = [&](int column, const Vector3& axis) {
+        return Dot({matrix.m[column][0], matrix.m[column][1], matrix.m[column][2]}, worldRotation * axis);
+    };
+    return {along(0, Vector3::Right), along(1, Vector3::Up), along(2, Vector3::Forward)};
+}
+
+Vector3 SceneObject::ToLocalPoint(const Vector3& point) const
+{
+    const Matrix4& matrix = WorldMatrix();
+    return Unscale(matrix, point - matrix.Position());
+}
+
+void SceneObject::Rotate(float degrees, const Vector3& ownAxis)
+{
+    SetLocalRotation(localRotation * Quaternion::AngleAxis(degrees, ownAxis));
+}
+
+void SceneObject::RotateAround(const Vector3& point, const Vector3& worldAxis, float degrees)
+{
+    const Quaternion turn = Quaternion::AngleAxis(degrees, worldAxis);
+    SetPose(point + turn * (Position() - point), turn * Rotation());
+}
+
+void SceneObject::ReportMoves(MoveList* list)
+{
+    Clean();
+    moveList = list;
+}

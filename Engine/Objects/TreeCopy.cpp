@@ -1,0 +1,74 @@
+#include "Engine/Objects/TreeCopy.h"
+
+#include "Engine/Objects/Scene.h"
+#include "Engine/Objects/SceneObject.h"
+
+SceneObject& TreeCopy::Make(const SceneObject& source, SceneObject* parent, const Vector3* position,
+                            const Quaternion* rotation)
+{
+    std::unique_ptr<SceneObject> copy = MakeDetached(source);
+    SceneObject& result = *copy;
+    result.name += "(Clone)";
+    if (parent)
+        parent->Attach(std::move(copy));
+    else
+        Scenes::Active().AddRoot(std::move(copy));
+    if (position)
+        result.SetPose(*position, *rotation);
+    result.UpdateActivation();
+    return result;
+}
+
+std::unique_ptr<SceneObject> TreeCopy::MakeDetached(const SceneObject& source)
+{
+    std::unique_ptr<SceneObject> copy(MakeObjects(source));
+    CopyFields(source);
+    ForgetTwins(source);
+    return copy;
+}
+
+SceneObject* TreeCopy::MakeObjects(const SceneObject& source)
+{
+    SceneObject* copy = new SceneObject(source.name);
+    source.copy = copy;
+    copy->tag = source.tag;
+    copy->layer = source.layer;
+    copy->active = source.active;
+    copy->localPosition = source.localPosition;
+    copy->localRotation = source.localRotation;
+    copy->localScale = source.localScale;
+
+    copy->components.reserve(source.components.size());
+    for (const auto& component : source.components)
+    {
+        copy->components.push_back(component->Class().Create());
+        Component& twin = *copy->components.back();
+        twin.object = copy;
+        twin.enabled = component->enabled;
+        component->copy = &twin;
+    }
+    copy->children.reserve(source.children.size());
+    for (const auto& child : source.children)
+    {
+        copy->children.emplace_back(MakeObjects(*child));
+        copy->children.back()->parent = copy;
+    }
+    return copy;
+}
+
+void TreeCopy::CopyFields(const SceneObject& source)
+{
+    for (const auto& component : source.components)
+        component->Class().CopyFields(static_cast<Component&>(*component->copy), *component);
+    for (const auto& child : source.children)
+        CopyFields(*child);
+}
+
+void TreeCopy::ForgetTwins(const SceneObject& source)
+{
+    source.copy = nullptr;
+    for (const auto& component : source.components)
+        component->copy = nullptr;
+    for (const auto& child : source.children)
+        ForgetTwins(*child);
+}

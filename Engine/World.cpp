@@ -1,0 +1,107 @@
+#include "Engine/World.h"
+
+#include "Engine/Data/Assets.h"
+#include "Engine/Data/Templates.h"
+#include "Engine/Objects/CallbackLists.h"
+#include "Engine/Objects/DelayedCall.h"
+#include "Engine/Objects/ErrorBoundary.h"
+#include "Engine/Objects/Routine.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Time/Time.h"
+
+namespace
+{
+// After a long frame the game slows down rather than simulating for ever.
+constexpr float LongestFrame = 1.0f / 3.0f;
+}
+
+World::World()
+{
+    Time::state = {};
+    quitting = false;
+}
+
+World::~World()
+{
+    Routines::Clear();
+    DelayedCalls::Clear();
+    Scenes::Clear();
+    Templates::Clear();
+    systems.clear();
+    Assets::Clear();
+}
+
+void World::RunFrame(float seconds)
+{
+    Time::State& time = Time::state;
+    ++time.frameCount;
+    time.unscaledDelta = seconds;
+    time.unscaledNow += seconds;
+    time.delta = std::min(seconds, LongestFrame) * time.scale;
+    time.now += time.delta;
+
+    for (const auto& system : systems)
+        system->BeginFrame();
+
+    // The small excess keeps a sum of frames that should equal a step from missing it by rounding.
+    while (time.scale > 0.0f && time.physicsNow + time.step <= time.now + 1e-6)
+    {
+        time.physicsNow += time.step;
+        time.inPhysicsStep = true;
+        CallbackLists::RunStarts();
+        CallbackLists::RunPhysicsStep();
+        for (const auto& system : systems)
+            system->Simulate(time.step);
+        Routines::Run(Wait::Point::PhysicsStep);
+        time.inPhysicsStep = false;
+    }
+
+    CallbackLists::RunStarts();
+    CallbackLists::RunFrame();
+    DelayedCalls::Run();
+    Routines::Run(Wait::Point::Frame);
+
+    for (const auto& system : systems)
+        system->Animate(time.delta);
+    CallbackLists::RunLateFrame();
+
+    for (const auto& system : systems)
+        system->Draw();
+    Routines::Run(Wait::Point::EndOfFrame);
+    Scenes::FinishFrame();
+}
+
+void World::Run(float seconds)
+{
+    constexpr float frame = 1.0f / 60.0f;
+    for (int i = RoundToInt(seconds / frame); i > 0; --i)
+        RunFrame(frame);
+}
+
+void World::LoadScene(const std::string& name)
+{
+    const auto loading = Scenes::Load(name);
+    RunFrame(0.0f);
+    if (loading->HasFailed())
+        throw DataError(loading->Error());
+}
+
+namespace
+{
+template <class Call> void TellAll(Callback callback, const char* name, Call call)
+{
+    for (Component* component : Scenes::FindComponents<Component>())
+        if (component->Class().Has(callback) && component->IsActiveAndEnabled())
+            Guarded(*component, name, [&] { call(*component); });
+}
+}
+
+void World::SetApplicationPaused(bool paused)
+{
+    TellAll(Callback::ApplicationPaused, "ApplicationPaused", [=](Component& c) { c.ApplicationPaused(paused); });
+}
+
+void World::SetApplicationFocused(bool focused)
+{
+    TellAll(Callback::ApplicationFocused, "ApplicationFocused", [=](Component& c) { c.ApplicationFocused(focused); });
+}
