@@ -1,0 +1,138 @@
+#pragma once
+
+#include "Engine/Animation/Avatar.h"
+#include "Engine/Objects/Component.h"
+
+class AnimatorController;
+
+// A stable number for the name of a parameter, state or tag: `constexpr int jumpHash = AnimatorHash("Jump");`
+constexpr int AnimatorHash(std::string_view name)
+{
+    uint32_t hash = 2166136261u;
+    for (const char c : name)
+        hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
+    return static_cast<int>(hash & 0x7fffffff); // never negative, so that -1 can mean "not known yet"
+}
+
+// Which clock an animator follows.
+NAMED_ENUM(AnimatorUpdateMode, Normal = 0, Physics = 1, Unscaled = 2)
+
+// Where inverse kinematics can bring a hand or foot.
+enum class IKGoal
+{
+    LeftFoot,
+    RightFoot,
+    LeftHand,
+    RightHand
+};
+
+enum class IKHint
+{
+    LeftKnee,
+    RightKnee,
+    LeftElbow,
+    RightElbow
+};
+
+// Parts of the body that can be led to a point by target matching.
+NAMED_ENUM(AvatarTarget, Root = 0, Body = 1, LeftFoot = 2, RightFoot = 3, LeftHand = 4, RightHand = 5)
+
+struct AnimatorState
+{
+    int nameHash = 0;
+    int tagHash = 0;
+    float normalisedTime = 0.0f; // 1 at the end of the clip; goes on growing in loops
+    float length = 0.0f;         // in seconds
+    bool isLooping = false;
+
+    bool IsName(std::string_view name) const { return nameHash == AnimatorHash(name); }
+    bool IsTag(std::string_view tag) const { return tagHash == AnimatorHash(tag); }
+};
+
+// Plays a controller's clips on the objects below. It starts anew, with default parameters, each time that it is
+// activated with its object; switched off and on by SetEnabled it goes on where it was.
+class Animator final : public Component
+{
+public:
+    // Parameters, by the hash of their names. Those that the controller hasn't got are ignored and read as 0.
+    void SetFloat(int parameter, float value);
+    // Moves towards the value, most of the way within dampTime.
+    void SetFloat(int parameter, float value, float dampTime, float delta);
+    void SetInteger(int parameter, int value);
+    void SetBool(int parameter, bool value);
+    void SetTrigger(int parameter);
+    void ResetTrigger(int parameter);
+    float GetFloat(int parameter) const;
+    int GetInteger(int parameter) const;
+    bool GetBool(int parameter) const;
+
+    // Layers. Index 0 is the base layer; -1 stands for one that doesn't exist and is ignored.
+    int LayerCount() const;
+    int LayerIndex(std::string_view name) const;
+    float LayerWeight(int layer) const;
+    void SetLayerWeight(int layer, float weight);
+
+    // During a transition the state that is being left.
+    AnimatorState CurrentState(int layer = 0) const;
+    bool IsInTransition(int layer = 0) const;
+
+    // Unknown states are ignored.
+    void CrossFade(int state, float seconds, int layer = 0);
+
+    float Speed() const { return speed; }
+    void SetSpeed(float newSpeed) { speed = newSpeed; }
+
+    AnimatorUpdateMode UpdateMode() const { return updateMode; }
+    void SetUpdateMode(AnimatorUpdateMode mode) { updateMode = mode; }
+
+    // While on, the clips' movement over ground moves this object: by the velocity of its body when that is moved by
+    // physics, else directly. While off, the clips play on the spot.
+    bool HasRootMotion() const { return rootMotion; }
+    void SetRootMotion(bool on) { rootMotion = on; }
+
+    // Active, with a controller that has started.
+    bool IsInitialised() const;
+
+    // Resets parameters and states. None stops the animation.
+    AnimatorController* Controller() const { return current.Get(); }
+    void SetController(AnimatorController* controller);
+
+    // Finds the bones again below this object; parameters and states stay.
+    void SetAvatar(Avatar* newAvatar);
+    Avatar* GetAvatar() const { return avatar; }
+
+    // As if just activated, for a model that was exchanged.
+    void Rebind();
+
+    // None for a bone that the avatar or the model hasn't got.
+    SceneObject* Bone(HumanBone bone) const;
+
+    // Inverse kinematics, in world space. To be set in AnimatorIK, each time; all weights begin at 0.
+    void SetIKPosition(IKGoal goal, const Vector3& position);
+    void SetIKRotation(IKGoal goal, const Quaternion& rotation);
+    void SetIKPositionWeight(IKGoal goal, float weight);
+    void SetIKRotationWeight(IKGoal goal, float weight);
+    void SetIKHintPosition(IKHint hint, const Vector3& position);
+    void SetIKHintPositionWeight(IKHint hint, float weight);
+    void SetLookAtPosition(const Vector3& position);
+    // The body's share of the turn is bodyWeight * weight.
+    void SetLookAtWeight(float weight, float bodyWeight = 0.0f);
+
+    // Moves this object so that a part of the body reaches a place while the current state of the base layer plays from
+    // one normalised time to another. Ignored while that state is being left or is already past the end time.
+    void MatchTarget(const Vector3& position, const Quaternion& rotation, AvatarTarget part,
+                     const Vector3& positionWeight, float rotationWeight, float startTime, float endTime);
+
+    void Describe(Fields& fields) override;
+    void SwitchedOn() override;
+    void SwitchedOff() override;
+
+private:
+    AnimatorController* controller = nullptr;
+    Avatar* avatar = nullptr;
+    AnimatorUpdateMode updateMode = AnimatorUpdateMode::Normal;
+    float speed = 1.0f;
+    bool rootMotion = false;
+
+    Ref<AnimatorController> current;
+};
