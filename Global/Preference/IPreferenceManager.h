@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+#include "Global/Preference/StoredValue.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Remembers values between runs of the game, each under a text key. What is saved reaches the device within three
+// seconds of game time.
+class IPreferenceManager : public virtual IBean
+{
+public:
+    // The value as it is now: a container that changes later must be saved again.
+    template <class T>
+    void SaveValue(std::string_view key, const T& value)
+    {
+        Save(key, StoredValue(value));
+    }
+    void SaveValue(std::string_view key, const char* value) { SaveValue(key, std::string(value)); }
+
+    // For a large value that changes often: it is read from its owner when it is written to the device. The owner calls
+    // this after each change, and outlives the store.
+    template <class T>
+    void SaveInPlace(std::string_view key, const T& value)
+    {
+        Save(key, StoredValue::InPlace(value));
+    }
+
+    // The stored value. A key without one gets the default, which is saved at once. Numbers and booleans convert into
+    // each other; other types fail with an InvalidConversion.
+    template <class T>
+    T LoadValue(std::string_view key, const T& defaultValue)
+    {
+        if (const StoredValue* stored = Find(key); stored && stored->HasValue())
+            if (std::optional<T> value = stored->Get<T>())
+                return *std::move(value);
+        SaveValue(key, defaultValue);
+        return defaultValue;
+    }
+    std::string LoadValue(std::string_view key, const char* defaultValue)
+    {
+        return LoadValue(key, std::string(defaultValue));
+    }
+
+    // Writes everything at once, for changes that must survive a sudden end.
+    virtual void EmergencySave() = 0;
+
+    virtual bool HasValue(std::string_view key) const = 0;
+
+protected:
+    virtual void Save(std::string_view key, StoredValue value) = 0;
+
+    // None for an unknown key.
+    virtual const StoredValue* Find(std::string_view key) = 0;
+};

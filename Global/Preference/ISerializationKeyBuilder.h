@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+
+#include <string>
+#include <string_view>
+
+// Names the entries of the device's store in which preferences lie.
+class ISerializationKeyBuilder : public virtual IBean
+{
+public:
+    virtual const std::string& GetSerializationPostfix() const = 0;
+    virtual std::string BuildKey(std::string_view text) const = 0;
+};

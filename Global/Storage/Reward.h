@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Engine/Data/Fields.h"
+
+#include <string>
+
+// Something that the player is given: an item and how many of it.
+struct Reward
+{
+    std::string rewardName = "None";
+    int count = 0;
+
+    void Describe(Fields& fields) { fields("rewardName", rewardName)("count", count); }
+};
