@@ -1,46 +1,67 @@
 #include "Engine/Time/DateTime.h"
 
+#include "Engine/Maths/Scalar.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
-#include <cmath>
 #include <ctime>
+#include <stdexcept>
 
 namespace
 {
-using Days = std::chrono::days;
+using namespace std::chrono;
 
-constexpr int64_t DaysToUnixEpoch = 719162; // from 1 January of year 1
-constexpr int64_t UnixEpochTicks = DaysToUnixEpoch * DateTime::TicksPerDay;
-constexpr int64_t LastTick = 3652059 * DateTime::TicksPerDay - 1; // of year 9999
+constexpr int64_t TicksPerDay = 86400 * TimeSpan::TicksPerSecond;
+constexpr sys_days FirstDay = year(1) / 1 / 1;
+constexpr int64_t LastTick = (sys_days(year(9999) / 12 / 31) - FirstDay).count() * TicksPerDay + TicksPerDay - 1;
+constexpr int64_t UnixStart = (sys_days{} - FirstDay).count() * TicksPerDay;
 
-std::chrono::year_month_day CalendarDay(int64_t ticks)
+// Below 0 while the device's clock is used.
+std::atomic<int64_t> simulatedTicks = -1;
+
+year_month_day CalendarDay(int64_t ticks)
 {
-    return std::chrono::sys_days(Days(ticks / DateTime::TicksPerDay - DaysToUnixEpoch));
+    return FirstDay + days(ticks / TicksPerDay);
 }
 
-// How far local time is ahead of UTC at a moment given in UTC.
-int64_t ZoneOffset(int64_t utcTicks)
+// How far local clocks are ahead of UTC at a moment of UTC.
+int64_t LocalOffset(int64_t utcTicks)
 {
-    const std::time_t seconds = (utcTicks - UnixEpochTicks) / DateTime::TicksPerSecond;
-    std::tm local{};
-    if (!localtime_r(&seconds, &local))
+    if (simulatedTicks >= 0)
         return 0;
-    return local.tm_gmtoff * DateTime::TicksPerSecond;
-}
-
-int64_t Within(int64_t ticks)
-{
-    return std::clamp<int64_t>(ticks, 0, LastTick);
+    const std::time_t seconds = (utcTicks - UnixStart) / TimeSpan::TicksPerSecond;
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return local.tm_gmtoff * TimeSpan::TicksPerSecond;
 }
 }
 
-DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Zone zone) : zone(zone)
+TimeSpan TimeSpan::FromSeconds(double seconds)
 {
-    const std::chrono::sys_days date = std::chrono::year(year) / month / day;
-    ticks = (date.time_since_epoch().count() + DaysToUnixEpoch) * TicksPerDay +
-            ((hour * 60 + minute) * 60 + second) * TicksPerSecond;
+    constexpr double longest = 9e18;
+    return {static_cast<int64_t>(std::clamp(RoundHalfToEven(seconds * TicksPerSecond), -longest, longest))};
+}
+
+DateTime::DateTime(int yearNumber, int month, int day, int hour, int minute, int second, Zone zone) : zone(zone)
+{
+    const year_month_day date = year(yearNumber) / month / day;
+    const auto isWithin = [](int value, int end) { return value >= 0 && value < end; };
+    if (!date.ok() || yearNumber < 1 || yearNumber > 9999 || !isWithin(hour, 24) || !isWithin(minute, 60) ||
+        !isWithin(second, 60))
+        throw std::invalid_argument("There is no such date and time");
+    ticks = (sys_days(date) - FirstDay).count() * TicksPerDay +
+            ((hour * 60 + minute) * 60 + second) * TimeSpan::TicksPerSecond;
+}
+
+DateTime DateTime::UtcNow()
+{
+    if (const int64_t simulated = simulatedTicks; simulated >= 0)
+        return DateTime(simulated, Zone::Utc);
+    const auto sinceUnixStart = duration_cast<nanoseconds>(system_clock::now().time_since_epoch());
+    return DateTime(UnixStart + sinceUnixStart.count() / 100, Zone::Utc);
 }
 
 DateTime DateTime::Now()
@@ -48,103 +69,141 @@ DateTime DateTime::Now()
     return UtcNow().ToLocal();
 }
 
-DateTime DateTime::UtcNow()
+DateTime DateTime::FromUnixMilliseconds(int64_t milliseconds)
 {
-    using Tick = std::chrono::duration<int64_t, std::ratio<1, TicksPerSecond>>;
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return DateTime(UnixEpochTicks + std::chrono::duration_cast<Tick>(now).count(), Zone::Utc);
+    constexpr int64_t ticksPerMillisecond = TimeSpan::TicksPerSecond / 1000;
+    const int64_t earliest = -UnixStart / ticksPerMillisecond, latest = (LastTick - UnixStart) / ticksPerMillisecond;
+    return DateTime(UnixStart + std::clamp(milliseconds, earliest, latest) * ticksPerMillisecond, Zone::Utc);
 }
 
-std::optional<DateTime> DateTime::FromUnixMilliseconds(int64_t milliseconds)
+int64_t DateTime::ToUnixMilliseconds() const
 {
-    constexpr int64_t ticksPerMillisecond = TicksPerSecond / 1000;
-    if (milliseconds < -UnixEpochTicks / ticksPerMillisecond ||
-        milliseconds > (LastTick - UnixEpochTicks) / ticksPerMillisecond)
-        return std::nullopt;
-    return DateTime(UnixEpochTicks + milliseconds * ticksPerMillisecond, Zone::Utc);
-}
-
-double DateTime::UnixMilliseconds() const
-{
-    return static_cast<double>(ticks - UnixEpochTicks) * 1000.0 / TicksPerSecond;
-}
-
-int DateTime::Year() const
-{
-    return static_cast<int>(CalendarDay(ticks).year());
-}
-
-int DateTime::Month() const
-{
-    return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).month()));
-}
-
-int DateTime::Day() const
-{
-    return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).day()));
-}
-
-DateTime DateTime::AddSeconds(double seconds) const
-{
-    const double longest = static_cast<double>(LastTick) / TicksPerSecond;
-    return DateTime(Within(ticks + std::llround(std::clamp(seconds, -longest, longest) * TicksPerSecond)), zone);
+    return (ToUtc().ticks - UnixStart) / (TimeSpan::TicksPerSecond / 1000);
 }
 
 DateTime DateTime::ToLocal() const
 {
-    return zone == Zone::Local ? *this : DateTime(Within(ticks + ZoneOffset(ticks)), Zone::Local);
+    if (zone == Zone::Local)
+        return *this;
+    return DateTime((*this + TimeSpan{LocalOffset(ticks)}).ticks, Zone::Local);
 }
 
 DateTime DateTime::ToUtc() const
 {
     if (zone == Zone::Utc)
         return *this;
-    // The offset depends on the moment in UTC; the second look is right on the days when clocks change.
-    const int64_t guess = ticks - ZoneOffset(ticks);
-    return DateTime(Within(ticks - ZoneOffset(guess)), Zone::Utc);
+    // The offset belongs to the moment of UTC, which is known only nearly: the second try hits it.
+    const int64_t nearly = ticks - LocalOffset(ticks);
+    return DateTime((*this - TimeSpan{LocalOffset(nearly)}).ticks, Zone::Utc);
 }
+
+int DateTime::Year() const { return static_cast<int>(CalendarDay(ticks).year()); }
+int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).month())); }
+int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).day())); }
+int DateTime::Hour() const { return TimeSpan{ticks}.Hours(); }
+int DateTime::Minute() const { return TimeSpan{ticks}.Minutes(); }
+int DateTime::Second() const { return TimeSpan{ticks}.Seconds(); }
+int DateTime::DayOfWeek() const { return static_cast<int>((ticks / TicksPerDay + 1) % 7); }
+DateTime DateTime::Date() const { return DateTime(ticks - ticks % TicksPerDay, zone); }
 
 std::string DateTime::ToText() const
 {
-    std::string text = fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}.{:07}", Year(), Month(), Day(), Hour(),
-                                   Minute(), Second(), ticks % TicksPerSecond);
+    std::string text = fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}.{:07}", Year(), Month(), Day(), Hour(), Minute(),
+                                   Second(), ticks % TimeSpan::TicksPerSecond);
     if (zone == Zone::Utc)
         text += 'Z';
     if (zone == Zone::Local)
     {
-        const int64_t minutes = (ticks - ToUtc().ticks) / (60 * TicksPerSecond);
+        const int64_t minutes = (ticks - ToUtc().ticks) / TimeSpan::TicksPerSecond / 60;
         text += fmt::format("{}{:02}:{:02}", minutes < 0 ? '-' : '+', std::abs(minutes) / 60, std::abs(minutes) % 60);
     }
     return text;
 }
 
-std::optional<DateTime> DateTime::FromText(std::string_view text)
+namespace
 {
-    int year, month, day, hour, minute, second, length = 0;
-    const std::string terminated(text);
-    const char* rest = terminated.c_str();
-    if (std::sscanf(rest, "%4d-%2d-%2dT%2d:%2d:%2d%n", &year, &month, &day, &hour, &minute, &second, &length) != 6 ||
-        !(std::chrono::year(year) / month / day).ok() || year < 1 || hour > 23 || minute > 59 || second > 59 ||
-        std::min({hour, minute, second}) < 0)
-        return std::nullopt;
-    rest += length;
+// Takes a number of exactly so many digits, and the mark before it, from the front of a text.
+bool Take(std::string_view& text, std::string_view mark, int digits, int& number)
+{
+    if (!text.starts_with(mark) || text.size() < mark.size() + digits)
+        return false;
+    number = 0;
+    for (const char digit : text.substr(mark.size(), digits))
+    {
+        if (digit < '0' || digit > '9')
+            return false;
+        number = number * 10 + (digit - '0');
+    }
+    text.remove_prefix(mark.size() + digits);
+    return true;
+}
+}
+
+bool DateTime::Parse(std::string_view text, DateTime& moment)
+{
+    int year, month, day, hour = 0, minute = 0, second = 0;
+    if (!Take(text, "", 4, year) || !Take(text, "-", 2, month) || !Take(text, "-", 2, day))
+        return false;
+    if (!text.empty() && (!Take(text, "T", 2, hour) || !Take(text, ":", 2, minute) || !Take(text, ":", 2, second)))
+        return false;
 
     int64_t fraction = 0;
-    if (*rest == '.')
-        for (int64_t unit = TicksPerSecond / 10; *++rest >= '0' && *rest <= '9'; unit /= 10)
-            fraction += unit * (*rest - '0');
+    if (text.starts_with('.'))
+    {
+        text.remove_prefix(1);
+        int digit;
+        for (int64_t unit = TimeSpan::TicksPerSecond / 10; Take(text, "", 1, digit); unit /= 10)
+            fraction += digit * unit;
+    }
 
-    DateTime result(year, month, day, hour, minute, second);
-    result.ticks += fraction;
-    if (*rest == '\0')
-        return result;
-    if (std::string_view(rest) == "Z")
-        return DateTime(result.ticks, Zone::Utc);
+    Zone zone = Zone::Unknown;
+    int hoursAhead = 0, minutesAhead = 0;
+    const bool isBehind = text.starts_with('-');
+    if (text == "Z")
+        zone = Zone::Utc;
+    else if (!text.empty())
+    {
+        zone = Zone::Local;
+        if (!Take(text, isBehind ? "-" : "+", 2, hoursAhead) || !Take(text, ":", 2, minutesAhead) || !text.empty())
+            return false;
+    }
 
-    char sign;
-    int hours, minutes;
-    if (std::sscanf(rest, "%c%2d:%2d", &sign, &hours, &minutes) != 3 || (sign != '+' && sign != '-'))
-        return std::nullopt;
-    const int64_t offset = (hours * 60 + minutes) * 60 * TicksPerSecond * (sign == '-' ? -1 : 1);
-    return DateTime(Within(result.ticks - offset), Zone::Utc).ToLocal();
+    try
+    {
+        const DateTime local(year, month, day, hour, minute, second);
+        moment = DateTime(local.ticks + fraction, zone);
+        if (zone == Zone::Local)
+        {
+            const TimeSpan ahead = TimeSpan::FromMinutes((isBehind ? -1 : 1) * (hoursAhead * 60 + minutesAhead));
+            moment = DateTime((moment - ahead).ticks, Zone::Utc).ToLocal();
+        }
+        return true;
+    }
+    catch (const std::invalid_argument&)
+    {
+        return false;
+    }
+}
+
+DateTime operator+(DateTime moment, TimeSpan span)
+{
+    const int64_t room = span.ticks < 0 ? -moment.ticks : LastTick - moment.ticks;
+    const int64_t step = span.ticks < 0 ? std::max(span.ticks, room) : std::min(span.ticks, room);
+    return DateTime(moment.ticks + step, moment.zone);
+}
+
+void SimulatedClock::Start(DateTime utc)
+{
+    simulatedTicks = utc.Ticks();
+}
+
+void SimulatedClock::Stop()
+{
+    simulatedTicks = -1;
+}
+
+void SimulatedClock::Advance(double seconds)
+{
+    if (simulatedTicks >= 0)
+        simulatedTicks += TimeSpan::FromSeconds(seconds).ticks;
 }

@@ -23,11 +23,11 @@ class GetTimeResponse final : public BaseResponse
 {
 public:
     // Only a time that a calendar can hold counts.
-    bool IsOk() const override
-    {
-        return BaseResponse::IsOk() && message > 0 && DateTime::FromUnixMilliseconds(message).has_value();
-    }
-    DateTime DateTimeUTC() const { return DateTime::FromUnixMilliseconds(message).value_or(DateTime()); }
+    bool IsOk() const override { return BaseResponse::IsOk() && message > 0 && message <= LastMessage; }
+    DateTime DateTimeUTC() const { return DateTime::FromUnixMilliseconds(message); }
 
     int64_t message = 0; // milliseconds since 1970, UTC
+
+private:
+    static constexpr int64_t LastMessage = 253402300799999; // the end of the year 9999
 };
