@@ -7,6 +7,7 @@
 #include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Objects/Routine.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Picture/Picture.h"
 #include "Engine/Time/Time.h"
 
 namespace
@@ -19,6 +20,7 @@ World::World()
 {
     Time::state = {};
     quitting = false;
+    systems.push_back(std::make_unique<Picture>());
 }
 
 World::~World()
@@ -68,6 +70,8 @@ void World::RunFrame(float seconds)
     for (const auto& system : systems)
         system->Draw();
     Routines::Run(Wait::Point::EndOfFrame);
+    for (const auto& system : systems)
+        system->EndFrame();
     Scenes::FinishFrame();
 }
 

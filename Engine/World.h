@@ -21,6 +21,9 @@ public:
 
     // After the LateFrame callbacks.
     virtual void Draw() {}
+
+    // After everything that waited for the picture.
+    virtual void EndFrame() {}
 };
 
 // The running engine. There is one at a time; when it ends, all scenes, templates and assets go with it.

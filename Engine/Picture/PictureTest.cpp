@@ -1,0 +1,18 @@
+#include "Engine/Testing/PictureTest.h"
+
+#include <filesystem>
+#include <fstream>
+
+TEST_F(PictureTest, ScreenshotHoldsWhatTheFrameShows)
+{
+    const std::string path = std::filesystem::temp_directory_path() / "dravon-screenshot-test.png";
+    Picture::SaveScreenshot(path);
+    world.RunFrame(0.0f);
+
+    std::ifstream file(path, std::ios::binary);
+    const Image image = Image::Decode(std::string(std::istreambuf_iterator<char>(file), {}));
+    std::filesystem::remove(path);
+    ASSERT_EQ(image.width, 160);
+    ASSERT_EQ(image.height, 120);
+    EXPECT_GT(image.At(80, 60)[2], 100);
+}

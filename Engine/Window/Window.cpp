@@ -1,0 +1,125 @@
+#include "Engine/Window/Window.h"
+
+#include "Engine/Window/Screen.h"
+#include "Engine/World.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+struct Window::Handles
+{
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+};
+
+namespace
+{
+[[noreturn]] void Fail(const char* what)
+{
+    throw std::runtime_error(fmt::format("Cannot {}: {}", what, SDL_GetError()));
+}
+
+void ReadScreen(SDL_Window* window)
+{
+    int width, height;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    Screen::SetSize(width, height);
+
+    const int display = SDL_GetWindowDisplayIndex(window);
+    float dpi = 0.0f;
+    SDL_GetDisplayDPI(display, nullptr, &dpi, nullptr);
+    Screen::SetDpi(dpi);
+    SDL_DisplayMode mode;
+    if (SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0)
+        Screen::SetRefreshRate(static_cast<float>(mode.refresh_rate));
+}
+}
+
+Window::Window(const Settings& settings) : handles(new Handles)
+{
+    if (settings.isHidden)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        Fail("start the display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+
+    // Keeps the driver loaded until the program ends; what it holds would count as leaked otherwise.
+    static const int keptLibrary = SDL_GL_LoadLibrary(nullptr);
+    if (keptLibrary != 0)
+        Fail("load OpenGL ES");
+    handles->window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
+                                       settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!handles->window)
+        Fail("open a window");
+    handles->context = SDL_GL_CreateContext(handles->window);
+    if (!handles->context)
+        Fail("draw with OpenGL ES 3");
+    ReadScreen(handles->window);
+    current = this;
+}
+
+Window::~Window()
+{
+    current = nullptr;
+    SDL_GL_DeleteContext(handles->context);
+    SDL_DestroyWindow(handles->window);
+    delete handles;
+}
+
+void Window::ReadEvents()
+{
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+    {
+        Deal(event);
+        OnEvent.Raise(event);
+    }
+}
+
+void Window::Deal(const SDL_Event& event)
+{
+    switch (event.type)
+    {
+    case SDL_QUIT:
+        World::Quit();
+        break;
+    case SDL_APP_DIDENTERBACKGROUND:
+        World::SetApplicationPaused(true);
+        break;
+    case SDL_APP_DIDENTERFOREGROUND:
+        World::SetApplicationPaused(false);
+        break;
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED && current)
+            ReadScreen(current->handles->window);
+        else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+            World::SetApplicationFocused(true);
+        else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+            World::SetApplicationFocused(false);
+        break;
+    }
+}
+
+void Window::Present()
+{
+    if (current)
+        SDL_GL_SwapWindow(current->handles->window);
+}
+
+void Window::SetVerticalSync(bool wait)
+{
+    if (current)
+        SDL_GL_SetSwapInterval(wait ? 1 : 0);
+}
+
+void Window::KeepAwake(bool awake)
+{
+    if (current)
+        awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Engine/Objects/Delegate.h"
+
+#include <string>
+
+union SDL_Event;
+
+// What the game draws on: a window, or a hidden surface of the same kind for pictures without a display. The program
+// opens one before the World and closes it after. Without any the game runs the same and draws nothing.
+class Window
+{
+public:
+    struct Settings
+    {
+        std::string title = "Dravon";
+        int width = 1280;
+        int height = 720;
+        bool isHidden = false;
+    };
+
+    // Fails with a std::runtime_error when there is no way to draw.
+    explicit Window(const Settings& settings);
+    ~Window();
+    Window(const Window&) = delete;
+
+    static bool IsOpen() { return current != nullptr; }
+
+    // Takes what the system has to say. Resizing, focus, background and the wish to close are dealt with here; every
+    // event is also told to OnEvent.
+    static void ReadEvents();
+    static inline Signal<const SDL_Event&> OnEvent;
+
+    // Shows what was drawn.
+    static void Present();
+
+    // Waits for the display before each picture.
+    static void SetVerticalSync(bool wait);
+    static void KeepAwake(bool awake);
+
+private:
+    static void Deal(const SDL_Event& event);
+
+    static inline Window* current = nullptr;
+
+    struct Handles;
+    Handles* handles;
+};
