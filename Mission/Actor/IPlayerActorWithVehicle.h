@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Common/StatusEffects/IStatusEffectReceiverManager.h"
+
+// An actor that holds a vehicle.
+class IPlayerActorWithVehicle : public virtual IStatusEffectReceiverManager
+{
+public:
+    virtual bool IsVehicleInited() const = 0;
+    virtual bool IsVehicleAlive() const = 0;
+    virtual float GetVehicleHP() const = 0;
+    virtual float GetVehicleMaxHP() const = 0;
+    virtual void RepairVehicle(float amount) = 0;
+    virtual void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) = 0;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+#include "Engine/Maths/Vector.h"
+
+class IAimAssistManager : public virtual IBean
+{
+public:
+    // A single tap, in pixels.
+    virtual void ClickedOnScreen(const Vector3& screenPoint) = 0;
+};
