@@ -27,6 +27,7 @@ SceneObject::SceneObject(std::string name) : name(std::move(name)), instanceId(+
 
 SceneObject::~SceneObject()
 {
+    ++treeVersion;
     // What is below goes first, as long as this object is whole.
     children.clear();
     components.clear();
@@ -136,6 +137,7 @@ SceneObject& SceneObject::Root()
 
 void SceneObject::Attach(std::unique_ptr<SceneObject> child)
 {
+    ++treeVersion;
     child->parent = this;
     child->EnterScene(scene);
     child->MarkMoved();
@@ -148,6 +150,7 @@ std::unique_ptr<SceneObject> SceneObject::Detach()
     const auto place = std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
     std::unique_ptr<SceneObject> self = std::move(*place);
     siblings.erase(place);
+    ++treeVersion;
     parent = nullptr;
     return self;
 }
@@ -239,6 +242,7 @@ SceneObject* SceneObject::Find(std::string_view path) const
 Component& SceneObject::Add(const ComponentClassInfo& info)
 {
     components.push_back(info.Create());
+    ++treeVersion;
     Component& component = *components.back();
     component.object = this;
     if (activeInHierarchy)
@@ -249,6 +253,7 @@ Component& SceneObject::Add(const ComponentClassInfo& info)
 void SceneObject::Remove(Component& component)
 {
     component.SwitchOff();
+    ++treeVersion;
     std::erase_if(components, [&](const auto& other) { return other.get() == &component; });
 }
 

@@ -74,6 +74,9 @@ public:
     SceneObject& Child(int index) const { return *children[index]; }
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children; }
 
+    // Changes with every change of parents and components anywhere: what was found in the tree may be kept until then.
+    static uint64_t TreeVersion() { return treeVersion; }
+
     // This object itself counts as below it.
     bool IsBelow(const SceneObject& other) const;
 
@@ -181,6 +184,8 @@ private:
             UpdateWorldPose();
     }
     void UpdateWorldPose() const;
+
+    static inline uint64_t treeVersion = 1;
 
     std::string name;
     std::string tag;
