@@ -8,6 +8,7 @@
 #include "Engine/Objects/Routine.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
+#include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
 
 namespace
@@ -39,6 +40,7 @@ void World::RunFrame(float seconds)
     ++time.frameCount;
     time.unscaledDelta = seconds;
     time.unscaledNow += seconds;
+    SimulatedClock::Advance(seconds);
     time.delta = std::min(seconds, LongestFrame) * time.scale;
     time.now += time.delta;
 

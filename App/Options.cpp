@@ -1,0 +1,63 @@
+#include "App/Options.h"
+
+#include <charconv>
+
+namespace
+{
+template <class Number> Number ParseNumber(const std::string& option, const std::string& text)
+{
+    Number number{};
+    const char* end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc() || stop != end || !(number > Number{}) || number > Number(1e9))
+        throw OptionError(option + " needs a number above 0, not '" + text + "'");
+    return number;
+}
+}
+
+Options Options::Parse(const std::vector<std::string>& arguments)
+{
+    Options options;
+    for (size_t i = 0; i < arguments.size(); ++i)
+    {
+        const std::string& option = arguments[i];
+        const auto value = [&]() -> const std::string& {
+            if (i + 1 == arguments.size())
+                throw OptionError(option + " needs a value");
+            return arguments[++i];
+        };
+
+        if (option == "--headless")
+            options.isHeadless = true;
+        else if (option == "--help")
+            options.isHelp = true;
+        else if (option == "--seconds")
+            options.seconds = ParseNumber<double>(option, value());
+        else if (option == "--seed")
+            options.seed = ParseNumber<uint64_t>(option, value());
+        else if (option == "--screenshot")
+            options.screenshot = value();
+        else if (option == "--demo")
+            options.demo = value();
+        else if (option == "--scene")
+            options.scene = value();
+        else if (option == "--save-folder")
+            options.saveFolder = value();
+        else
+            throw OptionError("There is no option " + option);
+    }
+    return options;
+}
+
+const char* Options::Help()
+{
+    return "Usage: ./play [OPTION...]\n"
+           "  --headless            no window and no sound, as fast as possible, always the same\n"
+           "  --seconds N           end after N seconds of play (headless: 10 if not given)\n"
+           "  --scene NAME          begin in Content/Scenes/NAME.json\n"
+           "  --demo NAME           play the script Demos/NAME.json\n"
+           "  --screenshot FILE     save the last picture as a PNG file\n"
+           "  --seed N              the seed of all chance\n"
+           "  --save-folder FOLDER  where saved games lie (headless and demos: nowhere if not given)\n"
+           "  --help                show this\n";
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+// What the command line asks for.
+struct Options
+{
+    bool isHeadless = false;
+    double seconds = 0.0; // 0: until the game ends
+    std::string screenshot;
+    std::string demo;
+    std::string scene;
+    std::string saveFolder;
+    uint64_t seed = 0; // 0: another one each time, but 1 when headless
+    bool isHelp = false;
+
+    // Fails with an OptionError.
+    static Options Parse(const std::vector<std::string>& arguments);
+
+    static const char* Help();
+};
+
+class OptionError : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+};

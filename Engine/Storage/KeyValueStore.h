@@ -1,0 +1,65 @@
+#pragma once
+
+#include <condition_variable>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <thread>
+#include <variant>
+
+// What the device remembers between runs: texts and whole numbers by name. The file on disk is always a whole one: the
+// old or the new, whenever the program ends.
+class KeyValueStore
+{
+public:
+    // The game's own. It keeps everything in memory only until a file is opened.
+    static KeyValueStore& Main();
+
+    KeyValueStore() = default;
+    explicit KeyValueStore(const std::filesystem::path& file) { Open(file); }
+    ~KeyValueStore();
+
+    // Takes the place of all that was there. A missing file is an empty store; a damaged one is put aside.
+    void Open(const std::filesystem::path& newFile);
+
+    // Ends the use of the file, with everything written, and forgets all.
+    void Close();
+
+    bool Has(std::string_view key) const;
+
+    // An entry of the other kind counts as missing.
+    std::string GetText(std::string_view key, std::string_view fallback = {}) const;
+    int GetInt(std::string_view key, int fallback = 0) const;
+
+    void SetText(std::string_view key, std::string_view value);
+    void SetInt(std::string_view key, int value);
+    void Remove(std::string_view key);
+
+    // Writes all of it as it is now, in the background. One write covers all changes since the last.
+    void Save();
+
+    // The same, but on disk when this returns. False when it cannot be written.
+    bool SaveNow();
+
+private:
+    using Entries = std::map<std::string, std::variant<int, std::string>, std::less<>>;
+
+    void WriteInBackground();
+    static bool Write(const std::filesystem::path& file, const Entries& entries);
+
+    std::filesystem::path file;
+    Entries entries;
+
+    // Shared with the writer.
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::optional<Entries> waiting;
+    bool isWriting = false;
+    bool isClosing = false;
+    bool hasFailed = false;
+    std::thread writer;
+};
