@@ -4,11 +4,14 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Picture/Picture.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
+#include "Engine/Window/Window.h"
 #include "Engine/World.h"
 
 #include <chrono>
+#include <optional>
 #include <random>
 #include <thread>
 
@@ -49,6 +52,10 @@ void Play(const Options& options)
     if (options.isHeadless)
         SimulatedClock::Start(DateTime(2030, 6, 1, 12));
 
+    std::optional<Window> window;
+    if (!options.isHeadless || !options.screenshot.empty())
+        window.emplace(Window::Settings{.isHidden = options.isHeadless});
+
     World world;
     const auto loading = Scenes::Load(options.scene.empty() ? FirstScene : options.scene);
     world.RunFrame(0.0f);
@@ -59,7 +66,10 @@ void Play(const Options& options)
     else
         PlayInRealTime(world, options.seconds);
     if (!options.screenshot.empty())
-        Log::Warning("There is no picture yet, so '{}' is not written", options.screenshot);
+    {
+        Picture::SaveScreenshot(options.screenshot);
+        world.RunFrame(0.0f);
+    }
 }
 }
 
