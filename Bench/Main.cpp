@@ -1,2 +1,6 @@
-#include <benchmark/benchmark.h>
-BENCHMARK_MAIN();
+#include "Bench/Benchmark.h"
+
+int main(int count, char** arguments)
+{
+    return Benchmark::RunAll(count > 1 ? arguments[1] : "") ? 0 : 1;
+}
