@@ -25,17 +25,23 @@ namespace
 constexpr int LargestSide = 8192;
 }
 
-Image Image::Decode(std::string_view file)
+std::pair<int, int> Image::SizeOf(std::string_view file)
 {
-    const auto* bytes = reinterpret_cast<const stbi_uc*>(file.data());
-    const int size = static_cast<int>(file.size());
     int width = 0, height = 0, channels = 0;
-    if (!stbi_info_from_memory(bytes, size, &width, &height, &channels))
+    if (!stbi_info_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()), &width, &height,
+                               &channels))
         throw std::runtime_error("is not a picture");
     if (width > LargestSide || height > LargestSide)
         throw std::runtime_error(fmt::format("is too large: {} x {}", width, height));
+    return {width, height};
+}
 
-    stbi_uc* data = stbi_load_from_memory(bytes, size, &width, &height, &channels, 4);
+Image Image::Decode(std::string_view file)
+{
+    auto [width, height] = SizeOf(file);
+    int channels = 0;
+    stbi_uc* data = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()),
+                                          &width, &height, &channels, 4);
     if (!data)
         throw std::runtime_error(fmt::format("is a broken picture: {}", stbi_failure_reason()));
     Image image(width, height);

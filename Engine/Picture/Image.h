@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 // Pixels in memory: red, green, blue, alpha, a byte each, the upper row first.
@@ -20,6 +21,9 @@ struct Image
 
     // Of a PNG or JPEG file. Fails with a std::runtime_error that says what is wrong.
     static Image Decode(std::string_view file);
+
+    // Width and height, without reading the pixels.
+    static std::pair<int, int> SizeOf(std::string_view file);
 
     // The content of a PNG file, without alpha.
     std::string EncodePng() const;

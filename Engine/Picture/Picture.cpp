@@ -1,6 +1,9 @@
 #include "Engine/Picture/Picture.h"
 
 #include "Engine/Log/Log.h"
+#include "Engine/Picture/Painter.h"
+#include "Engine/Picture/ShaderValues.h"
+#include "Engine/Picture/Texture.h"
 #include "Engine/Window/Screen.h"
 #include "Engine/Window/Window.h"
 
@@ -10,7 +13,12 @@
 #include <utility>
 
 Picture::Picture() = default;
-Picture::~Picture() = default;
+
+Picture::~Picture()
+{
+    Texture::white.reset();
+    ShaderValues::Global().Clear();
+}
 
 void Picture::BeginFrame()
 {
@@ -25,6 +33,10 @@ void Picture::Draw()
     glViewport(0, 0, Screen::Width(), Screen::Height());
     glClearColor(0.35f, 0.6f, 0.9f, 1.0f);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+
+    // What comes after paints onto the screen.
+    glDisable(GL_DEPTH_TEST);
+    Painter::SetProjection(Painter::ScreenProjection());
 }
 
 void Picture::EndFrame()
