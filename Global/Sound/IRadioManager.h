@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+
+class Picture;
+class Text;
+
+// The radio of cars.
+class IRadioManager : public virtual IBean
+{
+public:
+    virtual void SetActiveRadio(bool status) = 0;
+
+    // To the next or the previous one.
+    virtual void SwitchStation(bool nextStation) = 0;
+
+    // Shows the current station.
+    virtual void FillContentForRadioView(Picture& radioIcon, Text& radioName) const = 0;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Mission/Actor/IPlayerActor.h"
+
+class IFlyPlayerActor : public virtual IPlayerActor
+{
+};
+
+// An actor from which a flight can start.
+class IAvailableToFlyActor
+{
+public:
+    virtual ~IAvailableToFlyActor() = default;
+    virtual bool IsCanStartFly() const = 0;
+    virtual void StartFly() = 0;
+};

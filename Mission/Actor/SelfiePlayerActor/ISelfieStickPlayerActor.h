@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Mission/Actor/IPlayerActor.h"
+
+class ISelfieStickPlayerActor : public virtual IPlayerActor
+{
+};

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Mission/Actor/IPlayerActor.h"
+
+class ISwimmingPlayerActor : public virtual IPlayerActor
+{
+};

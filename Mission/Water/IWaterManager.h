@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+#include "Engine/Data/NamedEnum.h"
+#include "Engine/Maths/Matrix4.h"
+
+// How deep somebody stands.
+NAMED_ENUM(WaterInteractionType, None = 0, Walking = 1, Swiming = 2, Underwater = 3)
+
+// A body of water.
+class IWaterBounds
+{
+public:
+    virtual ~IWaterBounds() = default;
+
+    virtual Vector3 Center() const = 0;
+    virtual Vector3 Extents() const = 0;
+    virtual Matrix4 LocalToWorldMatrix() const = 0;
+    virtual bool Contains(const Vector3& worldPosition) const = 0;
+
+    // The height of the surface when the point is in it.
+    virtual bool GetWaterInteraction(const Vector3& worldPosition, float& waterHeight) const = 0;
+};
+
+// Heights of the surface are 0 outside water.
+class IWaterManager : public virtual IBean
+{
+public:
+    WaterInteractionType GetWaterInteractionType(const Vector3& position) const
+    {
+        float waterHeight;
+        return GetWaterInteractionType(position, waterHeight);
+    }
+    virtual WaterInteractionType GetWaterInteractionType(const Vector3& position, float& waterHeight) const = 0;
+    virtual bool IsInWater(const Vector3& position) const = 0;
+    virtual void AddBounds(IWaterBounds& bounds) = 0;
+
+    // The height at which a swimmer floats.
+    virtual bool GetWaterLevelWithSwimOffset(const Vector3& position, float& waterHeight) const = 0;
+
+    virtual void ToggleUnderwaterEffect(bool status) = 0;
+
+    // So far below the surface one can still climb out.
+    virtual float GetOutOffset() const = 0;
+};
