@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/ComponentClass.h"
 
+#include <ranges>
 #include <span>
 #include <vector>
 
@@ -20,6 +21,15 @@ public:
 protected:
     ~InjectField() = default;
 };
+
+// The injected fields of a component, base classes first.
+inline auto InjectFieldsOf(Component& bean)
+{
+    return bean.Class().AnnouncedMembers() | std::views::transform([&bean](ptrdiff_t offset) {
+               void* member = reinterpret_cast<char*>(&bean) + offset;
+               return static_cast<InjectField*>(static_cast<AnnouncedMember*>(member));
+           });
+}
 
 // The bean of type T.
 template <class T> class Inject final : public InjectField

@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/ErrorBoundary.h"
+#include "Engine/Objects/Scene.h"
 
 CallbackLists::List CallbackLists::frame;
 CallbackLists::List CallbackLists::step;
@@ -54,7 +55,7 @@ void CallbackLists::RunStarts()
         if (!component)
             continue;
         component->waitsForStart = false;
-        if (!component->switchedOn || component->started)
+        if (!component->switchedOn || component->started || component->Object().GetScene()->AreCallbacksHeld())
             continue;
         component->started = true;
         Guarded(*component, "Started", [&] { component->Started(); });

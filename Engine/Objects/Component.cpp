@@ -33,6 +33,8 @@ std::string Component::ToText() const
 void Component::Synchronise()
 {
     const bool active = object->IsActiveInHierarchy();
+    if (active && !switchedOn && object->GetScene()->AreCallbacksHeld())
+        return;
     if (active && !created)
     {
         created = true;
@@ -49,8 +51,7 @@ void Component::Synchronise()
         return SwitchOff();
 
     switchedOn = true;
-    if (!object->GetScene()->AreCallbacksHeld())
-        CallbackLists::Add(*this);
+    CallbackLists::Add(*this);
     if (info->Has(Callback::SwitchedOn))
         Guarded(*this, "SwitchedOn", [&] { SwitchedOn(); });
 }

@@ -107,8 +107,9 @@ protected:
 private:
     friend class CallbackLists;
     friend class ComponentClassInfo;
-    friend class TreeCopy;
+    friend class Scene;
     friend class SceneObject;
+    friend class TreeCopy;
 
     template <class T> void CallLater(float seconds, T* receiver, void (T::*operation)(), bool unscaled);
 

@@ -21,10 +21,12 @@ AnnouncedMember::AnnouncedMember()
 }
 
 ComponentClassInfo::ComponentClassInfo(std::string name, std::string_view typeName, SingletonMark singleton,
-                                       uint32_t callbacks, std::vector<const TypeKey*> requiredComponents,
-                                       std::unique_ptr<Component> (*construct)())
+                                       uint32_t callbacks, TypeKeys requiredComponents,
+                                       std::optional<TypeKeys> postResolveDependency,
+                                       bool (*isClassOf)(const Component&), std::unique_ptr<Component> (*construct)())
     : name(std::move(name)), typeName(typeName), singleton(singleton), callbacks(callbacks),
-      requiredComponents(std::move(requiredComponents)), construct(construct)
+      requiredComponents(std::move(requiredComponents)), postResolveDependency(std::move(postResolveDependency)),
+      isClassOf(isClassOf), construct(construct)
 {
     auto& classes = Classes();
     const auto place = std::lower_bound(classes.begin(), classes.end(), this,

@@ -6,6 +6,7 @@
 
 #include <cstddef>
 #include <memory>
+#include <optional>
 #include <string>
 
 // A member that tells its component's class that it is there, such as an injected field.
@@ -57,6 +58,12 @@ public:
     // Classes that must be on the same object.
     const std::vector<const TypeKey*>& RequiredComponents() const { return requiredComponents; }
 
+    // The types that a bean of this class is started after; none when neither the class nor a base class says so.
+    const std::optional<std::vector<const TypeKey*>>& PostResolveDependency() const { return postResolveDependency; }
+
+    // Whether a component is of this class or one derived from it.
+    bool IsClassOf(const Component& component) const { return isClassOf(component); }
+
     std::unique_ptr<Component> Create() const;
     void CopyFields(Component& to, const Component& from) const { fields.Copy(&to, &from); }
     void ReadFields(const DataValue& value, Component& component, DataReader& reader) const
@@ -65,8 +72,11 @@ public:
     }
 
 protected:
+    using TypeKeys = std::vector<const TypeKey*>;
+
     ComponentClassInfo(std::string name, std::string_view typeName, SingletonMark singleton, uint32_t callbacks,
-                       std::vector<const TypeKey*> requiredComponents, std::unique_ptr<Component> (*construct)());
+                       TypeKeys requiredComponents, std::optional<TypeKeys> postResolveDependency,
+                       bool (*isClassOf)(const Component&), std::unique_ptr<Component> (*construct)());
     ~ComponentClassInfo() = default;
 
 private:
@@ -79,7 +89,9 @@ private:
     std::string_view typeName;
     SingletonMark singleton;
     uint32_t callbacks;
-    std::vector<const TypeKey*> requiredComponents;
+    TypeKeys requiredComponents;
+    std::optional<TypeKeys> postResolveDependency;
+    bool (*isClassOf)(const Component&);
     std::unique_ptr<Component> (*construct)();
     mutable std::vector<ptrdiff_t> offsets;
     mutable std::vector<ptrdiff_t> announcedMembers;
@@ -100,6 +112,8 @@ template <class T> class ComponentClass final : public ComponentClassInfo
 public:
     explicit ComponentClass(std::string name, SingletonMark singleton = NotSingleton)
         : ComponentClassInfo(std::move(name), ::TypeName<T>(), singleton, Callbacks(), Required(),
+                             PostResolveDependency(),
+                             [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
                              []() -> std::unique_ptr<Component> { return std::make_unique<T>(); })
     {
         Known() = this;
@@ -147,6 +161,14 @@ private:
     {
         if constexpr (requires { typename T::RequiredComponents; })
             return T::RequiredComponents::Keys();
+        else
+            return {};
+    }
+
+    static std::optional<TypeKeys> PostResolveDependency()
+    {
+        if constexpr (requires { typename T::PostResolveDependency; })
+            return T::PostResolveDependency::Keys();
         else
             return {};
     }

@@ -64,8 +64,10 @@ void Scene::HoldCallbacks(bool hold)
     held = hold;
     for (const auto& root : roots)
         for (Component* component : root->GetAllInChildren<Component>())
-            if (component->IsActiveAndEnabled())
+            if (component->switchedOn)
                 hold ? CallbackLists::Remove(*component) : CallbackLists::Add(*component);
+    if (!held && running)
+        SceneObject::SynchroniseAll(roots);
 }
 
 std::shared_ptr<const SceneLoading> Scenes::Load(const std::string& name, SceneLoadMode mode)
@@ -115,6 +117,7 @@ void Scenes::Keep(SceneObject& root)
     if (root.Parent() || root.GetScene() == &Kept())
         return;
     Kept().AddRoot(root.Detach());
+    root.UpdateActivation();
 }
 
 void Scenes::FinishFrame()

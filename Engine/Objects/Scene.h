@@ -28,7 +28,8 @@ public:
         return nullptr;
     }
 
-    // Held components get no start, frame, step or contact callbacks. Used while what they need is still loading.
+    // A held scene waits: its components get no callbacks, except to be switched off. Used while what they need is
+    // still loading.
     bool AreCallbacksHeld() const { return held; }
     void HoldCallbacks(bool hold);
 

@@ -120,8 +120,8 @@ void SceneObject::SynchroniseAll(const std::vector<std::unique_ptr<SceneObject>>
     {
         SceneObject* object = objects[i].get();
         object->SynchroniseComponents();
-        if (i < objects.size() && objects[i].get() == object)
-            ++i; // else a callback has moved it elsewhere, and the next one stands here
+        // When a callback has moved objects elsewhere, others may stand at the places already passed.
+        i = i < objects.size() && objects[i].get() == object ? i + 1 : 0;
     }
 }
 

@@ -1,0 +1,54 @@
+#include "Bindero/Core/SceneContext.h"
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Engine/Objects/Scene.h"
+
+static const ComponentClass<SceneContext> componentClass{"SceneContext"};
+
+SceneContext::~SceneContext()
+{
+    if (instance == this)
+        instance = nullptr;
+}
+
+SceneContext& SceneContext::Instance()
+{
+    if (!instance)
+        throw BinderoException("SceneContext is not initialized");
+    return *instance;
+}
+
+void SceneContext::Describe(Fields& fields)
+{
+    BaseBinderoContext::Describe(fields);
+    fields("globalContextSceneName", globalContextSceneName);
+}
+
+void SceneContext::Created()
+{
+    if (instance)
+        throw BinderoException("Bindero Context duplication");
+    instance = this;
+
+    if (GlobalContext::Exists())
+        SetGlobalContext(GlobalContext::Instance().SingletonContext());
+    else if (Scenes::Exists(globalContextSceneName))
+    {
+        Object().GetScene()->HoldCallbacks(true);
+        Scenes::OnLoaded.Add({this, &SceneContext::OnSceneLoaded});
+        Scenes::Load(globalContextSceneName, SceneLoadMode::Additive);
+        return;
+    }
+    InitBeans();
+}
+
+void SceneContext::OnSceneLoaded(Scene& scene, SceneLoadMode)
+{
+    if (scene.Name() != globalContextSceneName)
+        return;
+    Scenes::OnLoaded.Remove({this, &SceneContext::OnSceneLoaded});
+    if (GlobalContext::Exists())
+        SetGlobalContext(GlobalContext::Instance().SingletonContext());
+    InitBeans();
+    Object().GetScene()->HoldCallbacks(false);
+}
