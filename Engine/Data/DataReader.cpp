@@ -46,11 +46,7 @@ std::string DataReader::CurrentPlace() const
 
 void DataReader::Error(std::string_view message)
 {
-    ErrorAt(CurrentPlace(), message);
-}
-
-void DataReader::ErrorAt(const std::string& place, std::string_view message)
-{
+    const std::string place = CurrentPlace();
     errors.push_back(place.empty() ? fmt::format("{}: {}", file, message) : fmt::format("{}: {}: {}", file, place, message));
 }
 
@@ -71,12 +67,26 @@ void DataReader::ReadReference(const DataValue& value, const TypeKey* component,
         return set(field, nullptr);
     if (!value.IsText())
         return Error("must be the path of an object");
-    references.push_back({value.Text(), CurrentPlace(), owner, component, field, set});
+    ReadLater([=, this, path = value.Text()](SceneObject* owner) {
+        SceneObject* object = FindObject(path, owner);
+        if (!object)
+            Error(fmt::format("there is no object '{}'", path));
+        else if (!component)
+            set(field, object);
+        else if (void* found = object->GetComponent(*component))
+            set(field, found);
+        else
+            Error(fmt::format("object '{}' has no {}", path, component->Name()));
+    });
 }
 
-SceneObject* DataReader::Resolve(const Reference& reference, const std::vector<std::unique_ptr<SceneObject>>& top)
+void DataReader::ReadLater(std::function<void(SceneObject* owner)> resolve)
 {
-    std::string_view path = reference.path;
+    later.push_back({std::move(resolve), places, owner});
+}
+
+SceneObject* DataReader::FindObject(std::string_view path, SceneObject* from) const
+{
     if (path.starts_with('/'))
     {
         const size_t colon = path.find(':');
@@ -86,7 +96,7 @@ SceneObject* DataReader::Resolve(const Reference& reference, const std::vector<s
 
     if (path.starts_with('.'))
     {
-        SceneObject* object = reference.owner;
+        SceneObject* object = from;
         while (object && path.starts_with('.'))
         {
             const bool isAbove = path.starts_with("..");
@@ -100,35 +110,29 @@ SceneObject* DataReader::Resolve(const Reference& reference, const std::vector<s
     }
 
     const size_t slash = path.find('/');
-    for (const auto& object : top)
+    for (const auto& object : *top)
         if (object->Name() == path.substr(0, slash))
             return slash == std::string_view::npos ? object.get() : object->Find(path.substr(slash + 1));
     return nullptr;
 }
 
-void DataReader::ResolveReferences(const std::vector<std::unique_ptr<SceneObject>>& top)
+void DataReader::ResolveReferences(const std::vector<std::unique_ptr<SceneObject>>& topObjects)
 {
-    for (const Reference& reference : references)
+    top = &topObjects;
+    for (Later& entry : later)
     {
+        places = std::move(entry.places);
         try
         {
-            SceneObject* object = Resolve(reference, top);
-            if (!object)
-                ErrorAt(reference.place, fmt::format("there is no object '{}'", reference.path));
-            else if (!reference.component)
-                reference.set(reference.field, object);
-            else if (void* component = object->GetComponent(*reference.component))
-                reference.set(reference.field, component);
-            else
-                ErrorAt(reference.place,
-                        fmt::format("object '{}' has no {}", reference.path, reference.component->Name()));
+            entry.resolve(entry.owner);
         }
         catch (const DataError& error)
         {
-            ErrorAt(reference.place, fmt::format("'{}' cannot be used:\n{}", reference.path, error.what()));
+            Error(fmt::format("cannot be used:\n{}", error.what()));
         }
     }
-    references.clear();
+    places.clear();
+    later.clear();
 }
 
 Asset* DataReader::ReadAsset(const DataValue& value)

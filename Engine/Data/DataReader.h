@@ -2,6 +2,7 @@
 
 #include "Engine/Data/DataValue.h"
 
+#include <functional>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -56,6 +57,13 @@ public:
     // template in another file, "/Houses/Villa:Door" an object in it.
     using SetReference = void (*)(void* field, void* target);
     void ReadReference(const DataValue& value, const TypeKey* component, void* field, SetReference set);
+
+    // For what needs other objects of the file: resolve(owner) is called once they are all there, with the object that
+    // is being read now.
+    void ReadLater(std::function<void(SceneObject* owner)> resolve);
+
+    // The object at a path as in references, seen from one of the objects; none when there isn't one.
+    SceneObject* FindObject(std::string_view path, SceneObject* from) const;
     void ResolveReferences(const std::vector<std::unique_ptr<SceneObject>>& top);
     void SetOwner(SceneObject* newOwner) { owner = newOwner; }
 
@@ -63,24 +71,20 @@ public:
     Asset* ReadAsset(const DataValue& value);
 
 private:
-    struct Reference
+    struct Later
     {
-        std::string path;
-        std::string place;
+        std::function<void(SceneObject* owner)> resolve;
+        std::vector<std::string> places;
         SceneObject* owner;
-        const TypeKey* component;
-        void* field;
-        SetReference set;
     };
 
     std::string CurrentPlace() const;
-    void ErrorAt(const std::string& place, std::string_view message);
-    SceneObject* Resolve(const Reference& reference, const std::vector<std::unique_ptr<SceneObject>>& top);
 
     std::string file;
     std::unique_ptr<nlohmann::ordered_json> json;
     std::vector<std::string> places;
     std::vector<std::string> errors;
-    std::vector<Reference> references;
+    std::vector<Later> later;
+    const std::vector<std::unique_ptr<SceneObject>>* top = nullptr;
     SceneObject* owner = nullptr;
 };

@@ -23,6 +23,14 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
     }
 }
 
+const Operation* FieldList::FindOperation(std::string_view name) const
+{
+    for (const auto& [known, operation] : operations)
+        if (known == name)
+            return operation.get();
+    return nullptr;
+}
+
 namespace
 {
 bool Fail(DataReader& reader, std::string_view message)

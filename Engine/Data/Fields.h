@@ -2,6 +2,7 @@
 
 #include "Engine/Data/DataReader.h"
 #include "Engine/Data/NamedEnum.h"
+#include "Engine/Data/Operation.h"
 #include "Engine/Maths/Colour.h"
 #include "Engine/Maths/Curve.h"
 #include "Engine/Maths/Shapes.h"
@@ -44,6 +45,9 @@ public:
     // Sets the fields that the value names; all others keep what they have.
     void Read(const DataValue& value, void* object, DataReader& reader) const;
 
+    // None when there is no operation of that name.
+    const Operation* FindOperation(std::string_view name) const;
+
 private:
     friend class Fields;
 
@@ -54,17 +58,30 @@ private:
         ptrdiff_t offset;
     };
     std::vector<Field> fields;
+    std::vector<std::pair<const char*, std::shared_ptr<const Operation>>> operations;
 };
 
 template <class T> const FieldType& FieldTypeOf();
 
 // What a class passes its fields to in Describe: `fields("speed", speed)("range", range);`
+// A component also names the operations that layouts may call: `fields.Operation("Buy", &ShopView::Buy);`
 class Fields
 {
 public:
     template <class T> Fields& operator()(const char* name, T& field)
     {
         list.fields.push_back({name, &FieldTypeOf<T>(), reinterpret_cast<const char*>(&field) - start});
+        return *this;
+    }
+
+    template <class T> Fields& Operation(const char* name, void (T::*operation)())
+    {
+        list.operations.emplace_back(name, std::make_shared<PlainOperation<T>>(operation));
+        return *this;
+    }
+    template <class T, class A> Fields& Operation(const char* name, void (T::*operation)(A))
+    {
+        list.operations.emplace_back(name, std::make_shared<ArgumentOperation<T, A>>(operation));
         return *this;
     }
 

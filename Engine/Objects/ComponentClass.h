@@ -71,6 +71,9 @@ public:
         fields.Read(value, &component, reader);
     }
 
+    // One that Describe has named; none when there isn't one.
+    const Operation* FindOperation(std::string_view operation) const { return fields.FindOperation(operation); }
+
 protected:
     using TypeKeys = std::vector<const TypeKey*>;
 

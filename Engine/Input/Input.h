@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Engine/Input/Pointer.h"
+
+#include <span>
+#include <string_view>
+
+// What the player does with the device.
+class Input
+{
+public:
+    // What the game asks. It sees one moment for the length of a frame.
+
+    // The fingers that are down, in the order in which they came.
+    static std::span<Pointer* const> Touches();
+
+    // The first finger, or the mouse button, went down in this frame.
+    static bool WasPressed();
+
+    // Where the first finger is, or was last.
+    static Vector2 PointerPosition();
+
+    // The back key of the phone, Escape on a desktop.
+    static bool WasBackPressed();
+
+    // Keys are called as SDL does: "W", "Space", "Left Shift".
+    static bool IsKeyDown(std::string_view key);
+
+    static bool HasFocus();
+
+    // What the window or a script tells. It takes effect at the beginning of the next frame, in the order told.
+
+    static void Press(int finger, Vector2 position);
+    static void Move(int finger, Vector2 position);
+    static void Release(int finger);
+    static void PressKey(std::string_view key);
+    static void ReleaseKey(std::string_view key);
+
+    // Characters typed, as UTF-8.
+    static void TypeText(std::string_view text);
+
+    // Without focus all fingers and keys are released.
+    static void SetFocus(bool focused);
+};

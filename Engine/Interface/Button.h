@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Engine/Interface/PointerHandlers.h"
+#include "Engine/Interface/Selectable.h"
+#include "Engine/Interface/WidgetEvent.h"
+
+class Button final : public Selectable, public IPointerClickHandler
+{
+public:
+    WidgetEvent<> onClick;
+
+    // As if a finger had clicked it; also on a button that is switched off.
+    void Click() { onClick.Raise(); }
+
+    void PointerClick(Pointer& pointer) override;
+    void Describe(Fields& fields) override;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Engine/Interface/Picture.h"
+
+// What the controls that can be used have in common: they can be switched off, and show when they are held.
+class Selectable : public Component
+{
+public:
+    using RequiredComponents = Types<LayoutRect>;
+
+    bool IsInteractable() const { return interactable; }
+    void SetInteractable(bool newInteractable);
+
+    Picture* TargetPicture() const { return targetPicture.Get(); }
+
+    void Describe(Fields& fields) override;
+
+private:
+    Ref<Picture> targetPicture; // the object's own when the layout names none
+    bool interactable = true;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Engine/Interface/PointerHandlers.h"
+#include "Engine/Interface/Selectable.h"
+#include "Engine/Interface/WidgetEvent.h"
+
+// A value between two limits, moved by a finger or only shown.
+class Slider final : public Selectable, public IPointerDownHandler, public IPotentialDragHandler, public IDragHandler
+{
+public:
+    // The value changed, by a finger or by code. Never told when it stays equal.
+    WidgetEvent<float> onChanged;
+
+    float Value() const { return value; }
+    void SetValue(float newValue);
+    float Min() const { return min; }
+    float Max() const { return max; }
+    void SetMin(float newMin);
+    void SetMax(float newMax);
+
+    void PointerDown(Pointer& pointer) override;
+    void PotentialDrag(Pointer& pointer) override;
+    void Drag(Pointer& pointer) override;
+    void Describe(Fields& fields) override;
+
+private:
+    float min = 0.0f;
+    float max = 1.0f;
+    float value = 0.0f;
+    bool wholeNumbers = false;
+    Ref<LayoutRect> fill;   // grows with the value
+    Ref<LayoutRect> handle; // moves with the value
+};
