@@ -48,6 +48,7 @@ public:
 
 protected:
     void BindHandle(int unit);
+    void ApplySettings();
 
     int width = 0;
     int height = 0;
@@ -62,7 +63,6 @@ private:
     void ReadSize();
     void Decode();
     void Create();
-    void ApplySettings();
 
     static inline std::unique_ptr<Texture> white;
 

@@ -1,0 +1,79 @@
+#include "Engine/Picture/RenderTexture.h"
+
+#include "Engine/Window/Window.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+static const AssetClass<RenderTexture> assetClass{"RenderTexture"};
+
+RenderTexture::RenderTexture(int newWidth, int newHeight, Content content) : content(content)
+{
+    width = std::max(newWidth, 1);
+    height = std::max(newHeight, 1);
+    CreateTarget();
+}
+
+RenderTexture::~RenderTexture()
+{
+    if (frame && Window::IsOpen())
+        glDeleteFramebuffers(1, &frame);
+}
+
+void RenderTexture::Describe(Fields& fields)
+{
+    fields("width", width)("height", height);
+}
+
+void RenderTexture::Loaded()
+{
+    width = std::max(width, 1);
+    height = std::max(height, 1);
+    CreateTarget();
+}
+
+void RenderTexture::CreateTarget()
+{
+    if (!Window::IsOpen())
+        return;
+    const bool isDepth = content == Content::Depth;
+    glGenTextures(1, &handle);
+    BindHandle(0);
+    glTexStorage2D(GL_TEXTURE_2D, 1, isDepth ? GL_DEPTH24_STENCIL8 : GL_RGBA8, width, height);
+    ApplySettings();
+
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, isDepth ? GL_DEPTH_STENCIL_ATTACHMENT : GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D,
+                           handle, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+void RenderTexture::BindTarget()
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glViewport(0, 0, width, height);
+}
+
+RenderTexture* RenderTexture::Take(int width, int height, Content content)
+{
+    if (!Window::IsOpen())
+        return nullptr;
+    const auto fits = [&](const auto& texture) {
+        return texture->width == width && texture->height == height && texture->content == content;
+    };
+    const auto found = std::find_if(free.begin(), free.end(), fits);
+    if (found == free.end())
+        return new RenderTexture(width, height, content);
+    RenderTexture* texture = found->release();
+    free.erase(found);
+    return texture;
+}
+
+void RenderTexture::GiveBack(RenderTexture* texture)
+{
+    if (texture)
+        free.emplace_back(texture);
+}
