@@ -53,9 +53,10 @@ public:
             call(*this, std::forward<Args>(args)...);
     }
 
+    // The owner tells a new receiver from one that was destroyed at the same address.
     friend bool operator==(const Delegate& a, const Delegate& b)
     {
-        return a.receiver == b.receiver && a.call == b.call && a.bytes == b.bytes;
+        return a.receiver == b.receiver && a.call == b.call && a.bytes == b.bytes && a.owner == b.owner;
     }
 
 private:

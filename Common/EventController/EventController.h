@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Common/EventController/IEventController.h"
+#include "Global/LoadScene/SceneEvents.h"
+
+#include <algorithm>
+#include <array>
+#include <vector>
+
+// The events of one family. The bean that raises them keeps it as a member, passes the two operations of its interface
+// on to it, and raises:
+//
+//     void AddListener(int event, const Listener& action, EventContextType context) override
+//     {
+//         eventController.AddListener(event, action, context);
+//     }
+//     ...
+//     eventController.RaiseEvent<StorageChangeCountEvent>({itemId, oldValue, newValue});
+//
+//     EventController<StorageEvent, StorageEventParametrs> eventController;
+template <std::derived_from<BaseEvent> T, class TS>
+class EventController final : public IEventController<T, TS>, public Tracked
+{
+public:
+    using Listener = typename IEventController<T, TS>::Listener;
+    using IEventController<T, TS>::AddListener;
+    using IEventController<T, TS>::RemoveListener;
+
+    // From now on each scene unload drops the listeners of the Scene context. Owners call it in PostResolved.
+    void SubscribeOnSceneUnload(IEventController<SceneEvent, SceneEventParametrs>& loadSceneManager)
+    {
+        loadSceneManager.AddListener<UnloadSceneEvent>(this, &EventController::OnSceneUnload, EventContextType::Global);
+    }
+
+    // Calls the listeners of exactly this event: Scene before Global, in each the latest first. Listeners may be added
+    // and removed meanwhile; one that is added to the list under way waits for the next event. An exception of a
+    // listener ends the call and reaches the caller.
+    template <std::derived_from<T> Event> void RaiseEvent(const TS& eventParametrs)
+    {
+        const Raise raise(*this);
+        for (Listeners& listeners : events[eventNumber<T, Event>])
+            for (size_t i = listeners.size(); i-- > 0;)
+                listeners[i](eventParametrs);
+    }
+
+    void AddListener(int event, const Listener& action, EventContextType context) override
+    {
+        Listeners& listeners = events[event][static_cast<int>(context)];
+        if (raisesUnderWay == 0)
+            DropGaps(listeners);
+        if (std::find(listeners.begin(), listeners.end(), action) == listeners.end())
+            listeners.push_back(action);
+    }
+
+    void RemoveListener(int event, const Listener& action, EventContextType context) override
+    {
+        Listeners& listeners = events[event][static_cast<int>(context)];
+        const auto place = std::find(listeners.begin(), listeners.end(), action);
+        if (place == listeners.end())
+            return;
+        *place = {};
+    }
+
+private:
+    using Listeners = std::vector<Listener>;
+
+    struct Raise
+    {
+        explicit Raise(EventController& controller) : controller(controller) { ++controller.raisesUnderWay; }
+        ~Raise() { --controller.raisesUnderWay; }
+        EventController& controller;
+    };
+
+    // Removed listeners leave gaps, so that a raise under way finds the others at their places.
+    static void DropGaps(Listeners& listeners)
+    {
+        std::erase_if(listeners, [](const Listener& listener) { return !listener.IsAlive(); });
+    }
+
+    void OnSceneUnload(const SceneEventParametrs&)
+    {
+        for (auto& contexts : events)
+            for (Listener& listener : contexts[static_cast<int>(EventContextType::Scene)])
+                listener = {};
+    }
+
+    std::vector<std::array<Listeners, 2>> events{static_cast<size_t>(eventCount<T>)};
+    int raisesUnderWay = 0;
+};
