@@ -1,16 +1,20 @@
 #include "App/GameLoop.h"
 
 #include "App/Options.h"
+#include "Engine/Device/Application.h"
+#include "Engine/Device/Device.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
+#include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Window/Window.h"
 #include "Engine/World.h"
 
 #include <chrono>
+#include <cstdlib>
 #include <optional>
 #include <random>
 #include <thread>
@@ -20,6 +24,26 @@ namespace
 constexpr float FrameLength = 1.0f / 60.0f;
 constexpr double SecondsWithoutWindow = 10.0;
 constexpr const char* FirstScene = "Start";
+
+std::string UserFolder()
+{
+    if (const char* data = std::getenv("XDG_DATA_HOME"))
+        return std::string(data) + "/dravon";
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : ".") + "/.local/share/dravon";
+}
+
+// What a run without a player leaves behind must not change the next one.
+void OpenSavedData(const Options& options)
+{
+    std::string folder = options.saveFolder;
+    if (folder.empty() && !options.isHeadless && options.demo.empty())
+        folder = UserFolder();
+    if (folder.empty())
+        return;
+    Application::SetDataFolder(folder);
+    KeyValueStore::Main().Open(folder + "/Saved.json");
+}
 
 // Frames of one length, one after the other.
 void PlayHeadless(World& world, double seconds)
@@ -51,6 +75,9 @@ void Play(const Options& options)
 
     if (options.isHeadless)
         SimulatedClock::Start(DateTime(2030, 6, 1, 12));
+    else
+        Device::UseReal();
+    OpenSavedData(options);
 
     std::optional<Window> window;
     if (!options.isHeadless || !options.screenshot.empty())

@@ -34,7 +34,8 @@ std::string ContentFiles::PathOf(const std::string& name)
 {
     if (LeadsOut(name))
         throw DataError("File name '" + name + "' leads out of the content");
-    return folder + "/" + WithEnding(name);
+    const bool isConfig = name.starts_with("Config/");
+    return folder + (isConfig ? "/../" : "/") + WithEnding(name);
 }
 
 std::string ContentFiles::Read(const std::string& name)

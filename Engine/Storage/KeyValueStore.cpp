@@ -22,16 +22,20 @@ void KeyValueStore::Open(const std::filesystem::path& newFile)
 {
     Close();
     file = newFile;
+    Read();
     writer = std::thread([this] { WriteInBackground(); });
+}
 
+void KeyValueStore::Read()
+{
     std::ifstream stream(file, std::ios::binary);
     if (!stream)
         return;
-    const auto json = nlohmann::json::parse(stream, nullptr, false);
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    const auto json = nlohmann::json::parse(text, nullptr, false);
     if (!json.is_object())
     {
         Log::Warning("The saved data in '{}' is damaged and was put aside", file.string());
-        stream.close();
         std::error_code ignored;
         std::filesystem::rename(file, file.string() + ".damaged", ignored);
         return;

@@ -48,6 +48,7 @@ public:
 private:
     using Entries = std::map<std::string, std::variant<int, std::string>, std::less<>>;
 
+    void Read();
     void WriteInBackground();
     static bool Write(const std::filesystem::path& file, const Entries& entries);
 

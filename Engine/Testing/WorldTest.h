@@ -3,6 +3,7 @@
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Storage/KeyValueStore.h"
 #include "Engine/World.h"
 
 #include <gtest/gtest.h>
@@ -28,6 +29,7 @@ protected:
     {
         Log::SetListener(nullptr);
         ContentFiles::ForgetDefined();
+        KeyValueStore::Main().Close();
     }
 
     void TearDown() override

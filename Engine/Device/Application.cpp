@@ -1,0 +1,68 @@
+#include "Engine/Device/Application.h"
+
+#include "Engine/Data/Fields.h"
+
+#include <fmt/format.h>
+
+#include <filesystem>
+#include <random>
+
+namespace
+{
+struct TemporaryFolder
+{
+    std::string path;
+
+    TemporaryFolder()
+    {
+        path = (std::filesystem::temp_directory_path() / fmt::format("dravon-{:08x}", std::random_device()())).string();
+        std::filesystem::create_directories(path);
+    }
+    ~TemporaryFolder()
+    {
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
+};
+
+std::string dataFolder;
+}
+
+void Application::Describe(Fields& fields)
+{
+    fields("name", name)("version", version)("identifier", identifier);
+}
+
+const Application& Application::Get()
+{
+    static const Application application = [] {
+        Application result;
+        DataReader reader("Config/Application");
+        FieldTypeOf<Application>().Read(reader.Parse(), &result, reader);
+        reader.Finish();
+        return result;
+    }();
+    return application;
+}
+
+bool Application::IsDevelopmentBuild()
+{
+#ifdef NDEBUG
+    return false;
+#else
+    return true;
+#endif
+}
+
+const std::string& Application::DataFolder()
+{
+    if (!dataFolder.empty())
+        return dataFolder;
+    static const TemporaryFolder temporary;
+    return temporary.path;
+}
+
+void Application::SetDataFolder(std::string folder)
+{
+    dataFolder = std::move(folder);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+class Fields;
+
+// The program as Config/Application.json describes it.
+struct Application
+{
+    std::string name;
+    std::string version;
+    std::string identifier; // such as "org.example.game"
+
+    void Describe(Fields& fields);
+
+    static const Application& Get();
+    static bool IsDevelopmentBuild();
+
+    // Where the game may keep files. Unless a folder is set it is an empty one that vanishes at the end.
+    static const std::string& DataFolder();
+    static void SetDataFolder(std::string folder);
+};

@@ -1,0 +1,158 @@
+#include "Engine/Device/Device.h"
+
+#include "Engine/Data/ContentFiles.h"
+#include "Engine/Data/Fields.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Storage/KeyValueStore.h"
+#include "Engine/Storage/SafeFile.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <clocale>
+#include <cstdlib>
+#include <fstream>
+#include <ifaddrs.h>
+#include <langinfo.h>
+#include <map>
+#include <net/if.h>
+#include <random>
+
+namespace
+{
+constexpr const char* ConfigFile = "Config/Device";
+constexpr const char* UniqueIdKey = "UniqueDeviceId";
+
+DeviceFacts facts;
+bool isReal = false;
+std::map<std::string, std::string> systemPreferences;
+
+// What a line such as "model name : ..." says in a file of the system.
+std::string ReadLineOf(const char* file, std::string_view name)
+{
+    std::ifstream stream(file);
+    for (std::string line; std::getline(stream, line);)
+        if (const size_t colon = line.find(": "); line.starts_with(name) && colon != std::string::npos)
+            return line.substr(colon + 2);
+    return {};
+}
+
+std::string ReadLanguage()
+{
+    // Such as "pt_BR.UTF-8".
+    const char* variable = std::getenv("LANG");
+    std::string language = variable ? variable : "";
+    language.resize(std::min(language.find_first_of(".@"), language.size()));
+    std::replace(language.begin(), language.end(), '_', '-');
+    return language.size() < 2 || language == "POSIX" ? "en" : language;
+}
+
+char ReadDecimalSign()
+{
+    const locale_t locale = newlocale(LC_ALL_MASK, "", nullptr);
+    if (!locale)
+        return '.';
+    const char sign = *nl_langinfo_l(RADIXCHAR, locale);
+    freelocale(locale);
+    return sign;
+}
+
+bool IsAnyNetworkUp()
+{
+    ifaddrs* first = nullptr;
+    if (getifaddrs(&first) != 0)
+        return false;
+    bool isFound = false;
+    for (const ifaddrs* entry = first; entry; entry = entry->ifa_next)
+        isFound |= entry->ifa_addr && (entry->ifa_flags & IFF_UP) && !(entry->ifa_flags & IFF_LOOPBACK);
+    freeifaddrs(first);
+    return isFound;
+}
+}
+
+void ScreenInsets::Describe(Fields& fields)
+{
+    fields("left", left)("right", right)("top", top)("bottom", bottom);
+}
+
+void DeviceFacts::Describe(Fields& fields)
+{
+    fields("platform", platform)("osLevel", osLevel)("model", model)("hardwareName", hardwareName);
+    fields("processorCount", processorCount)("processorMegahertz", processorMegahertz);
+    fields("memoryMegabytes", memoryMegabytes)("insets", insets)("language", language);
+}
+
+const DeviceFacts& Device::Facts()
+{
+    return facts;
+}
+
+bool Device::HasNetwork()
+{
+    return isReal ? IsAnyNetworkUp() : facts.hasNetwork;
+}
+
+void Device::SetFacts(DeviceFacts newFacts)
+{
+    facts = std::move(newFacts);
+    isReal = false;
+}
+
+void Device::UseReal()
+{
+    facts = {};
+    facts.model = SDL_GetPlatform();
+    facts.hardwareName = ReadLineOf("/proc/cpuinfo", "model name");
+    facts.processorMegahertz = std::atoi(ReadLineOf("/proc/cpuinfo", "cpu MHz").c_str());
+    facts.processorCount = SDL_GetCPUCount();
+    facts.memoryMegabytes = SDL_GetSystemRAM();
+    facts.language = ReadLanguage();
+    facts.decimalSign = ReadDecimalSign();
+    isReal = true;
+    if (!ContentFiles::Exists(ConfigFile))
+        return;
+    DataReader reader(ConfigFile);
+    FieldTypeOf<DeviceFacts>().Read(reader.Parse(), &facts, reader);
+    reader.Finish();
+}
+
+std::string Device::UniqueId()
+{
+    KeyValueStore& store = KeyValueStore::Main();
+    if (!isReal)
+        return "plain-device";
+    if (!store.Has(UniqueIdKey))
+    {
+        std::random_device random;
+        store.SetText(UniqueIdKey, fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random()));
+        store.Save();
+    }
+    return store.GetText(UniqueIdKey);
+}
+
+void Device::OpenLink(const std::string& address)
+{
+    Log::Info("Opens {}", address);
+    if (isReal && SDL_OpenURL(address.c_str()) != 0)
+        Log::Warning("The link cannot be opened: {}", SDL_GetError());
+}
+
+void Device::SaveToGallery(const std::string& album, const std::string& name, std::string_view png)
+{
+    const char* home = std::getenv("HOME");
+    Log::Info("Saves {} to the gallery, album {}", name, album);
+    if (isReal && home)
+        SafeFile::Write(std::filesystem::path(home) / "Pictures" / album / name, png);
+}
+
+std::string Device::SystemPreference(const std::string& key)
+{
+    const auto entry = systemPreferences.find(key);
+    return entry == systemPreferences.end() ? "" : entry->second;
+}
+
+void Device::SetSystemPreference(const std::string& key, std::string text)
+{
+    systemPreferences[key] = std::move(text);
+}

@@ -1,0 +1,136 @@
+#include "Engine/Network/Http.h"
+
+#include <gtest/gtest.h>
+
+#include <arpa/inet.h>
+#include <chrono>
+#include <fstream>
+#include <functional>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace
+{
+using namespace std::chrono_literals;
+
+// Answers each connection with what a function makes of the request.
+class TestServer
+{
+public:
+    explicit TestServer(std::function<std::string(const std::string&)> answer) : answer(std::move(answer))
+    {
+        listener = socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+        socklen_t size = sizeof(address);
+        bind(listener, reinterpret_cast<sockaddr*>(&address), size);
+        listen(listener, 8);
+        getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+        thread = std::thread([this] { Serve(); });
+    }
+    ~TestServer()
+    {
+        shutdown(listener, SHUT_RDWR);
+        thread.join();
+        close(listener);
+    }
+
+    std::string url;
+
+private:
+    void Serve()
+    {
+        for (int client; (client = accept(listener, nullptr, nullptr)) >= 0; close(client))
+        {
+            char buffer[4096];
+            const ssize_t size = recv(client, buffer, sizeof(buffer), 0);
+            const std::string text = answer(std::string(buffer, std::max<ssize_t>(size, 0)));
+            send(client, text.data(), text.size(), MSG_NOSIGNAL);
+        }
+    }
+
+    std::function<std::string(const std::string&)> answer;
+    int listener;
+    std::thread thread;
+};
+
+std::string Answer(const std::string& status, const std::string& body, const std::string& headers = "")
+{
+    return "HTTP/1.1 " + status + "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n" +
+           headers + "\r\n" + body;
+}
+}
+
+TEST(HttpTest, SendsHeadersAndBody)
+{
+    std::string request;
+    TestServer server([&](const std::string& text) {
+        request = text;
+        return Answer("201 Created", "done", "X-Kind:  test \r\n");
+    });
+    const HttpAnswer answer = Http::Post({.url = server.url + "/save", .headers = {{"Auth-Token", "abc"}}}, "{}");
+    EXPECT_EQ(answer.status, 201);
+    EXPECT_EQ(answer.body, "done");
+    EXPECT_EQ(answer.headers.at("x-kind"), "test");
+    EXPECT_TRUE(request.starts_with("POST /save HTTP/1.1\r\n")) << request;
+    EXPECT_NE(request.find("Auth-Token: abc\r\n"), std::string::npos) << request;
+    EXPECT_TRUE(request.ends_with("\r\n\r\n{}")) << request;
+}
+
+TEST(HttpTest, FollowsRedirectionsWithinTheHostOnly)
+{
+    bool isOtherAsked = false;
+    TestServer other([&](const std::string&) { return isOtherAsked = true, Answer("200 OK", "stolen"); });
+    TestServer server([&](const std::string& request) {
+        if (request.starts_with("GET /near"))
+            return Answer("302 Found", "elsewhere", "Location: /here\r\n");
+        if (request.starts_with("GET /here"))
+            return Answer("200 OK", "here");
+        return Answer("302 Found", "", "Location: " + other.url + "/\r\n");
+    });
+    EXPECT_EQ(Http::Get({.url = server.url + "/near"}).body, "here");
+    const HttpAnswer answer = Http::Get({.url = server.url + "/far"});
+    EXPECT_FALSE(answer.HasAnswer());
+    EXPECT_FALSE(answer.error.empty());
+    EXPECT_FALSE(isOtherAsked);
+}
+
+TEST(HttpTest, RefusesWhatIsTooLargeOrTooSlow)
+{
+    TestServer large([](const std::string&) { return Answer("200 OK", std::string(5000, 'x')); });
+    EXPECT_FALSE(Http::Get({.url = large.url, .largestAnswer = 4999}).HasAnswer());
+    EXPECT_EQ(Http::Get({.url = large.url, .largestAnswer = 5000}).body.size(), 5000u);
+
+    TestServer slow([](const std::string&) { return std::this_thread::sleep_for(300ms), Answer("200 OK", ""); });
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_FALSE(Http::Get({.url = slow.url, .timeoutMilliseconds = 50}).HasAnswer());
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 250ms);
+
+    EXPECT_FALSE(Http::Get({.url = "file:///etc/hostname"}).HasAnswer());
+}
+
+TEST(HttpTest, ADownloadedFileAppearsWhenComplete)
+{
+    TestServer server([](const std::string& request) {
+        return request.starts_with("GET /city") ? Answer("200 OK", "houses") : Answer("404 Not Found", "no");
+    });
+    const auto folder = std::filesystem::temp_directory_path() / ("http-" + std::to_string(getpid()));
+    const auto finish = [](const HttpDownload& download) {
+        while (!download.IsDone())
+            std::this_thread::sleep_for(1ms);
+    };
+
+    HttpDownload city(server.url + "/city", folder / "city");
+    finish(city);
+    EXPECT_FALSE(city.HasFailed()) << city.Error();
+    EXPECT_EQ(city.Progress(), 1.0f);
+    std::string content;
+    std::getline(std::ifstream(folder / "city"), content);
+    EXPECT_EQ(content, "houses");
+
+    HttpDownload missing(server.url + "/sea", folder / "sea");
+    finish(missing);
+    EXPECT_TRUE(missing.HasFailed());
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
+    std::filesystem::remove_all(folder);
+}

@@ -1,0 +1,102 @@
+#include "Engine/Storage/KeyValueStore.h"
+
+#include "Engine/Log/Log.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace
+{
+class KeyValueStoreTest : public testing::Test
+{
+protected:
+    ~KeyValueStoreTest() override { std::filesystem::remove_all(folder); }
+
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("store-" + std::to_string(getpid()));
+    std::filesystem::path file = folder / "deeper" / "Saved.json";
+};
+}
+
+TEST_F(KeyValueStoreTest, FindsItsValuesAgain)
+{
+    {
+        KeyValueStore store(file);
+        EXPECT_FALSE(store.Has("money"));
+        store.SetInt("money", -5);
+        store.SetText("name", "\"Zoë\"\n");
+        store.SetText("gone", "x");
+        store.Remove("gone");
+        EXPECT_TRUE(store.SaveNow());
+        store.SetInt("money", 7); // never saved
+    }
+    const KeyValueStore store(file);
+    EXPECT_EQ(store.GetInt("money"), -5);
+    EXPECT_EQ(store.GetText("name"), "\"Zoë\"\n");
+    EXPECT_EQ(store.GetText("money", "none"), "none") << "an entry of the other kind counts as missing";
+    EXPECT_FALSE(store.Has("gone"));
+}
+
+TEST_F(KeyValueStoreTest, ABackgroundSaveIsFinishedAtTheEnd)
+{
+    {
+        KeyValueStore store(file);
+        for (int i = 0; i <= 100; ++i)
+        {
+            store.SetInt("last", i);
+            store.Save();
+        }
+    }
+    EXPECT_EQ(KeyValueStore(file).GetInt("last"), 100);
+}
+
+TEST_F(KeyValueStoreTest, AnAbruptEndLeavesOneWholeState)
+{
+    constexpr int entries = 300;
+    for (int end = 0; end < 8; ++end)
+    {
+        const pid_t child = fork();
+        if (child == 0)
+        {
+            KeyValueStore store(file);
+            for (int round = store.GetInt("0") + 1;; ++round)
+            {
+                for (int i = 0; i < entries; ++i)
+                    store.SetInt(std::to_string(i), round);
+                store.SaveNow();
+            }
+        }
+        while (!std::filesystem::exists(file))
+            usleep(1'000);
+        usleep(10'000 + end * 1'700);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        const KeyValueStore store(file);
+        for (int i = 1; i < entries; ++i)
+            ASSERT_EQ(store.GetInt(std::to_string(i)), store.GetInt("0"));
+    }
+    EXPECT_GT(KeyValueStore(file).GetInt("0"), 0);
+}
+
+TEST_F(KeyValueStoreTest, ADamagedFileIsPutAside)
+{
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << "{\"money\": 5";
+    KeyValueStore store(file);
+    EXPECT_FALSE(store.Has("money"));
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
+}
+
+TEST_F(KeyValueStoreTest, AFailureToWriteIsTold)
+{
+    int errors = 0;
+    Log::SetListener([&](Log::Level, std::string_view) { return ++errors, false; });
+    KeyValueStore store("/dev/null/Saved.json");
+    EXPECT_FALSE(store.SaveNow());
+    Log::SetListener(nullptr);
+    EXPECT_EQ(errors, 1);
+}
