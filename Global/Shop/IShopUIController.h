@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Common/Database/ShopCategory.h"
+#include "Common/PanelManager/IView.h"
+
+#include <map>
+#include <string_view>
+#include <vector>
+
+class IVehicleDeliveryManager;
+class ShopItemInfo;
+class ShopItemInfoView;
+
+class IShopUIController : public virtual IUIController
+{
+public:
+    // The next time the shop opens, the player prepares for a quest.
+    virtual void SetIsQuestInPreparation(bool value) = 0;
+
+    virtual void OnCategorySelect(ShopCategory category) = 0;
+    virtual void OnItemSelect(std::string_view itemName) = 0;
+
+    // One item costs nothing; an empty name ends it.
+    virtual void SetFreePrice(std::string_view itemName) = 0;
+
+    virtual void OnBuyItem(ShopItemInfoView& itemView) = 0;
+    virtual void OnBuyAmmoForItem(ShopItemInfoView& itemView, bool buyMax) = 0;
+    virtual void OnEquipItem(ShopItemInfoView& itemView) = 0;
+    virtual void OnUnequipItem(ShopItemInfoView& itemView) = 0;
+    virtual void OnOrderItem(ShopItemInfoView& itemView) = 0;
+    virtual void OnItemUpgradeButtonClick(ShopItemInfoView& itemView) = 0;
+    virtual std::vector<ShopItemInfoView> GetEquipedItems(std::string_view itemIdForPreview) = 0;
+    virtual const ShopItemInfo& GetItemInfo(std::string_view name) const = 0;
+    virtual void EquipAbilityInSlot(int slotIndex) = 0;
+
+    // Told by the deliveries of a mission at their start.
+    virtual void SetVehicleDeliveryManager(IVehicleDeliveryManager& vehicleDeliveryManager) = 0;
+
+    virtual std::vector<ShopCategory> GetDiscountedCategory() = 0;
+
+    // Goes on with what the player had no money for.
+    virtual void BuyItemAfterExchange() = 0;
+
+    // With the part taken off the price.
+    virtual std::map<const ShopItemInfo*, float> GetDiscountedItems(bool onlyCanBuyMore) = 0;
+    virtual bool IsTutorialActive() const = 0;
+    virtual void OnUnlockItem(ShopItemInfoView& itemView) = 0;
+    virtual void OnBuyMaxCount(ShopItemInfoView& itemView) = 0;
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "Common/PanelManager/IVehicleView.h"
+
+// Of helicopters.
+class IAirView : public virtual IVehicleView
+{
+};

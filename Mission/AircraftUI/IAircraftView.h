@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Common/PanelManager/IVehicleView.h"
+
+class IAircraftView : public virtual IVehicleView
+{
+};

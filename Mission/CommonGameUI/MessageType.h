@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Engine/Data/NamedEnum.h"
+
+// Chooses the colour of a message.
+NAMED_ENUM(MessageType, Undefined = 0, Money = 1, HealthPack = 2, Item = 3, Ammo = 4, QuestItem = 5, SitInCar = 6,
+           RadioName = 7, Enegry = 8, Experience = 9, Gems = 10, Collect = 11, NegativeMoney = 12, Weapon = 13)

@@ -1,0 +1,8 @@
+#pragma once
+
+class INPCHolder
+{
+public:
+    virtual ~INPCHolder() = default;
+    virtual int GetNpcCount() const = 0;
+};

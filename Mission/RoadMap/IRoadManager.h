@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+#include "Mission/RoadMap/RoadPoint.h"
+
+NAMED_ENUM(RoadMapType, Pedestrian = 0, CAR = 1)
+
+class IRoadManager : public virtual IPostResolved
+{
+public:
+    virtual const RoadPoint& GetRoadPoint(int index, RoadMapType type) const = 0;
+    virtual int GetCountRoadPoints(RoadMapType type) const = 0;
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Common/PanelManager/IView.h"
+
+class ISelfieStickUIController : public virtual IUIController
+{
+public:
+    virtual void OpenView() = 0;
+    virtual void CloseView() = 0;
+};

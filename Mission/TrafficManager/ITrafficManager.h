@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Mission/RoadMap/RoadPoint.h"
+#include "Mission/Vehicle/IVehicleManager.h"
+
+#include <string_view>
+
+class AnimatorController;
+class NPCStatus;
+
+// The cars that fill the streets, driving and parked.
+class ITrafficManager : public virtual IVehicleManager
+{
+public:
+    // Of the roads for cars; none when there is no such point.
+    virtual const RoadPoint* GetRandomRoadPointInactiveSector() = 0;
+    virtual const RoadPoint* GetNearestRoadPoint(const Vector3& position) const = 0;
+
+    // Adds the places for parked cars in the active sectors.
+    virtual void GetActiveParkingRoadPoints(std::vector<const RoadPoint*>& roadPoints) const = 0;
+
+    // For characters who take a parked car: those that they may take, and the steps on the way.
+    virtual std::vector<int> GetParkedCarsForBoarding() const = 0;
+
+    // Returns the controller for this character's seated body.
+    virtual AnimatorController* PrepareCarForBoarding(int carId, std::string_view npcName) = 0;
+    virtual void BoardingInCar(int carId) = 0;
+    virtual bool GetCarDoorState(int carId, int seat) const = 0;
+    virtual void SetCarDoorState(int carId, int seat, bool open) = 0;
+
+    // Where one stands to open the door.
+    virtual bool GetCarDoorOpenParameters(int carId, int seat, Vector3& position, Quaternion& rotation) const = 0;
+
+    // The character drives off.
+    virtual void SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcStatus) = 0;
+};

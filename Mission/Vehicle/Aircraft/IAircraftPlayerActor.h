@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Mission/Actor/IPlayerActor.h"
+
+class IAircraftPlayerActor : public virtual IPlayerActor
+{
+public:
+    using IPlayerActor::Play;
+    virtual void Play(int vehicleId) = 0;
+};
