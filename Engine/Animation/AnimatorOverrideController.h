@@ -15,17 +15,27 @@ public:
     explicit AnimatorOverrideController(const AnimatorController& source);
 
     // A slot and what replaces its clip; none where nothing does.
-    using Override = std::pair<std::string, AnimationClip*>;
+    using Override = std::pair<std::string_view, AnimationClip*>;
 
     // Slots that the controller hasn't got are ignored; none brings the original clip back.
     void SetClip(std::string_view slot, AnimationClip* clip);
 
-    // All slots, added to the list.
+    // Adds all slots to the list.
     void GetOverrides(std::vector<Override>& overrides) const;
     void ApplyOverrides(const std::vector<Override>& overrides);
 
-    AnimationClip* Clip(std::string_view slot) const override;
+    const AnimatorController* Machine() const override { return machine; }
+    AnimationClip* ClipAt(int slot) const override;
 
     void Describe(Fields& fields) override;
     void Loaded() override;
+
+private:
+    void Follow(const AnimatorController& source);
+
+    AnimatorController* controller = nullptr;
+    std::map<std::string, AnimationClip*> clips;
+
+    const AnimatorController* machine = nullptr;
+    std::vector<AnimationClip*> replacements; // one a slot
 };

@@ -17,3 +17,6 @@ NAMED_ENUM(HumanBone, Hips = 0, LeftUpperLeg = 1, RightUpperLeg = 2, LeftLowerLe
            RightLittleDistal = 53, UpperChest = 54)
 
 constexpr int HumanBoneCount = 55;
+
+// The bone that carries another one in a full skeleton. The hips carry themselves.
+HumanBone ParentOf(HumanBone bone);

@@ -88,7 +88,16 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
     }
     info.fields.Read(value, &asset, reader);
     if (!reader.HasErrors())
-        asset.Loaded();
+    {
+        try
+        {
+            asset.Loaded();
+        }
+        catch (const DataError& error)
+        {
+            reader.Error(error.what());
+        }
+    }
     return &asset;
 }
 

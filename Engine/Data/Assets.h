@@ -22,7 +22,8 @@ public:
 
     virtual void Describe(Fields&) {}
 
-    // After all fields are read. References to other assets are set, but those may not be loaded themselves.
+    // After all fields are read. References to other assets are set, but those may not be loaded themselves. May fail
+    // with a DataError that says what is wrong between the fields.
     virtual void Loaded() {}
 
 private:

@@ -15,11 +15,10 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
         if (key == "class")
             continue;
         const DataReader::Place place(reader, key);
-        const auto field = std::find_if(fields.begin(), fields.end(), [&](const Field& f) { return f.name == key; });
-        if (field == fields.end())
-            reader.Error("there is no such field");
-        else
+        if (const Field* field = Find(key))
             field->type->Read(value.At(i), static_cast<char*>(object) + field->offset, reader);
+        else
+            reader.Error("there is no such field");
     }
 }
 
@@ -29,6 +28,12 @@ const Operation* FieldList::FindOperation(std::string_view name) const
         if (known == name)
             return operation.get();
     return nullptr;
+}
+
+const FieldList::Field* FieldList::Find(std::string_view name) const
+{
+    const auto field = std::find_if(fields.begin(), fields.end(), [&](const Field& f) { return f.name == name; });
+    return field == fields.end() ? nullptr : &*field;
 }
 
 namespace

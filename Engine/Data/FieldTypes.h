@@ -42,6 +42,13 @@ public:
         ReadField(value, *static_cast<T*>(field), reader);
     }
     void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+    int FloatCount() const override
+    {
+        constexpr bool isMixable = std::is_same_v<T, float> || std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> ||
+                                   std::is_same_v<T, Vector4> || std::is_same_v<T, Colour>;
+        return isMixable ? sizeof(T) / sizeof(float) : 0;
+    }
+    size_t PlainSize() const override { return std::is_trivially_copyable_v<T> ? sizeof(T) : 0; }
 };
 
 template <class T> class EnumFieldType final : public FieldType
@@ -57,6 +64,7 @@ public:
             *static_cast<T*>(field) = static_cast<T>(number);
     }
     void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+    size_t PlainSize() const override { return sizeof(T); }
 };
 
 // A record with fields of its own.
@@ -220,6 +228,7 @@ public:
             reader.Error("the asset is not a " + std::string(TypeName<T>()));
     }
     void Copy(void* to, const void* from) const override { *static_cast<T**>(to) = *static_cast<T* const*>(from); }
+    size_t PlainSize() const override { return sizeof(T*); }
 };
 
 template <class T> struct FieldKind

@@ -27,6 +27,12 @@ public:
 
     // References within a tree that is being copied are turned to the copy.
     virtual void Copy(void* to, const void* from) const = 0;
+
+    // How many numbers a value consists of that may be mixed with another's; 0 when values can only be exchanged.
+    virtual int FloatCount() const { return 0; }
+
+    // Bytes of a value that is whole when they are copied; 0 for other types.
+    virtual size_t PlainSize() const { return 0; }
 };
 
 // The fields of a class, with their places in its objects.
@@ -48,15 +54,19 @@ public:
     // None when there is no operation of that name.
     const Operation* FindOperation(std::string_view name) const;
 
-private:
-    friend class Fields;
-
     struct Field
     {
         const char* name;
         const FieldType* type;
         ptrdiff_t offset;
     };
+
+    // None when there is no field of this name.
+    const Field* Find(std::string_view name) const;
+
+private:
+    friend class Fields;
+
     std::vector<Field> fields;
     std::vector<std::pair<const char*, std::shared_ptr<const Operation>>> operations;
 };

@@ -56,6 +56,9 @@ public:
     // Names the fields that designers set and copies take over. Called once a class: always name the same ones.
     virtual void Describe(Fields&) {}
 
+    // An animation has changed described fields, at most once a frame.
+    virtual void FieldsAnimated() {}
+
     // Callbacks
 
     // Once, when the object is active for the first time.

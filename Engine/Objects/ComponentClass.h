@@ -65,6 +65,14 @@ public:
     bool IsClassOf(const Component& component) const { return isClassOf(component); }
 
     std::unique_ptr<Component> Create() const;
+
+    // What components of this class describe.
+    const FieldList& DescribedFields() const
+    {
+        if (!isKnown)
+            Create();
+        return fields;
+    }
     void CopyFields(Component& to, const Component& from) const { fields.Copy(&to, &from); }
     void ReadFields(const DataValue& value, Component& component, DataReader& reader) const
     {
