@@ -1,5 +1,6 @@
 #include "Engine/World.h"
 
+#include "Engine/Animation/AnimationSystem.h"
 #include "Engine/Data/Assets.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Objects/CallbackLists.h"
@@ -21,6 +22,7 @@ World::World()
 {
     Time::state = {};
     quitting = false;
+    systems.push_back(std::make_unique<AnimationSystem>()); // before physics, which moves what is animated
     systems.push_back(std::make_unique<Picture>());
 }
 

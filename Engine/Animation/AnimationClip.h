@@ -49,9 +49,8 @@ private:
     struct Poses
     {
         std::vector<Channel> channels;
-
-        friend bool ReadField(const DataValue& value, Poses& poses, DataReader& reader);
     };
+    friend bool ReadField(const DataValue& value, Poses& poses, DataReader& reader);
 
     // What was read, evaluated at even distances: quick to mix, and near in memory.
     struct Frames

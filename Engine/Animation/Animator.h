@@ -1,38 +1,13 @@
 #pragma once
 
+#include "Engine/Animation/AnimatedFields.h"
+#include "Engine/Animation/AnimatorLayer.h"
 #include "Engine/Animation/Avatar.h"
+#include "Engine/Animation/HumanIK.h"
 #include "Engine/Objects/Component.h"
-
-class AnimatorController;
-
-// A stable number for the name of a parameter, state or tag: `constexpr int jumpHash = AnimatorHash("Jump");`
-constexpr int AnimatorHash(std::string_view name)
-{
-    uint32_t hash = 2166136261u;
-    for (const char c : name)
-        hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
-    return static_cast<int>(hash & 0x7fffffff); // never negative, so that -1 can mean "not known yet"
-}
 
 // Which clock an animator follows.
 NAMED_ENUM(AnimatorUpdateMode, Normal = 0, Physics = 1, Unscaled = 2)
-
-// Where inverse kinematics can bring a hand or foot.
-enum class IKGoal
-{
-    LeftFoot,
-    RightFoot,
-    LeftHand,
-    RightHand
-};
-
-enum class IKHint
-{
-    LeftKnee,
-    RightKnee,
-    LeftElbow,
-    RightElbow
-};
 
 // Parts of the body that can be led to a point by target matching.
 NAMED_ENUM(AvatarTarget, Root = 0, Body = 1, LeftFoot = 2, RightFoot = 3, LeftHand = 4, RightHand = 5)
@@ -67,7 +42,7 @@ public:
     bool GetBool(int parameter) const;
 
     // Layers. Index 0 is the base layer; -1 stands for one that doesn't exist and is ignored.
-    int LayerCount() const;
+    int LayerCount() const { return static_cast<int>(layers.size()); }
     int LayerIndex(std::string_view name) const;
     float LayerWeight(int layer) const;
     void SetLayerWeight(int layer, float weight);
@@ -91,17 +66,17 @@ public:
     void SetRootMotion(bool on) { rootMotion = on; }
 
     // Active, with a controller that has started.
-    bool IsInitialised() const;
+    bool IsInitialised() const { return isRunning && Controller(); }
 
     // Resets parameters and states. None stops the animation.
-    AnimatorController* Controller() const { return current.Get(); }
-    void SetController(AnimatorController* controller);
+    AnimatorController* Controller() const { return controller.Get(); }
+    void SetController(AnimatorController* newController);
 
-    // Finds the bones again below this object; parameters and states stay.
+    // Finds the bones below this object; parameters and states stay.
     void SetAvatar(Avatar* newAvatar);
     Avatar* GetAvatar() const { return avatar; }
 
-    // As if just activated, for a model that was exchanged.
+    // Finds bones and animated objects again, for a model that was exchanged.
     void Rebind();
 
     // None for a bone that the avatar or the model hasn't got.
@@ -128,11 +103,50 @@ public:
     void SwitchedOff() override;
 
 private:
-    AnimatorController* controller = nullptr;
+    friend class AnimationSystem;
+
+    struct Match
+    {
+        Vector3 position;
+        Quaternion rotation;
+        AvatarTarget part = AvatarTarget::Root;
+        Vector3 positionWeight;
+        float rotationWeight = 0.0f;
+        float startTime = 0.0f;
+        float endTime = 0.0f;
+        int state = -1; // none is being matched
+    };
+
+    // Starts anew unless running. False when there is nothing to run, or the object is switched off.
+    bool EnsureRunning();
+    void Restart();
+    void FindBones();
+    float* Parameter(int hash);
+    AnimatorLayer* Layer(int index);
+    const AnimatorLayer* Layer(int index) const { return const_cast<Animator*>(this)->Layer(index); }
+
+    void Update(float delta);
+    AnimationClip::Travel Blend(float delta);
+    void ApplyPose(const HumanPose& pose);
+    void SolveIK();
+    void MoveRoot(const AnimationClip::Travel& travel, float delta);
+    void MatchTarget();
+    void PushBody();
+
+    AnimatorController* startController = nullptr;
     Avatar* avatar = nullptr;
     AnimatorUpdateMode updateMode = AnimatorUpdateMode::Normal;
     float speed = 1.0f;
     bool rootMotion = false;
 
-    Ref<AnimatorController> current;
+    Ref<AnimatorController> controller;
+    std::vector<float> parameters;
+    std::vector<AnimatorLayer> layers;
+    std::vector<Ref<SceneObject>> bones; // in the order of the avatar
+    AnimatedFields fields;
+    HumanIK ik;
+    Match match;
+    Vector3 bodyVelocity; // m/s over ground, for a body moved by physics
+    bool isRunning = false;
+    bool isControllerSet = false; // by code, in place of the first one
 };

@@ -6,11 +6,6 @@
 
 static const AssetClass<AnimatorOverrideController> assetClass{"AnimatorOverrideController"};
 
-AnimatorOverrideController::AnimatorOverrideController(const AnimatorController& source)
-{
-    Follow(source);
-}
-
 void AnimatorOverrideController::Follow(const AnimatorController& source)
 {
     machine = source.Machine();

@@ -12,7 +12,8 @@ public:
     AnimatorOverrideController() = default;
 
     // Starts with the replacements that the other controller has.
-    explicit AnimatorOverrideController(const AnimatorController& source);
+    explicit AnimatorOverrideController(const AnimatorController& source) { Follow(source); }
+    AnimatorOverrideController(const AnimatorOverrideController& source) { Follow(source); }
 
     // A slot and what replaces its clip; none where nothing does.
     using Override = std::pair<std::string_view, AnimationClip*>;

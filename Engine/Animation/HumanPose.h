@@ -22,11 +22,36 @@ struct HumanPose
         hipsWeight = 0.0f;
     }
 
+    void SetToRest()
+    {
+        Clear();
+        rotations.fill(Quaternion::Identity);
+    }
+
     void Add(int bone, const Quaternion& rotation, float weight)
     {
         Quaternion& sum = rotations[bone];
         const float w = std::copysign(weight, Dot(sum, rotation)); // q and -q are the same turn
         sum = {sum.x + rotation.x * w, sum.y + rotation.y * w, sum.z + rotation.z * w, sum.w + rotation.w * w};
         weights[bone] += weight;
+    }
+
+    // Lays a sum over this pose, as far as it has weight.
+    void Cover(const HumanPose& layer, const std::array<bool, HumanBoneCount>& mask, float layerWeight)
+    {
+        for (int bone = 0; bone < HumanBoneCount; ++bone)
+        {
+            const float weight = mask[bone] ? layer.weights[bone] * layerWeight : 0.0f;
+            if (weight <= 0.0f)
+                continue;
+            Quaternion& under = rotations[bone];
+            const Quaternion& over = layer.rotations[bone]; // its length is that of its weight already
+            const float w = std::copysign(layerWeight, Dot(under, over));
+            const float rest = 1.0f - weight;
+            under = {under.x * rest + over.x * w, under.y * rest + over.y * w, under.z * rest + over.z * w,
+                     under.w * rest + over.w * w};
+        }
+        if (mask[static_cast<int>(HumanBone::Hips)])
+            hips = hips * (1.0f - layer.hipsWeight * layerWeight) + layer.hips * layerWeight;
     }
 };
