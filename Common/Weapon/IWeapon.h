@@ -8,7 +8,6 @@
 
 class AnimatorOverrideController;
 class Projectile;
-class SceneObject;
 class Sprite;
 
 // What every fighter asks of a weapon, be it an entry of the catalogue, the player's weapon with all its improvements,

@@ -3,8 +3,7 @@
 #include "Engine/Animation/HumanBone.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Maths/Curve.h"
-
-class SceneObject;
+#include "Engine/Objects/SceneObject.h"
 
 // How far a weapon may turn away from its middle position.
 struct RotateLimiter

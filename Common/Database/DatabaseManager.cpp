@@ -1,0 +1,29 @@
+#include "Common/Database/DatabaseManager.h"
+
+static const ComponentClass<DatabaseManager> componentClass{"DatabaseManager", Singleton};
+
+void DatabaseManager::PostResolved()
+{
+    entries.clear();
+    entriesByName.clear();
+    for (const IDatabase* database : databases)
+        if (database)
+            database->GetAll(entries);
+
+    entriesByName.reserve(entries.size());
+    for (const IInfo* info : entries)
+        if (!entriesByName.emplace(info->GetName(), info).second)
+            throw DuplicateKeyException("Two entries of the catalogue are named '" + info->GetName() + "'");
+}
+
+const IInfo* DatabaseManager::Find(std::string_view infoName) const
+{
+    const auto found = entriesByName.find(infoName);
+    return found == entriesByName.end() ? nullptr : found->second;
+}
+
+void DatabaseManager::Describe(Fields& fields)
+{
+    for (size_t i = 0; i < databases.size(); ++i)
+        fields(databaseNames[i], databases[i]);
+}

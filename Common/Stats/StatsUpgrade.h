@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Engine/Data/Fields.h"
+
+#include <string>
+
+// What a piece of clothing does to a stat.
+struct StatsUpgrade
+{
+    std::string statName; // one of StatTypes
+    float modifier = 0.0f;
+
+    void Describe(Fields& fields) { fields("statName", statName)("modifier", modifier); }
+};

@@ -1,0 +1,19 @@
+#include "Common/Weapon/WeaponInfo.h"
+
+#include "Common/Database/Database.h"
+#include "Engine/Picture/Sprite.h"
+
+static const AssetClass<WeaponInfo> assetClass{"WeaponInfo"};
+static const AssetClass<Database<WeaponInfo>> databaseClass{"WeaponDatabase"};
+
+void WeaponInfo::Describe(Fields& fields)
+{
+    ShopItemInfo::Describe(fields);
+    fields("weaponName", weaponName)("weaponType", weaponType)("gameplayModelPrefab", gameplayModelPrefab);
+    fields("damage", damage)("equilibriumDamage", equilibriumDamage)("damageType", damageType);
+    fields("critChance", critChance)("critRate", critRate)("damageStat", damageStat)("weaponSlot", weaponSlot);
+    fields("canShootUnderwater", canShootUnderwater)("canShootFromCar", canShootFromCar);
+    fields("progressionCurve", progressionCurve)("modsComposition", modsComposition);
+    fields("vehicleShootButtonIcon", vehicleShootButtonIcon)("weaponAbility", weaponAbility);
+    fields("isHideDuringRunning", isHideDuringRunning);
+}
