@@ -81,3 +81,10 @@ Vector3 Random::UnitVector()
     const float radius = std::sqrt(std::max(0.0f, 1.0f - height * height));
     return {std::cos(angle) * radius, height, std::sin(angle) * radius};
 }
+
+Vector3 Random::PointOnCircleEdge(float radius)
+{
+    const Vector2 point = InsideUnitCircle();
+    const float length = point.Length();
+    return length > 1e-5f ? Vector3{point.x, 0.0f, point.y} * (radius / length) : Vector3::Zero;
+}

@@ -43,4 +43,7 @@ float Value();
 
 Vector2 InsideUnitCircle();
 Vector3 UnitVector();
+
+// On the level circle around the origin.
+Vector3 PointOnCircleEdge(float radius);
 }

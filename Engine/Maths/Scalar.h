@@ -21,6 +21,12 @@ constexpr float InverseLerp(float from, float to, float value)
     return from == to ? 0.0f : Clamp01((value - from) / (to - from));
 }
 
+// Where value lies between from1 and to1, as the same place between from2 and to2. Not limited to them.
+constexpr float Remap(float value, float from1, float to1, float from2, float to2)
+{
+    return (value - from1) / (to1 - from1) * (to2 - from2) + from2;
+}
+
 // Like Lerp, but slow at both ends.
 float SmoothStep(float from, float to, float t);
 

@@ -41,6 +41,15 @@ struct Bounds
     Bounds Transformed(const Matrix4& matrix) const;
 };
 
+struct Sphere
+{
+    Vector3 centre;
+    float radius = 0.0f;
+
+    // Touching is not enough.
+    bool Intersects(const Sphere& other) const { return Distance(centre, other.centre) < radius + other.radius; }
+};
+
 // Lower left corner and size; y goes up.
 struct Rect
 {

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+
+// A count in few characters, as players see it: 9999, 12.34K, 1.23M, 987.7M. The decimal sign is the device's.
+std::string FormatNumber(int number);
+
+// The case of Latin letters doesn't matter. An empty word is in every text; no words are in none.
+bool ContainsWord(std::string_view text, std::string_view word);
+bool ContainsWords(std::string_view text, std::span<const std::string> words);
+bool ContainsAnyWords(std::string_view text, std::span<const std::string> words);
+
+// The last characters of a text, or all when there are fewer.
+std::string_view GetTail(std::string_view text, int length);
+
+// Whether a text, apart from line ends, is an address such as "192.168.0.1"; it is then set, without leading zeros.
+bool IsIPv4(std::string_view text, std::string& address);
