@@ -8,6 +8,7 @@
 #include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Objects/Routine.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
@@ -23,6 +24,7 @@ World::World()
     Time::state = {};
     quitting = false;
     systems.push_back(std::make_unique<AnimationSystem>()); // before physics, which moves what is animated
+    systems.push_back(std::make_unique<PhysicsWorld>());
     systems.push_back(std::make_unique<Picture>());
 }
 

@@ -2,24 +2,74 @@
 
 #include "Engine/Data/Fields.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Physics/CollisionShapes.h"
 #include "Engine/Physics/PhysicsMaterial.h"
+#include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Physics/Rigidbody.h"
+
+#include <BulletCollision/CollisionShapes/btCollisionShape.h>
 
 static const ComponentClass<BoxCollider> boxClass{"BoxCollider"};
 static const ComponentClass<SphereCollider> sphereClass{"SphereCollider"};
 static const ComponentClass<CapsuleCollider> capsuleClass{"CapsuleCollider"};
 static const ComponentClass<MeshCollider> meshClass{"MeshCollider"};
 
+Collider::Collider() = default;
+
+Collider::~Collider()
+{
+    if (simulated || waits)
+        PhysicsWorld::Get().Remove(*this);
+}
+
 void Collider::Describe(Fields& fields)
 {
     fields("trigger", trigger)("material", material);
 }
 
-void Collider::SetTrigger(bool isTrigger) { trigger = isTrigger; }
-void Collider::SetMaterial(PhysicsMaterial* newMaterial) { material = newMaterial; }
-Rigidbody* Collider::Body() const { return Object().GetInParents<Rigidbody>(); }
-Bounds Collider::WorldBounds() const { return {Object().Position(), Vector3::Zero}; }
-Vector3 Collider::ClosestPoint(const Vector3& point) const { return WorldBounds().ClosestPoint(point); }
+void Collider::SwitchedOn()
+{
+    PhysicsWorld::Get().Add(*this);
+}
+
+void Collider::SwitchedOff()
+{
+    PhysicsWorld::Get().Remove(*this);
+}
+
+void Collider::SetTrigger(bool isTrigger)
+{
+    if (trigger == isTrigger)
+        return;
+    trigger = isTrigger;
+    ShapeChanged();
+}
+
+void Collider::ShapeChanged()
+{
+    if (simulated)
+        PhysicsWorld::Get().ShapeChanged(*this);
+}
+
+Rigidbody* Collider::Body() const
+{
+    if (simulated || waits)
+        PhysicsWorld::Get().Update();
+    return simulated ? simulated->body : Object().GetInParents<Rigidbody>();
+}
+
+QueryShape Collider::WorldShape() const
+{
+    QueryShape result = ScaledShape(Object().WorldScale());
+    result.centre = Object().Position() + Object().Rotation() * result.centre;
+    result.rotation = Object().Rotation() * result.rotation;
+    return result;
+}
+
+std::unique_ptr<btCollisionShape> Collider::MakeShape(const Vector3& scale, bool) const
+{
+    return CollisionShapes::Make(ScaledShape(scale));
+}
 
 void BoxCollider::Describe(Fields& fields)
 {
@@ -27,8 +77,23 @@ void BoxCollider::Describe(Fields& fields)
     fields("centre", centre)("size", size);
 }
 
-void BoxCollider::SetCentre(const Vector3& newCentre) { centre = newCentre; }
-void BoxCollider::SetSize(const Vector3& newSize) { size = newSize; }
+QueryShape BoxCollider::ScaledShape(const Vector3& scale) const
+{
+    const Vector3 half = size * scale * 0.5f;
+    return {centre * scale, {}, {std::abs(half.x), std::abs(half.y), std::abs(half.z)}, 0.0f};
+}
+
+void BoxCollider::SetCentre(const Vector3& newCentre)
+{
+    centre = newCentre;
+    ShapeChanged();
+}
+
+void BoxCollider::SetSize(const Vector3& newSize)
+{
+    size = newSize;
+    ShapeChanged();
+}
 
 void SphereCollider::Describe(Fields& fields)
 {
@@ -36,8 +101,23 @@ void SphereCollider::Describe(Fields& fields)
     fields("centre", centre)("radius", radius);
 }
 
-void SphereCollider::SetCentre(const Vector3& newCentre) { centre = newCentre; }
-void SphereCollider::SetRadius(float newRadius) { radius = newRadius; }
+QueryShape SphereCollider::ScaledShape(const Vector3& scale) const
+{
+    const float largest = std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)});
+    return {centre * scale, {}, {}, std::abs(radius * largest)};
+}
+
+void SphereCollider::SetCentre(const Vector3& newCentre)
+{
+    centre = newCentre;
+    ShapeChanged();
+}
+
+void SphereCollider::SetRadius(float newRadius)
+{
+    radius = newRadius;
+    ShapeChanged();
+}
 
 void CapsuleCollider::Describe(Fields& fields)
 {
@@ -45,9 +125,32 @@ void CapsuleCollider::Describe(Fields& fields)
     fields("centre", centre)("radius", radius)("height", height)("axis", axis);
 }
 
-void CapsuleCollider::SetCentre(const Vector3& newCentre) { centre = newCentre; }
-void CapsuleCollider::SetRadius(float newRadius) { radius = newRadius; }
-void CapsuleCollider::SetHeight(float newHeight) { height = newHeight; }
+QueryShape CapsuleCollider::ScaledShape(const Vector3& scale) const
+{
+    const int along = static_cast<int>(axis);
+    const float around = std::max(std::abs(scale[(along + 1) % 3]), std::abs(scale[(along + 2) % 3]));
+    QueryShape result{centre * scale, {}, {}, std::abs(radius * around)};
+    result.halfSize[along] = std::max(0.0f, std::abs(height * scale[along]) * 0.5f - result.radius);
+    return result;
+}
+
+void CapsuleCollider::SetCentre(const Vector3& newCentre)
+{
+    centre = newCentre;
+    ShapeChanged();
+}
+
+void CapsuleCollider::SetRadius(float newRadius)
+{
+    radius = newRadius;
+    ShapeChanged();
+}
+
+void CapsuleCollider::SetHeight(float newHeight)
+{
+    height = newHeight;
+    ShapeChanged();
+}
 
 void MeshCollider::Describe(Fields& fields)
 {
@@ -55,8 +158,26 @@ void MeshCollider::Describe(Fields& fields)
     fields("points", points)("triangles", triangles)("convex", convex);
 }
 
+QueryShape MeshCollider::ScaledShape(const Vector3& scale) const
+{
+    if (points.empty())
+        return {};
+    Bounds bounds{points.front() * scale, Vector3::Zero};
+    for (const Vector3& point : points)
+        bounds.Include(point * scale);
+    return {bounds.centre, {}, bounds.extents, 0.0f};
+}
+
+std::unique_ptr<btCollisionShape> MeshCollider::MakeShape(const Vector3& scale, bool isPartOfBody) const
+{
+    const Vector3 centre = ScaledShape(scale).centre;
+    return convex || isPartOfBody ? CollisionShapes::MakeHull(points, scale, centre)
+                                  : CollisionShapes::MakeMesh(points, triangles, scale, centre);
+}
+
 void MeshCollider::SetMesh(std::vector<Vector3> newPoints, std::vector<int> newTriangles)
 {
     points = std::move(newPoints);
     triangles = std::move(newTriangles);
+    ShapeChanged();
 }

@@ -19,10 +19,10 @@ struct ContactPoint
 // What a component is told when something solid begins to touch its object. Valid during the call only.
 struct Collision
 {
-    Collider* collider;         // the other's
-    Rigidbody* body;            // the other's, or none
-    Vector3 relativeVelocity;   // the other's minus the own, before the hit: along the normal when they close in
-    Vector3 impulse;            // newton seconds between the two in this step, towards the receiver
+    Collider* collider;       // the other's
+    Rigidbody* body;          // the other's, or none
+    Vector3 relativeVelocity; // the other's minus the own, before the hit: along the normal when they close in
+    Vector3 impulse;          // newton seconds between the two in this step, towards the receiver
     std::span<const ContactPoint> contacts; // at least one
 
     // The topmost object above the other collider.

@@ -1,33 +1,369 @@
 #include "Engine/Physics/Physics.h"
 
-#include "Engine/Objects/SceneObject.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
+#include "Engine/Physics/CollisionShapes.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Physics/Rigidbody.h"
 
-Rigidbody* RaycastHit::Body() const { return collider ? collider->Body() : nullptr; }
-SceneObject& Collision::OtherRoot() const { return collider->Object().Root(); }
+#include <BulletCollision/CollisionShapes/btTriangleShape.h>
+#include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
+#include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
+#include <btBulletDynamicsCommon.h>
 
-QueryShape QueryShape::Sphere(const Vector3& centre, float radius) { return {centre, {}, {}, radius}; }
-QueryShape QueryShape::Capsule(const Vector3& end, const Vector3& otherEnd, float radius)
+#include "Engine/Physics/BulletMaths.inl"
+
+#include <utility>
+#include <variant>
+
+// What queries know of a collider: its shape at its place.
+class ColliderPlace
 {
-    const Vector3 along = otherEnd - end;
-    return {(end + otherEnd) * 0.5f, Quaternion::FromTo(Vector3::Up, along), {0.0f, along.Length() * 0.5f, 0.0f}, radius};
-}
-QueryShape QueryShape::Box(const Vector3& centre, const Vector3& halfSize, const Quaternion& rotation)
+public:
+    explicit ColliderPlace(const Collider& collider) : shape(*collider.shape), isMesh(collider.IsMesh())
+    {
+        const SimulatedObject& object = *collider.simulated;
+        const btTransform& place = object.object->getWorldTransform();
+        if (collider.alone)
+            transform = place;
+        else
+            transform = place * ToBullet(collider.positionInBody - object.body->centreOfMass, collider.rotationInBody);
+        if (!isMesh)
+        {
+            geometry = collider.ScaledShape(collider.shapeScale);
+            geometry.centre = FromBullet(transform.getOrigin());
+            geometry.rotation = FromBullet(transform.getRotation());
+        }
+    }
+
+    bool Raycast(const Ray& ray, float length, float& distance, Vector3& normal) const;
+    bool Sweep(const btConvexShape& moved, const btTransform& from, const btTransform& to, float& part, Vector3& normal,
+               Vector3& point) const;
+    bool Touches(const btConvexShape& other, const btTransform& place) const;
+
+private:
+    const btCollisionShape& shape;
+    btTransform transform;
+    QueryShape geometry;
+    bool isMesh;
+};
+
+bool ColliderPlace::Raycast(const Ray& ray, float length, float& distance, Vector3& normal) const
 {
-    return {centre, rotation, halfSize, 0.0f};
+    if (!isMesh)
+        return geometry.Raycast(ray, length, distance, normal);
+
+    const Vector3 end = ray.At(length);
+    btCollisionWorld::ClosestRayResultCallback result(ToBullet(ray.origin), ToBullet(end));
+    result.m_flags |= btTriangleRaycastCallback::kF_FilterBackfaces;
+    btCollisionWorld::rayTestSingle(ToBullet(ray.origin, {}), ToBullet(end, {}), nullptr, &shape, transform, result);
+    distance = result.m_closestHitFraction * length;
+    normal = FromBullet(result.m_hitNormalWorld).Normalised();
+    return result.m_closestHitFraction < 1.0f;
 }
 
-bool Physics::Raycast(const Vector3&, const Vector3&, float, RaycastHit&, LayerMask, Triggers) { return false; }
-bool Physics::Raycast(const Vector3&, const Vector3&, float, LayerMask, Triggers) { return false; }
-int Physics::RaycastAll(const Vector3&, const Vector3&, float, std::span<RaycastHit>, LayerMask, Triggers) { return 0; }
-bool Physics::Linecast(const Vector3&, const Vector3&, RaycastHit&, LayerMask, Triggers) { return false; }
-bool Physics::Sweep(const QueryShape&, const Vector3&, float, RaycastHit&, LayerMask, Triggers) { return false; }
-int Physics::SweepAll(const QueryShape&, const Vector3&, float, std::span<RaycastHit>, LayerMask, Triggers) { return 0; }
-bool Physics::IsTouching(const QueryShape&, LayerMask, Triggers) { return false; }
-int Physics::Overlap(const QueryShape&, std::span<Collider*>, LayerMask, Triggers) { return 0; }
+bool ColliderPlace::Sweep(const btConvexShape& moved, const btTransform& from, const btTransform& to, float& part,
+                          Vector3& normal, Vector3& point) const
+{
+    btCollisionWorld::ClosestConvexResultCallback result(from.getOrigin(), to.getOrigin());
+    btCollisionWorld::objectQuerySingle(&moved, from, to, nullptr, &shape, transform, result, 0.0f);
+    if (!(result.m_closestHitFraction < 1.0f) || Touches(moved, from))
+        return false;
+    part = result.m_closestHitFraction;
+    normal = FromBullet(result.m_hitNormalWorld);
+    point = FromBullet(result.m_hitPointWorld);
+    return true;
+}
+
+namespace
+{
+bool DoTouch(const btConvexShape& a, const btTransform& placeA, const btConvexShape& b, const btTransform& placeB)
+{
+    btGjkEpaSolver2::sResults result;
+    const btVector3 between = placeB.getOrigin() - placeA.getOrigin();
+    const bool areApart = btGjkEpaSolver2::Distance(&a, placeA, &b, placeB, between, result);
+    return !areApart || result.distance <= a.getMargin() + b.getMargin();
+}
+}
+
+bool ColliderPlace::Touches(const btConvexShape& other, const btTransform& place) const
+{
+    if (shape.isConvex())
+        return DoTouch(static_cast<const btConvexShape&>(shape), transform, other, place);
+
+    struct Tester final : btTriangleCallback
+    {
+        const btConvexShape& other;
+        btTransform place;
+        bool touches = false;
+
+        Tester(const btConvexShape& other, const btTransform& place) : other(other), place(place) {}
+
+        void processTriangle(btVector3* corners, int, int) override
+        {
+            btTriangleShape triangle(corners[0], corners[1], corners[2]);
+            triangle.setMargin(0.0f);
+            touches = touches || DoTouch(triangle, btTransform::getIdentity(), other, place);
+        }
+    } tester(other, transform.inverse() * place);
+    btVector3 low, high;
+    other.getAabb(tester.place, low, high);
+    static_cast<const btConcaveShape&>(shape).processAllTriangles(&tester, low, high);
+    return tester.touches;
+}
+
+namespace
+{
+// Gives the colliders near a query to a function, those left out that the query doesn't want.
+template <class Visit>
+class Search final : public btBroadphaseRayCallback
+{
+public:
+    Search(LayerMask layers, Triggers triggers, Visit visit) : layers(layers), triggers(triggers), visit(visit) {}
+
+    void Along(const Vector3& from, const Vector3& direction, float length, const Vector3& halfSize)
+    {
+        for (int axis = 0; axis < 3; ++axis)
+        {
+            m_rayDirectionInverse[axis] = direction[axis] == 0.0f ? BT_LARGE_FLOAT : 1.0f / direction[axis];
+            m_signs[axis] = m_rayDirectionInverse[axis] < 0.0f;
+        }
+        m_lambda_max = length;
+        Tree().rayTest(ToBullet(from), ToBullet(from + direction * length), *this, ToBullet(-halfSize),
+                       ToBullet(halfSize));
+    }
+
+    void In(const Bounds& bounds) { Tree().aabbTest(ToBullet(bounds.Low()), ToBullet(bounds.High()), *this); }
+
+    bool process(const btBroadphaseProxy* proxy) override
+    {
+        const auto& object =
+            *static_cast<SimulatedObject*>(static_cast<btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
+        if (object.isTrigger && triggers == Triggers::Ignored)
+            return true;
+        for (Collider* collider : object.colliders)
+            if (layers.Has(collider->Object().Layer()))
+                visit(*collider);
+        return true;
+    }
+
+private:
+    static btBroadphaseInterface& Tree()
+    {
+        PhysicsWorld::Get().Update();
+        return *PhysicsWorld::Get().GetSimulation().World().getBroadphase();
+    }
+
+    LayerMask layers;
+    Triggers triggers;
+    Visit visit;
+};
+
+// A shape of the library, without the heap.
+class SweptShape
+{
+public:
+    explicit SweptShape(const QueryShape& shape) : place(ToBullet(shape.centre, shape.rotation))
+    {
+        constexpr float smallest = 0.0005f;
+        const Vector3 half = Max(shape.halfSize, Vector3::One * smallest);
+        if (shape.radius <= 0.0f)
+        {
+            btBoxShape& box = made.emplace<btBoxShape>(ToBullet(half));
+            box.setMargin(std::min(0.01f, 0.2f * std::min({half.x, half.y, half.z})));
+        }
+        else if (shape.halfSize.y > 0.0f)
+            made.emplace<btCapsuleShape>(shape.radius, 2.0f * shape.halfSize.y);
+        else
+            made.emplace<btSphereShape>(shape.radius);
+    }
+
+    const btConvexShape& Shape() const
+    {
+        return std::visit([](const auto& shape) -> const btConvexShape& { return shape; }, made);
+    }
+
+    const btTransform place;
+
+private:
+    struct None : btSphereShape
+    {
+        None() : btSphereShape(1.0f) {}
+    };
+    std::variant<None, btSphereShape, btBoxShape, btCapsuleShape> made;
+};
+
+// A direction of length 1, or false for a query that can find nothing.
+bool Prepare(const Vector3& origin, Vector3& direction, float& length)
+{
+    if (!origin.IsFinite() || !direction.IsFinite() || std::isnan(length))
+    {
+        static bool isReported = false;
+        if (!std::exchange(isReported, true))
+            Log::Error("A physics query has a number that is none");
+        return false;
+    }
+    direction = direction.Normalised();
+    length = std::min(length, 1e5f);
+    return length > 0.0f && !direction.IsZero();
+}
+
+template <class Visit>
+void VisitRayHits(const Vector3& origin, Vector3 direction, float length, LayerMask layers, Triggers triggers,
+                  Visit visit)
+{
+    if (!Prepare(origin, direction, length))
+        return;
+    const Ray ray{origin, direction};
+    Search search(layers, triggers,
+                  [&](Collider& collider)
+                  {
+                      RaycastHit hit;
+                      if (!ColliderPlace(collider).Raycast(ray, length, hit.distance, hit.normal))
+                          return;
+                      hit.point = ray.At(hit.distance);
+                      hit.collider = &collider;
+                      visit(hit, length);
+                  });
+    search.Along(origin, direction, length, Vector3::Zero);
+}
+
+template <class Visit>
+void VisitSweepHits(const QueryShape& shape, Vector3 direction, float length, LayerMask layers, Triggers triggers,
+                    Visit visit)
+{
+    if (!shape.IsFinite() || !Prepare(shape.centre, direction, length))
+        return;
+    const SweptShape swept(shape);
+    const btTransform end(swept.place.getBasis(), ToBullet(shape.centre + direction * length));
+    Search search(layers, triggers,
+                  [&](Collider& collider)
+                  {
+                      RaycastHit hit;
+                      float part;
+                      if (!ColliderPlace(collider).Sweep(swept.Shape(), swept.place, end, part, hit.normal, hit.point))
+                          return;
+                      hit.distance = part * length;
+                      hit.collider = &collider;
+                      float reach = length;
+                      visit(hit, reach);
+                  });
+    search.Along(shape.centre, direction, length, shape.WorldBounds().extents);
+}
+
+// Keeps the nearest hit, and shortens the query to it.
+auto Nearest(RaycastHit& nearest)
+{
+    nearest = {};
+    return [&nearest](const RaycastHit& hit, float& length)
+    {
+        if (nearest.collider && hit.distance >= nearest.distance)
+            return;
+        nearest = hit;
+        length = hit.distance;
+    };
+}
+
+auto Gather(std::span<RaycastHit> hits, int& count)
+{
+    return [hits, &count](const RaycastHit& hit, float&)
+    {
+        if (count < static_cast<int>(hits.size()))
+            hits[count++] = hit;
+    };
+}
+
+template <class Visit>
+void VisitTouched(const QueryShape& shape, LayerMask layers, Triggers triggers, Visit visit)
+{
+    float unused = 1.0f;
+    Vector3 anywhere = Vector3::Up;
+    if (!shape.IsFinite())
+    {
+        Prepare(Vector3::One * NAN, anywhere, unused);
+        return;
+    }
+    const SweptShape own(shape);
+    Search search(layers, triggers, [&](Collider& collider) { visit(collider, own); });
+    search.In(shape.WorldBounds());
+}
+}
+
+Rigidbody* RaycastHit::Body() const
+{
+    return collider ? collider->Body() : nullptr;
+}
+
+SceneObject& Collision::OtherRoot() const
+{
+    return collider->Object().Root();
+}
+
+bool Physics::Raycast(const Vector3& origin, const Vector3& direction, float length, RaycastHit& nearest,
+                      LayerMask layers, Triggers triggers)
+{
+    VisitRayHits(origin, direction, length, layers, triggers, Nearest(nearest));
+    return nearest.collider;
+}
+
+bool Physics::Raycast(const Vector3& origin, const Vector3& direction, float length, LayerMask layers,
+                      Triggers triggers)
+{
+    RaycastHit hit;
+    return Raycast(origin, direction, length, hit, layers, triggers);
+}
+
+int Physics::RaycastAll(const Vector3& origin, const Vector3& direction, float length, std::span<RaycastHit> hits,
+                        LayerMask layers, Triggers triggers)
+{
+    int count = 0;
+    VisitRayHits(origin, direction, length, layers, triggers, Gather(hits, count));
+    return count;
+}
+
+bool Physics::Linecast(const Vector3& from, const Vector3& to, RaycastHit& nearest, LayerMask layers, Triggers triggers)
+{
+    return Raycast(from, to - from, Distance(from, to), nearest, layers, triggers);
+}
+
+bool Physics::Sweep(const QueryShape& shape, const Vector3& direction, float length, RaycastHit& nearest,
+                    LayerMask layers, Triggers triggers)
+{
+    VisitSweepHits(shape, direction, length, layers, triggers, Nearest(nearest));
+    return nearest.collider;
+}
+
+int Physics::SweepAll(const QueryShape& shape, const Vector3& direction, float length, std::span<RaycastHit> hits,
+                      LayerMask layers, Triggers triggers)
+{
+    int count = 0;
+    VisitSweepHits(shape, direction, length, layers, triggers, Gather(hits, count));
+    return count;
+}
+
+bool Physics::IsTouching(const QueryShape& shape, LayerMask layers, Triggers triggers)
+{
+    bool isTouching = false;
+    VisitTouched(shape, layers, triggers,
+                 [&](Collider& collider, const SweptShape& own)
+                 { isTouching = isTouching || ColliderPlace(collider).Touches(own.Shape(), own.place); });
+    return isTouching;
+}
+
+int Physics::Overlap(const QueryShape& shape, std::span<Collider*> colliders, LayerMask layers, Triggers triggers)
+{
+    size_t count = 0;
+    VisitTouched(shape, layers, triggers,
+                 [&](Collider& collider, const SweptShape& own)
+                 {
+                     if (count < colliders.size() && ColliderPlace(collider).Touches(own.Shape(), own.place))
+                         colliders[count++] = &collider;
+                 });
+    return static_cast<int>(count);
+}
+
 const Vector3& Physics::Gravity()
 {
-    static const Vector3 gravity{0.0f, -9.81f, 0.0f};
-    return gravity;
+    return PhysicsWorld::Get().Settings().gravity;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Maths/Quaternion.h"
 #include "Engine/Objects/Layers.h"
+#include "Engine/Physics/QueryShape.h"
 
 #include <span>
 
@@ -23,19 +23,6 @@ enum class Triggers
 {
     Ignored,
     Included
-};
-
-// What a query sweeps through the world or tests at its place.
-struct QueryShape
-{
-    static QueryShape Sphere(const Vector3& centre, float radius);
-    static QueryShape Capsule(const Vector3& end, const Vector3& otherEnd, float radius); // ends: centres of the round parts
-    static QueryShape Box(const Vector3& centre, const Vector3& halfSize, const Quaternion& rotation = Quaternion::Identity);
-
-    Vector3 centre;
-    Quaternion rotation;
-    Vector3 halfSize; // of the part without the radius
-    float radius = 0.0f;
 };
 
 // Questions to the world of colliders. They see every change made before them, in the same callback too.

@@ -11,7 +11,6 @@ class Rigidbody;
 class Ragdoll final : public Component
 {
 public:
-
     bool IsSimulated() const { return simulated; }
 
     // Bodies that begin to be simulated go on with the speed that their bones had.

@@ -4,12 +4,17 @@
 #include "Engine/Maths/Quaternion.h"
 #include "Engine/Objects/Component.h"
 
+#include <memory>
+
+struct SimulatedObject;
+class btRigidBody;
+
 // What the vector of a force means. The numbers are stored in data.
 NAMED_ENUM(ForceMode,
-    Force = 0,          // newtons, over the whole step
-    Impulse = 1,        // newton seconds, at once
-    VelocityChange = 2, // metres a second, whatever the mass
-    Acceleration = 5    // metres a second squared, whatever the mass
+           Force = 0,          // newtons, over the whole step
+           Impulse = 1,        // newton seconds, at once
+           VelocityChange = 2, // metres a second, whatever the mass
+           Acceleration = 5    // metres a second squared, whatever the mass
 )
 
 // Bits that hold a body fast along or about the world's axes.
@@ -31,6 +36,9 @@ NAMED_ENUM(CollisionDetection, Discrete = 0, Continuous = 1, ContinuousDynamic =
 class Rigidbody final : public Component
 {
 public:
+    Rigidbody();
+    ~Rigidbody() override;
+
     // In metres and radians a second. Written values replace what was there; kinematic bodies ignore them. Forces given
     // before and after in the same step still count.
     const Vector3& Velocity() const { return velocity; }
@@ -48,7 +56,7 @@ public:
     void AddTorque(const Vector3& torque, ForceMode mode = ForceMode::Force);
     void AddLocalTorque(const Vector3& torque, ForceMode mode = ForceMode::Force);
 
-    // Takes the body there in the next step, and what stands on a kinematic one or in its way with it.
+    // Takes the body there in the next step. A kinematic one pushes what is in its way and carries what stands on it.
     void MoveTo(const Vector3& position, const Quaternion& rotation);
     void MovePosition(const Vector3& position);
     void MoveRotation(const Quaternion& rotation);
@@ -59,11 +67,11 @@ public:
     // The part of the velocity that is lost in a second; may be above 1.
     float Damping() const { return damping; }
     float AngularDamping() const { return angularDamping; }
-    void SetDamping(float value);
-    void SetAngularDamping(float value);
+    void SetDamping(float value) { damping = value; }
+    void SetAngularDamping(float value) { angularDamping = value; }
 
     bool UsesGravity() const { return gravity; }
-    void SetUsesGravity(bool uses);
+    void SetUsesGravity(bool uses) { gravity = uses; }
 
     // A kinematic body goes only where it is put, and pushes others without being pushed.
     bool IsKinematic() const { return kinematic; }
@@ -78,20 +86,34 @@ public:
 
     // How fast the body may be pushed out of what it is stuck in, in metres a second.
     float MaxDepenetrationVelocity() const { return maxDepenetrationVelocity; }
-    void SetMaxDepenetrationVelocity(float value);
+    void SetMaxDepenetrationVelocity(float value) { maxDepenetrationVelocity = value; }
 
-    // In the body's own space. It follows the colliders until it is set, and again after a reset.
+    // In the body's own space. It is worked out anew, with the inertia, whenever the body's colliders change; a value
+    // that was set holds until then.
     Vector3 CentreOfMass() const;
     Vector3 WorldCentreOfMass() const;
     void SetCentreOfMass(const Vector3& centre);
-    void ResetCentreOfMass();
-
-    // Works the inertia out anew from the colliders.
-    void ResetInertia();
 
     void Describe(Fields& fields) override;
+    void SwitchedOn() override;
+    void SwitchedOff() override;
 
 private:
+    friend class ColliderPlace;
+    friend class ContactReports;
+    friend class Joint;
+    friend class PhysicsWorld;
+
+    // None until the simulation has taken it over.
+    btRigidBody* BulletBody() const;
+
+    Vector3 ToImpulse(const Vector3& force, ForceMode mode) const;
+    void Wake(const Vector3& reason);
+    void Changed();
+
+    // True for numbers that physics can work with; others are logged once and must be left alone.
+    bool IsUsable(const Vector3& value, const char* fault) const;
+
     float mass = 1.0f;
     float damping = 0.0f;
     float angularDamping = 0.05f;
@@ -103,4 +125,22 @@ private:
 
     Vector3 velocity;
     Vector3 angularVelocity;
+
+    // What the simulation keeps with the body.
+    std::unique_ptr<SimulatedObject> simulated;
+    Vector3 centreOfMass;
+    Vector3 impulse; // gathered for the next step
+    Vector3 angularImpulse;
+    Vector3 angularChange;
+    Vector3 velocityBefore; // the last step's contacts
+    Vector3 position;       // of the object, as the simulation knows it
+    Quaternion rotation;
+    Vector3 scale = Vector3::One;
+    Vector3 targetPosition;
+    Quaternion targetRotation;
+    bool hasTarget = false;
+    bool mustBuild = false;
+    bool hasNewColliders = false;
+    bool isNested = false; // below another body
+    int depth = 0;
 };

@@ -1,0 +1,43 @@
+#include "Engine/Physics/PhysicsSettings.h"
+
+#include "Engine/Data/Fields.h"
+#include "Engine/Objects/Layers.h"
+
+namespace
+{
+struct File
+{
+    Vector3 gravity;
+    std::vector<std::array<std::string, 2>> layersThatPass; // pairs of names
+
+    void Describe(Fields& fields) { fields("gravity", gravity)("layersThatPass", layersThatPass); }
+};
+
+int LayerOf(const std::string& name, DataReader& reader)
+{
+    const int layer = Layers::Find(name);
+    if (layer < 0)
+        reader.Error("there is no layer '" + name + "'");
+    return std::max(layer, 0);
+}
+}
+
+PhysicsSettings PhysicsSettings::Load()
+{
+    PhysicsSettings settings;
+    settings.collidingLayers.fill(~0u);
+
+    File file{settings.gravity, {}};
+    DataReader reader("Physics");
+    FieldList::Of(file, &file).Read(reader.Parse(), &file, reader);
+    for (const auto& [first, second] : file.layersThatPass)
+    {
+        const int a = LayerOf(first, reader);
+        const int b = LayerOf(second, reader);
+        settings.collidingLayers[a] &= ~(1u << b);
+        settings.collidingLayers[b] &= ~(1u << a);
+    }
+    reader.Finish();
+    settings.gravity = file.gravity;
+    return settings;
+}

@@ -1,0 +1,228 @@
+#include "Engine/Physics/Simulation.h"
+
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/PhysicsMaterial.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Physics/Rigidbody.h"
+
+#include <BulletCollision/CollisionDispatch/btCompoundCompoundCollisionAlgorithm.h>
+#include <btBulletDynamicsCommon.h>
+
+#include "Engine/Physics/BulletMaths.inl"
+
+#include <array>
+#include <bit>
+#include <cstdlib>
+
+SimulatedObject::SimulatedObject() = default;
+SimulatedObject::~SimulatedObject() = default;
+
+namespace
+{
+// The part of an overlap that a step takes away: little for a calm pile, much where something is moved by hand and
+// would otherwise go right through.
+constexpr float CalmCorrection = 0.2f;
+constexpr float MovedCorrection = 0.8f;
+
+constexpr float DefaultFriction = 0.6f;
+
+const SimulatedObject& ObjectOf(const btCollisionObject* object)
+{
+    return *static_cast<const SimulatedObject*>(object->getUserPointer());
+}
+
+// The library allocates and frees small things when shapes meet and part. Here they are kept for reuse, so that steps
+// leave the heap alone.
+class Memory
+{
+public:
+    static void* Allocate(size_t size, int)
+    {
+        const int kind = std::max(static_cast<int>(std::bit_width(size + sizeof(Header) - 1)), 5);
+        Header* block = kind < Kinds ? free[kind] : nullptr;
+        if (block)
+            free[kind] = block->next;
+        else
+            block = static_cast<Header*>(std::aligned_alloc(16, size_t{1} << kind));
+        block->kind = kind;
+        return block + 1;
+    }
+
+    static void Free(void* memory)
+    {
+        Header* block = static_cast<Header*>(memory) - 1;
+        const int kind = block->kind;
+        if (kind >= Kinds)
+            return std::free(block);
+        block->next = free[kind];
+        free[kind] = block;
+    }
+
+private:
+    union alignas(16) Header
+    {
+        int kind;
+        Header* next;
+    };
+
+    static constexpr int Kinds = 21; // larger blocks come from the heap
+    static inline std::array<Header*, Kinds> free{};
+};
+
+struct PairFilter final : btOverlapFilterCallback
+{
+    bool needBroadphaseCollision(btBroadphaseProxy* proxy0, btBroadphaseProxy* proxy1) const override
+    {
+        const SimulatedObject& a = ObjectOf(static_cast<btCollisionObject*>(proxy0->m_clientObject));
+        const SimulatedObject& b = ObjectOf(static_cast<btCollisionObject*>(proxy1->m_clientObject));
+        if (!(a.layers & b.collidingLayers) || (a.body && a.body == b.body))
+            return false;
+        if (a.isTrigger || b.isTrigger)
+            return a.body || b.body;
+        return (a.body && !a.body->IsKinematic()) || (b.body && !b.body->IsKinematic());
+    }
+};
+
+// Parts of one body may be on different layers.
+bool PartsTouch(const btCollisionShape* shape0, const btCollisionShape* shape1)
+{
+    const auto* a = static_cast<const Collider*>(shape0->getUserPointer());
+    const auto* b = static_cast<const Collider*>(shape1->getUserPointer());
+    return !a || !b || PhysicsWorld::Get().Settings().DoTouch(a->Object().Layer(), b->Object().Layer());
+}
+
+class StepWorld final : public btDiscreteDynamicsWorld
+{
+public:
+    using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
+
+    void Step(float seconds) { internalSingleStepSimulation(seconds); }
+
+private:
+    // Boxes are brought up to date when things move, so that queries between the steps are right too.
+    void updateAabbs() override {}
+
+    void solveConstraints(btContactSolverInfo& info) override
+    {
+        for (int i = 0; i < m_dispatcher1->getNumManifolds(); ++i)
+            Prepare(*m_dispatcher1->getManifoldByIndexInternal(i), info.m_timeStep);
+        btDiscreteDynamicsWorld::solveConstraints(info);
+    }
+
+    static void Prepare(btPersistentManifold& contact, float step)
+    {
+        const SimulatedObject& a = ObjectOf(contact.getBody0());
+        const SimulatedObject& b = ObjectOf(contact.getBody1());
+        const float correction = a.isMoving || b.isMoving ? MovedCorrection : CalmCorrection;
+        const float fastest = std::min(FastestCorrection(a), FastestCorrection(b)) * step;
+        for (int i = 0; i < contact.getNumContacts(); ++i)
+        {
+            btManifoldPoint& point = contact.getContactPoint(i);
+            point.m_combinedFriction =
+                std::sqrt(FrictionOf(a.ColliderAt(point.m_index0)) * FrictionOf(b.ColliderAt(point.m_index1)));
+            point.m_contactPointFlags |= BT_CONTACT_FLAG_HAS_CONTACT_ERP;
+            point.m_contactERP = std::min(correction, fastest / std::max(-point.getDistance(), 1e-6f));
+        }
+    }
+
+    static float FastestCorrection(const SimulatedObject& object)
+    {
+        return object.body && !object.body->IsKinematic() ? object.body->MaxDepenetrationVelocity() : INFINITY;
+    }
+
+    static float FrictionOf(const Collider& collider)
+    {
+        return collider.Material() ? std::max(collider.Material()->friction, 0.0f) : DefaultFriction;
+    }
+};
+}
+
+struct Simulation::Parts
+{
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher{&configuration};
+    PairFilter filter;
+    btDbvtBroadphase broadphase;
+    btSequentialImpulseConstraintSolver solver;
+    StepWorld world{&dispatcher, &broadphase, &solver, &configuration};
+};
+
+Simulation::Simulation()
+{
+    static const bool once = []
+    {
+        btAlignedAllocSetCustomAligned(Memory::Allocate, Memory::Free);
+        gCompoundChildShapePairCallback = PartsTouch;
+        gCompoundCompoundChildShapePairCallback = PartsTouch;
+        return true;
+    }();
+    static_cast<void>(once);
+
+    parts = std::make_unique<Parts>();
+    parts->broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&parts->filter);
+    parts->world.setGravity({0.0f, 0.0f, 0.0f}); // bodies get theirs with the other forces
+    // Overlaps are undone by moving things apart, never by giving them speed.
+    parts->world.getSolverInfo().m_splitImpulsePenetrationThreshold = INFINITY;
+}
+
+Simulation::~Simulation() = default;
+
+btDiscreteDynamicsWorld& Simulation::World() const
+{
+    return parts->world;
+}
+
+void Simulation::Insert(SimulatedObject& object)
+{
+    object.object->setUserPointer(&object);
+    if (btRigidBody* body = btRigidBody::upcast(object.object.get()))
+        return parts->world.addRigidBody(body, 1, ~0);
+
+    // Things that stand still are known to the broadphase alone: the rest of a step never walks over them.
+    btVector3 low, high;
+    object.object->getCollisionShape()->getAabb(object.object->getWorldTransform(), low, high);
+    object.object->setBroadphaseHandle(
+        parts->broadphase.createProxy(low, high, 0, object.object.get(), 1, ~0, &parts->dispatcher));
+}
+
+void Simulation::TakeOut(SimulatedObject& object)
+{
+    if (btRigidBody* body = btRigidBody::upcast(object.object.get()))
+        return parts->world.removeRigidBody(body);
+
+    btBroadphaseProxy* proxy = object.object->getBroadphaseHandle();
+    parts->broadphase.destroyProxy(proxy, &parts->dispatcher);
+    object.object->setBroadphaseHandle(nullptr);
+}
+
+void Simulation::Moved(SimulatedObject& object)
+{
+    parts->world.updateSingleAabb(object.object.get());
+}
+
+void Simulation::WakeBodiesIn(const Bounds& bounds)
+{
+    struct Waker final : btBroadphaseAabbCallback
+    {
+        bool process(const btBroadphaseProxy* proxy) override
+        {
+            if (btRigidBody* body = btRigidBody::upcast(static_cast<btCollisionObject*>(proxy->m_clientObject)))
+                body->activate();
+            return true;
+        }
+    } waker;
+    parts->broadphase.aabbTest(ToBullet(bounds.Low()), ToBullet(bounds.High()), waker);
+}
+
+void Simulation::WakeBodiesAround(const SimulatedObject& object)
+{
+    const btBroadphaseProxy* proxy = object.object->getBroadphaseHandle();
+    Bounds bounds = Bounds::FromCorners(FromBullet(proxy->m_aabbMin), FromBullet(proxy->m_aabbMax));
+    bounds.extents += Vector3::One * 0.05f;
+    WakeBodiesIn(bounds);
+}
+
+void Simulation::Step(float seconds)
+{
+    parts->world.Step(seconds);
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Engine/Maths/Shapes.h"
+
+#include <memory>
+#include <vector>
+
+class Collider;
+class Rigidbody;
+class btCollisionObject;
+class btCollisionShape;
+class btDiscreteDynamicsWorld;
+
+// What the simulation moves as one: a body with its solid colliders, or one collider that stands alone or is a trigger.
+struct SimulatedObject
+{
+    SimulatedObject();
+    ~SimulatedObject();
+
+    // The collider to which a part of the shape belongs.
+    Collider& ColliderAt(int part) const { return *colliders[part > 0 && colliders.size() > 1 ? part : 0]; }
+
+    std::unique_ptr<btCollisionObject> object;
+    std::unique_ptr<btCollisionShape> ownShape; // of a body, when the collider's one doesn't do
+    Rigidbody* body = nullptr;                  // a trigger's one too
+    std::vector<Collider*> colliders;           // in the order of the shape's parts
+    uint32_t layers = 0;
+    uint32_t collidingLayers = 0;
+    bool isTrigger = false;
+
+    // For those without a body of their own.
+    bool isMoving = false; // was moved by hand in this step or the one before
+    bool hasMoved = false; // since the last step
+};
+
+// The physics library with our rules for who touches whom and how.
+class Simulation
+{
+public:
+    Simulation();
+    ~Simulation();
+
+    btDiscreteDynamicsWorld& World() const;
+
+    void Insert(SimulatedObject& object);
+    void TakeOut(SimulatedObject& object);
+
+    // After its pose was changed from outside.
+    void Moved(SimulatedObject& object);
+
+    // Bodies that rest there must see whether they still do.
+    void WakeBodiesIn(const Bounds& bounds);
+    void WakeBodiesAround(const SimulatedObject& object);
+
+    void Step(float seconds);
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts;
+};
