@@ -1,0 +1,392 @@
+#!/usr/bin/env python3
+"""Makes the clips of the human figure: run it after changing something here or in rig.py."""
+import math
+import os
+import sys
+
+sys.dont_write_bytecode = True
+from rig import *
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+TURN = 2 * math.pi
+
+
+def wave(phase): return math.cos(TURN * phase)
+
+
+# Ways of walking. While a foot stands it moves back exactly as fast as the figure goes forward, so it never slides.
+
+def gait(speed, cycle, stance, heading=0, lift=0.08, hips=-0.02, bounce=0.02, shift=0.0, lean=3, toe_off=45, strike=-18,
+         kick=20, reach=0.6, yaw=6, arms=25, forearms=-20, elbows=0, fist=0.3, width=0.075, arms_back=0, crouch_knee=3):
+    """`heading` is the way it goes, in degrees from forward; `shift` moves the steps forward under the body;
+    `reach` is how far the foot goes beyond the place where it lands."""
+    stride = speed * cycle * stance
+    ahead = (math.sin(math.radians(heading)), math.cos(math.radians(heading)))
+    forwards = ahead[1]
+
+    def foot(phase, side):
+        out = -1 if side == "Left" else 1
+        phase %= 1
+        if phase < stance:
+            part = phase / stance
+            way = stride * (0.5 - part)
+            height = 0
+            pitch = smooth([(0, strike), (0.18, 0), (0.55, 0), (1, toe_off)], part)
+        else:
+            part = (phase - stance) / (1 - stance)
+            # Leaves and reaches the ground at the speed of the ground.
+            leave = -speed * cycle * (1 - stance) * 0.6
+            arrive = leave / 0.6 * reach
+            t = part
+            way = ((2 * t ** 3 - 3 * t ** 2 + 1) * -0.5 * stride + (t ** 3 - 2 * t ** 2 + t) * leave +
+                   (3 * t ** 2 - 2 * t ** 3) * 0.5 * stride + (t ** 3 - t ** 2) * arrive)
+            height = lift * math.sin(math.pi * min(1, part * 1.15) ** 0.8) if part < 0.87 else 0
+            height = max(0, height)
+            pitch = smooth([(0, toe_off), (0.25, toe_off + kick), (0.75, strike * 0.5), (1, strike)], part)
+        if forwards < -0.3:
+            pitch = -pitch * 0.3 if pitch < 0 else pitch * 0.5
+        elif abs(forwards) <= 0.3:
+            pitch *= 0.4
+        way += shift
+        return (out * width + ahead[0] * way, height, ahead[1] * way), (pitch, 0)
+
+    def pose(time):
+        phase = time / cycle
+        swing = wave(phase) * (forwards if abs(forwards) > 0.3 else 0.3)
+        result = {
+            "hips": (-0.018 * wave(phase - stance / 2), hips + bounce * wave(2 * (phase - stance / 2)), 0),
+            "hipsTurn": (lean * 0.4, yaw * swing, 2 * wave(phase - stance / 2)),
+            "spine": (lean * 0.4, -yaw * swing, -2 * wave(phase - stance / 2)),
+            "chest": (lean * 0.2, -yaw * swing, 0),
+            "neck": (-lean * 0.5, yaw * 0.5 * swing, 0),
+            "head": (-lean * 0.5, yaw * 0.5 * swing, 0),
+            "LeftFist": fist, "RightFist": fist, "LeftKnee": crouch_knee, "RightKnee": crouch_knee,
+        }
+        for side, out, sign in (("Left", -1, 1), ("Right", 1, -1)):
+            result[side + "Sole"], result[side + "Tread"] = foot(phase + (0 if side == "Left" else 0.5), side)
+            back = arms * swing * sign
+            result[side + "Arm"] = (back + arms_back, out * elbows * 0.4, out * (6 + elbows))
+            result[side + "Forearm"] = (forearms + min(0, back) * 0.5, 0, 0)
+        return result
+
+    def travel(time): return ahead[0] * speed * time, 0, ahead[1] * speed * time
+
+    return cycle, pose, True, travel
+
+
+clip("Walk", *gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018))
+clip("WalkBack", *gait(1.3, 1.0, 0.6, heading=180, lift=0.07, hips=-0.04, lean=-2))
+clip("Run", *gait(4.6, 0.66, 0.3, lift=0.24, hips=-0.06, bounce=-0.03, shift=-0.17, lean=12, toe_off=55, kick=35,
+                  strike=-4, reach=0.1, yaw=10, arms=42, forearms=-85, elbows=6, fist=0.8, width=0.06))
+clip("Sprint", *gait(6.6, 0.58, 0.24, lift=0.34, hips=-0.075, bounce=-0.035, shift=-0.22, lean=20, toe_off=62, kick=45,
+                     strike=0, reach=0.1, yaw=13, arms=62, forearms=-95, elbows=8, fist=0.6, width=0.05))
+
+# With a weapon in the hands the figure keeps looking ahead and goes in all directions.
+AIMED = dict(lift=0.12, hips=-0.08, bounce=-0.015, lean=6, yaw=0, arms=4, forearms=-60, toe_off=35, strike=-6, kick=15,
+             fist=0.8, crouch_knee=8)
+clip("AimWalk", *gait(2.6, 0.72, 0.45, **AIMED))
+clip("AimWalkBack", *gait(2.2, 0.72, 0.45, heading=180, **AIMED))
+clip("AimWalkLeft", *gait(2.2, 0.72, 0.45, heading=-90, width=0.13, **AIMED))
+clip("AimWalkRight", *gait(2.2, 0.72, 0.45, heading=90, width=0.13, **AIMED))
+
+
+# On the spot
+
+STAND = {
+    "hips": (0, -0.012, 0), "LeftSole": (-0.11, 0, 0.0), "RightSole": (0.11, 0, 0.02), "LeftTread": (0, -10),
+    "RightTread": (0, 12), "spine": (1, 0, 0), "chest": (1, 0, 0), "head": (-1, 0, 0),
+    "LeftArm": (3, 0, -8), "RightArm": (3, 0, 8), "LeftForearm": (-14, 0, 0), "RightForearm": (-14, 0, 0),
+    "LeftFist": 0.3, "RightFist": 0.3,
+}
+clip("Stand", 3.2, through([
+    (0, STAND),
+    (1.6, {"hips": (0.012, -0.018, 0), "chest": (-2, 2, 0), "head": (1, 4, 0), "LeftArm": (4, 0, -10),
+           "RightArm": (4, 0, 10), "LeftForearm": (-17, 0, 0)}),
+], 3.2, True), True)
+
+clip("StandTired", 1.6, through([
+    (0, {**STAND, "hips": (0, -0.09, -0.08), "hipsTurn": (22, 0, 0), "spine": (18, 0, 0), "chest": (10, 0, 0),
+         "head": (-25, 0, 0), "LeftGrab": (-0.13, 0.60, 0.12), "RightGrab": (0.13, 0.60, 0.14),
+         "LeftElbow": (-1, 0, 0), "RightElbow": (1, 0, 0)}),
+    (0.8, {"spine": (13, 0, 0), "chest": (3, 0, 0), "head": (-18, 0, 0)}),
+], 1.6, True), True)
+
+AIM_STAND = {
+    **STAND, "hips": (0, -0.05, 0), "LeftSole": (-0.12, 0, 0.14), "RightSole": (0.13, 0, -0.12), "LeftTread": (0, 0),
+    "RightTread": (0, 25), "spine": (5, 0, 0), "chest": (3, 0, 0), "head": (-4, 0, 0), "LeftKnee": 8, "RightKnee": 8,
+}
+clip("AimStand", 2.4, through([(0, AIM_STAND), (1.2, {"hips": (0, -0.056, 0), "chest": (1, 0, 0)})], 2.4, True), True)
+
+
+# In the air. The mirrored leap is for the other leg.
+
+LEAP = {
+    "hips": (0, 0.02, 0), "hipsTurn": (6, 0, 0), "spine": (4, 0, 0), "head": (-5, 0, 0),
+    "LeftSole": (-0.09, 0.34, 0.30), "LeftTread": (10, 0), "RightSole": (0.09, 0.12, -0.34), "RightTread": (50, 0),
+    "LeftArm": (40, 0, -25), "RightArm": (-65, 0, 20), "LeftForearm": (-60, 0, 0), "RightForearm": (-70, 0, 0),
+    "LeftFist": 0.5, "RightFist": 0.5,
+}
+LEAP_ON = {"hips": (0, 0.0, 0), "LeftSole": (-0.09, 0.28, 0.24), "RightSole": (0.09, 0.16, -0.28),
+           "LeftArm": (35, 0, -35), "RightArm": (-55, 0, 32)}
+clip("LeapLeft", 0.8, through([(0, LEAP), (0.4, LEAP_ON)], 0.8, True), True)
+clip("LeapRight", 0.8, through([(0, mirrored(LEAP)), (0.4, mirrored(LEAP_ON))], 0.8, True), True)
+
+FALL = {
+    "hips": (0, 0, 0), "hipsTurn": (8, 0, 0), "spine": (8, 0, 0), "chest": (5, 0, 0), "head": (5, 0, 0),
+    "LeftSole": (-0.16, 0.16, 0.12), "LeftTread": (25, -8), "RightSole": (0.16, 0.24, -0.10), "RightTread": (45, 8),
+    "LeftArm": (-25, 0, -95), "RightArm": (-10, 0, 100), "LeftForearm": (-35, 0, 0), "RightForearm": (-40, 0, 0),
+    "LeftFist": 0.1, "RightFist": 0.1,
+}
+clip("Fall", 0.7, through([
+    (0, FALL),
+    (0.35, {"LeftArm": (10, 0, -75), "RightArm": (-35, 0, 80), "LeftSole": (-0.16, 0.22, -0.04),
+            "RightSole": (0.16, 0.16, 0.06), "spine": (4, 6, 0)}),
+], 0.7, True), True)
+
+clip("Land", 0.5, through([
+    (0, {**STAND, "hips": (0, -0.10, -0.02), "hipsTurn": (10, 0, 0), "LeftArm": (-15, 0, -50), "RightArm": (-15, 0, 50)}),
+    (0.12, {"hips": (0, -0.34, -0.08), "hipsTurn": (28, 0, 0), "spine": (15, 0, 0), "head": (-20, 0, 0),
+            "LeftArm": (-35, 0, -25), "RightArm": (-35, 0, 25), "LeftKnee": 14, "RightKnee": 14}),
+    (0.5, {**STAND, "hipsTurn": (0, 0, 0), "LeftKnee": 4, "RightKnee": 4}),
+], 0.5))
+
+
+# Fighting. All blows begin and end in the same guard, left foot ahead.
+
+GUARD = {
+    "hips": (0, -0.08, -0.01), "hipsTurn": (4, 28, 0), "spine": (8, -6, 0), "chest": (4, -6, 0), "neck": (0, -6, 0),
+    "head": (-6, -8, 0), "LeftSole": (-0.10, 0, 0.20), "RightSole": (0.14, 0, -0.20), "LeftTread": (0, 5),
+    "RightTread": (12, 40), "LeftKnee": 8, "RightKnee": 10,
+    "LeftReach": (-0.10, 0.13, 0.36), "RightReach": (0.10, 0.12, 0.24), "LeftElbow": (-0.6, -1, 0),
+    "RightElbow": (0.6, -1, 0), "LeftFist": 1.0, "RightFist": 1.0,
+}
+clip("Guard", 0.9, through([
+    (0, GUARD),
+    (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
+], 0.9, True), True)
+
+
+def blow(name, seconds, *keys):
+    """Through poses given as shares of the time, back into the guard."""
+    poses = [(0, GUARD)] + [(seconds * part, pose) for part, pose in keys] + [(seconds, GUARD)]
+    clip(name, seconds, through(poses, seconds))
+
+
+blow("Jab", 0.55,
+     (0.15, {"LeftReach": (-0.12, 0.10, 0.28), "hips": (0, -0.09, -0.05)}),
+     (0.4, {"LeftReach": (0.02, 0.16, 0.70), "hips": (0, -0.10, 0.07), "hipsTurn": (4, 40, 0), "chest": (4, 12, 0)}),
+     (0.52, {"LeftReach": (0.02, 0.16, 0.68)}))
+blow("Cross", 0.65,
+     (0.2, {"RightReach": (0.16, 0.08, 0.16), "hipsTurn": (4, 42, 0), "chest": (4, 4, 0)}),
+     (0.45, {"RightReach": (-0.04, 0.16, 0.72), "RightTread": (32, 10), "hips": (-0.02, -0.11, 0.09),
+             "hipsTurn": (8, -14, 0), "spine": (8, -12, 0), "chest": (6, -18, 0), "head": (-10, 20, 0)}),
+     (0.56, {"RightReach": (-0.04, 0.15, 0.70)}))
+blow("Hook", 0.7,
+     (0.22, {"RightReach": (0.34, 0.10, 0.12), "RightElbow": (1, 0.1, -0.4), "hipsTurn": (4, 48, 0), "chest": (4, 10, 0)}),
+     (0.45, {"RightReach": (0.10, 0.17, 0.50), "RightElbow": (1, 0.1, 0.2), "hipsTurn": (6, -8, 0), "chest": (6, -14, 0),
+             "RightTread": (30, 10)}),
+     (0.6, {"RightReach": (-0.16, 0.14, 0.42), "hipsTurn": (6, -24, 0), "chest": (8, -26, 0), "head": (-6, 20, 0)}))
+blow("Uppercut", 0.7,
+     (0.25, {"RightReach": (0.14, -0.22, 0.20), "hips": (0.02, -0.20, 0), "hipsTurn": (14, 38, 0), "spine": (16, 0, 6)}),
+     (0.47, {"RightReach": (0.0, 0.30, 0.46), "hips": (0, -0.03, 0.06), "hipsTurn": (-4, -10, 0), "spine": (-6, -10, 0),
+             "RightTread": (35, 8)}),
+     (0.6, {"RightReach": (0.0, 0.36, 0.40)}))
+blow("Kick", 0.85,
+     (0.25, {"RightSole": (0.10, 0.52, 0.16), "RightTread": (20, 0), "hips": (-0.08, -0.05, -0.02), "hipsTurn": (-6, 10, 0)}),
+     (0.45, {"RightSole": (0.02, 0.86, 0.72), "RightTread": (-25, 0), "hips": (-0.08, -0.03, 0.07), "hipsTurn": (-26, -4, 0),
+             "spine": (14, 0, 0), "chest": (10, 0, 0), "LeftReach": (-0.24, 0.0, 0.26), "RightReach": (0.30, -0.10, 0.10)}),
+     (0.55, {"RightSole": (0.02, 0.84, 0.68)}),
+     (0.72, {"RightSole": (0.10, 0.42, 0.16), "RightTread": (20, 0), "hipsTurn": (-4, 10, 0)}))
+
+clip("HitHead", 0.6, through([
+    (0, STAND),
+    (0.1, {"head": (-24, 28, 10), "chest": (-10, 16, 0), "spine": (-8, 10, 0), "hips": (0.03, -0.05, -0.08),
+           "LeftArm": (18, 0, -40), "RightArm": (10, 0, 45), "LeftForearm": (-35, 0, 0), "RightForearm": (-40, 0, 0),
+           "RightSole": (0.13, 0, -0.16)}),
+    (0.25, {"head": (-10, 16, 5), "RightSole": (0.13, 0, -0.16)}),
+    (0.6, STAND)], 0.6))
+clip("HitBody", 0.65, through([
+    (0, STAND),
+    (0.12, {"hips": (0, -0.10, -0.14), "hipsTurn": (24, -8, 0), "spine": (22, 0, 0), "chest": (12, 0, 0), "head": (-6, 0, 0),
+            "LeftReach": (-0.04, -0.16, 0.24), "RightReach": (0.06, -0.20, 0.24), "LeftSole": (-0.13, 0, -0.14)}),
+    (0.3, {"hips": (0, -0.12, -0.12)}),
+    (0.65, {**STAND, "hipsTurn": (0, 0, 0), "LeftReach": (-0.26, -0.40, 0.06), "RightReach": (0.26, -0.40, 0.06)})], 0.65))
+
+
+# On the ground. The feet are where the figure stands.
+
+ON_BACK = {
+    "hips": (0, -0.86, -0.97), "hipsTurn": (-90, 0, 0), "spine": (0, 0, 0), "chest": (2, 0, 0), "head": (8, 6, 0),
+    "LeftSole": (-0.16, 0, 0.0), "RightSole": (0.18, 0, 0.02), "LeftTread": (-80, -10), "RightTread": (-80, 14),
+    "LeftGrab": (-0.46, 0.07, -1.05), "RightGrab": (0.50, 0.07, -1.15), "LeftElbow": (-1, 0, -0.3),
+    "RightElbow": (1, 0, -0.3), "LeftFist": 0.35, "RightFist": 0.35, "LeftKnee": 8, "RightKnee": 8,
+}
+ON_CHEST = {
+    "hips": (0, -0.86, 0.99), "hipsTurn": (90, 0, 0), "spine": (-2, 0, 0), "chest": (-4, 0, 0), "neck": (-4, 24, 0),
+    "head": (-4, 34, 0), "LeftSole": (-0.14, 0, -0.05), "RightSole": (0.16, 0, -0.05), "LeftTread": (75, -8),
+    "RightTread": (75, 8), "LeftGrab": (-0.36, 0.06, 1.62), "RightGrab": (0.38, 0.06, 1.50), "LeftElbow": (-1, -0.3, 0),
+    "RightElbow": (1, -0.3, 0), "LeftFist": 0.2, "RightFist": 0.2,
+}
+clip("LieOnBack", 1, lambda time: ON_BACK, True)
+clip("LieOnChest", 1, lambda time: ON_CHEST, True)
+
+UP = {**STAND, "hipsTurn": (0, 0, 0), "LeftGrab": (-0.26, 0.92, 0.06), "RightGrab": (0.26, 0.92, 0.06),
+      "LeftElbow": (-0.5, 0, -1), "RightElbow": (0.5, 0, -1), "neck": (0, 0, 0)}
+clip("StandUpFromBack", 1.7, through([
+    (0, ON_BACK),
+    (0.45, {"hips": (0, -0.84, -0.62), "hipsTurn": (-38, 0, 0), "spine": (22, 0, 0), "chest": (14, 0, 0), "head": (4, 0, 0),
+            "LeftSole": (-0.14, 0, -0.12), "LeftTread": (0, -8), "RightSole": (0.16, 0, -0.06), "RightTread": (-30, 8),
+            "LeftGrab": (-0.36, 0.08, -0.92), "RightGrab": (0.26, 0.42, -0.30)}),
+    (0.85, {"hips": (-0.02, -0.58, -0.32), "hipsTurn": (26, 0, 0), "spine": (20, 0, 0), "head": (-14, 0, 0),
+            "LeftSole": (-0.13, 0, -0.06), "RightSole": (0.14, 0, 0.04), "RightTread": (0, 8),
+            "LeftGrab": (-0.34, 0.10, -0.50), "RightGrab": (0.18, 0.50, 0.10)}),
+    (1.2, {"hips": (0, -0.26, -0.10), "hipsTurn": (26, 0, 0), "spine": (14, 0, 0), "head": (-16, 0, 0),
+           "LeftGrab": (-0.20, 0.56, 0.16), "RightGrab": (0.20, 0.58, 0.18)}),
+    (1.7, UP)], 1.7))
+clip("StandUpFromChest", 1.7, through([
+    (0, ON_CHEST),
+    (0.45, {"hips": (0, -0.62, 0.56), "hipsTurn": (72, 0, 0), "chest": (-10, 0, 0), "neck": (-12, 0, 0), "head": (-16, 0, 0),
+            "LeftGrab": (-0.28, 0.08, 1.28), "RightGrab": (0.28, 0.08, 1.22), "LeftSole": (-0.13, 0, -0.05),
+            "LeftTread": (65, 0), "RightTread": (65, 0)}),
+    (0.9, {"hips": (0, -0.46, 0.16), "hipsTurn": (58, 0, 0), "spine": (10, 0, 0), "chest": (0, 0, 0),
+           "LeftSole": (-0.12, 0, 0.24), "LeftTread": (0, 0), "RightSole": (0.13, 0, -0.10), "RightTread": (50, 0),
+           "LeftGrab": (-0.22, 0.34, 0.56), "RightGrab": (0.28, 0.09, 0.78)}),
+    (1.25, {"hips": (0, -0.24, 0.06), "hipsTurn": (32, 0, 0), "spine": (14, 0, 0), "head": (-20, 0, 0),
+            "LeftGrab": (-0.20, 0.62, 0.36), "RightGrab": (0.24, 0.60, 0.34), "RightTread": (20, 6)}),
+    (1.7, UP)], 1.7))
+
+
+# In water. Its surface is 1.4 m above the place of the figure.
+
+def crawl(time, cycle=1.3):
+    phase = time / cycle
+    pose = {"hips": (0, 0.32, -0.35), "hipsTurn": (76, 0, -14 * wave(phase + 0.25)), "spine": (-4, 0, 0), "chest": (-4, 0, 0),
+            "neck": (-18, 0, 0), "head": (-26, 18 * wave(phase + 0.25), 0), "LeftFist": 0, "RightFist": 0}
+    for side, out, offset in (("Left", -1, 0), ("Right", 1, 0.5)):
+        # Down through the water, then high over it.
+        turn = 360 * (phase + offset)
+        over = max(0, math.sin(TURN * (phase + offset)))
+        pose[side + "Arm"] = (turn - 180, 0, out * (12 + 18 * over))
+        pose[side + "Forearm"] = (-12 - 55 * over, 0, 0)
+        beat = 16 * wave(phase * 3 + offset)
+        pose[side + "Leg"] = (4 + beat, 0, out * 4)
+        pose[side + "Shin"] = (12 - beat * 0.5, 0, 0)
+        pose[side + "Foot"] = (50, 0, 0)
+    return pose
+
+
+clip("Swim", 1.3, crawl, True)
+
+
+def tread_water(time, cycle=1.4):
+    phase = time / cycle
+    pose = {"hips": (0, 0.02 * wave(phase * 2), 0), "hipsTurn": (12, 0, 0), "spine": (4, 0, 0), "head": (-14, 0, 0),
+            "LeftFist": 0.1, "RightFist": 0.1}
+    for side, out, offset in (("Left", -1, 0), ("Right", 1, 0.5)):
+        sweep = wave(phase * 2)
+        pose[side + "Arm"] = (-35 + 8 * sweep, 0, out * (50 + 16 * sweep))
+        pose[side + "Forearm"] = (-45, 0, 0)
+        ride = wave(phase + offset)
+        pose[side + "Leg"] = (-28 + 22 * ride, 0, out * 10)
+        pose[side + "Shin"] = (48 + 22 * wave(phase + offset + 0.25), 0, 0)
+        pose[side + "Foot"] = (35, 0, 0)
+    return pose
+
+
+clip("TreadWater", 1.4, tread_water, True)
+
+
+# Out of the water onto a ledge. The figure stands on the ledge from the start on, its body comes after.
+clip("ClimbOut", 1.3, through([
+    (0, {"hips": (0, -1.35, -0.42), "hipsTurn": (4, 0, 0), "head": (-30, 0, 0), "LeftGrab": (-0.24, 0.02, -0.08),
+         "RightGrab": (0.24, 0.02, -0.08), "LeftElbow": (-1, 0, -0.5), "RightElbow": (1, 0, -0.5), "LeftFist": 0.3,
+         "RightFist": 0.3, "LeftSole": (-0.1, -1.45, -0.5), "RightSole": (0.1, -1.30, -0.55), "LeftTread": (40, 0),
+         "RightTread": (40, 0)}),
+    (0.45, {"hips": (0, -0.72, -0.30), "hipsTurn": (28, 0, 0), "head": (-20, 0, 0), "LeftSole": (-0.1, -0.75, -0.45),
+            "RightSole": (0.14, -0.45, -0.38)}),
+    (0.8, {"hips": (0, -0.48, -0.12), "hipsTurn": (48, 0, 0), "LeftSole": (-0.1, 0.02, -0.30), "RightSole": (0.12, 0, 0.04),
+           "RightTread": (0, 0), "LeftGrab": (-0.24, 0.05, 0.16), "RightGrab": (0.22, 0.30, 0.20)}),
+    (1.3, UP)], 1.3))
+
+
+# On a seat 0.5 m high, whose edge is where the figure stands
+
+SIT = {
+    "hips": (0, -0.44, -0.18), "hipsTurn": (-10, 0, 0), "spine": (6, 0, 0), "chest": (4, 0, 0),
+    "LeftSole": (-0.14, 0, 0.28), "RightSole": (0.14, 0, 0.30), "LeftTread": (0, -6), "RightTread": (0, 8),
+    "LeftReach": (-0.15, -0.32, 0.30), "RightReach": (0.15, -0.32, 0.30), "LeftElbow": (-1, -0.6, -0.6),
+    "RightElbow": (1, -0.6, -0.6), "LeftFist": 0.2, "RightFist": 0.2,
+}
+clip("Sit", 3.0, through([(0, SIT), (1.5, {"chest": (1, 0, 0), "head": (2, 10, 0)})], 3.0, True), True)
+
+
+# Weapons, for the arms alone. The right hand holds, the left one helps.
+
+RIFLE = {"RightReach": (0.10, 0.06, 0.26), "LeftReach": (0.06, 0.08, 0.50), "RightElbow": (1, -0.5, -0.2),
+         "LeftElbow": (-0.5, -1, 0), "LeftFist": 0.7, "RightFist": 0.8, "RightPalm": (0, 0, 0)}
+PISTOL = {"RightReach": (0.06, 0.12, 0.50), "LeftReach": (0.0, 0.10, 0.47), "RightElbow": (1, -1, 0),
+          "LeftElbow": (-1, -1, 0), "LeftFist": 0.8, "RightFist": 0.9}
+
+for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Pistol", PISTOL, 0.06)):
+    back = {key: add(hold[key], (0, recoil * 0.6, -recoil)) for key in ("LeftReach", "RightReach")}
+    clip(name + "Hold", 1, lambda time, hold=hold: hold, True)
+    clip(name + "Shoot", 0.25, through([(0, hold), (0.05, back), (0.25, hold)], 0.25))
+    clip(name + "Reload", 1.6, through([
+        (0, hold), (0.35, {"LeftReach": (-0.14, -0.30, 0.14), "RightReach": add(hold["RightReach"], (0, -0.06, -0.05))}),
+        (0.8, {"LeftReach": add(hold["RightReach"], (-0.04, -0.12, 0.04))}),
+        (1.05, {"LeftReach": add(hold["RightReach"], (-0.03, -0.05, 0.05))}),
+        (1.6, hold)], 1.6))
+
+clip("UseItem", 1.1, through([
+    (0, {"LeftReach": (-0.2, -0.3, 0.2), "LeftElbow": (-1, -0.8, 0), "LeftFist": 0.8}),
+    (0.4, {"LeftReach": (-0.02, 0.17, 0.22)}), (0.75, {"LeftReach": (-0.02, 0.19, 0.20)}),
+    (1.1, {"LeftReach": (-0.2, -0.3, 0.2)})], 1.1))
+
+
+# Out of the way of a car
+
+def aside(name, seconds, keys, metres):
+    clip(name, seconds, through(keys, seconds), False, lambda time: (metres * smooth([(0, 0), (seconds * 0.65, 1)], time), 0, 0))
+
+
+aside("JumpAside", 1.1, [
+    (0, {**STAND, "hips": (0, -0.16, 0), "hipsTurn": (10, 0, 0)}),
+    (0.25, {"hips": (0, -0.30, 0), "hipsTurn": (20, 0, -55), "LeftSole": (-0.30, 0.35, 0), "RightSole": (-0.10, 0.30, 0),
+            "LeftArm": (-80, 0, -30), "RightArm": (-130, 0, 40), "LeftTread": (30, 0), "RightTread": (30, 0)}),
+    (0.55, {"hips": (0, -0.62, 0), "hipsTurn": (35, 0, -40), "spine": (25, 0, 0), "LeftSole": (-0.2, 0.05, 0.1),
+            "RightSole": (0.05, 0, 0.15), "LeftArm": (-60, 0, -40), "RightArm": (-70, 0, 40)}),
+    (1.1, {**STAND, "hipsTurn": (0, 0, 0)})], 2.4)
+aside("StumbleAside", 1.0, [
+    (0, STAND),
+    (0.2, {"hips": (0.08, -0.12, 0), "hipsTurn": (0, 0, -14), "LeftSole": (-0.24, 0.18, 0), "LeftArm": (-40, 0, -100),
+           "RightArm": (-40, 0, 110), "RightSole": (0.14, 0.06, 0)}),
+    (0.5, {"hips": (-0.05, -0.16, 0), "hipsTurn": (6, 0, 12), "LeftSole": (-0.12, 0, 0), "RightSole": (0.2, 0.12, 0),
+           "LeftArm": (-30, 0, -80), "RightArm": (-50, 0, 90)}),
+    (1.0, {**STAND, "hipsTurn": (0, 0, 0)})], 1.7)
+
+
+# Powers, for the upper body
+
+def power(name, seconds, keys): clip(name, seconds, through(keys, seconds))
+
+
+power("ThrowRope", 0.6, [
+    (0, {**AIM_STAND, "RightReach": (0.24, 0.05, 0.05), "RightElbow": (1, -0.5, -0.5), "RightFist": 0.8}),
+    (0.2, {"RightReach": (0.06, 0.22, 0.60), "RightFist": 0.0}), (0.6, {"RightReach": (0.08, 0.20, 0.56)})])
+power("ForceKick", 0.8, [
+    (0, GUARD),
+    (0.25, {"RightSole": (0.10, 0.55, 0.12), "RightTread": (20, 0), "hips": (-0.08, -0.06, -0.08), "hipsTurn": (-8, 6, 0)}),
+    (0.4, {"RightSole": (0.04, 0.62, 0.80), "RightTread": (-30, 0), "hips": (-0.08, -0.06, 0.10), "hipsTurn": (-24, 0, 0),
+           "spine": (16, 0, 0)}),
+    (0.55, {"RightSole": (0.04, 0.60, 0.78)}), (0.8, GUARD)])
+clip("Telekinesis", 1.6, through([
+    (0, {**AIM_STAND, "RightReach": (0.10, 0.20, 0.54), "RightElbow": (1, -0.6, 0), "RightFist": 0.1, "LeftArm": (10, 0, -25),
+         "LeftForearm": (-35, 0, 0)}),
+    (0.8, {"RightReach": (0.12, 0.24, 0.52), "chest": (0, -3, 0)})], 1.6, True), True)
+clip("EyeLaser", 0.8, through([
+    (0, {**AIM_STAND, "spine": (8, 0, 0), "chest": (8, 0, 0), "head": (-12, 0, 0), "LeftArm": (30, 0, -28),
+         "RightArm": (30, 0, 28), "LeftForearm": (-40, 0, 0), "RightForearm": (-40, 0, 0), "LeftFist": 1, "RightFist": 1}),
+    (0.4, {"LeftArm": (33, 0, -30), "RightArm": (33, 0, 30)})], 0.8, True), True)
+
+if __name__ == "__main__":
+    write_all(os.path.join(HERE, "Clips"))
