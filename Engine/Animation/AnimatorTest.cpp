@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/AnimatorOverrideController.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
 
@@ -277,6 +278,33 @@ TEST_F(AnimatorTest, TargetMatchingBringsAPartToItsPlace)
     EXPECT_LT(half, 1.5f);
     world.Run(0.3f);
     EXPECT_NEAR(Distance(animator.Bone(HumanBone::Hips)->Position(), goal), 0.0f, 0.001f);
+}
+
+TEST_F(AnimatorTest, FramesAskForNoMemory)
+{
+    Animator& animator = LoadFigure();
+    animator.SetRootMotion(true);
+    const auto play = [&] {
+        animator.SetFloat(forward, 0.5f);
+        animator.SetTrigger(wave);
+        animator.SetInteger(hitId, 3);
+        animator.SetBool(lit, !animator.GetBool(lit));
+        world.Run(1.5f);
+    };
+    play();
+    play();
+    figure->Get<Lamp>()->ikLayers.reserve(10'000);
+    const AllocationCount allocations;
+    play();
+    play();
+    EXPECT_EQ(allocations.Get(), 0);
+}
+
+TEST(HumanContentTest, Loads)
+{
+    const World world;
+    for (const char* name : {"OnFoot", "Ragdoll", "Swim", "Pedestrian"})
+        EXPECT_NO_THROW(Assets::Get<AnimatorController>(std::string("Human/") + name));
 }
 
 TEST_F(AnimatorTest, WrongFilesSayWhatIsWrong)
