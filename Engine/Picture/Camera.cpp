@@ -2,8 +2,10 @@
 
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Picture.h"
 #include "Engine/Picture/RenderTexture.h"
 #include "Engine/Window/Screen.h"
+#include "Engine/Window/Window.h"
 
 #include <algorithm>
 
@@ -42,6 +44,8 @@ void Camera::SwitchedOn()
 
 void Camera::DrawNow()
 {
+    if (Window::IsOpen())
+        Picture::DrawCameras({this});
 }
 
 void Camera::SwitchedOff()

@@ -1,9 +1,17 @@
 #include "Engine/Picture/Picture.h"
 
 #include "Engine/Log/Log.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/CameraPicture.h"
+#include "Engine/Picture/Light.h"
+#include "Engine/Picture/Mesh.h"
 #include "Engine/Picture/Painter.h"
-#include "Engine/Picture/ShaderValues.h"
-#include "Engine/Picture/Texture.h"
+#include "Engine/Picture/PictureSettings.h"
+#include "Engine/Picture/PictureSurface.h"
+#include "Engine/Picture/Renderer.h"
+#include "Engine/Picture/Shadows.h"
+#include "Engine/Picture/Sky.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 #include "Engine/Window/Window.h"
 
@@ -12,11 +20,24 @@
 #include <algorithm>
 #include <utility>
 
+namespace
+{
+std::vector<std::unique_ptr<CameraPicture>> pictures;
+std::unique_ptr<Shadows> shadows;
+}
+
 Picture::Picture() = default;
 
 Picture::~Picture()
 {
+    shadows.reset();
+    pictures.clear();
+    PictureSurface::CloseAll();
+    RenderFeature::added.clear();
+    RenderTexture::free.clear();
+    DrawList::Close();
     Texture::white.reset();
+    Mesh::quad.reset();
     ShaderValues::Global().Clear();
 }
 
@@ -26,17 +47,64 @@ void Picture::BeginFrame()
         Window::ReadEvents();
 }
 
+void Picture::SetQualityLevel(int level)
+{
+    quality = std::clamp(level, 0, 3);
+    shadows.reset();
+    PictureSurface::CloseAll();
+}
+
 void Picture::Draw()
 {
     if (!Window::IsOpen())
         return;
-    glViewport(0, 0, Screen::Width(), Screen::Height());
-    glClearColor(0.35f, 0.6f, 0.9f, 1.0f);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    DrawCameras(Camera::Active());
 
     // What comes after paints onto the screen.
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, Screen::Width(), Screen::Height());
     glDisable(GL_DEPTH_TEST);
     Painter::SetProjection(Painter::ScreenProjection());
+}
+
+void Picture::DrawCameras(const std::vector<Camera*>& cameras)
+{
+    Renderer::NoteAll();
+    DrawList::Clear();
+    if (!shadows)
+    {
+        shadows = std::make_unique<Shadows>();
+        const PictureSettings::Quality& settings = PictureSettings::Get().QualityOf(quality);
+        shadows->SetQuality(settings.shadowSize, settings.shadowReach);
+    }
+    const Camera* main = Camera::Main();
+    const Light* light = Light::Current();
+    const bool hasShadows = main && light && std::find(cameras.begin(), cameras.end(), main) != cameras.end();
+    if (hasShadows)
+        shadows->Collect(*main, *light);
+    while (pictures.size() < cameras.size())
+        pictures.push_back(std::make_unique<CameraPicture>());
+    for (size_t i = 0; i < cameras.size(); ++i)
+        pictures[i]->Collect(*cameras[i]);
+
+    DrawList::Upload();
+    glFrontFace(GL_CW); // the world is left-handed
+    if (const Sky* sky = Sky::Instance())
+        sky->Publish();
+    else
+        Sky::PublishNone();
+    static const int time = ShaderValues::IdOf("_Time");
+    ShaderValues::Global().SetFloat(time, static_cast<float>(std::fmod(Time::Now(), 3600.0)));
+    hasShadows ? shadows->Draw() : shadows->SetNone();
+
+    for (size_t i = 0; i < cameras.size(); ++i)
+        pictures[i]->Draw();
+    if (std::any_of(cameras.begin(), cameras.end(), [](const Camera* camera) { return !camera->Target(); }))
+        PictureSurface::OfSize(Screen::Width(), Screen::Height()).CopyTo(nullptr);
+    drawingCalls = DrawList::CallCount();
 }
 
 void Picture::EndFrame()

@@ -4,8 +4,11 @@
 #include "Engine/World.h"
 
 #include <string>
+#include <vector>
 
-// Draws each frame of the game when there is a Window to draw on.
+class Camera;
+
+// Draws each frame of the game when there is a Window to draw on: shadows, then what each camera sees.
 class Picture final : public EngineSystem
 {
 public:
@@ -22,6 +25,18 @@ public:
     // Writes the picture of the next frame that is drawn into a PNG file.
     static void SaveScreenshot(std::string path);
 
+    // 0..3; see PictureSettings.
+    static int QualityLevel() { return quality; }
+    static void SetQualityLevel(int level);
+
+    // Of the last frame.
+    static int DrawingCalls() { return drawingCalls; }
+
+    // Draws what these see, onto the screen or into their textures.
+    static void DrawCameras(const std::vector<Camera*>& cameras);
+
 private:
     static inline std::string screenshotPath;
+    static inline int quality = 3;
+    static inline int drawingCalls = 0;
 };

@@ -5,6 +5,8 @@
 
 TEST_F(PictureTest, ScreenshotHoldsWhatTheFrameShows)
 {
+    LoadScene(R"({"objects": [{"name": "Eye", "components": [
+        {"class": "Camera", "background": "Colour", "backgroundColour": "#2040ff"}]}]})");
     const std::string path = std::filesystem::temp_directory_path() / "dravon-screenshot-test.png";
     Picture::SaveScreenshot(path);
     world.RunFrame(0.0f);
@@ -14,5 +16,6 @@ TEST_F(PictureTest, ScreenshotHoldsWhatTheFrameShows)
     std::filesystem::remove(path);
     ASSERT_EQ(image.width, 160);
     ASSERT_EQ(image.height, 120);
-    EXPECT_GT(image.At(80, 60)[2], 100);
+    EXPECT_EQ(image.At(80, 60)[1], 0x40);
+    EXPECT_EQ(image.At(80, 60)[2], 0xff);
 }

@@ -37,11 +37,14 @@ void RenderTexture::CreateTarget()
 {
     if (!Window::IsOpen())
         return;
-    const bool isDepth = content == Content::Depth;
+    const bool isDepth = content != Content::Colour;
     glGenTextures(1, &handle);
-    BindHandle(0);
+    BindHandle(WorkUnit);
     glTexStorage2D(GL_TEXTURE_2D, 1, isDepth ? GL_DEPTH24_STENCIL8 : GL_RGBA8, width, height);
+    isSmooth = content != Content::Depth;
     ApplySettings();
+    if (content == Content::Shadow)
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
 
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);

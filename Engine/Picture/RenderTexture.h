@@ -11,7 +11,8 @@ public:
     enum class Content
     {
         Colour,
-        Depth // compared with the depth that a shader asks for, as shadows are
+        Depth,
+        Shadow // depth that is compared with what a shader asks for
     };
 
     RenderTexture() = default;

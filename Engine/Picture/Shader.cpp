@@ -26,6 +26,7 @@ layout(location = 2) in vec2 vertexUv;
 layout(location = 3) in vec4 vertexColour;
 layout(location = 4) in uvec4 vertexBones;
 layout(location = 5) in vec4 vertexWeights;
+layout(location = 6) in vec3 vertexExtra;
 )";
 
 constexpr const char* FragmentBeginning = R"(#define FRAGMENT 1
@@ -127,7 +128,7 @@ std::string Shader::Source(bool isVertex, const ShaderVariant& variant) const
         source += "#define SHADOW 1\n";
     source += isVertex ? VertexBeginning : FragmentBeginning;
     source += objectDeclarations;
-    const bool readsObjects = isVertex && !objectValues.empty();
+    const bool readsObjects = isVertex && (!objectValues.empty() || vertex.find("WorldPosition()") != std::string::npos);
     if (readsObjects)
         source += ObjectReading;
     source += common;

@@ -1,5 +1,7 @@
 #include "Engine/Picture/ShaderValues.h"
 
+#include "Engine/Data/Assets.h"
+#include "Engine/Data/Fields.h"
 #include "Engine/Picture/Texture.h"
 
 #include <string>
@@ -60,4 +62,41 @@ Texture* ShaderValues::GetTexture(int id) const
 void ShaderValues::Clear()
 {
     values.clear();
+}
+
+namespace
+{
+void ReadValue(const DataValue& value, int id, ShaderValues& values, DataReader& reader)
+{
+    Vector4 vector;
+    if (value.IsNumber())
+        return values.SetFloat(id, static_cast<float>(value.Number()));
+    if (value.IsList() && value.Size() <= 4)
+    {
+        for (int i = 0; i < value.Size(); ++i)
+            ReadField(value.At(i), (&vector.x)[i], reader);
+        return values.SetVector(id, vector);
+    }
+    Colour colour;
+    if (value.IsText() && Colour::Parse(value.Text(), colour))
+        return values.SetColour(id, colour);
+    if (Texture* texture = dynamic_cast<Texture*>(reader.ReadAsset(value)))
+        return values.SetTexture(id, texture);
+    reader.Error("must be a number, a list of up to 4, a colour or a texture");
+}
+}
+
+bool ReadField(const DataValue& value, ShaderValues& field, DataReader& reader)
+{
+    if (!value.IsObject())
+    {
+        reader.Error("must be an object with values");
+        return false;
+    }
+    for (int i = 0; i < value.Size(); ++i)
+    {
+        const DataReader::Place place(reader, value.KeyAt(i));
+        ReadValue(value.At(i), ShaderValues::IdOf(value.KeyAt(i)), field, reader);
+    }
+    return true;
 }

@@ -36,8 +36,8 @@ public:
     void Clear();
 
 private:
+    friend class DrawList;
     friend class ShaderProgram;
-    friend class Shader;
 
     struct Value
     {
@@ -58,3 +58,9 @@ private:
 
     std::vector<Value> values;
 };
+
+class DataReader;
+class DataValue;
+
+// {"_Color": "#ff8000", "_Gloss": 0.5, "_Range": [1, 2], "_MainTex": "/Pictures/Wall.png"}
+bool ReadField(const DataValue& value, ShaderValues& field, DataReader& reader);

@@ -138,18 +138,26 @@ void Texture::SetPixels(int x, int y, int partWidth, int partHeight, std::span<c
         std::copy_n(&pixels[row * i], row, &turned[row * (partHeight - 1 - i)]);
     if (!handle)
         Create();
-    BindHandle(0);
+    BindHandle(WorkUnit);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, height - y - partHeight, partWidth, partHeight,
                     format == Format::Colour ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, turned.data());
 }
 
+void Texture::SetNumbers(const Vector4* numbers, int rows)
+{
+    BindHandle(WorkUnit);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, rows, GL_RGBA, GL_FLOAT, numbers);
+}
+
 void Texture::Create()
 {
     glGenTextures(1, &handle);
-    BindHandle(0);
+    BindHandle(WorkUnit);
     const int levels = hasSmallerSizes ? 1 + static_cast<int>(std::log2(std::max(width, height))) : 1;
-    glTexStorage2D(GL_TEXTURE_2D, levels, format == Format::Colour ? GL_RGBA8 : GL_R8, width, height);
+    const uint32_t formats[] = {GL_RGBA8, GL_R8, GL_RGBA32F};
+    glTexStorage2D(GL_TEXTURE_2D, levels, formats[static_cast<int>(format)], width, height);
+    isSmooth &= format != Format::Numbers;
     if (format == Format::Alpha)
     {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_ONE);
@@ -164,7 +172,7 @@ void Texture::ApplySettings()
 {
     if (!handle)
         return;
-    BindHandle(0);
+    BindHandle(WorkUnit);
     const GLint wrap = isRepeating ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);

@@ -16,6 +16,7 @@ public:
     {
         Colour, // red, green, blue, alpha: 4 bytes a pixel
         Alpha,  // white with this alpha: 1 byte a pixel, for glyphs
+        Numbers // four floats a pixel, for shaders that look up data
     };
 
     Texture();
@@ -34,6 +35,9 @@ public:
     void SetPixels(std::span<const uint8_t> pixels);
     void SetPixels(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> pixels);
 
+    // The first rows of a texture of numbers.
+    void SetNumbers(const Vector4* numbers, int rows);
+
     // Beyond its edges the picture begins again; else its edge pixels go on.
     void SetRepeating(bool repeat);
 
@@ -47,6 +51,8 @@ public:
     void Bind(int unit);
 
 protected:
+    // Where textures are bound to be changed, so that no shader loses one.
+    static constexpr int WorkUnit = 15;
     void BindHandle(int unit);
     void ApplySettings();
 

@@ -1,0 +1,42 @@
+// Light, air and tone of the whole world. Colours are linear inside and turned for the screen by ToScreen.
+uniform vec3 _CameraPosition;
+uniform vec3 _SunDirection;   // towards the sun
+uniform vec3 _LightDirection; // towards the sun by day, the moon by night
+uniform vec3 _LightColour;
+uniform vec3 _AmbientColour;
+uniform vec3 _GroundColour;
+uniform vec3 _ZenithColour;
+uniform vec3 _HorizonColour;
+uniform vec4 _Air; // density, lamp light, wetness, fog
+uniform float _Time;
+
+vec3 ToLinear(vec3 colour) { return colour * colour * (colour * 0.3 + 0.7); }
+
+// Film-like: soft towards white, so that bright things keep their colour.
+vec3 ToScreen(vec3 colour)
+{
+    colour = colour * (2.51 * colour + 0.03) / (colour * (2.43 * colour + 0.59) + 0.14);
+    return pow(clamp(colour, 0.0, 1.0), vec3(1.0 / 2.2));
+}
+
+// The sky without clouds.
+vec3 SkyColour(vec3 direction)
+{
+    float up = max(direction.y, 0.0);
+    vec3 colour = mix(_HorizonColour, _ZenithColour, 1.0 - pow(1.0 - up, 3.0));
+    float sun = max(dot(direction, _SunDirection), 0.0);
+    float low = 1.0 - smoothstep(0.0, 0.45, abs(_SunDirection.y));
+    colour += _LightColour * (0.12 * pow(sun, 8.0) * low + 0.05 * pow(sun, 64.0)) * step(-0.1, _SunDirection.y);
+    return colour;
+}
+
+vec3 ThroughAir(vec3 colour, vec3 position)
+{
+    vec3 way = position - _CameraPosition;
+    float distance = length(way);
+    // Thinner above the city.
+    float height = max(0.0, 0.5 * (position.y + _CameraPosition.y));
+    float hidden = 1.0 - exp(-_Air.x * distance * exp(-height * 0.004));
+    vec3 direction = way / max(distance, 0.001);
+    return mix(colour, SkyColour(normalize(vec3(direction.x, 0.06, direction.z))), hidden);
+}

@@ -1,0 +1,90 @@
+// Nearly everything in the world. The alpha of a vertex colour tells its surface; see MeshSurface.
+#include "Light.glsl"
+object vec4 _Color = 1 1 1 1;
+object vec4 _ColorVar0 = 0.8 0.2 0.15 1;
+object vec4 _ColorVar1 = 0.9 0.9 0.9 1;
+object float _FreezeAmount;
+object float _HeatAmount;
+object float _Broken;
+uniform mat4 _ViewProjection;
+uniform sampler2D _MainTex;
+uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
+uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
+passed vec3 position;
+passed vec3 normal;
+passed vec2 uv;
+passed vec4 tint;
+
+#vertex
+void main()
+{
+    position = WorldPosition();
+    normal = WorldNormal();
+    uv = vertexUv;
+    tint = vertexColour;
+    gl_Position = _ViewProjection * vec4(position, 1.0);
+}
+
+#fragment
+out vec4 colour;
+
+bool Is(float surface) { return abs(tint.a * 255.0 - surface) < 14.0; }
+
+void main()
+{
+    vec3 toEye = normalize(_CameraPosition - position);
+    vec3 n = normalize(normal);
+    vec3 base = ToLinear(tint.rgb * _Color.rgb * texture(_MainTex, uv).rgb);
+    float gloss = 0.0, shine = 0.0;
+    vec3 glow = vec3(0.0);
+
+    if (Is(220.0))
+        base = ToLinear(_ColorVar0.rgb * tint.rgb), gloss = 0.7, shine = 0.06;
+    else if (Is(190.0))
+        base = ToLinear(_ColorVar1.rgb * tint.rgb), gloss = 0.7, shine = 0.06;
+    else if (Is(160.0))
+        gloss = 0.95, shine = 0.12;
+    else if (Is(130.0))
+    {
+        // uv.x tells one window from the next, uv.y runs up it.
+        gloss = 0.95, shine = 0.16;
+        float lit = step(1.0 - 0.55 * _Air.y, uv.x) * _Air.y;
+        vec3 warm = mix(vec3(1.0, 0.55, 0.2), vec3(1.0, 0.8, 0.5), fract(uv.x * 37.0));
+        glow = warm * lit * (0.5 + 0.6 * fract(uv.x * 91.0));
+    }
+    else if (Is(100.0))
+        glow = base * (0.25 + 2.6 * _Air.y);
+    else if (Is(70.0))
+        gloss = 0.5, shine = 0.25;
+
+    float ground = 1.0;
+    vec3 lamps = vec3(0.0);
+    if (_GroundLightArea.z > 0.0)
+    {
+        vec4 map = texture(_GroundLight, (position.xz + n.xz * 0.6 - _GroundLightArea.xy) * _GroundLightArea.z);
+        ground = mix(map.a, 1.0, clamp(position.y / 14.0, 0.0, 1.0));
+        lamps = map.rgb * map.rgb * _Air.y * exp(-max(position.y - 1.0, 0.0) * 0.22) * (0.75 + 0.25 * n.y);
+    }
+
+    float sun = max(dot(n, _LightDirection), 0.0);
+    if (sun > 0.0)
+        sun *= SunLight(position, n);
+    vec3 ambient = mix(_GroundColour, _AmbientColour, n.y * 0.5 + 0.5) * ground;
+    vec3 light = _LightColour * sun + ambient + lamps * 2.2;
+    vec3 result = base * light;
+
+    if (shine > 0.0)
+    {
+        float edge = pow(1.0 - max(dot(n, toEye), 0.0), 4.0);
+        vec3 mirrored = reflect(-toEye, n);
+        vec3 seen = SkyColour(vec3(mirrored.x, abs(mirrored.y), mirrored.z));
+        result = mix(result, seen * ground, clamp(shine + edge * gloss, 0.0, 0.9));
+        result += _LightColour * pow(max(dot(mirrored, _LightDirection), 0.0), 90.0) * gloss * sun * 2.0;
+    }
+    result += glow;
+
+    result = mix(result, vec3(0.5, 0.75, 0.95) * (light * 0.7 + 0.1), _FreezeAmount * 0.8);
+    result = mix(result, base * light * 0.15, _Broken * 0.8);
+    result += vec3(1.0, 0.25, 0.05) * _HeatAmount;
+    colour = vec4(ToScreen(ThroughAir(result, position)), 1.0);
+}

@@ -1,0 +1,123 @@
+#include "Engine/Picture/CameraPicture.h"
+
+#include "Engine/Objects/ErrorBoundary.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Painter.h"
+#include "Engine/Picture/PictureSurface.h"
+#include "Engine/Picture/Renderer.h"
+#include "Engine/Picture/Shader.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+bool CameraPicture::IsMainCamera() const
+{
+    return camera->Object().Tag() == "MainCamera";
+}
+
+void CameraPicture::Collect(Camera& newCamera)
+{
+    camera = &newCamera;
+    view = camera->ViewMatrix();
+    projection = camera->ProjectionMatrix();
+    list.Begin({camera->Object().Position(), camera->Object().Rotation()});
+    Renderer::CollectSeen(projection * view, camera->SeenLayers(), list);
+    list.Finish();
+
+    passes.clear();
+    nextPass = 0;
+    if (camera->HasFeatures())
+        for (RenderFeature* feature : RenderFeature::All())
+            Guarded("a render feature", [&] { feature->Collect(*camera, passes); });
+    std::stable_sort(passes.begin(), passes.end(),
+                     [](const RenderPass* a, const RenderPass* b) { return a->GetEvent() < b->GetEvent(); });
+}
+
+void CameraPicture::Draw()
+{
+    surface = &PictureSurface::OfSize(camera->PixelWidth(), camera->PixelHeight());
+    BindTarget();
+    Clear();
+    SetMatrices(view, projection);
+    list.DrawOpaque();
+    Run(RenderPass::Event::AfterOpaque);
+    if (camera->GetBackground() == Camera::Background::Sky)
+        Fill(nullptr, Assets::Get<Material>("Materials/Sky"));
+    Run(RenderPass::Event::BeforeTransparents);
+    list.DrawTransparent();
+    Run(RenderPass::Event::AfterPostProcessing);
+    if (camera->Target())
+        surface->CopyTo(camera->Target());
+}
+
+void CameraPicture::Clear()
+{
+    const Camera::Background background = camera->GetBackground();
+    if (background == Camera::Background::Nothing)
+        return;
+    glColorMask(true, true, true, true);
+    glDepthMask(true);
+    glStencilMask(0xff);
+    const ::Colour& colour = camera->BackgroundColour();
+    glClearColor(colour.r, colour.g, colour.b, colour.a);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | (background == Camera::Background::Picture ? 0 : GL_COLOR_BUFFER_BIT));
+}
+
+void CameraPicture::Run(RenderPass::Event last)
+{
+    for (; nextPass < passes.size() && passes[nextPass]->GetEvent() <= last; ++nextPass)
+    {
+        BindTarget();
+        glEnable(GL_DEPTH_TEST);
+        Guarded("a render pass", [&] { passes[nextPass]->Draw(*this); });
+        BindTarget();
+        SetMatrices(view, projection);
+    }
+}
+
+RenderTexture& CameraPicture::Colour()
+{
+    return surface->Colour();
+}
+
+RenderTexture& CameraPicture::Depth()
+{
+    return surface->Depth();
+}
+
+void CameraPicture::BindTarget()
+{
+    surface->Bind();
+}
+
+void CameraPicture::SetMatrices(const Matrix4& newView, const Matrix4& newProjection)
+{
+    static const int viewProjection = ShaderValues::IdOf("_ViewProjection"), back = ShaderValues::IdOf("_ToWorld"),
+                     position = ShaderValues::IdOf("_CameraPosition");
+    const Matrix4 matrix = newProjection * newView;
+    const Vector3 eye = camera->Object().Position();
+    ShaderValues& global = ShaderValues::Global();
+    global.SetMatrix(viewProjection, matrix);
+    global.SetMatrix(back, matrix.Inverse());
+    global.SetVector(position, {eye.x, eye.y, eye.z, 1.0f});
+    Painter::SetProjection(matrix);
+}
+
+void CameraPicture::SetColour(RenderTexture& colour)
+{
+    static const std::unique_ptr<Material> copy = std::make_unique<Material>(Shader::Get("Copy"));
+    static const int source = ShaderValues::IdOf("_Source");
+    copy->Values().SetTexture(source, &colour);
+    Fill(nullptr, *copy);
+}
+
+void CameraPicture::Fill(RenderTexture* target, const Material& material, int pass, const ShaderValues* values)
+{
+    target ? target->BindTarget() : BindTarget();
+    material.GetShader()->Program({.pass = pass}).Use({values, &material.Values(), &ShaderValues::Global()});
+    material.ApplyState();
+    glDepthMask(false);
+    glBindVertexArray(0);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+}

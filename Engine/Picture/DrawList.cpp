@@ -1,0 +1,208 @@
+#include "Engine/Picture/DrawList.h"
+
+#include "Engine/Picture/Mesh.h"
+#include "Engine/Picture/Shader.h"
+#include "Engine/Picture/Texture.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <bit>
+
+namespace
+{
+// What lies in it for an object is told in Shader.cpp.
+constexpr int DataWidth = 1024;
+constexpr uint64_t TransparentBit = uint64_t(1) << 63;
+
+std::vector<Vector4> data;
+std::unique_ptr<Texture> dataTexture;
+
+void WriteRows(const float (&rows)[12])
+{
+    for (int i = 0; i < 12; i += 4)
+        data.push_back({rows[i], rows[i + 1], rows[i + 2], rows[i + 3]});
+}
+
+void ToRows(const Matrix4& matrix, float (&rows)[12])
+{
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 4; ++column)
+            rows[row * 4 + column] = matrix.m[column][row];
+}
+
+Shader& ShadowShader()
+{
+    return Shader::Get("Shadow");
+}
+}
+
+void DrawList::Close()
+{
+    dataTexture.reset();
+}
+
+void DrawList::Clear()
+{
+    ++generation;
+    calls = 0;
+    data.assign(1, {}); // so that no pose lies at 0
+}
+
+int DrawList::AddPoses(const std::vector<Matrix4>& poses)
+{
+    const int first = static_cast<int>(data.size());
+    for (const Matrix4& pose : poses)
+    {
+        float rows[12];
+        ToRows(pose, rows);
+        WriteRows(rows);
+    }
+    return first;
+}
+
+void DrawList::Begin(const View& newView)
+{
+    view = newView;
+    items.clear();
+    ownValues.clear();
+    order.clear();
+    commands.clear();
+}
+
+void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Matrix4& toWorld, const ShaderValues& values,
+                   int poses)
+{
+    const int parts = mesh.PartCount();
+    const int count = std::max(parts, static_cast<int>(materials.size()));
+    for (int i = 0; i < count && parts > 0; ++i)
+        Add(mesh, std::min(i, parts - 1), i < static_cast<int>(materials.size()) ? materials[i] : nullptr, toWorld, &values, {},
+            poses);
+}
+
+void DrawList::Add(Mesh& mesh, int part, Material* material, const Matrix4& toWorld, const ShaderValues* values,
+                   std::initializer_list<OwnValue> own, int poses)
+{
+    if (!material)
+        material = &Material::Standard();
+    if (!material->GetShader() || (view.isShadow && !material->CastsShadows()))
+        return;
+    if (values && values->IsEmpty())
+        values = nullptr;
+    Item item{&mesh, material, values, {}, part, poses, static_cast<int>(ownValues.size()), static_cast<int>(own.size())};
+    ToRows(toWorld, item.rows);
+    ownValues.insert(ownValues.end(), own);
+    order.emplace_back(KeyOf(item, toWorld.Position()), static_cast<uint32_t>(items.size()));
+    items.push_back(item);
+}
+
+uint64_t DrawList::KeyOf(const Item& item, const Vector3& position) const
+{
+    const auto place = static_cast<uint64_t>(item.mesh->SortId() & 0xffff) << 4 | static_cast<uint64_t>(item.part & 15);
+    if (view.isShadow)
+        return place << 1 | (item.poses > 0);
+    const uint64_t look = static_cast<uint64_t>(item.material->SortId() & 0xfff) << 20 | place;
+    const uint64_t late = static_cast<uint64_t>(item.material->Order() & 0xff) << 54;
+    if (!item.material->IsTransparent())
+        return late | look;
+
+    // Positive floats are in order as integers, too.
+    const float distance = std::max(0.0f, Dot(position - view.eye, view.rotation.Forward()));
+    const uint64_t far = (0x7fffffffu - std::bit_cast<uint32_t>(distance)) >> 9;
+    return TransparentBit | late | far << 32 | look;
+}
+
+// Whether the renderer gives values that the shader doesn't read for each object.
+bool DrawList::NeedsOwnCall(const Item& item) const
+{
+    if (!item.values || view.isShadow)
+        return false;
+    const auto& known = item.material->GetShader()->ObjectValues();
+    for (const auto& value : item.values->values)
+        if (std::none_of(known.begin(), known.end(), [&](const auto& other) { return other.id == value.id; }))
+            return true;
+    return false;
+}
+
+bool DrawList::Joins(const Command& command, const Item& item) const
+{
+    return command.mesh == item.mesh && command.part == item.part && command.isSkinned == (item.poses > 0) &&
+           (view.isShadow || command.material == item.material) && !command.values && !NeedsOwnCall(item);
+}
+
+void DrawList::Finish()
+{
+    std::sort(order.begin(), order.end());
+    firstTransparent = SIZE_MAX;
+    for (const auto& [key, index] : order)
+    {
+        const Item& item = items[index];
+        const bool isFirstTransparent = key & TransparentBit && firstTransparent == SIZE_MAX;
+        if (isFirstTransparent)
+            firstTransparent = commands.size();
+        if (!commands.empty() && !isFirstTransparent && Joins(commands.back(), item))
+            ++commands.back().count;
+        else
+            commands.push_back({item.mesh, item.material, NeedsOwnCall(item) ? item.values : nullptr, item.part,
+                                static_cast<int>(data.size()), 1, item.poses > 0});
+        Write(item);
+    }
+    firstTransparent = std::min(firstTransparent, commands.size());
+}
+
+void DrawList::Write(const Item& item) const
+{
+    WriteRows(item.rows);
+    data.push_back({static_cast<float>(item.poses), 0.0f, 0.0f, 0.0f});
+    if (view.isShadow)
+        return;
+    for (const Shader::ObjectValue& wanted : item.material->GetShader()->ObjectValues())
+    {
+        const Vector4* value = &wanted.normal;
+        if (const auto* common = item.material->Values().Find(wanted.id))
+            value = &common->vector;
+        if (const auto* own = item.values ? item.values->Find(wanted.id) : nullptr)
+            value = &own->vector;
+        for (int i = 0; i < item.ownCount; ++i)
+            if (ownValues[item.firstOwn + i].first == wanted.id)
+                value = &ownValues[item.firstOwn + i].second;
+        data.push_back(*value);
+    }
+}
+
+void DrawList::Upload()
+{
+    static const int objects = ShaderValues::IdOf("_Objects");
+    if (data.empty())
+        return;
+    const int rows = (static_cast<int>(data.size()) + DataWidth - 1) / DataWidth;
+    data.resize(size_t(rows) * DataWidth);
+    if (!dataTexture || dataTexture->Height() < rows)
+        dataTexture = std::make_unique<Texture>(DataWidth, std::max(64, rows * 2), Texture::Format::Numbers);
+    dataTexture->SetNumbers(data.data(), rows);
+    ShaderValues::Global().SetTexture(objects, dataTexture.get());
+}
+
+void DrawList::Draw(size_t from, size_t to) const
+{
+    static const int firstObject = ShaderValues::IdOf("_FirstObject");
+    const Command* last = nullptr;
+    for (size_t i = from; i < to; ++i)
+    {
+        const Command& command = commands[i];
+        Shader& shader = view.isShadow ? ShadowShader() : *command.material->GetShader();
+        ShaderProgram& program = shader.Program({.isSkinned = command.isSkinned});
+        const bool isSame = last && !last->values && !command.values && last->isSkinned == command.isSkinned &&
+                            (view.isShadow || last->material == command.material);
+        if (!isSame)
+        {
+            program.Use({command.values, &command.material->Values(), &ShaderValues::Global()});
+            if (!view.isShadow)
+                command.material->ApplyState();
+        }
+        program.SetInteger(firstObject, command.first);
+        command.mesh->Draw(command.part, command.count);
+        ++calls;
+        last = &command;
+    }
+}

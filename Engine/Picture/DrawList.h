@@ -1,0 +1,99 @@
+#pragma once
+
+#include "Engine/Maths/Colour.h"
+#include "Engine/Maths/Matrix4.h"
+#include "Engine/Maths/Quaternion.h"
+#include "Engine/Picture/Material.h"
+
+#include <cstdint>
+#include <initializer_list>
+#include <utility>
+#include <vector>
+
+class Mesh;
+
+// What one picture shows, put in order so that like things are drawn together. Its memory is used again each frame.
+class DrawList
+{
+public:
+    // A value of one object that stands nowhere else, such as the colour of a particle.
+    using OwnValue = std::pair<int, Vector4>;
+
+    struct View
+    {
+        Vector3 eye;
+        Quaternion rotation;
+        bool isShadow = false; // only depth counts
+    };
+
+    void Begin(const View& newView);
+    const View& GetView() const { return view; }
+
+    // One part of a mesh. Values of its own may be none; bones are a place that AddPoses returned.
+    void Add(Mesh& mesh, int part, Material* material, const Matrix4& toWorld, const ShaderValues* values = nullptr,
+             std::initializer_list<OwnValue> ownValues = {}, int poses = 0);
+
+    // All parts with their materials. Where there are more materials, the last part is drawn again with each.
+    void Add(Mesh& mesh, const std::vector<Material*>& materials, const Matrix4& toWorld, const ShaderValues& values,
+             int poses = 0);
+
+    // Sorts, and writes what shaders read of each object. To be called once, before Upload.
+    void Finish();
+
+    void DrawOpaque() const { Draw(0, firstTransparent); }
+    void DrawTransparent() const { Draw(firstTransparent, commands.size()); }
+
+    // Poses of bones for all lists of this frame: from a vertex at rest to the world.
+    static int AddPoses(const std::vector<Matrix4>& poses);
+
+    // Forgets what was uploaded. Each Generation has its own objects and poses.
+    static void Clear();
+    static int64_t Generation() { return generation; }
+    static void Upload();
+
+    // At the end of the game.
+    static void Close();
+
+    // Drawing calls since Clear.
+    static int CallCount() { return calls; }
+
+private:
+    struct Item
+    {
+        Mesh* mesh;
+        Material* material;
+        const ShaderValues* values;
+        float rows[12];
+        int part;
+        int poses;
+        int firstOwn;
+        int ownCount;
+    };
+
+    struct Command
+    {
+        Mesh* mesh;
+        Material* material;
+        const ShaderValues* values; // those that make it a call of its own
+        int part;
+        int first;
+        int count;
+        bool isSkinned;
+    };
+
+    uint64_t KeyOf(const Item& item, const Vector3& position) const;
+    bool NeedsOwnCall(const Item& item) const;
+    bool Joins(const Command& command, const Item& item) const;
+    void Write(const Item& item) const;
+    void Draw(size_t from, size_t to) const;
+
+    static inline int64_t generation = 0;
+    static inline int calls = 0;
+
+    View view;
+    std::vector<Item> items;
+    std::vector<OwnValue> ownValues;
+    std::vector<std::pair<uint64_t, uint32_t>> order;
+    std::vector<Command> commands;
+    size_t firstTransparent = 0;
+};

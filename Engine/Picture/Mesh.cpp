@@ -1,0 +1,209 @@
+#include "Engine/Picture/Mesh.h"
+
+#include "Engine/Window/Window.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cstddef>
+
+static const AssetClass<Mesh> assetClass{"Mesh"};
+
+Mesh::~Mesh()
+{
+    if (!layout || !Window::IsOpen())
+        return;
+    glDeleteVertexArrays(1, &layout);
+    glDeleteBuffers(4, buffers);
+}
+
+Mesh& Mesh::Quad()
+{
+    if (!quad)
+    {
+        quad = std::make_unique<Mesh>();
+        const Vector3 normal = -Vector3::Forward;
+        quad->SetVertices({{{-0.5f, -0.5f, 0}, normal, {0, 0}},
+                           {{-0.5f, 0.5f, 0}, normal, {0, 1}},
+                           {{0.5f, 0.5f, 0}, normal, {1, 1}},
+                           {{0.5f, -0.5f, 0}, normal, {1, 0}}});
+        quad->SetParts({{0, 1, 2, 0, 2, 3}});
+    }
+    return *quad;
+}
+
+void Mesh::Describe(Fields& fields)
+{
+    fields("shapes", shapes)("bones", bones);
+}
+
+void Mesh::MeshBone::Describe(Fields& fields)
+{
+    fields("name", name)("at", at)("turn", turn);
+}
+
+void Mesh::Build()
+{
+    isBuilt = true;
+    for (const MeshBone& bone : bones)
+        skin.bones.push_back({bone.name, Matrix4::FromPose(bone.at, bone.turn).Inverse()});
+
+    std::vector<std::vector<uint32_t>> triangles;
+    for (const MeshShape& shape : shapes)
+    {
+        const int part = std::clamp(shape.part, 0, 15);
+        if (part >= static_cast<int>(triangles.size()))
+            triangles.resize(part + 1);
+        shape.Build(vertices, triangles[part]);
+        if (!skin.bones.empty())
+            skin.influences.resize(vertices.size(), {{BoneIndex(shape.bone)}, {1.0f}});
+    }
+    shapes = {};
+    SetParts(triangles);
+}
+
+uint8_t Mesh::BoneIndex(const std::string& name) const
+{
+    for (size_t i = 0; i < bones.size(); ++i)
+        if (bones[i].name == name)
+            return static_cast<uint8_t>(i);
+    return 0;
+}
+
+std::span<const uint32_t> Mesh::Triangles(int part) const
+{
+    const Part& range = Built().parts[part];
+    return {indexes.data() + range.first, static_cast<size_t>(range.count)};
+}
+
+void Mesh::SetVertices(std::vector<MeshVertex> newVertices)
+{
+    vertices = std::move(newVertices);
+    Changed();
+}
+
+void Mesh::SetParts(const std::vector<std::vector<uint32_t>>& newParts)
+{
+    indexes.clear();
+    parts.clear();
+    for (const std::vector<uint32_t>& part : newParts)
+    {
+        parts.push_back({static_cast<int>(indexes.size()), static_cast<int>(part.size())});
+        indexes.insert(indexes.end(), part.begin(), part.end());
+    }
+    Changed();
+}
+
+void Mesh::SetSkin(Skin newSkin)
+{
+    skin = std::move(newSkin);
+    Changed();
+}
+
+void Mesh::SetExtra(std::vector<Vector3> newExtra)
+{
+    Built();
+    extra = std::move(newExtra);
+    Changed();
+}
+
+void Mesh::Changed()
+{
+    isBuilt = true;
+    isUploaded = false;
+    if (vertices.empty())
+    {
+        bounds = {};
+        return;
+    }
+    bounds = {vertices.front().position, {}};
+    for (const MeshVertex& vertex : vertices)
+        bounds.Include(vertex.position);
+}
+
+void Mesh::Combine(std::span<const Source> sources, bool mergeParts)
+{
+    std::vector<MeshVertex> newVertices;
+    std::vector<std::vector<uint32_t>> newParts;
+    Skin newSkin;
+    for (const Source& source : sources)
+    {
+        const auto first = static_cast<uint32_t>(newVertices.size());
+        for (MeshVertex vertex : source.mesh->Vertices())
+        {
+            vertex.position = source.matrix.TransformPoint(vertex.position);
+            vertex.normal = source.matrix.TransformDirection(vertex.normal).Normalised();
+            newVertices.push_back(vertex);
+        }
+        const Skin& otherSkin = source.mesh->GetSkin();
+        if (newSkin.bones.empty())
+            newSkin.bones = otherSkin.bones;
+        newSkin.influences.insert(newSkin.influences.end(), otherSkin.influences.begin(), otherSkin.influences.end());
+        for (int part = 0; part < source.mesh->PartCount(); ++part)
+        {
+            if (newParts.empty() || !mergeParts)
+                newParts.emplace_back();
+            for (const uint32_t index : source.mesh->Triangles(part))
+                newParts.back().push_back(first + index);
+        }
+    }
+    vertices = std::move(newVertices);
+    skin = std::move(newSkin);
+    extra.clear();
+    SetParts(newParts);
+}
+
+namespace
+{
+template <class T> void Fill(uint32_t kind, uint32_t buffer, const std::vector<T>& data)
+{
+    glBindBuffer(kind, buffer);
+    glBufferData(kind, static_cast<GLsizeiptr>(data.size() * sizeof(T)), data.data(), GL_STATIC_DRAW);
+}
+
+void Attribute(int location, int count, uint32_t type, bool isFraction, size_t size, size_t offset)
+{
+    glEnableVertexAttribArray(location);
+    glVertexAttribPointer(location, count, type, isFraction, static_cast<GLsizei>(size), reinterpret_cast<const void*>(offset));
+}
+}
+
+void Mesh::Upload()
+{
+    if (!layout)
+    {
+        glGenVertexArrays(1, &layout);
+        glGenBuffers(4, buffers);
+    }
+    glBindVertexArray(layout);
+    Fill(GL_ELEMENT_ARRAY_BUFFER, buffers[1], Built().indexes);
+    Fill(GL_ARRAY_BUFFER, buffers[0], vertices);
+    Attribute(0, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, position));
+    Attribute(1, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, normal));
+    Attribute(2, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, uv));
+    Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, colour));
+    if (skin.influences.size() == vertices.size() && !vertices.empty())
+    {
+        Fill(GL_ARRAY_BUFFER, buffers[2], skin.influences);
+        glEnableVertexAttribArray(4);
+        glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Skin::Influence), nullptr);
+        Attribute(5, 4, GL_FLOAT, false, sizeof(Skin::Influence), offsetof(Skin::Influence, weights));
+    }
+    if (!extra.empty())
+    {
+        Fill(GL_ARRAY_BUFFER, buffers[3], extra);
+        Attribute(6, 3, GL_FLOAT, false, sizeof(Vector3), 0);
+    }
+    isUploaded = true;
+}
+
+void Mesh::Draw(int part, int instances)
+{
+    if (!isUploaded)
+        Upload();
+    if (part < 0 || part >= static_cast<int>(parts.size()))
+        return;
+    glBindVertexArray(layout);
+    glDrawElementsInstanced(GL_TRIANGLES, parts[part].count, GL_UNSIGNED_INT,
+                            reinterpret_cast<const void*>(size_t(parts[part].first) * 4), instances);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Data/FieldTypes.h"
+#include "Engine/Maths/Colour.h"
+#include "Engine/Maths/Quaternion.h"
+
+#include <vector>
+
+class Mesh;
+struct MeshVertex;
+struct Skin;
+
+// How a place on a mesh looks, kept in the alpha of its colour.
+NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Window = 130, Lamp = 100, Metal = 70)
+
+// A simple solid, out of which meshes are put together in data files:
+//
+//     {"class": "Mesh", "shapes": [
+//         {"size": [4, 3, 6], "colour": "#c8553d", "bevel": 0.1},
+//         {"size": [1, 1.2, 0.1], "at": [-1, 1, -3], "surface": "Window", "repeat": [2, 1, 1], "step": [2, 0, 0]},
+//         {"kind": "Cylinder", "size": [0.5, 2, 0.5], "at": [0, 3, 0], "sides": 8}]}
+//
+// All stand on their position: it is the middle of the lower side.
+struct MeshShape
+{
+    // Outline: the polygon `points`, seen from above in either order, as high as size.y.
+    NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Outline = 3)
+
+    Kind kind = Kind::Box;
+    Vector3 size = Vector3::One;
+    Vector3 at;
+    Quaternion turn;
+    Colour colour;
+    MeshSurface surface = MeshSurface::Plain;
+
+    // Width of the slanted edges, in metres.
+    float bevel = 0.0f;
+
+    // How wide the upper side is, compared with the lower: [0, 1] makes a gable roof of a box.
+    Vector2 taper = Vector2::One;
+
+    int sides = 16;
+    std::vector<Vector2> points;
+
+    // Along x, y and z, so many metres apart.
+    Vector3 repeat = Vector3::One;
+    Vector3 step;
+
+    int part = 0;
+
+    // The name of the mesh's bone on which it hangs.
+    std::string bone;
+
+    void Describe(Fields& fields);
+
+    // Appends its vertices and its triangles.
+    void Build(std::vector<MeshVertex>& vertices, std::vector<uint32_t>& triangles) const;
+};

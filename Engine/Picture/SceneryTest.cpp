@@ -1,0 +1,72 @@
+#include "Engine/Picture/Light.h"
+#include "Engine/Picture/MeshRenderer.h"
+#include "Engine/Picture/SkinnedMeshRenderer.h"
+#include "Engine/Testing/PictureTest.h"
+
+// What cameras see of the world. Colours are compared by which is stronger, since light changes them.
+class SceneryTest : public PictureTest
+{
+protected:
+    // A camera at the origin that looks along +z over 10 m to each side at the depth of 10 m.
+    Scene& LoadView(const std::string& objects)
+    {
+        return LoadScene(R"({"objects": [{"name": "Eye", "tag": "MainCamera", "components": [{"class": "Camera",
+            "fieldOfView": 90, "background": "Colour", "backgroundColour": "#000000"}]}, )" + objects + "]}");
+    }
+
+    static std::string Box(const std::string& name, const std::string& position, const std::string& colour)
+    {
+        return R"({"name": ")" + name + R"(", "position": )" + position +
+               R"(, "components": [{"class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": [{"at": [0, -1, 0],
+               "size": [2, 2, 2], "colour": ")" + colour + R"("}]}}]})";
+    }
+
+    // '.' for nothing, else the strongest channel at a place of the picture: x and y -1..1.
+    static char At(const Image& image, float x, float y)
+    {
+        const uint8_t* pixel = image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), static_cast<int>((0.5f - y * 0.5f) * 119));
+        const int strongest = static_cast<int>(std::max_element(pixel, pixel + 3) - pixel);
+        return pixel[strongest] < 20 ? '.' : "rgb"[strongest];
+    }
+};
+
+TEST_F(SceneryTest, TheWorldIsLeftHandedAndNearThingsHideFarOnes)
+{
+    LoadView(Box("Right", "[5, 0, 10]", "#ff0000") + "," + Box("Up", "[0, 5, 10]", "#00ff00") + "," +
+             Box("Far", "[0, 0, 30]", "#ff0000") + "," + Box("Near", "[0, 0, 10]", "#0000ff") + "," +
+             Box("Behind", "[-5, 0, -10]", "#ff0000"));
+    const Image image = Draw();
+    EXPECT_EQ(At(image, 0.4f, 0), 'r');
+    EXPECT_EQ(At(image, 0, 0.5f), 'g');
+    EXPECT_EQ(At(image, 0, 0), 'b');
+    EXPECT_EQ(At(image, -0.4f, 0), '.');
+}
+
+TEST_F(SceneryTest, ValuesOfOneRendererChangeItAlone)
+{
+    Scene& scene = LoadView(Box("A", "[-5, 0, 10]", "#ffffff") + "," + Box("B", "[5, 0, 10]", "#ffffff"));
+    scene.Find("B")->Get<MeshRenderer>()->Values().SetColour(ShaderValues::IdOf("_Color"), {1, 0, 0});
+    scene.Find("A")->Get<MeshRenderer>()->Values().SetColour(ShaderValues::IdOf("_Color"), {0, 1, 0});
+    const Image image = Draw();
+    EXPECT_EQ(At(image, -0.4f, 0), 'g');
+    EXPECT_EQ(At(image, 0.4f, 0), 'r');
+}
+
+TEST_F(SceneryTest, SkinnedMeshesFollowTheirBones)
+{
+    Scene& scene = LoadView(R"({"name": "Figure", "position": [0, 0, 10], "children": [{"name": "Root", "children": [
+            {"name": "Hand", "position": [0, 1, 0]}]}],
+        "components": [{"class": "SkinnedMeshRenderer", "rootBone": "./Root", "mesh": {"class": "Mesh",
+            "bones": [{"name": "Root"}, {"name": "Hand", "at": [0, 1, 0]}],
+            "shapes": [{"size": [2, 2, 2], "colour": "#0000ff", "at": [0, -4, 0], "bone": "Root"},
+                       {"size": [2, 2, 2], "colour": "#ff0000", "bone": "Hand"}]}}]})");
+    Image image = Draw();
+    EXPECT_EQ(At(image, 0, 0.1f), 'r');
+    EXPECT_EQ(At(image, 0, -0.3f), 'b');
+
+    scene.Find("Figure/Root/Hand")->SetPosition({-5, 0, 10});
+    image = Draw();
+    EXPECT_EQ(At(image, 0, 0.1f), '.');
+    EXPECT_EQ(At(image, -0.4f, 0), 'r');
+    EXPECT_EQ(At(image, 0, -0.3f), 'b');
+}

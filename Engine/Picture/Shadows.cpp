@@ -1,0 +1,86 @@
+#include "Engine/Picture/Shadows.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Picture/Light.h"
+#include "Engine/Picture/Renderer.h"
+
+#include <GLES3/gl3.h>
+
+namespace
+{
+// How far before a place a roof may stand and still throw its shadow there.
+constexpr float CasterDistance = 400.0f;
+constexpr float NearShare = 0.14f;
+}
+
+void Shadows::SetQuality(int newSize, float newReach)
+{
+    size = newSize;
+    reach = newReach;
+    texture.reset();
+}
+
+void Shadows::Collect(const Camera& camera, const Light& light)
+{
+    const Quaternion& rotation = light.Object().Rotation();
+    const Matrix4 view = Matrix4::FromPose({}, rotation.Inverse());
+    for (int i = 0; i < 2; ++i)
+    {
+        const float radius = i == 0 ? reach * NearShare : reach;
+        const Vector3 centre = camera.Object().Position() + camera.Object().Forward() * radius * 0.8f;
+
+        // Moving in whole pixels of the map keeps the edges of shadows still.
+        const float pixel = 2.0f * radius / static_cast<float>(std::max(size, 1));
+        const Vector3 seen = view.TransformPoint(centre);
+        const float x = std::floor(seen.x / pixel) * pixel, y = std::floor(seen.y / pixel) * pixel;
+        maps[i].matrix = Matrix4::Orthographic(x - radius, x + radius, y - radius, y + radius, seen.z - CasterDistance,
+                                               seen.z + CasterDistance) *
+                         view;
+
+        maps[i].list.Begin({.isShadow = true});
+        if (size > 0)
+            Renderer::CollectSeen(maps[i].matrix, camera.SeenLayers(), maps[i].list);
+        maps[i].list.Finish();
+    }
+}
+
+void Shadows::SetNone()
+{
+    static const int reachId = ShaderValues::IdOf("_ShadowReach");
+    ShaderValues::Global().SetFloat(reachId, 0.0f);
+}
+
+void Shadows::Draw()
+{
+    static const int viewProjection = ShaderValues::IdOf("_ViewProjection"), map = ShaderValues::IdOf("_ShadowMap"),
+                     reachId = ShaderValues::IdOf("_ShadowReach");
+    static const int matrices[] = {ShaderValues::IdOf("_ShadowNear"), ShaderValues::IdOf("_ShadowFar")};
+    if (size <= 0)
+        return SetNone();
+    if (!texture)
+        texture = std::make_unique<RenderTexture>(size * 2, size, RenderTexture::Content::Shadow);
+
+    ShaderValues& global = ShaderValues::Global();
+    global.SetTexture(map, nullptr);
+    texture->BindTarget();
+    glDepthMask(true);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDisable(GL_BLEND);
+    glDisable(GL_STENCIL_TEST);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(1.5f, 2.0f);
+    for (int i = 0; i < 2; ++i)
+    {
+        glViewport(i * size, 0, size, size);
+        global.SetMatrix(viewProjection, maps[i].matrix);
+        maps[i].list.DrawOpaque();
+        global.SetMatrix(matrices[i], maps[i].matrix);
+    }
+    glDisable(GL_POLYGON_OFFSET_FILL);
+    global.SetTexture(map, texture.get());
+    global.SetVector(reachId, {reach, reach * NearShare, 1.0f / static_cast<float>(size), 0.0f});
+}

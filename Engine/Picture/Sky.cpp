@@ -1,0 +1,145 @@
+#include "Engine/Picture/Sky.h"
+
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Picture/ShaderValues.h"
+#include "Engine/Time/Time.h"
+
+static const ComponentClass<Sky> componentClass{"Sky"};
+
+void Sky::Describe(Fields& fields)
+{
+    fields("hour", hour)("dayMinutes", dayMinutes)("noonTilt", noonTilt)("nearCamera", nearCamera);
+    fields("zenithColour", zenithColour)("horizonColour", horizonColour)("sunColour", sunColour);
+    fields("ambientColour", ambientColour)("groundColour", groundColour)("sunIntensity", sunIntensity);
+    fields("ambientIntensity", ambientIntensity)("lampLight", lampLight);
+    fields("sunRayColour", sunRayColour)("moonRayColour", moonRayColour);
+    fields("cloudOpacity", cloudOpacity)("cloudCoverage", cloudCoverage)("cloudBrightness", cloudBrightness);
+    fields("cloudWetness", cloudWetness)("fogginess", fogginess)("atmosphereBrightness", atmosphereBrightness);
+    fields("clearView", clearView)("foggyView", foggyView);
+}
+
+void Sky::SwitchedOn()
+{
+    active.push_back(this);
+    light = Object().Get<Light>();
+    TurnSun();
+}
+
+void Sky::SwitchedOff()
+{
+    std::erase(active, this);
+}
+
+void Sky::SetHour(float newHour)
+{
+    hour = Repeat(newHour, 24.0f);
+    if (light)
+        TurnSun();
+}
+
+void Sky::Frame()
+{
+    if (dayMinutes > 0.0f)
+        SetHour(hour + Time::Delta() * 24.0f / (dayMinutes * 60.0f));
+}
+
+// The sun rises in the east (+x) and is in the south at noon; the moon stands opposite.
+void Sky::TurnSun()
+{
+    const Quaternion path = Quaternion::Euler(-noonTilt, 0.0f, 0.0f);
+    sunDirection = path * (Quaternion::AngleAxis((hour - 12.0f) * 15.0f, Vector3::Forward) * Vector3::Up);
+    const float height = 0.5f + std::asin(sunDirection.y) / Pi;
+    Object().SetRotation(Quaternion::LookRotation(IsDay() ? -sunDirection : sunDirection));
+    light->SetColour(sunColour.Evaluate(height));
+    light->SetIntensity(sunIntensity.Evaluate(height) * atmosphereBrightness);
+}
+
+Camera* Sky::NearCamera() const
+{
+    return nearCamera ? nearCamera.Get() : Camera::Main();
+}
+
+float Sky::SunZenith() const
+{
+    return Angle(sunDirection, Vector3::Up);
+}
+
+float Sky::SunVisibility() const
+{
+    return Clamp01(sunDirection.y * 10.0f) * (1.0f - cloudCoverage * cloudOpacity);
+}
+
+float Sky::MoonVisibility() const
+{
+    return Clamp01(-sunDirection.y * 10.0f) * (1.0f - cloudCoverage * cloudOpacity);
+}
+
+namespace
+{
+Vector4 Linear(const Colour& colour, float brightness)
+{
+    const auto channel = [&](float value) { return std::pow(value, 2.2f) * brightness; };
+    return {channel(colour.r), channel(colour.g), channel(colour.b), 1.0f};
+}
+
+struct Ids
+{
+    int sunDirection = ShaderValues::IdOf("_SunDirection"), lightDirection = ShaderValues::IdOf("_LightDirection"),
+        light = ShaderValues::IdOf("_LightColour"), ambient = ShaderValues::IdOf("_AmbientColour"),
+        ground = ShaderValues::IdOf("_GroundColour"), zenith = ShaderValues::IdOf("_ZenithColour"),
+        horizon = ShaderValues::IdOf("_HorizonColour"), air = ShaderValues::IdOf("_Air"),
+        clouds = ShaderValues::IdOf("_Clouds");
+};
+
+const Ids& AllIds()
+{
+    static const Ids ids;
+    return ids;
+}
+
+Vector4 ToVector4(const Vector3& v)
+{
+    return {v.x, v.y, v.z, 0.0f};
+}
+}
+
+void Sky::Publish() const
+{
+    const Ids& ids = AllIds();
+    const float height = 0.5f + std::asin(sunDirection.y) / Pi;
+    const float cover = cloudCoverage * cloudOpacity;
+    const float ambient = ambientIntensity.Evaluate(height) * atmosphereBrightness;
+    const float view = 1.0f / Lerp(1.0f / clearView, 1.0f / foggyView, fogginess * fogginess);
+    ShaderValues& global = ShaderValues::Global();
+    global.SetVector(ids.sunDirection, ToVector4(sunDirection));
+    global.SetVector(ids.zenith, Linear(zenithColour.Evaluate(height), atmosphereBrightness));
+    global.SetVector(ids.horizon, Linear(horizonColour.Evaluate(height), atmosphereBrightness));
+    global.SetVector(ids.ambient, Linear(ambientColour.Evaluate(height), ambient));
+    global.SetVector(ids.ground, Linear(groundColour.Evaluate(height), ambient));
+    global.SetVector(ids.air, {0.693f / view, lampLight.Evaluate(height), cloudWetness, fogginess});
+    global.SetVector(ids.clouds, {cloudOpacity, cloudCoverage, cloudBrightness, 0.0f});
+
+    // Clouds take light from the sun and leave it soft.
+    const Light* current = Light::Current();
+    global.SetVector(ids.lightDirection, ToVector4(current ? -current->Object().Forward() : Vector3::Up));
+    global.SetVector(ids.light, current ? Linear(current->GetColour(), current->Intensity() * (1.0f - 0.7f * cover)) : Vector4{});
+}
+
+void Sky::PublishNone()
+{
+    const Ids& ids = AllIds();
+    const Light* current = Light::Current();
+    ShaderValues& global = ShaderValues::Global();
+    const Vector3 direction = current ? -current->Object().Forward() : Vector3{0.4f, 0.8f, -0.45f}.Normalised();
+    global.SetVector(ids.sunDirection, ToVector4(direction));
+    global.SetVector(ids.lightDirection, ToVector4(direction));
+    global.SetVector(ids.light, current ? Linear(current->GetColour(), current->Intensity()) : Vector4{1.6f, 1.5f, 1.4f, 1.0f});
+    global.SetVector(ids.zenith, {0.12f, 0.3f, 0.7f, 1.0f});
+    global.SetVector(ids.horizon, {0.5f, 0.65f, 0.8f, 1.0f});
+    global.SetVector(ids.ambient, {0.5f, 0.6f, 0.7f, 1.0f});
+    global.SetVector(ids.ground, {0.3f, 0.28f, 0.25f, 1.0f});
+    global.SetVector(ids.air, {});
+    global.SetVector(ids.clouds, {});
+}
