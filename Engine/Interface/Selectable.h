@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Interface/Picture.h"
+#include "Engine/Interface/SpriteImage.h"
 
 // What the controls that can be used have in common: they can be switched off, and show when they are held.
 class Selectable : public Component
@@ -11,11 +11,11 @@ public:
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool newInteractable);
 
-    Picture* TargetPicture() const { return targetPicture.Get(); }
+    SpriteImage* TargetImage() const { return targetImage.Get(); }
 
     void Describe(Fields& fields) override;
 
 private:
-    Ref<Picture> targetPicture; // the object's own when the layout names none
+    Ref<SpriteImage> targetImage; // the object's own when the layout names none
     bool interactable = true;
 };

@@ -4,8 +4,8 @@
 
 class Sprite;
 
-// Shows a sprite, or a plain rectangle when it has none.
-class Picture final : public Graphic
+// Shows a sprite, or a plain rectangle when it has none. Layouts call it "Image".
+class SpriteImage final : public Graphic
 {
 public:
     NAMED_MEMBER_ENUM(Fill, Whole = 0, Horizontal = 1, Vertical = 2, Radial = 3)

@@ -5,7 +5,7 @@
 class Texture;
 
 // Shows a texture as it is, such as what a camera sees.
-class RawPicture final : public Graphic
+class RawImage final : public Graphic
 {
 public:
     Texture* GetTexture() const { return texture; }
