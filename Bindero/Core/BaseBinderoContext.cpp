@@ -1,27 +1,38 @@
 #include "Bindero/Core/BaseBinderoContext.h"
 
 #include "Bindero/Core/Inject.h"
+#include "Bindero/Core/Mocks.h"
 #include "Bindero/Core/PostResolver.h"
+#include "Engine/Device/Application.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
 
 void BaseBinderoContext::Describe(Fields& fields)
 {
-    fields("singletonBeanTemplates", singletonBeanTemplates)("singletonBeanPresetObjects", singletonBeanPresetObjects)(
-        "isDebug", isDebug);
+    fields("singletonBeanTemplates", singletonBeanTemplates);
+    fields("singletonBeanPresetObjects", singletonBeanPresetObjects);
+    fields("prototypeBeanTemplates", prototypeBeanTemplates);
+    fields("isTestContext", isTestContext);
+    fields("isDebug", isDebug);
 }
 
 // Lookup
 
-void* BaseBinderoContext::FindBean(const TypeKey& type, const SceneObject*)
+void* BaseBinderoContext::FindBean(const TypeKey& type, const SceneObject* ownObject)
 {
+    for (const SceneObject* object = ownObject; object; object = prototypes.MasterOf(*object))
+        if (void* const* bean = prototypes.LocalContext(*object).TryGetValue(&type))
+            return *bean;
     if (void* const* bean = singletonContext.TryGetValue(&type))
         return *bean;
-    void* const* bean = globalContext ? globalContext->TryGetValue(&type) : nullptr;
-    return bean ? *bean : nullptr;
+    if (void* const* bean = globalContext ? globalContext->TryGetValue(&type) : nullptr)
+        return *bean;
+    return isTestContext ? Mocks::GetMock(type) : nullptr;
 }
 
 void* BaseBinderoContext::GetBean(const TypeKey& type, const SceneObject* ownObject)
@@ -31,13 +42,17 @@ void* BaseBinderoContext::GetBean(const TypeKey& type, const SceneObject* ownObj
     throw NoSuchBeanException("Couldn't resolve bean by type: " + std::string(type.Name()));
 }
 
-std::vector<void*> BaseBinderoContext::GetBeans(const TypeKey& type, const SceneObject*)
+std::vector<void*> BaseBinderoContext::GetBeans(const TypeKey& type, const SceneObject* ownObject)
 {
     std::vector<void*> result;
-    for (const BeanRegistry* registry : {static_cast<const BeanRegistry*>(&singletonContext), globalContext})
-        if (registry)
-            for (void* bean : registry->ValuesByKey(&type))
-                result.push_back(bean);
+    const auto append = [&](std::span<void* const> beans) { result.insert(result.end(), beans.begin(), beans.end()); };
+    for (const SceneObject* object = ownObject; object; object = prototypes.MasterOf(*object))
+        append(prototypes.LocalContext(*object).ValuesByKey(&type));
+    append(singletonContext.ValuesByKey(&type));
+    if (globalContext)
+        append(globalContext->ValuesByKey(&type));
+    if (Application::IsDevelopmentBuild())
+        append(Mocks::GetMocksByKey(type));
     return result;
 }
 
@@ -47,6 +62,8 @@ void BaseBinderoContext::InitBeans()
 {
     try
     {
+        for (const Ref<SceneObject>& source : prototypeBeanTemplates)
+            prototypes.InitPoolingTemplate(*source);
         InitSingletons();
     }
     catch (...)
@@ -85,7 +102,7 @@ void BaseBinderoContext::InitSingletons()
     ScanForSingletons(candidates);
 
     for (Component* bean : singletonBeans)
-        InjectBeanFields(*bean);
+        InjectBeanFields(*bean, nullptr);
     PostResolver(singletonBeans, globalContext, isDebug).PostResolve();
     for (SceneObject* root : beanRoots)
         root->SetActive(true);
@@ -95,18 +112,15 @@ void BaseBinderoContext::AddToSingletonContext(Component& bean)
 {
     if (isDebug)
         Log::Info("Registered {}", bean.ToText());
-    for (const TypeKey* type : TypeKey::All())
-        if (void* asType = bean.Class().Cast(bean, *type))
-            singletonContext.Add(type, asType);
+    RegisterBean(singletonContext, bean);
     if (std::find(singletonBeans.begin(), singletonBeans.end(), &bean) == singletonBeans.end())
         singletonBeans.push_back(&bean);
 }
 
 void BaseBinderoContext::AddPreset(SceneObject& object)
 {
-    for (Component* component : object.GetAllInChildren<Component>(true))
-        if (component->Class().Cast(*component, KeyOf<IBean>()))
-            AddToSingletonContext(*component);
+    for (Component* bean : BeansBelow(object, true))
+        AddToSingletonContext(*bean);
     beanRoots.push_back(&object);
 }
 
@@ -117,21 +131,65 @@ void BaseBinderoContext::ScanForSingletons(const std::vector<SceneObject*>& cand
         const auto& components = root->Components();
         if (std::none_of(components.begin(), components.end(), [](const auto& c) { return c->Class().IsSingleton(); }))
             continue;
-        for (Component* component : root->GetAllInChildren<Component>())
-            if (component->Class().Cast(*component, KeyOf<IBean>()) &&
-                std::find(singletonBeans.begin(), singletonBeans.end(), component) == singletonBeans.end())
-                AddToSingletonContext(*component);
+        for (Component* bean : BeansBelow(*root, false))
+            if (std::find(singletonBeans.begin(), singletonBeans.end(), bean) == singletonBeans.end())
+                AddToSingletonContext(*bean);
         beanRoots.push_back(root);
     }
 }
 
-void BaseBinderoContext::InjectBeanFields(Component& bean)
+void BaseBinderoContext::InjectBeanFields(Component& bean, const SceneObject* ownObject)
 {
     for (InjectField* field : InjectFieldsOf(bean))
         if (field->TakesAll())
-            field->Set(GetBeans(field->Key(), nullptr));
+            field->Set(GetBeans(field->Key(), ownObject));
         else
-            field->Set(std::array{GetBean(field->Key(), nullptr)});
+            field->Set(std::array{GetBean(field->Key(), ownObject)});
     if (isDebug && !bean.Class().AnnouncedMembers().empty())
         Log::Info("Injected {}", bean.ToText());
+}
+
+// Diagnosis
+
+namespace
+{
+std::string Describe(const std::string& name, const SceneObject& object)
+{
+    return fmt::format("{} (id = {}),\n", name, object.InstanceId());
+}
+
+std::string Describe(const BeanRegistry& registry, const std::vector<Component*>& beans, const std::string& indent)
+{
+    std::string text;
+    for (const auto& entry : registry)
+    {
+        text += fmt::format("{}{}: \n", indent, entry.key->Name());
+        for (Component* bean : beans)
+            if (bean->Class().Cast(*bean, *entry.key))
+                text += indent + "\t " + Describe(bean->ToText(), bean->Object());
+    }
+    return text;
+}
+
+std::string DebugDependencyTree(const PrototypeBeans& prototypes, const SceneObject& master, int depth)
+{
+    std::string text = std::string(depth, '\t') + Describe(master.Name(), master);
+    for (const SceneObject* copy : prototypes.InUse())
+        if (prototypes.MasterOf(*copy) == &master)
+            text += DebugDependencyTree(prototypes, *copy, depth + 1);
+    return text;
+}
+}
+
+std::string BaseBinderoContext::DebugContext() const
+{
+    std::string text = "Singltones: \n" + ::Describe(singletonContext, singletonBeans, "\t") + "Prototypes: \n";
+    for (const SceneObject* copy : prototypes.InUse())
+        text += "\t" + ::Describe(copy->Name(), *copy) +
+                ::Describe(prototypes.LocalContext(*copy), BeansBelow(*copy, true), "\t \t");
+    text += "Context tree: \n";
+    for (const SceneObject* copy : prototypes.InUse())
+        if (!prototypes.TemplateOf(prototypes.MasterOf(*copy)))
+            text += DebugDependencyTree(prototypes, *copy, 1);
+    return text;
 }

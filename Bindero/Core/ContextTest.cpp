@@ -175,9 +175,10 @@ TEST_F(ContextTest, OnlyMarkedRootsAndPresetsBringBeans)
 
 TEST_F(ContextTest, BeansStartAfterWhatTheyDependOn)
 {
-    // Wheels depend on nothing. The radio's empty list frees it of the engine that it injects, but it still comes in the
-    // second round; in each round beans with a list come before the others.
-    LoadBeans(local, {{"Car", "TestCar"}, {"BigEngine", "TestBigEngine"}, {"Radio", "TestRadio"}, {"Wheel", "TestWheel"}});
+    // Wheels depend on nothing. The radio's empty list frees it of the engine that it injects, but it still comes in
+    // the second round; in each round beans with a list come before the others.
+    LoadBeans(local,
+              {{"Car", "TestCar"}, {"BigEngine", "TestBigEngine"}, {"Radio", "TestRadio"}, {"Wheel", "TestWheel"}});
     EXPECT_THAT(startedBeans, ElementsAre("Wheel", "Radio", "Car", "BigEngine"));
 }
 
@@ -213,7 +214,8 @@ TEST_F(ContextTest, GlobalBeansOutliveScenesAndStandBehindTheirBeans)
     EXPECT_TRUE(globalCar.hadContextAtCreation);
 
     startedBeans.clear();
-    LoadBeans(local, {{"Radio", "TestRadio"}, {"BigEngine", "TestBigEngine"}, {"Car", "TestCar"}, {"Wheel", "TestWheel"}},
+    LoadBeans(local,
+              {{"Radio", "TestRadio"}, {"BigEngine", "TestBigEngine"}, {"Car", "TestCar"}, {"Wheel", "TestWheel"}},
               "Mission");
     // The global context has a car already, so that this one depends on nothing.
     EXPECT_THAT(startedBeans, ElementsAre("Car", "Wheel", "Radio", "BigEngine"));

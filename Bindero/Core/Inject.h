@@ -25,14 +25,18 @@ protected:
 // The injected fields of a component, base classes first.
 inline auto InjectFieldsOf(Component& bean)
 {
-    return bean.Class().AnnouncedMembers() | std::views::transform([&bean](ptrdiff_t offset) {
-               void* member = reinterpret_cast<char*>(&bean) + offset;
-               return static_cast<InjectField*>(static_cast<AnnouncedMember*>(member));
-           });
+    return bean.Class().AnnouncedMembers() |
+           std::views::transform(
+               [&bean](ptrdiff_t offset)
+               {
+                   void* member = reinterpret_cast<char*>(&bean) + offset;
+                   return static_cast<InjectField*>(static_cast<AnnouncedMember*>(member));
+               });
 }
 
 // The bean of type T.
-template <class T> class Inject final : public InjectField
+template <class T>
+class Inject final : public InjectField
 {
 public:
     Inject() = default;
@@ -56,7 +60,8 @@ private:
 };
 
 // All beans of type T, in the order of their registration.
-template <class T> class InjectAll final : public InjectField
+template <class T>
+class InjectAll final : public InjectField
 {
 public:
     InjectAll() = default;

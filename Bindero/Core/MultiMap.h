@@ -7,7 +7,8 @@
 
 // Values by key, of which the first one added stands for all wherever one is asked for. Keys keep the order in which
 // they were added.
-template <class Key, class Value> class MultiMap
+template <class Key, class Value>
+class MultiMap
 {
 public:
     // A key may be added any number of times.

@@ -94,11 +94,13 @@ void PostResolver::Strike(WaitingBeans& waiting) const
 
 void PostResolver::MoveReady(WaitingBeans& from, std::vector<Component*>& to)
 {
-    std::erase_if(from, [&](const Waiting& entry) {
-        if (entry.types.empty())
-            to.push_back(entry.bean);
-        return entry.types.empty();
-    });
+    std::erase_if(from,
+                  [&](const Waiting& entry)
+                  {
+                      if (entry.types.empty())
+                          to.push_back(entry.bean);
+                      return entry.types.empty();
+                  });
 }
 
 void PostResolver::CheckAllStarted() const

@@ -35,7 +35,8 @@ public:
     // Calls the listeners of exactly this event: Scene before Global, in each the latest first. Listeners may be added
     // and removed meanwhile; one that is added to the list under way waits for the next event. An exception of a
     // listener ends the call and reaches the caller.
-    template <std::derived_from<T> Event> void RaiseEvent(const TS& eventParametrs)
+    template <std::derived_from<T> Event>
+    void RaiseEvent(const TS& eventParametrs)
     {
         const Raise raise(*this);
         for (Listeners& listeners : events[eventNumber<T, Event>])

@@ -52,7 +52,10 @@ protected:
         door.RaiseEvent<OpenEvent>({room});
         return Guest::heard;
     }
-    void Add(Guest& guest, EventContextType context = SceneOnly) { door.AddListener<OpenEvent>(&guest, &Guest::OnDoor, context); }
+    void Add(Guest& guest, EventContextType context = SceneOnly)
+    {
+        door.AddListener<OpenEvent>(&guest, &Guest::OnDoor, context);
+    }
     void Remove(Guest& guest, EventContextType context = SceneOnly)
     {
         door.RemoveListener<OpenEvent>(&guest, &Guest::OnDoor, context);
@@ -83,7 +86,8 @@ TEST_F(EventControllerTest, TheSceneHearsFirstAndTheLatestListenerBeforeTheOther
 TEST_F(EventControllerTest, ListenersMayChangeTheListWhileItIsCalled)
 {
     Guest late{"Late"};
-    Guest busy{"Busy", [&] {
+    Guest busy{"Busy", [&]
+               {
                    Remove(busy);
                    Remove(a);
                    Add(late);

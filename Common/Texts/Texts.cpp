@@ -42,7 +42,8 @@ bool ContainsWord(std::string_view text, std::string_view word)
 
 bool ContainsWords(std::string_view text, std::span<const std::string> words)
 {
-    return !words.empty() && std::all_of(words.begin(), words.end(), [&](auto& word) { return ContainsWord(text, word); });
+    return !words.empty() &&
+           std::all_of(words.begin(), words.end(), [&](auto& word) { return ContainsWord(text, word); });
 }
 
 bool ContainsAnyWords(std::string_view text, std::span<const std::string> words)
