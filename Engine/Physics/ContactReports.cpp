@@ -38,6 +38,17 @@ void TellSide(Collider& collider, Callback callback, const char* name, Call call
 }
 }
 
+namespace
+{
+Vector3 ImpulseOn(const SimulatedObject& object, const btPersistentManifold& contact)
+{
+    btVector3 result(0.0f, 0.0f, 0.0f);
+    for (int i = 0; i < contact.getNumContacts(); ++i)
+        result += contact.getContactPoint(i).m_normalWorldOnB * contact.getContactPoint(i).getAppliedImpulse();
+    return FromBullet(contact.getBody0() == object.object.get() ? result : -result);
+}
+}
+
 template <class Began, class GoesOn, class Ended>
 void ContactReports::Touches::Compare(Began began, GoesOn goesOn, Ended ended)
 {
@@ -97,7 +108,8 @@ void ContactReports::Collect(const Simulation& simulation)
 
     hits.clear();
     points.clear();
-    solids.Compare([&](const Touch& touch) { AddHit(touch, dispatcher); }, [](const Touch&) {}, [](const Touch&) {});
+    solids.Compare([&](const Touch& touch) { AddHit(touch, *simulation.World().getPairCache()); }, [](const Touch&) {},
+                   [](const Touch&) {});
 
     triggerEvents.clear();
     const auto add = [&](Callback kind) {
@@ -106,7 +118,7 @@ void ContactReports::Collect(const Simulation& simulation)
     triggers.Compare(add(Callback::TriggerEntered), add(Callback::TriggerStayed), add(Callback::TriggerExited));
 }
 
-void ContactReports::AddHit(const Touch& touch, btDispatcher& dispatcher)
+void ContactReports::AddHit(const Touch& touch, btOverlappingPairCache& pairs)
 {
     const SimulatedObject* a = touch.first->simulated;
     const SimulatedObject* b = touch.second->simulated;
@@ -126,18 +138,16 @@ void ContactReports::AddHit(const Touch& touch, btDispatcher& dispatcher)
             {FromBullet(point.getPositionWorldOnB()), FromBullet(point.m_normalWorldOnB), touch.first, touch.second});
     }
     // All that pushes the two apart counts, through whichever of their colliders.
-    for (int c = 0; c < dispatcher.getNumManifolds(); ++c)
-    {
-        const btPersistentManifold* contact = dispatcher.getManifoldByIndexInternal(c);
-        const bool same = contact->getBody0() == a->object.get() && contact->getBody1() == b->object.get();
-        const bool turned = contact->getBody0() == b->object.get() && contact->getBody1() == a->object.get();
-        for (int i = 0; (same || turned) && i < contact->getNumContacts(); ++i)
-        {
-            const btManifoldPoint& point = contact->getContactPoint(i);
-            hit.impulse +=
-                FromBullet(point.m_normalWorldOnB) * (turned ? -point.getAppliedImpulse() : point.getAppliedImpulse());
-        }
-    }
+    btManifoldArray contacts;
+    if (const btBroadphasePair* pair =
+            pairs.findPair(a->object->getBroadphaseHandle(), b->object->getBroadphaseHandle());
+        pair && pair->m_algorithm)
+        pair->m_algorithm->getAllContactManifolds(contacts);
+    const auto* found = touch.contact;
+    if (contacts.findLinearSearch(const_cast<btPersistentManifold*>(found)) == contacts.size())
+        contacts.push_back(const_cast<btPersistentManifold*>(found)); // one that was foreseen for a fast body
+    for (int i = 0; i < contacts.size(); ++i)
+        hit.impulse += ImpulseOn(*a, *contacts[i]);
     hits.push_back(hit);
 }
 

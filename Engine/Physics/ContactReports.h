@@ -7,7 +7,7 @@
 #include <vector>
 
 class Simulation;
-class btDispatcher;
+class btOverlappingPairCache;
 class btPersistentManifold;
 
 // Finds out what began, went on and ended to touch in a step, and tells the components of both sides.
@@ -59,7 +59,7 @@ private:
         Ref<Collider> second;
     };
 
-    void AddHit(const Touch& touch, btDispatcher& dispatcher);
+    void AddHit(const Touch& touch, btOverlappingPairCache& pairs);
     void TellHit(const Hit& hit);
     static void TellTrigger(const TriggerEvent& event);
 

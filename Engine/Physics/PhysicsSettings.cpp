@@ -22,11 +22,14 @@ int LayerOf(const std::string& name, DataReader& reader)
 }
 }
 
+PhysicsSettings::PhysicsSettings()
+{
+    collidingLayers.fill(~0u);
+}
+
 PhysicsSettings PhysicsSettings::Load()
 {
     PhysicsSettings settings;
-    settings.collidingLayers.fill(~0u);
-
     File file{settings.gravity, {}};
     DataReader reader("Physics");
     FieldList::Of(file, &file).Read(reader.Parse(), &file, reader);

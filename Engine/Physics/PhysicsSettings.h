@@ -8,6 +8,9 @@
 // What holds everywhere in the world of colliders; set in Content/Physics.json.
 struct PhysicsSettings
 {
+    PhysicsSettings();
+
+    // Fails with a DataError.
     static PhysicsSettings Load();
 
     Vector3 gravity{0.0f, -9.81f, 0.0f}; // metres a second squared

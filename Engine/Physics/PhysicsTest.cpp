@@ -404,3 +404,49 @@ TEST_F(PhysicsTest, ABodyMayGoInItsOwnContact)
     EXPECT_EQ(Find("Crate").Get<Rigidbody>(), nullptr);
     EXPECT_TRUE(Physics::Raycast({0, 3, 0}, -Vector3::Up, 2.6f));
 }
+
+namespace
+{
+// A tower of crates that a ball topples, with joints and a trigger: where all of it lies in the end.
+std::vector<float> PlaceOfRubble()
+{
+    World world;
+    SceneObject& floor = SceneObject::Create("Ground");
+    floor.Add<BoxCollider>().SetSize({50, 1, 50});
+    std::vector<SceneObject*> things;
+    for (int i = 0; i < 30; ++i)
+    {
+        SceneObject& crate = *things.emplace_back(&SceneObject::Create("Crate"));
+        crate.SetPosition(
+            {0.1f * static_cast<float>(i % 3), 1.0f + static_cast<float>(i / 3), 0.9f * static_cast<float>(i % 3)});
+        crate.Add<BoxCollider>();
+        crate.Add<Rigidbody>();
+        if (i % 10 == 9)
+            crate.Add<HingeJoint>().SetConnectedBody(things[i - 1]->Get<Rigidbody>());
+    }
+    SceneObject& ball = *things.emplace_back(&SceneObject::Create("Ball"));
+    ball.SetPosition({-5, 3, 0.5f});
+    ball.Add<SphereCollider>();
+    ball.Add<Rigidbody>().SetMass(5);
+    ball.Get<Rigidbody>()->SetVelocity({15, 2, 0});
+    world.Run(6.0f);
+
+    std::vector<float> result;
+    for (const SceneObject* thing : things)
+    {
+        const Vector3 position = thing->Position();
+        const Quaternion& rotation = thing->Rotation();
+        result.insert(result.end(),
+                      {position.x, position.y, position.z, rotation.x, rotation.y, rotation.z, rotation.w});
+    }
+    return result;
+}
+}
+
+TEST(PhysicsRunTest, EqualRunsAreEqualToTheLastBit)
+{
+    const std::vector<float> first = PlaceOfRubble();
+    const std::vector<float> second = PlaceOfRubble();
+    EXPECT_EQ(std::memcmp(first.data(), second.data(), first.size() * sizeof(float)), 0);
+    EXPECT_GT(*std::max_element(first.begin(), first.end()), 4.0f) << "nothing has toppled";
+}

@@ -2,6 +2,7 @@
 
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/CollisionShapes.h"
 #include "Engine/Physics/Joint.h"
@@ -100,7 +101,10 @@ PhysicsWorld::~PhysicsWorld()
 const PhysicsSettings& PhysicsWorld::Settings()
 {
     if (!settings)
-        settings = PhysicsSettings::Load();
+    {
+        settings.emplace();
+        Guarded("the physics settings", [&] { settings = PhysicsSettings::Load(); });
+    }
     return *settings;
 }
 

@@ -145,6 +145,7 @@ struct Simulation::Parts
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver solver;
     StepWorld world{&dispatcher, &broadphase, &solver, &configuration};
+    int sortedLeaves = 0;
 };
 
 Simulation::Simulation()
@@ -225,4 +226,12 @@ void Simulation::WakeBodiesAround(const SimulatedObject& object)
 void Simulation::Step(float seconds)
 {
     parts->world.Step(seconds);
+
+    // Things that stand still gather in a tree that becomes slow when many come one after the other, as in a new scene.
+    btDbvt& still = parts->broadphase.m_sets[1];
+    if (still.m_leaves > parts->sortedLeaves * 5 / 4 + 16)
+        still.optimizeTopDown();
+    else if (still.m_leaves >= parts->sortedLeaves / 2)
+        return;
+    parts->sortedLeaves = still.m_leaves;
 }
