@@ -17,9 +17,10 @@ public:
     template <std::derived_from<IDialableManager> T>
     T& Dial(int checkId, bool checkChildId = false)
     {
+        if (void* manager = Find(KeyOf<T>(), checkId, checkChildId))
+            return *static_cast<T*>(manager);
         static T& nobody = dynamic_cast<T&>(DialerNullReceiver());
-        void* manager = Find(KeyOf<T>(), checkId, checkChildId);
-        return manager ? *static_cast<T*>(manager) : nobody;
+        return nobody;
     }
 
     // The manager as the type of the key, or none.

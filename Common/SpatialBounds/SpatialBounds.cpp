@@ -1,0 +1,3 @@
+#include "Common/SpatialBounds/SpatialBounds.h"
+
+static const ComponentClass<SpatialBounds> componentClass{"SpatialBounds"};
