@@ -9,7 +9,7 @@
 
 class IGpsManager;
 class MapCanvas;
-class RawPicture;
+class RawImage;
 
 // The map. Marks and circles stay only as long as they are set again in each frame.
 // Points on the shown map are from 0 to 1.
@@ -22,7 +22,7 @@ public:
 
     // In degrees.
     virtual void SetMapRotation(float yaw) = 0;
-    virtual void InitMapCanvas(RawPicture& picture) = 0;
+    virtual void InitMapCanvas(RawImage& picture) = 0;
 
     // The map follows this mark.
     virtual void SetCenterTarget(int id) = 0;

@@ -2,7 +2,7 @@
 
 #include "Bindero/Core/IBean.h"
 
-class Picture;
+class SpriteImage;
 class Text;
 
 // The radio of cars.
@@ -15,5 +15,5 @@ public:
     virtual void SwitchStation(bool nextStation) = 0;
 
     // Shows the current station.
-    virtual void FillContentForRadioView(Picture& radioIcon, Text& radioName) const = 0;
+    virtual void FillContentForRadioView(SpriteImage& radioIcon, Text& radioName) const = 0;
 };
