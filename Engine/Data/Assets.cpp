@@ -1,6 +1,7 @@
 #include "Engine/Data/Assets.h"
 
 #include <filesystem>
+#include <set>
 #include <unordered_map>
 
 namespace
@@ -18,6 +19,10 @@ std::unordered_map<std::string, AssetFiles::Load>& FileKinds()
 }
 
 std::unordered_map<std::string, Asset*> byFile;
+
+// Files that could not be read while others are being read: told once, not for each use.
+std::set<std::string> broken;
+int depth = 0;
 }
 
 AssetClassInfo::AssetClassInfo(std::string name, std::unique_ptr<Asset> (*create)()) : name(std::move(name)), create(create)
@@ -35,7 +40,35 @@ Asset& Assets::Get(const std::string& name)
 {
     if (const auto found = byFile.find(name); found != byFile.end())
         return *found->second;
+    if (broken.contains(name))
+        throw DataError(name + ": has errors");
 
+    const size_t before = all.size();
+    ++depth;
+    try
+    {
+        Asset& asset = Read(name);
+        if (--depth == 0)
+            broken.clear();
+        return asset;
+    }
+    catch (...)
+    {
+        // What was read meanwhile may refer to this one, so it must be read again, too.
+        for (size_t i = before; i < all.size(); ++i)
+        {
+            all[i]->isBroken = true;
+            byFile.erase(all[i]->fileName);
+        }
+        broken.insert(name);
+        if (--depth == 0)
+            broken.clear();
+        throw;
+    }
+}
+
+Asset& Assets::Read(const std::string& name)
+{
     const std::string ending = std::filesystem::path(name).extension();
     if (!ending.empty())
     {
@@ -49,8 +82,6 @@ Asset& Assets::Get(const std::string& name)
 
     DataReader reader(name);
     Asset* asset = Create(reader.Parse(), reader, name);
-    if (reader.HasErrors())
-        byFile.erase(name);
     reader.Finish();
     return *asset;
 }
@@ -98,6 +129,7 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
             reader.Error(error.what());
         }
     }
+    asset.isBroken = reader.HasErrors();
     return &asset;
 }
 

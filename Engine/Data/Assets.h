@@ -29,6 +29,7 @@ public:
 private:
     friend class Assets;
     std::string fileName;
+    bool isBroken = false; // its data had errors: nobody may find it
 };
 
 class AssetClassInfo
@@ -83,7 +84,7 @@ public:
     template <class T> static T* FindLoaded()
     {
         for (const auto& asset : all)
-            if (T* found = dynamic_cast<T*>(asset.get()))
+            if (T* found = dynamic_cast<T*>(asset.get()); found && !asset->isBroken)
                 return found;
         return nullptr;
     }
@@ -102,6 +103,7 @@ public:
 private:
     friend class World;
 
+    static Asset& Read(const std::string& name);
     static Asset* Create(const DataValue& value, DataReader& reader, const std::string& fileName);
     static void Clear();
 

@@ -34,8 +34,8 @@ std::string ContentFiles::PathOf(const std::string& name)
 {
     if (LeadsOut(name))
         throw DataError("File name '" + name + "' leads out of the content");
-    const bool isConfig = name.starts_with("Config/");
-    return folder + (isConfig ? "/../" : "/") + WithEnding(name);
+    const bool isBeside = name.starts_with("Config/") || name.starts_with("Demos/");
+    return folder + (isBeside ? "/../" : "/") + WithEnding(name);
 }
 
 std::string ContentFiles::Read(const std::string& name)

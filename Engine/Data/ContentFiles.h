@@ -3,7 +3,7 @@
 #include <string>
 
 // The game's data files, named by their path in Content/. A name without an ending means a .json file. Names that begin
-// with "Config/" lie in the folder of that name beside Content/: what an operator sets.
+// with "Config/", what an operator sets, or "Demos/" lie in the folder of that name beside Content/.
 namespace ContentFiles
 {
 // Where Content/ lies; "Content" below the working folder at first.

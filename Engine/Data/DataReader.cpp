@@ -13,6 +13,7 @@ namespace
 constexpr int DeepestNesting = 64;
 constexpr size_t LargestFile = 64 << 20;
 constexpr size_t MostErrorsTold = 50;
+constexpr int MostObjects = 200'000;
 }
 
 DataReader::DataReader(std::string file) : file(std::move(file)) {}
@@ -106,7 +107,9 @@ SceneObject* DataReader::FindObject(std::string_view path, SceneObject* from) co
             if (path.starts_with('/'))
                 path.remove_prefix(1);
         }
-        return !object || path.empty() ? object : object->Find(path);
+        if (object || path.empty())
+            return path.empty() ? object : object->Find(path);
+        // Above a root object is the top of the file.
     }
 
     const size_t slash = path.find('/');
@@ -133,6 +136,13 @@ void DataReader::ResolveReferences(const std::vector<std::unique_ptr<SceneObject
     }
     places.clear();
     later.clear();
+}
+
+void DataReader::CountObjects(int more)
+{
+    objectCount += more;
+    if (objectCount > MostObjects)
+        throw DataError(fmt::format("{}: has more than {} objects", file, MostObjects));
 }
 
 Asset* DataReader::ReadAsset(const DataValue& value)

@@ -67,6 +67,9 @@ public:
     void ResolveReferences(const std::vector<std::unique_ptr<SceneObject>>& top);
     void SetOwner(SceneObject* newOwner) { owner = newOwner; }
 
+    // Fails when the file asks for more objects than any scene needs: templates in templates multiply quickly.
+    void CountObjects(int more);
+
     // The asset that a value names, "/Weapons/Pistol", or describes on the spot. None after an error.
     Asset* ReadAsset(const DataValue& value);
 
@@ -87,4 +90,5 @@ private:
     std::vector<Later> later;
     const std::vector<std::unique_ptr<SceneObject>>* top = nullptr;
     SceneObject* owner = nullptr;
+    int objectCount = 0;
 };

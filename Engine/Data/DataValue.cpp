@@ -5,7 +5,10 @@
 bool DataValue::IsNull() const { return json->is_null(); }
 bool DataValue::IsBool() const { return json->is_boolean(); }
 bool DataValue::IsNumber() const { return json->is_number(); }
-bool DataValue::IsInteger() const { return json->is_number_integer(); }
+bool DataValue::IsInteger() const
+{
+    return json->is_number_integer() && !(json->is_number_unsigned() && json->get<uint64_t>() > INT64_MAX);
+}
 bool DataValue::IsText() const { return json->is_string(); }
 bool DataValue::IsList() const { return json->is_array(); }
 bool DataValue::IsObject() const { return json->is_object(); }

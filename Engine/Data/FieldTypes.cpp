@@ -44,6 +44,14 @@ bool Fail(DataReader& reader, std::string_view message)
     return false;
 }
 
+bool FitsFloat(double number, float& result)
+{
+    if (std::isfinite(number) && std::abs(number) > std::numeric_limits<float>::max())
+        return false;
+    result = static_cast<float>(number);
+    return true;
+}
+
 // Reads a list of as many numbers as there are in `numbers`.
 bool ReadNumbers(const DataValue& value, std::span<float> numbers, DataReader& reader)
 {
@@ -54,7 +62,8 @@ bool ReadNumbers(const DataValue& value, std::span<float> numbers, DataReader& r
     if (!fits)
         return Fail(reader, fmt::format("must be a list of {} numbers", numbers.size()));
     for (size_t i = 0; i < numbers.size(); ++i)
-        numbers[i] = static_cast<float>(value.At(static_cast<int>(i)).Number());
+        if (!FitsFloat(value.At(static_cast<int>(i)).Number(), numbers[i]))
+            return Fail(reader, "is out of range");
     return true;
 }
 }
@@ -102,8 +111,7 @@ bool ReadField(const DataValue& value, float& field, DataReader& reader)
     double number = 0.0;
     if (!ReadField(value, number, reader))
         return false;
-    field = static_cast<float>(number);
-    return true;
+    return FitsFloat(number, field) || Fail(reader, "is out of range");
 }
 
 bool ReadField(const DataValue& value, std::string& field, DataReader& reader)
@@ -243,8 +251,11 @@ bool ReadField(const DataValue& value, LayerMask& field, DataReader& reader)
 
 bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& number, DataReader& reader)
 {
-    if (value.IsInteger())
-        return ReadField(value, number, reader);
+    const auto isNumber = [&](const EnumName& entry) { return entry.value == number; };
+    if (value.IsInteger() && !ReadField(value, number, reader))
+        return false;
+    if (value.IsInteger() && (names.empty() || std::any_of(names.begin(), names.end(), isNumber)))
+        return true;
     if (value.IsText())
         for (const EnumName& entry : names)
             if (entry.name == value.Text())

@@ -45,26 +45,38 @@ std::unique_ptr<SceneObject> SceneReader::ReadObject(const DataValue& value, Dat
         name = value["name"].Text();
     const DataReader::Place place(reader, name);
 
+    const SceneObject* source = value.Has("template") ? FindTemplate(value["template"], reader) : nullptr;
+    int count = 0;
+    if (source)
+        source->Visit([&](SceneObject&) { return ++count; });
+    reader.CountObjects(std::max(count, 1));
+
     std::unique_ptr<SceneObject> object;
-    if (value.Has("template"))
-    {
-        try
-        {
-            std::string file;
-            if (ReadField(value["template"], file, reader))
-                object = TreeCopy::MakeDetached(Templates::Get(file.substr(file.starts_with('/') ? 1 : 0)));
-        }
-        catch (const DataError& error)
-        {
-            reader.Error(fmt::format("the template cannot be used:\n{}", error.what()));
-        }
-    }
-    if (!object)
+    if (source)
+        object = TreeCopy::MakeDetached(*source);
+    else
         object.reset(new SceneObject(name));
-    else if (value.Has("name"))
+    if (value.Has("name"))
         object->SetName(name);
     Apply(value, *object, reader);
     return object;
+}
+
+const SceneObject* SceneReader::FindTemplate(const DataValue& value, DataReader& reader)
+{
+    const DataReader::Place place(reader, "template");
+    std::string file;
+    if (!ReadField(value, file, reader))
+        return nullptr;
+    try
+    {
+        return &Templates::Get(file.substr(file.starts_with('/') ? 1 : 0));
+    }
+    catch (const DataError& error)
+    {
+        reader.Error(fmt::format("cannot be used:\n{}", error.what()));
+        return nullptr;
+    }
 }
 
 void SceneReader::Apply(const DataValue& value, SceneObject& object, DataReader& reader)
@@ -164,13 +176,19 @@ void SceneReader::ReadChildren(const DataValue& value, SceneObject& object, Data
     if (!value.IsList())
         return reader.Error("\"children\" must be a list");
     const size_t inherited = object.Children().size();
+    std::vector<bool> isTaken(inherited);
     for (int i = 0; i < value.Size(); ++i)
     {
-        // A child that the template brought along is changed, not added again.
+        // Children that the template brought along are changed, in order, not added again.
         const DataValue entry = value.At(i);
         SceneObject* known = nullptr;
-        if (inherited > 0 && entry.Has("name") && entry["name"].IsText() && !entry.Has("template"))
-            known = object.Find(entry["name"].Text());
+        if (entry.Has("name") && entry["name"].IsText() && !entry.Has("template"))
+            for (size_t k = 0; k < inherited && !known; ++k)
+                if (!isTaken[k] && object.Child(static_cast<int>(k)).Name() == entry["name"].Text())
+                {
+                    isTaken[k] = true;
+                    known = &object.Child(static_cast<int>(k));
+                }
         if (known)
         {
             const DataReader::Place place(reader, known->Name());

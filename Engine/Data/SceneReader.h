@@ -20,6 +20,7 @@ public:
 
 private:
     static std::unique_ptr<SceneObject> ReadObject(const DataValue& value, DataReader& reader);
+    static const SceneObject* FindTemplate(const DataValue& value, DataReader& reader);
     static void Apply(const DataValue& value, SceneObject& object, DataReader& reader);
     static void ReadComponents(const DataValue& value, SceneObject& object, DataReader& reader);
     static void ReadChildren(const DataValue& value, SceneObject& object, DataReader& reader);

@@ -4,6 +4,8 @@
 #include "Engine/Objects/SceneObject.h"
 
 #include <map>
+#include <set>
+#include <vector>
 
 namespace
 {
@@ -11,6 +13,12 @@ std::map<std::string, std::unique_ptr<SceneObject>> templates;
 
 // Templates whose references are being looked up: they may refer to each other.
 std::vector<std::pair<std::string, SceneObject*>> beingRead;
+
+// In the order in which they were completed.
+std::vector<std::string> completed;
+
+// Those that could not be read while others are being read: told once, not for each use.
+std::set<std::string> broken;
 }
 
 SceneObject& Templates::Get(const std::string& name)
@@ -25,7 +33,11 @@ SceneObject& Templates::Get(const std::string& name)
             return *object;
         }
 
+    if (broken.contains(name))
+        throw DataError(name + ": has errors");
+
     beingRead.emplace_back(name, nullptr);
+    const size_t completedBefore = completed.size();
     std::unique_ptr<SceneObject> object;
     try
     {
@@ -33,14 +45,24 @@ SceneObject& Templates::Get(const std::string& name)
     }
     catch (...)
     {
+        // What was read meanwhile may refer to this one, so it goes too.
+        for (; completed.size() > completedBefore; completed.pop_back())
+            templates.erase(completed.back());
         beingRead.pop_back();
+        broken.insert(name);
+        if (beingRead.empty())
+            broken.clear();
         throw;
     }
     beingRead.pop_back();
+    if (beingRead.empty())
+        broken.clear();
+    completed.push_back(name);
     return *(templates[name] = std::move(object));
 }
 
 void Templates::Clear()
 {
     templates.clear();
+    completed.clear();
 }

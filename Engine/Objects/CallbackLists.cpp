@@ -110,5 +110,6 @@ void CallbackLists::RunPhysicsStep()
 
 void CallbackLists::RunLateFrame()
 {
+    RunStarts(); // of what was switched on in this frame
     Run(late, &Component::lateIndex, "LateFrame", [](Component& component) { component.LateFrame(); });
 }

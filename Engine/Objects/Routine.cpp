@@ -14,7 +14,7 @@ struct Running
     Ref<Component> owner;
     Routine routine;
     Wait wait;
-    int64_t startedInFrame;
+    int64_t advancedInFrame = 0;
     bool isStopped = false;
     bool isAdvancing = false;
 
@@ -32,6 +32,7 @@ bool Advance(Running& entry)
     Wait* outer = std::exchange(reportedWait, &wait);
     bool ended = true;
     entry.isAdvancing = true;
+    entry.advancedInFrame = Time::FrameCount();
     const Component& owner = *entry.owner;
     Guarded(owner, "a routine", [&] { ended = entry.routine.Advance(); });
     entry.isAdvancing = false;
@@ -66,20 +67,29 @@ void Routine::await_suspend(Handle outer)
     outer.promise().inner = this;
 }
 
+void Routine::await_resume() const
+{
+    if (handle.promise().error)
+        std::rethrow_exception(handle.promise().error);
+}
+
 bool Routine::Advance()
+{
+    const bool hasEnded = Resume();
+    if (hasEnded && handle.promise().error)
+        std::rethrow_exception(handle.promise().error);
+    return hasEnded;
+}
+
+bool Routine::Resume()
 {
     promise_type& promise = handle.promise();
     for (;;)
     {
-        if (promise.inner)
-        {
-            if (!promise.inner->Advance())
-                return false;
-            promise.inner = nullptr;
-        }
+        if (promise.inner && !promise.inner->Resume())
+            return false;
+        promise.inner = nullptr;
         handle.resume();
-        if (promise.error)
-            std::rethrow_exception(promise.error);
         if (handle.done())
             return true;
         if (!promise.inner)
@@ -93,7 +103,7 @@ bool Routine::Advance()
 
 void Routines::Start(Component& owner, Routine routine)
 {
-    running.push_back({&owner, std::move(routine), {}, Time::FrameCount()});
+    running.push_back({&owner, std::move(routine), {}});
     const auto entry = std::prev(running.end());
     if (!Advance(*entry))
         entry->isStopped = true;
@@ -112,8 +122,11 @@ void Routines::Run(Wait::Point point)
     {
         if (entry.isAdvancing || entry.IsDead())
             continue;
-        const bool isNextFrame = point != Wait::Point::Frame || entry.startedInFrame < Time::FrameCount();
-        if (isNextFrame && entry.wait.IsOver(point) && !Advance(entry))
+        if (point == Wait::Point::Frame && entry.advancedInFrame == Time::FrameCount())
+            continue;
+        bool isOver = false;
+        const bool canWait = Guarded(*entry.owner, "a routine", [&] { isOver = entry.wait.IsOver(point); });
+        if (!canWait || (isOver && !Advance(entry)))
             entry.isStopped = true;
     }
     running.remove_if([](const Running& entry) { return !entry.isAdvancing && entry.IsDead(); });

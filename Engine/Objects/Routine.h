@@ -42,11 +42,14 @@ public:
     // Goes on until the next wait. True when the routine has ended; its exception leaves this call.
     bool Advance();
 
+    // Waiting for another routine; its exception goes on in this one.
     bool await_ready() const { return false; }
     void await_suspend(Handle outer);
-    void await_resume() const {}
+    void await_resume() const;
 
 private:
+    bool Resume();
+
     Handle handle;
 };
 

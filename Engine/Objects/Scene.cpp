@@ -29,7 +29,10 @@ void Scene::Stop()
     for (const auto& root : roots)
         root->UpdateFlags(false);
     SceneObject::SynchroniseAll(roots);
-    roots.clear();
+
+    // Objects may look for others while they go.
+    for (auto& root : std::exchange(roots, {}))
+        root.reset();
 }
 
 SceneObject* Scene::Find(std::string_view path) const
@@ -97,6 +100,14 @@ Scene* Scenes::Find(std::string_view name)
     return nullptr;
 }
 
+SceneObject* Scenes::FindObject(std::string_view path)
+{
+    for (const auto& scene : scenes)
+        if (SceneObject* found = scene->Find(path))
+            return found;
+    return Kept().Find(path);
+}
+
 Scene& Scenes::Active()
 {
     return active ? *active : Kept();
@@ -117,6 +128,7 @@ void Scenes::Keep(SceneObject& root)
     if (root.Parent() || root.GetScene() == &Kept())
         return;
     Kept().AddRoot(root.Detach());
+    root.UpdateActivation();
     root.UpdateActivation();
 }
 

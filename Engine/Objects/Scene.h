@@ -100,6 +100,9 @@ public:
     static void Keep(SceneObject& root);
     static Scene& Kept();
 
+    // By its path from the top of any scene, such as "Hud/Pause".
+    static SceneObject* FindObject(std::string_view path);
+
     // The first component that is a T on an active object of any scene.
     template <class T> static T* FindComponent()
     {

@@ -1,5 +1,6 @@
 #include "Engine/Objects/SceneObject.h"
 
+#include "Engine/Objects/CallbackLists.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/TreeCopy.h"
 
@@ -148,6 +149,8 @@ std::unique_ptr<SceneObject> SceneObject::Detach()
 {
     auto& siblings = Siblings();
     const auto place = std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
+    if (place == siblings.end())
+        return nullptr; // its scene is ending
     std::unique_ptr<SceneObject> self = std::move(*place);
     siblings.erase(place);
     ++treeVersion;
@@ -159,6 +162,11 @@ void SceneObject::EnterScene(Scene* newScene)
 {
     if (scene == newScene)
         return;
+    const auto isHeld = [](const Scene* scene) { return scene && scene->AreCallbacksHeld(); };
+    if (isHeld(scene) != isHeld(newScene))
+        for (const auto& component : components)
+            if (component->switchedOn)
+                isHeld(newScene) ? CallbackLists::Remove(*component) : CallbackLists::Add(*component);
     scene = newScene;
     for (const auto& child : children)
         child->EnterScene(newScene);

@@ -54,6 +54,8 @@ public:
     // Goes, with all below it, at the end of the frame. Until then it can still be used, but searches pass it over.
     void Destroy();
     bool IsDestroyed() const { return destroyed; }
+
+    // At once; not from its own callbacks.
     void DestroyNow();
 
     // Activation

@@ -161,3 +161,223 @@ TEST_F(SceneTest, ABrokenSceneTellsAllItsErrorsAndChangesNothing)
     EXPECT_TRUE(Scenes::Find("Test"));
     EXPECT_FALSE(Scenes::Find("Broken"));
 }
+
+// Does in each callback what its test wants.
+namespace
+{
+class Actor final : public Component
+{
+public:
+    using Action = std::function<void(Actor&)>;
+    Action created, started, switchedOn, switchedOff, frame, step, lateFrame;
+
+    void Created() override { Do("created", created); }
+    void Started() override { Do("started", started); }
+    void SwitchedOn() override { Do("on", switchedOn); }
+    void SwitchedOff() override { Do("off", switchedOff); }
+    void Frame() override { Do("frame", frame); }
+    void PhysicsStep() override { Do("step", step); }
+    void LateFrame() override { Do("late", lateFrame); }
+
+    Routine Fail()
+    {
+        co_await Wait::NextFrame();
+        throw std::runtime_error("broken");
+    }
+    Routine Recover()
+    {
+        try
+        {
+            co_await Fail();
+        }
+        catch (const std::runtime_error& error)
+        {
+            Bell::calls.push_back(error.what());
+        }
+    }
+    Routine StepThenFrame()
+    {
+        co_await Wait::NextPhysicsStep();
+        Bell::calls.push_back(std::to_string(Time::FrameCount()));
+        co_await Wait::NextFrame();
+        Bell::calls.push_back(std::to_string(Time::FrameCount()));
+    }
+    void Ring() { Do("ring", {}); }
+
+private:
+    void Do(const char* name, const Action& action)
+    {
+        Bell::calls.push_back(Object().Name() + " " + name);
+        if (action)
+            action(*this);
+    }
+};
+const ComponentClass<Actor> actorClass{"TestActor"};
+}
+
+TEST_F(SceneTest, AFrameHasItsOrder)
+{
+    Actor& actor = SceneObject::Create("A").Add<Actor>();
+    actor.frame = [](Actor&) {
+        if (!Scenes::FindObject("B"))
+            SceneObject::Create("B").Add<Actor>();
+    };
+    Bell::calls.clear();
+    world.RunFrame(0.04f);
+    EXPECT_EQ(Bell::calls, (Names{"A started", "A step", "A step", "A frame", "B created", "B on", "B started", "A late", "B late"}));
+
+    Time::SetScale(0.0f);
+    Bell::calls.clear();
+    world.RunFrame(0.04f);
+    EXPECT_EQ(Bell::calls, (Names{"A frame", "B frame", "A late", "B late"}));
+    EXPECT_EQ(Time::Delta(), 0.0f);
+    EXPECT_EQ(Time::UnscaledDelta(), 0.04f);
+}
+
+TEST_F(SceneTest, CallbacksMayChangeTheirOwnObject)
+{
+    Actor& actor = SceneObject::Create("A").Add<Actor>();
+    SceneObject& other = SceneObject::Create("B");
+    other.Add<Actor>();
+    actor.frame = [&](Actor& self) {
+        self.Object().SetActive(false);
+        self.Object().SetParent(&other);
+        other.Destroy();
+        SceneObject::Create("C").Add<Actor>();
+    };
+    Bell::calls.clear();
+    world.RunFrame(0.0f);
+    EXPECT_EQ(Bell::calls, (Names{"A started", "B started", "A frame", "A off", "C created", "C on", "B frame", "C started",
+                                  "B late", "C late", "B off"}));
+    EXPECT_FALSE(Scenes::FindObject("B"));
+
+    // What switches itself off while it is switched on ends off, with each told once.
+    Bell::calls.clear();
+    SceneObject& shy = SceneObject::Create("D");
+    shy.SetActive(false);
+    shy.Add<Actor>().switchedOn = [](Actor& self) { self.Object().SetActive(false); };
+    shy.SetActive(true);
+    EXPECT_EQ(Bell::calls, (Names{"D created", "D on", "D off"}));
+}
+
+TEST_F(SceneTest, HeldScenesGetNoCallbacks)
+{
+    Scene& scene = LoadScene(R"({"objects": [{"name": "A", "components": ["TestActor"]}]})");
+    scene.HoldCallbacks(true);
+    SceneObject& kept = SceneObject::Create("B");
+    kept.Add<Actor>();
+    Bell::calls.clear();
+    world.RunFrame(0.02f);
+    EXPECT_TRUE(Bell::calls.empty()) << Bell::calls[0];
+
+    Scenes::Keep(kept); // into a scene that is not held
+    EXPECT_EQ(Bell::calls, (Names{"B created", "B on"}));
+    scene.HoldCallbacks(false);
+    Bell::calls.clear();
+    world.RunFrame(0.0f);
+    EXPECT_EQ(Bell::calls, (Names{"B started", "A started", "B frame", "A frame", "B late", "A late"}));
+}
+
+TEST_F(SceneTest, DelayedCallsOutliveSwitchingOffButNotTheirObject)
+{
+    SceneObject& a = SceneObject::Create("A");
+    SceneObject& b = SceneObject::Create("B");
+    a.Add<Actor>().CallLater(0.0f, &Actor::Ring);
+    b.Add<Actor>().CallLater(0.0f, &Actor::Ring);
+    a.Get<Actor>()->CallLater(0.5f, &Actor::Ring);
+    a.Get<Actor>()->CallLaterUnscaled(0.2f, &Actor::Ring);
+    a.SetActive(false);
+    b.DestroyNow();
+    Time::SetScale(0.0f);
+    Bell::calls.clear();
+    world.RunFrame(0.1f);
+    EXPECT_EQ(Bell::calls, (Names{"A ring"})) << "a delay of 0 comes in the next frame, also when time stands still";
+    world.RunFrame(0.15f);
+    EXPECT_EQ(Bell::calls.size(), 2u);
+    world.RunFrame(1.0f);
+    EXPECT_EQ(Bell::calls.size(), 2u);
+    Time::SetScale(1.0f);
+    world.Run(0.6f);
+    EXPECT_EQ(Bell::calls.size(), 3u);
+}
+
+TEST_F(SceneTest, ARoutineCatchesTheFailureOfOneItWaitsFor)
+{
+    Actor& actor = SceneObject::Create("A").Add<Actor>();
+    Bell::calls.clear();
+    actor.Object().SetActive(true);
+    actor.SetEnabled(false);
+    Bell::calls.clear();
+    actor.StartRoutine(actor.Recover());
+    actor.StartRoutine(actor.Fail());
+    world.RunFrame(0.0f);
+    EXPECT_EQ(Bell::calls, Names{"broken"});
+    ExpectError("A (TestActor) in a routine: broken");
+
+    Bell::calls.clear();
+    actor.StartRoutine(actor.StepThenFrame());
+    world.RunFrame(0.02f);
+    world.RunFrame(0.0f);
+    ASSERT_EQ(Bell::calls.size(), 2u);
+    EXPECT_NE(Bell::calls[0], Bell::calls[1]) << "the next frame is not this one";
+}
+
+TEST_F(SceneTest, ScenesChangeInOrder)
+{
+    static Names* calls;
+    calls = &Bell::calls;
+    Scenes::OnLoaded.Add(+[](Scene& scene, SceneLoadMode) { calls->push_back("loaded " + scene.Name()); });
+    Scenes::OnUnloaded.Add(+[](Scene& scene) { calls->push_back("unloaded " + scene.Name()); });
+    const char* text = R"({"objects": [{"name": "%", "components": ["TestBell"]}]})";
+    const auto load = [&](std::string name, SceneLoadMode mode) {
+        std::string content = text;
+        content.replace(content.find('%'), 1, name);
+        ContentFiles::Define("Scenes/" + name, content);
+        Scenes::Load(name, mode);
+    };
+    load("X", SceneLoadMode::Single);
+    load("Y", SceneLoadMode::Additive);
+    world.RunFrame(0.0f);
+    EXPECT_EQ(Bell::calls, (Names{"X created", "X on", "loaded X", "Y created", "Y on", "loaded Y"}));
+
+    const Ref<SceneObject> x = Scenes::FindObject("X");
+    Scenes::Keep(*Scenes::FindObject("Y"));
+    Bell::calls.clear();
+    load("Z", SceneLoadMode::Single);
+    EXPECT_TRUE(Scenes::Find("X"));
+    world.RunFrame(0.0f);
+    EXPECT_EQ(Bell::calls, (Names{"X started", "Y started", "X off", "unloaded X", "unloaded Y", "Z created", "Z on", "loaded Z"}));
+    EXPECT_FALSE(x);
+    EXPECT_EQ(Scenes::Loaded().size(), 1u);
+    EXPECT_TRUE(Scenes::FindObject("Y")) << "it outlives its scene";
+
+    Scenes::Unload("Z");
+    world.RunFrame(0.0f);
+    EXPECT_TRUE(Scenes::Find("Z")) << "the only scene stays";
+}
+
+TEST_F(SceneTest, PosesFollowTheTree)
+{
+    SceneObject& root = SceneObject::Create("Root");
+    SceneObject& child = SceneObject::Create("Child", &root);
+    root.SetPose({10, 0, 0}, Quaternion::Euler(0, 90, 0));
+    root.SetLocalScale({2, 2, 2});
+    child.SetLocalPosition({0, 0, 1});
+    EXPECT_EQ(child.Position(), (Vector3{12, 0, 0}));
+    EXPECT_EQ(root.ToLocalPoint({12, 0, 0}), Vector3::Forward);
+    EXPECT_EQ(root.ToLocalDirection(Vector3::Right), Vector3::Forward) << "directions have no scale";
+
+    child.SetParent(nullptr);
+    EXPECT_EQ(child.Position(), (Vector3{12, 0, 0}));
+    EXPECT_EQ(child.WorldScale(), Vector3::One * 2.0f);
+    EXPECT_EQ(child.Rotation(), root.Rotation());
+    child.SetParent(&root, false);
+    EXPECT_EQ(child.Position(), (Vector3{10, 0, -24}));
+    EXPECT_THROW(root.SetParent(&child), std::invalid_argument);
+
+    const Quaternion before = child.Rotation();
+    child.SetForward(Vector3::Zero);
+    EXPECT_EQ(child.Rotation(), before);
+    child.SetForward(Vector3::Up);
+    EXPECT_EQ(child.Forward(), Vector3::Up);
+}

@@ -21,16 +21,20 @@ SceneObject& TreeCopy::Make(const SceneObject& source, SceneObject* parent, cons
 
 std::unique_ptr<SceneObject> TreeCopy::MakeDetached(const SceneObject& source)
 {
-    std::unique_ptr<SceneObject> copy(MakeObjects(source));
+    struct Twins
+    {
+        const SceneObject& source;
+        ~Twins() { ForgetTwins(source); }
+    } twins{source};
+    std::unique_ptr<SceneObject> copy = MakeObjects(source);
     CopyFields(source);
-    ForgetTwins(source);
     return copy;
 }
 
-SceneObject* TreeCopy::MakeObjects(const SceneObject& source)
+std::unique_ptr<SceneObject> TreeCopy::MakeObjects(const SceneObject& source)
 {
-    SceneObject* copy = new SceneObject(source.name);
-    source.copy = copy;
+    std::unique_ptr<SceneObject> copy(new SceneObject(source.name));
+    source.copy = copy.get();
     copy->tag = source.tag;
     copy->layer = source.layer;
     copy->active = source.active;
@@ -43,15 +47,15 @@ SceneObject* TreeCopy::MakeObjects(const SceneObject& source)
     {
         copy->components.push_back(component->Class().Create());
         Component& twin = *copy->components.back();
-        twin.object = copy;
+        twin.object = copy.get();
         twin.enabled = component->enabled;
         component->copy = &twin;
     }
     copy->children.reserve(source.children.size());
     for (const auto& child : source.children)
     {
-        copy->children.emplace_back(MakeObjects(*child));
-        copy->children.back()->parent = copy;
+        copy->children.push_back(MakeObjects(*child));
+        copy->children.back()->parent = copy.get();
     }
     return copy;
 }

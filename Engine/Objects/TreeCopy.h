@@ -18,7 +18,7 @@ public:
     static std::unique_ptr<SceneObject> MakeDetached(const SceneObject& source);
 
 private:
-    static SceneObject* MakeObjects(const SceneObject& source);
+    static std::unique_ptr<SceneObject> MakeObjects(const SceneObject& source);
     static void CopyFields(const SceneObject& source);
     static void ForgetTwins(const SceneObject& source);
 };

@@ -8,8 +8,19 @@
 
 #include <gtest/gtest.h>
 
+#include <ostream>
 #include <string>
 #include <vector>
+
+// For messages of failed tests.
+inline void PrintTo(const Vector3& v, std::ostream* stream)
+{
+    *stream << v.x << ", " << v.y << ", " << v.z;
+}
+inline void PrintTo(const Quaternion& q, std::ostream* stream)
+{
+    PrintTo(q.EulerAngles(), stream);
+}
 
 // A test with a running engine. It fails on every error in the log that it did not expect.
 class WorldTest : public testing::Test
