@@ -21,7 +21,11 @@ DataReader::~DataReader() = default;
 
 DataValue DataReader::Parse()
 {
-    const std::string text = ContentFiles::Read(file);
+    return Parse(ContentFiles::Read(file));
+}
+
+DataValue DataReader::Parse(std::string_view text)
+{
     if (text.size() > LargestFile)
         throw DataError(file + ": larger than 64 MB");
     const auto checkDepth = [&](int depth, nlohmann::ordered_json::parse_event_t, nlohmann::ordered_json&) {

@@ -34,6 +34,9 @@ public:
     // The parsed file; fails when it is missing, broken, too large or nested too deeply.
     DataValue Parse();
 
+    // The same for a text that comes from elsewhere.
+    DataValue Parse(std::string_view text);
+
     // Names the part that is being read, for messages, until it goes out of scope.
     class Place
     {

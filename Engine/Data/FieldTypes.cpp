@@ -3,7 +3,24 @@
 #include "Engine/Objects/Layers.h"
 
 #include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+#include <cmath>
 #include <limits>
+
+void FieldType::Write(const void*, std::string&) const
+{
+    throw std::invalid_argument("a value of this type cannot be written");
+}
+
+void FieldList::Write(const void* object, std::string& json) const
+{
+    WriteItems(fields, "{}", json, [&](const Field& field) {
+        WriteField(std::string_view(field.name), json);
+        json += ':';
+        field.type->Write(static_cast<const char*>(object) + field.offset, json);
+    });
+}
 
 void FieldList::Read(const DataValue& value, void* object, DataReader& reader) const
 {
@@ -12,7 +29,7 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
     for (int i = 0; i < value.Size(); ++i)
     {
         const std::string& key = value.KeyAt(i);
-        if (key == "class")
+        if (key == "class" || key == TypeMember)
             continue;
         const DataReader::Place place(reader, key);
         if (const Field* field = Find(key))
@@ -119,6 +136,13 @@ bool ReadField(const DataValue& value, std::string& field, DataReader& reader)
     if (!value.IsText())
         return Fail(reader, "must be a text");
     field = value.Text();
+    return true;
+}
+
+bool ReadField(const DataValue& value, DateTime& field, DataReader& reader)
+{
+    if (!value.IsText() || !DateTime::Parse(value.Text(), field))
+        return Fail(reader, "must be a date such as \"2024-03-09T14:05:00Z\"");
     return true;
 }
 
@@ -267,4 +291,48 @@ bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& numb
     for (const EnumName& entry : names)
         allowed.push_back(entry.name);
     return Fail(reader, allowed.empty() ? "must be a number" : fmt::format("must be one of {}", fmt::join(allowed, ", ")));
+}
+
+void WriteField(bool field, std::string& json)
+{
+    json += field ? "true" : "false";
+}
+
+void WriteField(int64_t field, std::string& json)
+{
+    json += std::to_string(field);
+}
+
+namespace
+{
+// As many digits as it takes to read the same number again.
+template <class T> void WriteNumber(T number, std::string& json)
+{
+    if (number == std::numeric_limits<T>::infinity())
+        json += "\"infinity\"";
+    else if (std::isfinite(number))
+        json += fmt::format("{}", number);
+    else
+        throw std::invalid_argument("not a number cannot be written");
+}
+}
+
+void WriteField(double field, std::string& json)
+{
+    WriteNumber(field, json);
+}
+
+void WriteField(float field, std::string& json)
+{
+    WriteNumber(field, json);
+}
+
+void WriteField(std::string_view field, std::string& json)
+{
+    json += nlohmann::json(field).dump();
+}
+
+void WriteField(const DateTime& field, std::string& json)
+{
+    WriteField(field.ToText(), json);
 }

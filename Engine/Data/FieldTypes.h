@@ -18,6 +18,7 @@ bool ReadField(const DataValue& value, int64_t& field, DataReader& reader);
 bool ReadField(const DataValue& value, float& field, DataReader& reader);
 bool ReadField(const DataValue& value, double& field, DataReader& reader);
 bool ReadField(const DataValue& value, std::string& field, DataReader& reader);
+bool ReadField(const DataValue& value, DateTime& field, DataReader& reader); // "2024-03-09T14:05:00.0000000Z"
 bool ReadField(const DataValue& value, Vector2& field, DataReader& reader);
 bool ReadField(const DataValue& value, Vector3& field, DataReader& reader);
 bool ReadField(const DataValue& value, Vector4& field, DataReader& reader);
@@ -27,6 +28,30 @@ bool ReadField(const DataValue& value, Gradient& field, DataReader& reader);   /
 bool ReadField(const DataValue& value, Curve& field, DataReader& reader); // [[time, value, in, out], ...]; without slopes smooth
 bool ReadField(const DataValue& value, Bounds& field, DataReader& reader); // {"centre": [...], "size": [...]}
 bool ReadField(const DataValue& value, LayerMask& field, DataReader& reader);
+
+void WriteField(bool field, std::string& json);
+void WriteField(int64_t field, std::string& json);
+void WriteField(double field, std::string& json);
+void WriteField(float field, std::string& json);
+void WriteField(std::string_view field, std::string& json);
+void WriteField(const DateTime& field, std::string& json);
+inline void WriteField(int field, std::string& json) { WriteField(int64_t{field}, json); }
+
+// Writes "[a,b]" or "{a,b}", where write(item) adds each one.
+template <class List, class WriteItem>
+void WriteItems(const List& list, std::string_view brackets, std::string& json, WriteItem write)
+{
+    json += brackets[0];
+    bool isFirst = true;
+    for (const auto& item : list)
+    {
+        if (!isFirst)
+            json += ',';
+        isFirst = false;
+        write(item);
+    }
+    json += brackets[1];
+}
 
 // A number of an enum, or its name. None after an error.
 bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& number, DataReader& reader);
@@ -49,6 +74,13 @@ public:
         return isMixable ? sizeof(T) / sizeof(float) : 0;
     }
     size_t PlainSize() const override { return std::is_trivially_copyable_v<T> ? sizeof(T) : 0; }
+    void Write(const void* field, std::string& json) const override
+    {
+        if constexpr (requires(const T& value) { WriteField(value, json); })
+            WriteField(*static_cast<const T*>(field), json);
+        else
+            FieldType::Write(field, json);
+    }
 };
 
 template <class T> class EnumFieldType final : public FieldType
@@ -65,6 +97,14 @@ public:
     }
     void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
     size_t PlainSize() const override { return sizeof(T); }
+    void Write(const void* field, std::string& json) const override
+    {
+        const T value = *static_cast<const T*>(field);
+        if constexpr (NamedEnum<T>)
+            WriteField(ToText(value), json);
+        else
+            WriteField(static_cast<int>(value), json);
+    }
 };
 
 // A record with fields of its own.
@@ -82,6 +122,7 @@ public:
         *static_cast<T*>(to) = *static_cast<const T*>(from);
         Fields().Copy(to, from);
     }
+    void Write(const void* field, std::string& json) const override { Fields().Write(field, json); }
 
 private:
     static const FieldList& Fields()
@@ -93,6 +134,13 @@ private:
         return fields;
     }
 };
+
+template <class T> void WriteList(const void* field, std::string& json)
+{
+    using Item = typename T::value_type;
+    WriteItems(*static_cast<const T*>(field), "[]", json,
+               [&](const Item& item) { FieldTypeOf<Item>().Write(&item, json); });
+}
 
 template <class T> class ListFieldType final : public FieldType
 {
@@ -132,6 +180,21 @@ public:
                 FieldTypeOf<Item>().Copy(&list[i], &source[i]);
         }
     }
+    void Write(const void* field, std::string& json) const override { WriteList<T>(field, json); }
+};
+
+// A list in which each item occurs once.
+template <class T> class SetFieldType final : public FieldType
+{
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        std::vector<typename T::value_type> items;
+        FieldTypeOf<decltype(items)>().Read(value, &items, reader);
+        *static_cast<T*>(field) = T(items.begin(), items.end());
+    }
+    void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+    void Write(const void* field, std::string& json) const override { WriteList<T>(field, json); }
 };
 
 template <class T> class ArrayFieldType final : public FieldType
@@ -155,11 +218,13 @@ public:
         for (size_t i = 0; i < std::tuple_size_v<T>; ++i)
             FieldTypeOf<Item>().Copy(&(*static_cast<T*>(to))[i], &(*static_cast<const T*>(from))[i]);
     }
+    void Write(const void* field, std::string& json) const override { WriteList<T>(field, json); }
 };
 
-// An object with any keys.
+// An object whose keys are any texts, or the names of an enum.
 template <class T> class MapFieldType final : public FieldType
 {
+    using Key = typename T::key_type;
     using Item = typename T::mapped_type;
 
 public:
@@ -171,8 +236,15 @@ public:
         map.clear();
         for (int i = 0; i < value.Size(); ++i)
         {
-            const DataReader::Place place(reader, value.KeyAt(i));
-            FieldTypeOf<Item>().Read(value.At(i), &map[value.KeyAt(i)], reader);
+            const std::string& name = value.KeyAt(i);
+            if (name == TypeMember)
+                continue;
+            const DataReader::Place place(reader, name);
+            Key key{};
+            if (ReadKey(name, key))
+                FieldTypeOf<Item>().Read(value.At(i), &map[key], reader);
+            else
+                reader.Error("there is no such name");
         }
     }
     void Copy(void* to, const void* from) const override
@@ -181,6 +253,23 @@ public:
         map.clear();
         for (const auto& [key, item] : *static_cast<const T*>(from))
             FieldTypeOf<Item>().Copy(&map[key], &item);
+    }
+    void Write(const void* field, std::string& json) const override
+    {
+        WriteItems(*static_cast<const T*>(field), "{}", json, [&](const auto& entry) {
+            FieldTypeOf<Key>().Write(&entry.first, json);
+            json += ':';
+            FieldTypeOf<Item>().Write(&entry.second, json);
+        });
+    }
+
+private:
+    static bool ReadKey(const std::string& name, Key& key)
+    {
+        if constexpr (std::is_same_v<Key, std::string>)
+            return key = name, true;
+        else
+            return FromText(name, key);
     }
 };
 
@@ -257,9 +346,13 @@ template <class T, size_t N> struct FieldKind<std::array<T, N>>
 {
     using Type = ArrayFieldType<std::array<T, N>>;
 };
-template <class T> struct FieldKind<std::map<std::string, T>>
+template <class T, class Order> struct FieldKind<std::set<T, Order>>
 {
-    using Type = MapFieldType<std::map<std::string, T>>;
+    using Type = SetFieldType<std::set<T, Order>>;
+};
+template <class Key, class T, class Order> struct FieldKind<std::map<Key, T, Order>>
+{
+    using Type = MapFieldType<std::map<Key, T, Order>>;
 };
 template <class T> struct FieldKind<Ref<T>>
 {

@@ -8,13 +8,18 @@
 #include "Engine/Maths/Shapes.h"
 #include "Engine/Objects/Ref.h"
 #include "Engine/Objects/TypeKey.h"
+#include "Engine/Time/DateTime.h"
 
 #include <array>
 #include <cstddef>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
+
+// A member of that name says of what type a stored value is, beside its fields.
+inline constexpr std::string_view TypeMember = "$type";
 
 // How fields of one type are read and copied.
 class FieldType
@@ -33,6 +38,10 @@ public:
 
     // Bytes of a value that is whole when they are copied; 0 for other types.
     virtual size_t PlainSize() const { return 0; }
+
+    // Adds the field as compact JSON that Read understands. Fails for types that are never stored, for texts that
+    // aren't UTF-8 and for what is not a number.
+    virtual void Write(const void* field, std::string& json) const;
 };
 
 // The fields of a class, with their places in its objects.
@@ -50,6 +59,7 @@ public:
 
     // Sets the fields that the value names; all others keep what they have.
     void Read(const DataValue& value, void* object, DataReader& reader) const;
+    void Write(const void* object, std::string& json) const;
 
     // None when there is no operation of that name.
     const Operation* FindOperation(std::string_view name) const;

@@ -30,18 +30,27 @@ public:
 
     // The stored value. A key without one gets the default, which is saved at once. Numbers and booleans convert into
     // each other; other types fail with an InvalidConversion.
-    template <class T>
-    T LoadValue(std::string_view key, const T& defaultValue)
+    template <class T> T LoadValue(std::string_view key, const T& defaultValue)
     {
-        if (const StoredValue* stored = Find(key); stored && stored->HasValue())
-            if (std::optional<T> value = stored->Get<T>())
-                return *std::move(value);
+        const StoredValue stored = Load(key);
+        if (stored.HasValue())
+            return stored.Get<T>();
         SaveValue(key, defaultValue);
         return defaultValue;
     }
     std::string LoadValue(std::string_view key, const char* defaultValue)
     {
         return LoadValue(key, std::string(defaultValue));
+    }
+
+    // The same without a default: none when nothing is stored.
+    template <class T> std::optional<T> LoadValue(std::string_view key)
+    {
+        const StoredValue stored = Load(key);
+        if (stored.HasValue())
+            return stored.Get<T>();
+        Save(key, StoredValue());
+        return std::nullopt;
     }
 
     // Writes everything at once, for changes that must survive a sudden end.
@@ -52,6 +61,5 @@ public:
 protected:
     virtual void Save(std::string_view key, StoredValue value) = 0;
 
-    // None for an unknown key.
-    virtual const StoredValue* Find(std::string_view key) = 0;
+    virtual StoredValue Load(std::string_view key) = 0;
 };

@@ -1,0 +1,33 @@
+#include "Global/Preference/StoredValue.h"
+
+#include <map>
+
+namespace
+{
+std::map<std::string, const StoredType*, std::less<>>& Types()
+{
+    static std::map<std::string, const StoredType*, std::less<>> types;
+    return types;
+}
+}
+
+void StoredType::Register()
+{
+    Types()[name] = this;
+}
+
+const StoredType* StoredType::Find(std::string_view name)
+{
+    const auto found = Types().find(name);
+    return found == Types().end() ? nullptr : found->second;
+}
+
+StoredValue StoredValue::Snapshot() const
+{
+    const bool isOwned = value.use_count() > 0;
+    if (isOwned || !value)
+        return *this;
+    const std::shared_ptr<void> copy = type->Create();
+    type->Fields().Copy(copy.get(), value.get());
+    return StoredValue(*type, copy);
+}
