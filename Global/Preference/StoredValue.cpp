@@ -31,3 +31,13 @@ StoredValue StoredValue::Snapshot() const
     type->Fields().Copy(copy.get(), value.get());
     return StoredValue(*type, copy);
 }
+
+void StoredValue::ConvertTo(const StoredType& wanted, void* result) const
+{
+    if (!type || type->Name() != wanted.Name())
+        throw InvalidConversion("A stored " + (type ? type->Name() : "empty value") + " cannot become a " + wanted.Name());
+    std::string json;
+    type->Fields().Write(value.get(), json);
+    DataReader reader("stored value");
+    wanted.Fields().Read(reader.Parse(json), result, reader);
+}

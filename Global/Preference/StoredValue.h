@@ -107,8 +107,9 @@ public:
         if constexpr (std::is_arithmetic_v<T>)
             if (const std::optional<double> number = type ? type->ToNumber(value.get()) : std::nullopt)
                 return FromNumber<T>(*number);
-        throw InvalidConversion("A stored " + (type ? type->Name() : "empty value") + " cannot become a " +
-                                StoredTypeName<T>::Get());
+        T result{};
+        ConvertTo(StoredType::Of<T>(), &result);
+        return result;
     }
 
 private:
@@ -123,6 +124,9 @@ private:
         else
             return static_cast<T>(number);
     }
+
+    // Containers that are written alike convert into each other. Fails with an InvalidConversion.
+    void ConvertTo(const StoredType& wanted, void* result) const;
 
     const StoredType* type = nullptr;
     std::shared_ptr<const void> value;

@@ -1,0 +1,10 @@
+#include "Global/Preference/SerializationKeyBuilder.h"
+
+#include "Engine/Objects/ComponentClass.h"
+
+static const ComponentClass<SerializationKeyBuilder> componentClass{"SerializationKeyBuilder"};
+
+void SerializationKeyBuilder::Describe(Fields& fields)
+{
+    fields("prefix", prefix)("postfix", postfix);
+}
