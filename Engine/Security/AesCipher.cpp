@@ -30,7 +30,8 @@ std::string FromBase64(std::string_view base64)
     std::string text(base64);
     std::erase_if(text, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
     std::string bytes(text.size(), '\0');
-    const int length = text.size() % 4 == 0 ? EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size())) : -1;
+    const int length =
+        text.size() % 4 == 0 ? EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size())) : -1;
     if (length < 0)
         throw std::invalid_argument("The text is not base64");
     const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
@@ -39,7 +40,8 @@ std::string FromBase64(std::string_view base64)
 }
 }
 
-AesCipher::AesCipher(std::vector<uint8_t> newKey, std::vector<uint8_t> newIv) : key(std::move(newKey)), iv(std::move(newIv))
+AesCipher::AesCipher(std::vector<uint8_t> newKey, std::vector<uint8_t> newIv)
+    : key(std::move(newKey)), iv(std::move(newIv))
 {
     if (key.size() != KeyBytes || iv.size() != IVBytes)
         throw std::invalid_argument("AES needs a key of 32 bytes and an initialisation vector of 16 bytes");

@@ -15,7 +15,8 @@ public:
 
     // Both fail with a DataError for a text that cannot be read.
     virtual StoredValue Deserialize(std::string_view text) const = 0;
-    template <class T> T Deserialize(std::string_view text) const
+    template <class T>
+    T Deserialize(std::string_view text) const
     {
         T value{};
         Deserialize(text, FieldTypeOf<T>(), &value);

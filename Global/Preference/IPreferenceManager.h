@@ -30,7 +30,8 @@ public:
 
     // The stored value. A key without one gets the default, which is saved at once. Numbers and booleans convert into
     // each other; other types fail with an InvalidConversion.
-    template <class T> T LoadValue(std::string_view key, const T& defaultValue)
+    template <class T>
+    T LoadValue(std::string_view key, const T& defaultValue)
     {
         const StoredValue stored = Load(key);
         if (stored.HasValue())
@@ -44,7 +45,8 @@ public:
     }
 
     // The same without a default: none when nothing is stored.
-    template <class T> std::optional<T> LoadValue(std::string_view key)
+    template <class T>
+    std::optional<T> LoadValue(std::string_view key)
     {
         const StoredValue stored = Load(key);
         if (stored.HasValue())

@@ -35,7 +35,8 @@ StoredValue StoredValue::Snapshot() const
 void StoredValue::ConvertTo(const StoredType& wanted, void* result) const
 {
     if (!type || type->Name() != wanted.Name())
-        throw InvalidConversion("A stored " + (type ? type->Name() : "empty value") + " cannot become a " + wanted.Name());
+        throw InvalidConversion("A stored " + (type ? type->Name() : "empty value") + " cannot become a " +
+                                wanted.Name());
     std::string json;
     type->Fields().Write(value.get(), json);
     DataReader reader("stored value");

@@ -16,20 +16,28 @@ public:
 };
 
 // How the stored text names a type. Names must never change.
-template <class T> struct StoredTypeName
+template <class T>
+struct StoredTypeName
 {
     static std::string Get() { return std::string(TypeName<T>()); }
 };
-template <> inline std::string StoredTypeName<std::string>::Get() { return "text"; }
-template <class T> struct StoredTypeName<std::vector<T>>
+template <>
+inline std::string StoredTypeName<std::string>::Get()
+{
+    return "text";
+}
+template <class T>
+struct StoredTypeName<std::vector<T>>
 {
     static std::string Get() { return "list of " + StoredTypeName<T>::Get(); }
 };
-template <class T, class Order> struct StoredTypeName<std::set<T, Order>>
+template <class T, class Order>
+struct StoredTypeName<std::set<T, Order>>
 {
     static std::string Get() { return "set of " + StoredTypeName<T>::Get(); }
 };
-template <class Key, class T, class Order> struct StoredTypeName<std::map<Key, T, Order>>
+template <class Key, class T, class Order>
+struct StoredTypeName<std::map<Key, T, Order>>
 {
     static std::string Get() { return "map from " + StoredTypeName<Key>::Get() + " to " + StoredTypeName<T>::Get(); }
 };
@@ -39,7 +47,11 @@ template <class Key, class T, class Order> struct StoredTypeName<std::map<Key, T
 class StoredType
 {
 public:
-    template <class T> static const StoredType& Of() { return holder<T>; }
+    template <class T>
+    static const StoredType& Of()
+    {
+        return holder<T>;
+    }
 
     // None when the program stores nothing of this type any more.
     static const StoredType* Find(std::string_view name);
@@ -55,7 +67,8 @@ public:
     }
 
 private:
-    template <class T> explicit StoredType(std::type_identity<T>) : name(StoredTypeName<T>::Get())
+    template <class T>
+    explicit StoredType(std::type_identity<T>) : name(StoredTypeName<T>::Get())
     {
         create = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
         fieldType = &FieldTypeOf<T>;
@@ -65,7 +78,8 @@ private:
     }
     void Register();
 
-    template <class T> static inline const StoredType holder{std::type_identity<T>()};
+    template <class T>
+    static inline const StoredType holder{std::type_identity<T>()};
 
     std::string name;
     std::shared_ptr<void> (*create)();
@@ -73,19 +87,21 @@ private:
     double (*toNumber)(const void*) = nullptr;
 };
 
-// A value of any type that the game stores: booleans, numbers, texts, dates, enums with names, records with an operation
-// Describe, and lists, sets and maps of these. Or no value.
+// A value of any type that the game stores: booleans, numbers, texts, dates, enums with names, records with an
+// operation Describe, and lists, sets and maps of these. Or no value.
 class StoredValue
 {
 public:
     StoredValue() = default;
-    template <class T> explicit StoredValue(const T& value) : StoredValue(StoredType::Of<T>(), std::make_shared<T>(value))
+    template <class T>
+    explicit StoredValue(const T& value) : StoredValue(StoredType::Of<T>(), std::make_shared<T>(value))
     {
     }
     StoredValue(const StoredType& type, std::shared_ptr<const void> value) : type(&type), value(std::move(value)) {}
 
     // Refers to a value that its owner keeps and may change.
-    template <class T> static StoredValue InPlace(const T& value)
+    template <class T>
+    static StoredValue InPlace(const T& value)
     {
         return StoredValue(StoredType::Of<T>(), std::shared_ptr<const void>(std::shared_ptr<void>(), &value));
     }
@@ -100,7 +116,8 @@ public:
     const void* Data() const { return value.get(); }
 
     // Booleans and numbers convert into each other; everything else must be a T.
-    template <class T> T Get() const
+    template <class T>
+    T Get() const
     {
         if (type == &StoredType::Of<T>())
             return *static_cast<const T*>(value.get());
@@ -113,7 +130,8 @@ public:
     }
 
 private:
-    template <class T> static T FromNumber(double number)
+    template <class T>
+    static T FromNumber(double number)
     {
         if constexpr (std::is_same_v<T, bool>)
             return number != 0.0;

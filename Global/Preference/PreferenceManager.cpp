@@ -1,0 +1,197 @@
+#include "Global/Preference/PreferenceManager.h"
+
+#include "Engine/Log/Log.h"
+#include "Engine/Storage/KeyValueStore.h"
+#include "Engine/Time/Time.h"
+
+static const ComponentClass<PreferenceManager> componentClass{"PreferenceManager"};
+
+namespace
+{
+constexpr float SerializationCountdown = 3.0f; // seconds of game time
+}
+
+void PreferenceManager::PostResolved()
+{
+    workingThreadExecuter.emplace();
+    PullPrefs();
+    serializationUpdateProc.emplace(Delegate<>(this, &PreferenceManager::PushDataParallel), SerializationCountdown,
+                                    true);
+}
+
+void PreferenceManager::Frame()
+{
+    serializationUpdateProc->ProceedOnFixedUpdate(Time::Delta());
+}
+
+void PreferenceManager::ApplicationPaused(bool paused)
+{
+    if (paused)
+        EmergencySave();
+}
+
+void PreferenceManager::SwitchedOff()
+{
+    if (!workingThreadExecuter)
+        return;
+    workingThreadExecuter.reset();
+    EmergencySave();
+}
+
+// Reading
+
+void PreferenceManager::PullPrefs()
+{
+    const std::string entry = keyBuilder->BuildKey(keyBuilder->GetSerializationPostfix());
+    const std::string encrypted = KeyValueStore::Main().GetText(entry);
+    if (encrypted.empty())
+        return;
+    try
+    {
+        const std::string json = cryptographyManager->Decrypt(encrypted);
+        for (const std::string& key : jsonSerializer->Deserialize<std::vector<std::string>>(json))
+            if (!indices.contains(key))
+                Add(key, PullObject(key));
+        writtenKeys = cache.size();
+    }
+    catch (const std::exception& error)
+    {
+        Log::Warning("The list of preferences is damaged, each will be looked for when it is asked for: {}",
+                     error.what());
+    }
+}
+
+StoredValue PreferenceManager::PullObject(std::string_view key) const
+{
+    const std::string encrypted = KeyValueStore::Main().GetText(keyBuilder->BuildKey(key));
+    if (encrypted.empty())
+        return {};
+    try
+    {
+        return jsonSerializer->Deserialize(cryptographyManager->Decrypt(encrypted));
+    }
+    catch (const std::exception& error)
+    {
+        Log::Warning("Preference '{}' is damaged and gets its default: {}", key, error.what());
+        return {};
+    }
+}
+
+int PreferenceManager::Add(std::string_view key, StoredValue value)
+{
+    const int index = static_cast<int>(cache.size());
+    cache.push_back({std::string(key), std::move(value)});
+    indices.emplace(key, index);
+    return index;
+}
+
+StoredValue PreferenceManager::Load(std::string_view key)
+{
+    if (const auto found = indices.find(key); found != indices.end())
+        return cache[found->second].value;
+    // Its own entry may be there all the same, after the list of keys was lost.
+    StoredValue value = PullObject(key);
+    if (value.HasValue())
+        Add(key, value);
+    return value;
+}
+
+bool PreferenceManager::HasValue(std::string_view key) const
+{
+    return indices.contains(key) || KeyValueStore::Main().Has(keyBuilder->BuildKey(key));
+}
+
+// Writing
+
+void PreferenceManager::Save(std::string_view key, StoredValue value)
+{
+    const auto found = indices.find(key);
+    const int index = found != indices.end() ? found->second : Add(key, {});
+    Preference& preference = cache[index];
+    if (preference.lastChange == preference.lastWritten)
+        changes.push_back(index);
+    preference.lastChange = ++changeCount;
+    preference.value = std::move(value);
+}
+
+void PreferenceManager::PushDataParallel()
+{
+    const auto flush = std::make_shared<Flush>(TakeChanges());
+    if (flush->changes.empty() && flush->keys.empty())
+        return;
+    workingThreadExecuter->Run(
+        [this, flush]
+        {
+            Serialize(*flush);
+            mainThreadExecutor->RunGlobal(
+                [this, flush]
+                {
+                    Write(*flush);
+                    KeyValueStore::Main().Save();
+                },
+                {"PreferenceManager", 141});
+        });
+}
+
+void PreferenceManager::EmergencySave()
+{
+    Flush flush = TakeChanges();
+    Serialize(flush);
+    Write(flush);
+    KeyValueStore::Main().SaveNow();
+}
+
+PreferenceManager::Flush PreferenceManager::TakeChanges() const
+{
+    Flush flush;
+    for (const int index : changes)
+        flush.changes.push_back({index, cache[index].lastChange, cache[index].value.Snapshot()});
+    if (cache.size() > writtenKeys)
+        for (const Preference& preference : cache)
+            flush.keys.push_back(preference.key);
+    return flush;
+}
+
+void PreferenceManager::Serialize(Flush& flush) const
+{
+    if (!flush.keys.empty())
+        flush.keysJson = TrySerialize(StoredValue(flush.keys));
+    for (Change& change : flush.changes)
+        change.json = TrySerialize(change.value);
+}
+
+std::string PreferenceManager::TrySerialize(const StoredValue& value) const
+{
+    try
+    {
+        return jsonSerializer->Serialize(value);
+    }
+    catch (const std::exception& error)
+    {
+        // Left out, so that all others are written.
+        Log::Error("A preference cannot be written: {}", error.what());
+        return {};
+    }
+}
+
+void PreferenceManager::Write(const Flush& flush)
+{
+    KeyValueStore& store = KeyValueStore::Main();
+    // Keys are never removed, so the longer list is the newer one.
+    if (flush.keys.size() > writtenKeys && !flush.keysJson.empty())
+    {
+        store.SetText(keyBuilder->BuildKey(keyBuilder->GetSerializationPostfix()),
+                      cryptographyManager->Encrypt(flush.keysJson));
+        writtenKeys = flush.keys.size();
+    }
+    for (const Change& change : flush.changes)
+    {
+        Preference& preference = cache[change.index];
+        if (change.number <= preference.lastWritten)
+            continue;
+        if (!change.json.empty())
+            store.SetText(keyBuilder->BuildKey(preference.key), cryptographyManager->Encrypt(change.json));
+        preference.lastWritten = change.number;
+    }
+    std::erase_if(changes, [this](int index) { return cache[index].lastChange == cache[index].lastWritten; });
+}

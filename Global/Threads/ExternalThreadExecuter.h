@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Objects/Component.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/Threads/IExternalThreadExecuter.h"
+
+#include <deque>
+#include <mutex>
+#include <thread>
+
+// The thread exists only while there is work.
+class ExternalThreadExecuter final : public Component, public IExternalThreadExecuter, public IPostResolved
+{
+public:
+    ~ExternalThreadExecuter() override;
+
+    void Run(std::function<void(const ExecuteInfo&)> job, EventContextType contextType) override;
+    void StopAll() override;
+
+    void PostResolved() override;
+
+    // Waits for the running job, as long as the beans that it calls are still there.
+    void SwitchedOff() override;
+
+private:
+    struct RunTask
+    {
+        std::function<void(const ExecuteInfo&)> action;
+        EventContextType contextType;
+    };
+
+    void Work();
+    void SceneSwitch(const SceneEventParametrs&);
+
+    Inject<ILoadSceneManager> loadSceneManager;
+
+    std::mutex lockObject; // guards all below
+    std::deque<RunTask> tasks;
+    std::thread externalThread;
+    bool isWorking = false;
+
+    std::atomic<bool> sceneChanged = false;
+    const ExecuteInfo info{sceneChanged};
+};
