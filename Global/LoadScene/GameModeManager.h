@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Objects/Component.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Preference/IPreferenceManager.h"
+
+class GameModeManager final : public Component, public IGameModeManager, public IPostResolved
+{
+public:
+    using PostResolveDependency = Types<ILoadSceneManager>;
+
+    void ContinueGame() override;
+    void RunGameMode(std::string_view modeType) override;
+    const std::string& CurrentGameMode() const override { return currentGameMode; }
+
+    void Describe(Fields& fields) override;
+    void PostResolved() override;
+
+private:
+    // Once the mission is there, its location is added.
+    void OnLoadScene(const SceneEventParametrs& parametrs);
+
+    // Set by designers
+    ScenesDatabase* scenesDatabase = nullptr;
+
+    Inject<ILoadSceneManager> loadSceneManager;
+    Inject<IPreferenceManager> preferenceManager;
+
+    std::string currentGameMode{GameModeType::None};
+    SceneLink lastSceneLink;
+};

@@ -1,0 +1,57 @@
+#include "Global/LoadScene/ScenesDatabase.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Texture.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+static const AssetClass<ScenesDatabase> assetClass{"ScenesDatabase"};
+
+void SceneContainer::Describe(Fields& fields)
+{
+    fields("sceneName", sceneName)("sceneType", sceneType)("bundleName", bundleName);
+    fields("mapTexture", mapTexture)("meshMapTemplate", meshMapTemplate);
+}
+
+void SceneLink::Describe(Fields& fields)
+{
+    fields("gameMode", gameMode)("missionScene", missionScene)("locationScene", locationScene);
+}
+
+void ScenesDatabase::Describe(Fields& fields)
+{
+    fields("defaultSceneNames", defaultSceneNames)("scenes", scenes)("sceneLinks", sceneLinks);
+}
+
+void ScenesDatabase::Loaded()
+{
+    availableScenesNames = defaultSceneNames;
+    for (const SceneLink& link : sceneLinks)
+    {
+        availableScenesNames.push_back(link.missionScene);
+        availableScenesNames.push_back(link.locationScene);
+    }
+}
+
+const SceneContainer* ScenesDatabase::GetSceneContainerByName(std::string_view sceneName) const
+{
+    const auto found = std::ranges::find(scenes, sceneName, &SceneContainer::sceneName);
+    return found == scenes.end() ? nullptr : &*found;
+}
+
+const SceneLink& ScenesDatabase::GetScenesForGameMode(std::string_view gameMode) const
+{
+    const auto found = std::ranges::find(sceneLinks, gameMode, &SceneLink::gameMode);
+    if (found == sceneLinks.end())
+        throw std::runtime_error("Not found scenes for game mode '" + std::string(gameMode) + "'.");
+    return *found;
+}
+
+const std::string& ScenesDatabase::GetGameModeForMissionScene(std::string_view missionSceneName) const
+{
+    const auto found = std::ranges::find(sceneLinks, missionSceneName, &SceneLink::missionScene);
+    if (found == sceneLinks.end())
+        throw std::runtime_error("Not found game mode for mission scene '" + std::string(missionSceneName) + "'.");
+    return found->gameMode;
+}
