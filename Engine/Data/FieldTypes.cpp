@@ -251,6 +251,22 @@ bool ReadField(const DataValue& value, Bounds& field, DataReader& reader)
     return true;
 }
 
+bool ReadField(const DataValue& value, RangedFloat& field, DataReader& reader)
+{
+    if (!value.IsList())
+    {
+        if (!ReadField(value, field.minValue, reader))
+            return false;
+        field.maxValue = field.minValue;
+        return true;
+    }
+    Vector2 ends;
+    if (!ReadField(value, ends, reader))
+        return false;
+    field = {ends.x, ends.y};
+    return true;
+}
+
 bool ReadField(const DataValue& value, LayerMask& field, DataReader& reader)
 {
     if (value.IsInteger())

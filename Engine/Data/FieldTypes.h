@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/Fields.h"
+#include "Engine/Maths/Ranges.h"
 
 // A range of layers as bits: a list of layer names, or a number.
 struct LayerMask
@@ -28,6 +29,7 @@ bool ReadField(const DataValue& value, Gradient& field, DataReader& reader);   /
 bool ReadField(const DataValue& value, Curve& field, DataReader& reader); // [[time, value, in, out], ...]; without slopes smooth
 bool ReadField(const DataValue& value, Bounds& field, DataReader& reader); // {"centre": [...], "size": [...]}
 bool ReadField(const DataValue& value, LayerMask& field, DataReader& reader);
+bool ReadField(const DataValue& value, RangedFloat& field, DataReader& reader); // a number or [lowest, highest]
 
 void WriteField(bool field, std::string& json);
 void WriteField(int64_t field, std::string& json);

@@ -16,8 +16,6 @@ struct RangedFloat
     {
         return (value > minValue || NearlyEqual(value, minValue)) && (value < maxValue || NearlyEqual(value, maxValue));
     }
-
-    void Describe(auto& fields) { fields("minValue", minValue)("maxValue", maxValue); }
 };
 
 // The same with whole numbers. The upper end is never drawn.

@@ -76,23 +76,25 @@ void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Ma
     const int parts = mesh.PartCount();
     const int count = std::max(parts, static_cast<int>(materials.size()));
     for (int i = 0; i < count && parts > 0; ++i)
-        Add(mesh, std::min(i, parts - 1), i < static_cast<int>(materials.size()) ? materials[i] : nullptr, toWorld, &values, {},
-            poses);
+        Add({.mesh = &mesh,
+             .index = std::min(i, parts - 1),
+             .material = i < static_cast<int>(materials.size()) ? materials[i] : nullptr,
+             .toWorld = toWorld,
+             .values = &values,
+             .poses = poses});
 }
 
-void DrawList::Add(Mesh& mesh, int part, Material* material, const Matrix4& toWorld, const ShaderValues* values,
-                   std::initializer_list<OwnValue> own, int poses)
+void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
 {
-    if (!material)
-        material = &Material::Standard();
+    Material* material = part.material ? part.material : &Material::Standard();
     if (!material->GetShader() || (view.isShadow && !material->CastsShadows()))
         return;
-    if (values && values->IsEmpty())
-        values = nullptr;
-    Item item{&mesh, material, values, {}, part, poses, static_cast<int>(ownValues.size()), static_cast<int>(own.size())};
-    ToRows(toWorld, item.rows);
+    const ShaderValues* values = part.values && !part.values->IsEmpty() ? part.values : nullptr;
+    Item item{part.mesh, material,   values,     part.texture,
+              {},        part.index, part.poses, static_cast<int>(ownValues.size()), static_cast<int>(own.size())};
+    ToRows(part.toWorld, item.rows);
     ownValues.insert(ownValues.end(), own);
-    order.emplace_back(KeyOf(item, toWorld.Position()), static_cast<uint32_t>(items.size()));
+    order.emplace_back(KeyOf(item, part.toWorld.Position()), static_cast<uint32_t>(items.size()));
     items.push_back(item);
 }
 
@@ -127,7 +129,7 @@ bool DrawList::NeedsOwnCall(const Item& item) const
 bool DrawList::Joins(const Command& command, const Item& item) const
 {
     return command.mesh == item.mesh && command.part == item.part && command.isSkinned == (item.poses > 0) &&
-           (view.isShadow || command.material == item.material) && !command.values && !NeedsOwnCall(item);
+           (view.isShadow || (command.material == item.material && command.texture == item.texture)) && !command.values && !NeedsOwnCall(item);
 }
 
 void DrawList::Finish()
@@ -143,7 +145,7 @@ void DrawList::Finish()
         if (!commands.empty() && !isFirstTransparent && Joins(commands.back(), item))
             ++commands.back().count;
         else
-            commands.push_back({item.mesh, item.material, NeedsOwnCall(item) ? item.values : nullptr, item.part,
+            commands.push_back({item.mesh, item.material, NeedsOwnCall(item) ? item.values : nullptr, item.texture, item.part,
                                 static_cast<int>(data.size()), 1, item.poses > 0});
         Write(item);
     }
@@ -185,7 +187,8 @@ void DrawList::Upload()
 
 void DrawList::Draw(size_t from, size_t to) const
 {
-    static const int firstObject = ShaderValues::IdOf("_FirstObject");
+    static const int firstObject = ShaderValues::IdOf("_FirstObject"), mainTexture = ShaderValues::IdOf("_MainTex");
+    static ShaderValues ownTexture;
     const Command* last = nullptr;
     for (size_t i = from; i < to; ++i)
     {
@@ -193,10 +196,13 @@ void DrawList::Draw(size_t from, size_t to) const
         Shader& shader = view.isShadow ? ShadowShader() : *command.material->GetShader();
         ShaderProgram& program = shader.Program({.isSkinned = command.isSkinned});
         const bool isSame = last && !last->values && !command.values && last->isSkinned == command.isSkinned &&
-                            (view.isShadow || last->material == command.material);
+                            (view.isShadow || (last->material == command.material && last->texture == command.texture));
         if (!isSame)
         {
-            program.Use({command.values, &command.material->Values(), &ShaderValues::Global()});
+            ownTexture.Clear();
+            if (command.texture)
+                ownTexture.SetTexture(mainTexture, command.texture);
+            program.Use({&ownTexture, command.values, &command.material->Values(), &ShaderValues::Global()});
             if (!view.isShadow)
                 command.material->ApplyState();
         }

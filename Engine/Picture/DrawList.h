@@ -11,6 +11,7 @@
 #include <vector>
 
 class Mesh;
+class Texture;
 
 // What one picture shows, put in order so that like things are drawn together. Its memory is used again each frame.
 class DrawList
@@ -29,9 +30,17 @@ public:
     void Begin(const View& newView);
     const View& GetView() const { return view; }
 
-    // One part of a mesh. Values of its own may be none; bones are a place that AddPoses returned.
-    void Add(Mesh& mesh, int part, Material* material, const Matrix4& toWorld, const ShaderValues* values = nullptr,
-             std::initializer_list<OwnValue> ownValues = {}, int poses = 0);
+    struct Part
+    {
+        Mesh* mesh;
+        int index = 0;
+        Material* material = nullptr;         // the standard one when none
+        Matrix4 toWorld;
+        const ShaderValues* values = nullptr; // of its renderer
+        Texture* texture = nullptr;           // in place of the material's "_MainTex"
+        int poses = 0;                        // a place that AddPoses returned
+    };
+    void Add(const Part& part, std::initializer_list<OwnValue> own = {});
 
     // All parts with their materials. Where there are more materials, the last part is drawn again with each.
     void Add(Mesh& mesh, const std::vector<Material*>& materials, const Matrix4& toWorld, const ShaderValues& values,
@@ -63,6 +72,7 @@ private:
         Mesh* mesh;
         Material* material;
         const ShaderValues* values;
+        Texture* texture;
         float rows[12];
         int part;
         int poses;
@@ -75,6 +85,7 @@ private:
         Mesh* mesh;
         Material* material;
         const ShaderValues* values; // those that make it a call of its own
+        Texture* texture;
         int part;
         int first;
         int count;

@@ -59,6 +59,8 @@ void Mesh::Build()
             skin.influences.resize(vertices.size(), {{BoneIndex(shape.bone)}, {1.0f}});
     }
     shapes = {};
+    haveVerticesChanged = true;
+    FindBounds();
     SetParts(triangles);
 }
 
@@ -78,8 +80,9 @@ std::span<const uint32_t> Mesh::Triangles(int part) const
 
 void Mesh::SetVertices(std::vector<MeshVertex> newVertices)
 {
+    isBuilt = haveVerticesChanged = true;
     vertices = std::move(newVertices);
-    Changed();
+    FindBounds();
 }
 
 void Mesh::SetParts(const std::vector<std::vector<uint32_t>>& newParts)
@@ -91,26 +94,24 @@ void Mesh::SetParts(const std::vector<std::vector<uint32_t>>& newParts)
         parts.push_back({static_cast<int>(indexes.size()), static_cast<int>(part.size())});
         indexes.insert(indexes.end(), part.begin(), part.end());
     }
-    Changed();
+    isBuilt = haveTrianglesChanged = true;
 }
 
 void Mesh::SetSkin(Skin newSkin)
 {
     skin = std::move(newSkin);
-    Changed();
+    haveVerticesChanged = true;
 }
 
 void Mesh::SetExtra(std::vector<Vector3> newExtra)
 {
     Built();
     extra = std::move(newExtra);
-    Changed();
+    haveVerticesChanged = true;
 }
 
-void Mesh::Changed()
+void Mesh::FindBounds()
 {
-    isBuilt = true;
-    isUploaded = false;
     if (vertices.empty())
     {
         bounds = {};
@@ -147,9 +148,9 @@ void Mesh::Combine(std::span<const Source> sources, bool mergeParts)
                 newParts.back().push_back(first + index);
         }
     }
-    vertices = std::move(newVertices);
     skin = std::move(newSkin);
     extra.clear();
+    SetVertices(std::move(newVertices));
     SetParts(newParts);
 }
 
@@ -176,7 +177,12 @@ void Mesh::Upload()
         glGenBuffers(4, buffers);
     }
     glBindVertexArray(layout);
-    Fill(GL_ELEMENT_ARRAY_BUFFER, buffers[1], Built().indexes);
+    if (haveTrianglesChanged)
+        Fill(GL_ELEMENT_ARRAY_BUFFER, buffers[1], indexes);
+    haveTrianglesChanged = false;
+    if (!haveVerticesChanged)
+        return;
+    haveVerticesChanged = false;
     Fill(GL_ARRAY_BUFFER, buffers[0], vertices);
     Attribute(0, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, position));
     Attribute(1, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, normal));
@@ -194,12 +200,12 @@ void Mesh::Upload()
         Fill(GL_ARRAY_BUFFER, buffers[3], extra);
         Attribute(6, 3, GL_FLOAT, false, sizeof(Vector3), 0);
     }
-    isUploaded = true;
 }
 
 void Mesh::Draw(int part, int instances)
 {
-    if (!isUploaded)
+    Built();
+    if (haveVerticesChanged || haveTrianglesChanged)
         Upload();
     if (part < 0 || part >= static_cast<int>(parts.size()))
         return;

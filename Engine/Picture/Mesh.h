@@ -74,7 +74,7 @@ private:
     }
     void Build();
     uint8_t BoneIndex(const std::string& name) const;
-    void Changed();
+    void FindBounds();
     void Upload();
 
     struct Part
@@ -106,7 +106,8 @@ private:
     Skin skin;
     Bounds bounds;
     bool isBuilt = false;
-    bool isUploaded = false;
+    bool haveVerticesChanged = true;
+    bool haveTrianglesChanged = true;
 
     uint32_t layout = 0;
     uint32_t buffers[4] = {}; // vertices, indexes, skin, extra

@@ -3,6 +3,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/DrawList.h"
+#include "Engine/Picture/StaticBatch.h"
 
 static const ComponentClass<MeshRenderer> componentClass{"MeshRenderer"};
 
@@ -10,6 +11,28 @@ void MeshRenderer::Describe(Fields& fields)
 {
     Renderer::Describe(fields);
     fields("mesh", mesh);
+}
+
+void MeshRenderer::SwitchedOn()
+{
+    if (batch)
+        batch->hasChanged = true;
+    else
+        Renderer::SwitchedOn();
+}
+
+void MeshRenderer::SwitchedOff()
+{
+    if (batch)
+        batch->hasChanged = true;
+    else
+        Renderer::SwitchedOff();
+}
+
+void MeshRenderer::JoinBatch(StaticBatch& newBatch)
+{
+    Renderer::SwitchedOff();
+    batch = &newBatch;
 }
 
 Bounds MeshRenderer::WorldBounds() const

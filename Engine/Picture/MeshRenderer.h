@@ -3,8 +3,10 @@
 #include "Engine/Picture/Mesh.h"
 #include "Engine/Picture/Renderer.h"
 
+class StaticBatch;
+
 // Shows a mesh where its object is.
-class MeshRenderer : public Renderer
+class MeshRenderer final : public Renderer
 {
 public:
     Mesh* SharedMesh() const { return mesh; }
@@ -14,10 +16,14 @@ public:
     void Collect(DrawList& list) const override;
 
     void Describe(Fields& fields) override;
+    void SwitchedOn() override;
+    void SwitchedOff() override;
 
 private:
     friend class StaticBatch;
 
+    void JoinBatch(StaticBatch& newBatch);
+
     Mesh* mesh = nullptr;
-    bool isInBatch = false; // drawn by a StaticBatch
+    Ref<StaticBatch> batch; // draws it in its place
 };

@@ -11,6 +11,7 @@
 #include "Engine/Picture/Renderer.h"
 #include "Engine/Picture/Shadows.h"
 #include "Engine/Picture/Sky.h"
+#include "Engine/Picture/StaticBatch.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 #include "Engine/Window/Window.h"
@@ -72,6 +73,7 @@ void Picture::Draw()
 
 void Picture::DrawCameras(const std::vector<Camera*>& cameras)
 {
+    StaticBatch::PrepareAll();
     Renderer::NoteAll();
     DrawList::Clear();
     if (!shadows)

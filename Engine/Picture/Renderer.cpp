@@ -32,13 +32,18 @@ void Renderer::CollectSeen(const Matrix4& viewProjection, LayerMask layers, Draw
 
 void Renderer::SwitchedOn()
 {
+    if (index >= 0)
+        return;
     index = static_cast<int>(active.size());
     active.push_back(this);
 }
 
 void Renderer::SwitchedOff()
 {
+    if (index < 0)
+        return;
     active[index] = active.back();
     active[index]->index = index;
     active.pop_back();
+    index = -1;
 }

@@ -1,5 +1,6 @@
 #include "Engine/Picture/Light.h"
 #include "Engine/Picture/MeshRenderer.h"
+#include "Engine/Picture/ParticleSystem.h"
 #include "Engine/Picture/SkinnedMeshRenderer.h"
 #include "Engine/Testing/PictureTest.h"
 
@@ -69,4 +70,49 @@ TEST_F(SceneryTest, SkinnedMeshesFollowTheirBones)
     EXPECT_EQ(At(image, 0, 0.1f), '.');
     EXPECT_EQ(At(image, -0.4f, 0), 'r');
     EXPECT_EQ(At(image, 0, -0.3f), 'b');
+}
+
+TEST_F(SceneryTest, BatchedObjectsCanBeSwitchedOneByOne)
+{
+    Scene& scene = LoadView(R"({"name": "Street", "components": ["StaticBatch"], "children": [)" +
+                            Box("A", "[-5, 0, 10]", "#ff0000") + "," + Box("B", "[5, 0, 10]", "#00ff00") + "]}");
+    Image image = Draw();
+    EXPECT_EQ(At(image, -0.4f, 0), 'r');
+    EXPECT_EQ(At(image, 0.4f, 0), 'g');
+    EXPECT_EQ(Picture::DrawingCalls(), 1);
+
+    scene.Find("Street/A")->SetActive(false);
+    image = Draw();
+    EXPECT_EQ(At(image, -0.4f, 0), '.');
+    EXPECT_EQ(At(image, 0.4f, 0), 'g');
+
+    scene.Find("Street/A")->SetActive(true);
+    scene.Find("Street/B")->DestroyNow();
+    image = Draw();
+    EXPECT_EQ(At(image, -0.4f, 0), 'r');
+    EXPECT_EQ(At(image, 0.4f, 0), '.');
+}
+
+TEST_F(SceneryTest, SpritesLinesAndParticlesShowWhereTheyAre)
+{
+    Image white(10, 10);
+    std::fill(white.pixels.begin(), white.pixels.end(), uint8_t(255));
+    ContentFiles::Define("Pictures/White.png", white.EncodePng());
+    Scene& scene = LoadView(R"(
+        {"name": "Sprite", "position": [-5, 0, 10], "scale": 20, "components": [{"class": "SpriteRenderer",
+            "sprite": "/Pictures/White.png", "colour": "#ff0000"}]},
+        {"name": "Line", "components": [{"class": "LineRenderer", "startWidth": 1, "endWidth": 1, "startColour": "#00ff00",
+            "endColour": "#00ff00", "points": [[3, -5, 10], [5, 0, 10], [3, 5, 10]]}]},
+        {"name": "Smoke", "position": [0, 0, 10], "components": [{"class": "ParticleSystem", "playsAtOnce": false,
+            "startSpeed": 0, "startSize": 3, "startColour": "#0000ff", "startLifetime": 1}]})");
+    auto* smoke = scene.Find("Smoke")->Get<ParticleSystem>();
+    EXPECT_EQ(At(Draw(), 0, 0), '.');
+    smoke->Emit(1);
+    const Image image = Draw();
+    EXPECT_EQ(At(image, -0.4f, 0), 'r');
+    EXPECT_EQ(At(image, 0.36f, 0), 'g');
+    EXPECT_EQ(At(image, 0, 0), 'b');
+    EXPECT_FALSE(smoke->IsPlaying());
+    world.Run(1.1f);
+    EXPECT_EQ(smoke->Count(), 0);
 }

@@ -1,0 +1,190 @@
+#include "Engine/Picture/ParticleSystem.h"
+
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/DrawList.h"
+#include "Engine/Picture/Mesh.h"
+#include "Engine/Time/Time.h"
+
+#include <algorithm>
+
+static const ComponentClass<ParticleSystem> componentClass{"ParticleSystem"};
+
+namespace
+{
+constexpr float EarthGravity = 9.81f;
+
+// How particles look is not the game's chance: that must not depend on what is drawn.
+RandomGenerator chance;
+
+Vector3 InsideUnitSphere()
+{
+    Vector3 point;
+    do
+        point = {chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f)};
+    while (point.SquaredLength() > 1.0f);
+    return point;
+}
+}
+
+void ParticleSystem::Shape::Describe(Fields& fields)
+{
+    fields("kind", kind)("radius", radius)("angle", angle)("scale", scale);
+}
+
+void ParticleSystem::Describe(Fields& fields)
+{
+    Renderer::Describe(fields);
+    fields("startLifetime", startLifetime)("startSpeed", startSpeed)("startSize", startSize);
+    fields("startRotation", startRotation)("speedMultiplier", speedMultiplier)("startColour", startColour);
+    fields("colourOverLife", colourOverLife)("sizeOverLife", sizeOverLife)("gravity", gravity)("drag", drag);
+    fields("stretch", stretch)("rate", rate)("burst", burst)("duration", duration)("maxParticles", maxParticles);
+    fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape)("mesh", mesh);
+}
+
+void ParticleSystem::SwitchedOn()
+{
+    Renderer::SwitchedOn();
+    particles.clear();
+    isPlaying = false;
+    if (playsAtOnce)
+        Start();
+}
+
+void ParticleSystem::Play()
+{
+    for (ParticleSystem* system : Object().GetAllInChildren<ParticleSystem>())
+        system->Start();
+}
+
+void ParticleSystem::Stop()
+{
+    for (ParticleSystem* system : Object().GetAllInChildren<ParticleSystem>())
+        system->isPlaying = false;
+}
+
+void ParticleSystem::Start()
+{
+    isPlaying = true;
+    time = due = 0.0f;
+    Emit(burst);
+    if (isPrewarmed && isLooping)
+        for (float passed = 0.0f; passed < duration; passed += 0.1f)
+            Advance(0.1f);
+}
+
+void ParticleSystem::Emit(int count)
+{
+    for (int i = 0; i < count; ++i)
+    {
+        Vector3 place, direction = Vector3::Forward;
+        const Vector3 inside = InsideUnitSphere();
+        if (shape.kind == ShapeKind::Sphere || shape.kind == ShapeKind::Point)
+        {
+            direction = inside.Normalised();
+            place = shape.kind == ShapeKind::Sphere ? inside * shape.radius : Vector3::Zero;
+        }
+        else if (shape.kind == ShapeKind::Box)
+            place = Vector3{chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)};
+        else
+        {
+            place = Vector3{inside.x, inside.y, 0.0f} * shape.radius;
+            direction = Vector3{inside.x * std::tan(shape.angle * DegreesToRadians), inside.y * std::tan(shape.angle * DegreesToRadians), 1.0f}
+                            .Normalised();
+        }
+        Particle particle;
+        particle.position = Object().ToWorldPoint({place.x * shape.scale.x, place.y * shape.scale.y, place.z * shape.scale.z});
+        particle.velocity = Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier;
+        particle.rotation.z = startRotation.Random(chance);
+        particle.size = startSize.Random(chance) * Object().WorldScale().y;
+        particle.lifetime = startLifetime.Random(chance);
+        particle.colour = startColour;
+        Emit(particle);
+    }
+}
+
+void ParticleSystem::Emit(const Particle& particle)
+{
+    if (Count() < maxParticles)
+        particles.push_back(particle);
+}
+
+void ParticleSystem::Frame()
+{
+    if (const float delta = Time::Delta(); delta > 0.0f && (isPlaying || !particles.empty()))
+        Advance(delta);
+}
+
+void ParticleSystem::Advance(float delta)
+{
+    for (Particle& particle : particles)
+    {
+        particle.age += delta;
+        particle.velocity.y -= gravity * EarthGravity * delta;
+        particle.velocity *= std::max(0.0f, 1.0f - drag * delta);
+        particle.position += particle.velocity * delta;
+    }
+    std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
+
+    time += delta;
+    if (!isPlaying)
+        return;
+    if (isLooping || time <= duration)
+    {
+        due += rate * delta;
+        const int whole = TruncateToInt(due);
+        due -= static_cast<float>(whole);
+        Emit(whole);
+    }
+    else if (particles.empty())
+        isPlaying = false;
+}
+
+Bounds ParticleSystem::WorldBounds() const
+{
+    if (particles.empty())
+        return {Object().Position(), {}};
+    Bounds bounds{particles.front().position, {}};
+    float size = 0.0f;
+    for (const Particle& particle : particles)
+    {
+        bounds.Include(particle.position);
+        size = std::max(size, particle.size * (1.0f + stretch * particle.velocity.Length()));
+    }
+    bounds.extents += Vector3::One * size;
+    return bounds;
+}
+
+Matrix4 ParticleSystem::ToWorld(const Particle& particle, const Quaternion& viewRotation) const
+{
+    const float size = particle.size * (sizeOverLife.Keys().empty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime));
+    if (mesh)
+        return Matrix4::FromPose(particle.position, Quaternion::Euler(particle.rotation), Vector3::One * size);
+    if (stretch <= 0.0f)
+        return Matrix4::FromPose(particle.position, viewRotation * Quaternion::Euler(0.0f, 0.0f, particle.rotation.z),
+                                 Vector3::One * size);
+    const Vector3 along = particle.velocity.Normalised();
+    const Vector3 towards = Cross(Cross(along, viewRotation.Forward()), along);
+    return Matrix4::FromPose(particle.position, Quaternion::LookRotation(towards, along),
+                             {size, size * (1.0f + stretch * particle.velocity.Length()), size});
+}
+
+void ParticleSystem::Collect(DrawList& list) const
+{
+    static const int colourId = ShaderValues::IdOf("_Color");
+    Material* material = SharedMaterial();
+    if (!material && !mesh)
+        material = &Assets::Get<Material>("Materials/Particle");
+    for (const Particle& particle : particles)
+    {
+        Colour colour = particle.colour;
+        if (!colourOverLife.keys.empty())
+            colour = colour * colourOverLife.Evaluate(particle.age / particle.lifetime);
+        list.Add({.mesh = mesh ? mesh : &Mesh::Quad(),
+                  .material = material,
+                  .toWorld = ToWorld(particle, list.GetView().rotation),
+                  .values = &values},
+                 {{colourId, {colour.r, colour.g, colour.b, colour.a}}});
+    }
+}

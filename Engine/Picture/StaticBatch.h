@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Picture/Mesh.h"
+#include "Engine/Picture/Renderer.h"
+
+#include <memory>
+#include <span>
+#include <vector>
+
+class MeshRenderer;
+
+// Draws many objects that never move as few. Each can still be switched on and off. In a data file it joins all that is
+// below its object.
+class StaticBatch final : public Renderer
+{
+public:
+    // Joins these objects under a root. Those with values of their own or on another layer than the root stay alone.
+    static void Combine(std::span<SceneObject* const> objects, SceneObject& root);
+    static void CombineChildren(SceneObject& root);
+
+    // Pictures are the first to need them, so a game without a window never joins anything.
+    static void PrepareAll();
+
+    Bounds WorldBounds() const override { return bounds; }
+    void Collect(DrawList& list) const override;
+
+    void SwitchedOn() override;
+    void SwitchedOff() override;
+
+private:
+    friend class MeshRenderer;
+
+    struct Member
+    {
+        Ref<MeshRenderer> renderer;
+        std::vector<uint32_t> triangles;
+    };
+
+    // Members with one material.
+    struct Group
+    {
+        Material* material;
+        std::unique_ptr<Mesh> mesh;
+        std::vector<Member> members;
+    };
+
+    void Join();
+    void AddMember(MeshRenderer& renderer, int part, std::vector<MeshVertex>& vertices, Group& group);
+    void ShowActiveMembers();
+
+    static inline std::vector<StaticBatch*> active;
+
+    std::vector<Group> groups;
+    Bounds bounds;
+    std::vector<Ref<SceneObject>> chosen; // what to join; all below the object when empty
+    bool isJoined = false;
+    bool hasChanged = false; // a member was switched on or off
+};
