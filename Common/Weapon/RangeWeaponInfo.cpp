@@ -1,5 +1,7 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 
+#include "Engine/Animation/AnimatorOverrideController.h"
+
 static const AssetClass<RangeWeaponInfo> assetClass{"RangeWeaponInfo"};
 
 void RangeWeaponInfo::Describe(Fields& fields)
@@ -13,6 +15,7 @@ void RangeWeaponInfo::Describe(Fields& fields)
     fields("tracerType", tracerType)("muzzleFireType", muzzleFireType)("subShootVFXType", subShootVFXType);
     fields("rangeModifier", rangeModifier)("startScatter", startScatter)("bulletsCount", bulletsCount);
     fields("scatterRecoveryTime", scatterRecoveryTime)("alarmRange", alarmRange)("throwUpDelay", throwUpDelay);
+    fields("animatorOverrideControllerForPlayer", animatorOverrideControllerForPlayer);
     fields("weaponIKSettings", weaponIKSettings)("recoilForce", recoilForce);
     fields("explosiveBulletType", explosiveBulletType)("explosiveBulletChance", explosiveBulletChance);
     fields("ricochetCount", ricochetCount)("chainShotCount", chainShotCount)("chainShotRange", chainShotRange);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Common/Clothes/ClothesInfo.h"
+
+class AnimatorController;
+
+NAMED_ENUM(ParachuteControlType, None = 0, Infantry = 10, Controllable = 20, Glider = 30)
+
+// Keys of sounds, empty for none.
+struct ParachuteSoundConfig
+{
+    std::string openSoundID;
+    std::string ambientSound;
+    std::string engineSound;
+
+    void Describe(Fields& fields)
+    {
+        fields("openSoundID", openSoundID)("ambientSound", ambientSound)("engineSound", engineSound);
+    }
+};
+
+class ParachuteInfo final : public ClothesInfo
+{
+public:
+    void Describe(Fields& fields) override;
+
+    AnimatorController* animatorController = nullptr; // of the parachute itself
+    float rotationOffset = 0.0f;                      // metres from the feet to the point that it turns about
+    ParachuteSoundConfig soundConfig;
+    ParachuteControlType parachuteType = ParachuteControlType::None;
+};
