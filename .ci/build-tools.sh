@@ -5,7 +5,7 @@ cd "$(dirname "$(readlink -f "$0")")"
 packages=(
     cmake ninja-build ccache g++ mold pkg-config
     libbullet-dev librecast-dev libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri
-    libfreetype-dev libharfbuzz-dev libfribidi-dev libstb-dev fonts-noto-core fonts-noto-cjk
+    libfreetype-dev libharfbuzz-dev libfribidi-dev libunibreak-dev libstb-dev fonts-noto-core fonts-noto-cjk
     libopenal-dev libsndfile1-dev libcurl4-openssl-dev libssl-dev
     nlohmann-json3-dev libfmt-dev libgtest-dev libgmock-dev libbenchmark-dev
 )

@@ -3,6 +3,8 @@
 #include "Engine/Animation/AnimationSystem.h"
 #include "Engine/Data/Assets.h"
 #include "Engine/Data/Templates.h"
+#include "Engine/Input/InputSystem.h"
+#include "Engine/Interface/Interface.h"
 #include "Engine/Objects/CallbackLists.h"
 #include "Engine/Objects/DelayedCall.h"
 #include "Engine/Objects/ErrorBoundary.h"
@@ -26,6 +28,8 @@ World::World()
     systems.push_back(std::make_unique<AnimationSystem>()); // before physics, which moves what is animated
     systems.push_back(std::make_unique<PhysicsWorld>());
     systems.push_back(std::make_unique<Picture>());
+    systems.push_back(std::make_unique<Interface>());
+    systems.push_back(std::make_unique<InputSystem>());
 }
 
 World::~World()

@@ -25,7 +25,12 @@ void FieldList::Write(const void* object, std::string& json) const
 void FieldList::Read(const DataValue& value, void* object, DataReader& reader) const
 {
     if (!value.IsObject())
-        return reader.Error("must be an object with fields");
+    {
+        // "Text": "Play" sets the first field.
+        if (fields.empty() || value.IsNull())
+            return reader.Error("must be an object with fields");
+        return fields[0].type->Read(value, static_cast<char*>(object) + fields[0].offset, reader);
+    }
     for (int i = 0; i < value.Size(); ++i)
     {
         const std::string& key = value.KeyAt(i);

@@ -44,6 +44,13 @@ public:
     virtual void Write(const void* field, std::string& json) const;
 };
 
+template <class T> class CopiedFieldType final : public FieldType
+{
+public:
+    void Read(const DataValue&, void*, DataReader& reader) const override { reader.Error("there is no such field"); }
+    void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+};
+
 // The fields of a class, with their places in its objects.
 class FieldList
 {
@@ -91,6 +98,14 @@ public:
     template <class T> Fields& operator()(const char* name, T& field)
     {
         list.fields.push_back({name, &FieldTypeOf<T>(), reinterpret_cast<const char*>(&field) - start});
+        return *this;
+    }
+
+    // A plain value that copies take over, but no file sets.
+    template <class T> Fields& Copied(T& field)
+    {
+        static const CopiedFieldType<T> type;
+        list.fields.push_back({"", &type, reinterpret_cast<const char*>(&field) - start});
         return *this;
     }
 

@@ -100,7 +100,6 @@ void SceneReader::Apply(const DataValue& value, SceneObject& object, DataReader&
         }
 
         const DataReader::Place place(reader, key);
-        Vector3 vector;
         if (key == "name" || key == "template")
             continue;
         else if (key == "active")
@@ -124,9 +123,35 @@ void SceneReader::Apply(const DataValue& value, SceneObject& object, DataReader&
             object.localScale = Vector3::One * static_cast<float>(part.Number());
         else if (key == "scale")
             ReadField(part, object.localScale, reader);
+        else if (const ComponentClassInfo* info = ComponentClassInfo::Find(key))
+            ReadComponent(*info, part, object, reader);
         else
             reader.Error("objects have no such field");
     }
+    AddMissingComponents(object);
+}
+
+// "Light": {"range": 5} changes the object's light or adds one.
+void SceneReader::ReadComponent(const ComponentClassInfo& info, const DataValue& value, SceneObject& object,
+                                DataReader& reader)
+{
+    Component* component = nullptr;
+    for (const auto& known : object.Components())
+        if (&known->Class() == &info)
+            component = known.get();
+    if (!component)
+        component = &object.Add(info);
+    reader.SetOwner(&object);
+    info.ReadFields(value, *component, reader);
+}
+
+void SceneReader::AddMissingComponents(SceneObject& object)
+{
+    for (size_t i = 0; i < object.Components().size(); ++i)
+        for (const TypeKey* required : object.Components()[i]->Class().RequiredComponents())
+            if (const ComponentClassInfo* info = ComponentClassInfo::FindDefault(*required);
+                info && !object.GetComponent(*required))
+                object.Add(*info);
 }
 
 void SceneReader::ReadComponents(const DataValue& value, SceneObject& object, DataReader& reader)

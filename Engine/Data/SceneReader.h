@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 
+class ComponentClassInfo;
 class Scene;
 class SceneObject;
 
@@ -23,6 +24,9 @@ private:
     static const SceneObject* FindTemplate(const DataValue& value, DataReader& reader);
     static void Apply(const DataValue& value, SceneObject& object, DataReader& reader);
     static void ReadComponents(const DataValue& value, SceneObject& object, DataReader& reader);
+    static void ReadComponent(const ComponentClassInfo& info, const DataValue& value, SceneObject& object,
+                              DataReader& reader);
+    static void AddMissingComponents(SceneObject& object);
     static void ReadChildren(const DataValue& value, SceneObject& object, DataReader& reader);
     static void CheckRequiredComponents(const SceneObject& object, DataReader& reader);
 };

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "Engine/Input/Pointer.h"
+#include "Engine/Objects/Delegate.h"
 
 #include <span>
+#include <string>
 #include <string_view>
 
 // What the player does with the device.
@@ -26,6 +28,9 @@ public:
     // Keys are called as SDL does: "W", "Space", "Left Shift".
     static bool IsKeyDown(std::string_view key);
 
+    // What was typed in this frame, as UTF-8.
+    static const std::string& TypedText();
+
     static bool HasFocus();
 
     // What the window or a script tells. It takes effect at the beginning of the next frame, in the order told.
@@ -35,10 +40,18 @@ public:
     static void Release(int finger);
     static void PressKey(std::string_view key);
     static void ReleaseKey(std::string_view key);
-
-    // Characters typed, as UTF-8.
     static void TypeText(std::string_view text);
 
     // Without focus all fingers and keys are released.
     static void SetFocus(bool focused);
+
+    // Shows the keyboard of a phone, or hides it.
+    static void SetTyping(bool typing);
+
+    // For the interface. A finger's moves within a frame are told as one.
+    static inline Signal<Pointer&> OnPressed;
+    static inline Signal<Pointer&> OnMoved;
+    static inline Signal<Pointer&> OnReleased;
+    static inline Signal<std::string_view> OnKeyPressed;
+    static inline Signal<std::string_view> OnKeyReleased;
 };

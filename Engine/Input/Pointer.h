@@ -8,14 +8,19 @@ class Camera;
 // always shows where the finger is now. Positions are pixels from the lower left corner.
 struct Pointer
 {
-    int id = -1;
+    int id = 0;
     Vector2 position;
     Vector2 pressPosition;
     Vector2 delta; // since the last frame
     bool isDown = false;
+
+    // It has travelled more than a little.
     bool isDragging = false;
 
-    // Whether the finger must travel a little before a drag begins.
+    // The system took the touch away, as when a call comes in: its release is no click.
+    bool isLost = false;
+
+    // Set to false in PotentialDrag to begin a drag with the first movement.
     bool usesDragThreshold = true;
 
     // What shows the canvas that was pressed; none on a canvas that lies on the screen.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Interface/PointerHandlers.h"
 #include "Engine/Interface/Selectable.h"
 #include "Engine/Interface/WidgetEvent.h"
 
@@ -9,7 +8,7 @@ class Button final : public Selectable, public IPointerClickHandler
 public:
     WidgetEvent<> onClick;
 
-    // As if a finger had clicked it; also on a button that is switched off.
+    // As if a finger had clicked it; also when it is switched off for fingers.
     void Click() { onClick.Raise(); }
 
     void PointerClick(Pointer& pointer) override;

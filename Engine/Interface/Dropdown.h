@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Interface/PointerHandlers.h"
 #include "Engine/Interface/Selectable.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/WidgetEvent.h"
@@ -8,7 +7,7 @@
 #include <string>
 #include <vector>
 
-// Shows the chosen one of several options, and the others when it is clicked.
+// Shows the chosen one of several options, and all of them when it is clicked.
 class Dropdown final : public Selectable, public IPointerClickHandler
 {
 public:
@@ -22,18 +21,38 @@ public:
     int Value() const { return value; }
     void SetValue(int newValue);
 
-    // The list, above all else, with a dark ground behind it that closes it.
+    // The list lies above all else, on a dark ground that closes it.
     void Open();
     void Close();
-    bool IsOpen() const;
 
     void PointerClick(Pointer& pointer) override;
+    void SwitchedOn() override;
+    void SwitchedOff() override;
     void Describe(Fields& fields) override;
 
 private:
+    void ShowValue();
+    SceneObject& MakeBlocker();
+
     std::vector<std::string> options;
     int value = 0;
     Ref<Text> caption;
-    Ref<SceneObject> list; // an inactive child that is copied for each opening
+
+    // Switched off and copied for each opening. The first child of its layout group is copied for each option.
+    Ref<SceneObject> list;
+
     Ref<SceneObject> openList;
+    Ref<SceneObject> blocker;
+};
+
+// A row of an open list.
+class DropdownOption final : public Component, public IPointerClickHandler
+{
+public:
+    void Set(Dropdown& newDropdown, int newIndex) { dropdown = &newDropdown, index = newIndex; }
+    void PointerClick(Pointer& pointer) override;
+
+private:
+    Ref<Dropdown> dropdown;
+    int index = 0;
 };

@@ -1,43 +1,71 @@
 #pragma once
 
-#include "Engine/Interface/LayoutRect.h"
+#include "Engine/Interface/AutoLayout.h"
 
-struct Padding
+// Places the active children in their order.
+class LayoutGroup : public AutoLayout, public IPreferredSize
 {
-    float left = 0.0f;
-    float right = 0.0f;
-    float top = 0.0f;
-    float bottom = 0.0f;
+public:
+    float Spacing() const { return spacing; }
+    void SetSpacing(float newSpacing);
+    const Padding& GetPadding() const { return padding; }
+
+    Vector2 PreferredSize(float width) const override;
+    void Describe(Fields& fields) override;
+
+protected:
+    explicit LayoutGroup(int axis) : axis(axis) {}
+
+private:
+    void Arrange() override;
+    std::vector<LayoutRect*>& Children() const;
+
+    int axis; // 0 side by side from the left, 1 one above the other from the top
+    float spacing = 0.0f;
+    Padding padding;
+    Alignment alignment = Alignment::UpperLeft;
+    bool stretch = false; // children are as wide as the column, or as high as the row
+    bool share = false;   // children share the whole length equally
 };
 
-// Places the active children in their order. The places are right when the frame is drawn, or after Layout().
-class LayoutGroup : public Component
+class HorizontalLayoutGroup final : public LayoutGroup
+{
+public:
+    HorizontalLayoutGroup() : LayoutGroup(0) {}
+};
+
+class VerticalLayoutGroup final : public LayoutGroup
+{
+public:
+    VerticalLayoutGroup() : LayoutGroup(1) {}
+};
+
+// Tells a layout group how large its object shall be; negative sizes leave it as it is.
+class LayoutElement final : public Component
 {
 public:
     using RequiredComponents = Types<LayoutRect>;
 
-    float Spacing() const { return spacing; }
-    const Padding& GetPadding() const { return padding; }
-
-    virtual void Layout() = 0;
+    Vector2 Preferred() const { return {preferredWidth, preferredHeight}; }
+    void SetPreferred(Vector2 size);
+    void SetPreferredWidth(float width) { SetPreferred({width, preferredHeight}); }
 
     void Describe(Fields& fields) override;
 
-protected:
-    Padding padding;
-    float spacing = 0.0f;
+private:
+    float preferredWidth = -1.0f;
+    float preferredHeight = -1.0f;
 };
 
-// Side by side, from the left.
-class HorizontalLayoutGroup final : public LayoutGroup
+// Makes an element as large as its text or its layout group needs.
+class ContentSizeFitter final : public AutoLayout
 {
 public:
-    void Layout() override;
-};
+    void Describe(Fields& fields) override;
 
-// One above the other, from the top.
-class VerticalLayoutGroup final : public LayoutGroup
-{
-public:
-    void Layout() override;
+private:
+    void Arrange() override;
+
+    bool horizontal = false;
+    bool vertical = true;
 };

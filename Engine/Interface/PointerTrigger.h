@@ -12,5 +12,5 @@ public:
 
     void PointerDown(Pointer& pointer) override { onDown.Raise(&pointer); }
     void PointerUp(Pointer& pointer) override { onUp.Raise(&pointer); }
-    void Describe(Fields& fields) override;
+    void Describe(Fields& fields) override { fields("onDown", onDown)("onUp", onUp); }
 };

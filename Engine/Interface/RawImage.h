@@ -2,17 +2,19 @@
 
 #include "Engine/Interface/Graphic.h"
 
-class Texture;
-
 // Shows a texture as it is, such as what a camera sees.
 class RawImage final : public Graphic
 {
 public:
-    Texture* GetTexture() const { return texture; }
+    Texture* GetTexture() const { return texture.Get(); }
     void SetTexture(Texture* newTexture);
 
     void Describe(Fields& fields) override;
 
 private:
-    Texture* texture = nullptr;
+    void Draw(GraphicMesh& mesh, float scale) override;
+
+    Texture* file = nullptr; // what the layout names
+    Ref<Texture> texture;
+    bool isSet = false; // by code
 };

@@ -3,18 +3,24 @@
 #include "Engine/Interface/LayoutRect.h"
 #include "Engine/Interface/PointerHandlers.h"
 
-// A window on something larger that fingers can move.
-class ScrollView final : public Component, public IDragBeginHandler, public IDragHandler, public IDragEndHandler
+// A window on something larger that fingers can move. It takes drags on all that lies in it, so it wants an image of
+// its own for the gaps, and a Mask to cut off what is outside.
+class ScrollView final : public Component,
+                         public IPotentialDragHandler,
+                         public IDragBeginHandler,
+                         public IDragHandler,
+                         public IDragEndHandler
 {
 public:
     using RequiredComponents = Types<LayoutRect>;
 
     LayoutRect* Content() const { return content.Get(); }
 
-    // 0 shows the beginning (left, top), 1 the end.
-    Vector2 ScrollPosition() const;
-    void SetScrollPosition(Vector2 position);
+    // How far the content was moved to the left and up, in canvas units.
+    Vector2 Scrolled() const;
+    void SetScrolled(Vector2 distance);
 
+    void PotentialDrag(Pointer& pointer) override;
     void DragBegin(Pointer& pointer) override;
     void Drag(Pointer& pointer) override;
     void DragEnd(Pointer& pointer) override;
@@ -25,6 +31,7 @@ private:
     Ref<LayoutRect> content;
     bool horizontal = false;
     bool vertical = true;
-    bool dragging = false;
-    Vector2 velocity;
+
+    bool isDragging = false;
+    Vector2 speed; // of the content after the finger was lifted, in canvas units a second
 };

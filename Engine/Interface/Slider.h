@@ -1,11 +1,10 @@
 #pragma once
 
-#include "Engine/Interface/PointerHandlers.h"
 #include "Engine/Interface/Selectable.h"
 #include "Engine/Interface/WidgetEvent.h"
 
 // A value between two limits, moved by a finger or only shown.
-class Slider final : public Selectable, public IPointerDownHandler, public IPotentialDragHandler, public IDragHandler
+class Slider final : public Selectable, public IPotentialDragHandler, public IDragHandler
 {
 public:
     // The value changed, by a finger or by code. Never told when it stays equal.
@@ -21,13 +20,17 @@ public:
     void PointerDown(Pointer& pointer) override;
     void PotentialDrag(Pointer& pointer) override;
     void Drag(Pointer& pointer) override;
+    void SwitchedOn() override;
     void Describe(Fields& fields) override;
 
 private:
+    void Follow(const Pointer& pointer);
+    void ShowValue();
+
+    float value = 0.0f;
     float min = 0.0f;
     float max = 1.0f;
-    float value = 0.0f;
     bool wholeNumbers = false;
-    Ref<LayoutRect> fill;   // grows with the value
-    Ref<LayoutRect> handle; // moves with the value
+    Ref<LayoutRect> fill;   // reaches from the left end to the value
+    Ref<LayoutRect> handle; // stands at the value
 };

@@ -8,23 +8,29 @@ class Sprite;
 class SpriteImage final : public Graphic
 {
 public:
-    NAMED_MEMBER_ENUM(Fill, Whole = 0, Horizontal = 1, Vertical = 2, Radial = 3)
+    NAMED_MEMBER_ENUM(Fill,
+        Whole = 0,
+        Horizontal = 1, // from the left
+        Vertical = 2,   // from below
+        Radial = 3)     // clockwise, from the top
 
     Sprite* GetSprite() const { return sprite; }
     void SetSprite(Sprite* newSprite);
 
-    // How much of it is shown, 0..1, when its fill is not whole.
+    // How much of it is shown, 0..1, unless its fill is whole.
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float amount);
 
-    bool KeepsAspect() const { return keepsAspect; }
+    bool KeepsAspect() const { return keepAspect; }
     void SetKeepsAspect(bool keeps);
 
     void Describe(Fields& fields) override;
 
 private:
+    void Draw(GraphicMesh& mesh, float scale) override;
+
     Sprite* sprite = nullptr;
     Fill fill = Fill::Whole;
     float fillAmount = 1.0f;
-    bool keepsAspect = false;
+    bool keepAspect = false;
 };

@@ -1,18 +1,13 @@
 #pragma once
 
+#include "Engine/Interface/AutoLayout.h"
 #include "Engine/Interface/Graphic.h"
+#include "Engine/Text/ShapedText.h"
 
 #include <string>
 
-class Font;
-
-NAMED_ENUM(TextAlignment,
-    UpperLeft = 0, UpperCentre = 1, UpperRight = 2,
-    MiddleLeft = 3, MiddleCentre = 4, MiddleRight = 5,
-    LowerLeft = 6, LowerCentre = 7, LowerRight = 8)
-
-// Words in any language of the game. Parts may have another colour: "Level <color=#ffcc00ff>12</color>".
-class Text final : public Graphic
+// Words in any language of the game. Parts may have a colour of their own: "Level <color=#ffcc00ff>12</color>".
+class Text final : public Graphic, public IPreferredSize
 {
 public:
     const std::string& GetText() const { return text; }
@@ -22,23 +17,32 @@ public:
     Font* GetFont() const { return font; }
     void SetFont(Font* newFont);
 
-    // Height of a line's letters in canvas units.
-    float FontSize() const { return fontSize; }
-    void SetFontSize(float size);
+    // In canvas units.
+    float FontSize() const { return size; }
+    void SetFontSize(float newSize);
 
-    TextAlignment Alignment() const { return alignment; }
-    void SetAlignment(TextAlignment newAlignment);
+    Alignment GetAlignment() const { return alignment; }
+    void SetAlignment(Alignment newAlignment);
 
     // The size that the words take when lines are not wider than this.
-    Vector2 PreferredSize(float maxWidth = INFINITY) const;
+    Vector2 PreferredSize(float width) const override;
 
     void Describe(Fields& fields) override;
 
 private:
+    void Draw(GraphicMesh& mesh, float scale) override;
+    void WordsChanged();
+    ShapedText& Shape() const;
+    float FittingSize(Vector2 room, Vector2& taken) const;
+
     std::string text;
     Font* font = nullptr;
-    float fontSize = 36.0f;
-    TextAlignment alignment = TextAlignment::MiddleCentre;
-    bool wraps = true;
-    bool shrinksToFit = false;
+    float size = 36.0f;
+    bool bold = true;
+    Alignment alignment = Alignment::MiddleCentre;
+    bool wrap = true;    // goes on in the next line where the rectangle is too narrow
+    bool shrink = true;  // becomes smaller, down to half its size, where the rectangle is too small
+
+    mutable ShapedText shaped;
+    mutable bool isShaped = false;
 };

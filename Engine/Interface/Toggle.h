@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Interface/PointerHandlers.h"
 #include "Engine/Interface/Selectable.h"
 #include "Engine/Interface/WidgetEvent.h"
 
@@ -15,6 +14,7 @@ public:
     void SetOn(bool newOn);
 
     void PointerClick(Pointer& pointer) override;
+    void SwitchedOn() override;
     void Describe(Fields& fields) override;
 
 private:

@@ -31,6 +31,7 @@ enum class Callback : uint32_t
     TriggerExited = 1 << 11,
     ApplicationPaused = 1 << 12,
     ApplicationFocused = 1 << 13,
+    Rearranged = 1 << 14,
 };
 
 // What a scene object can do. Classes override the callbacks that they need, publicly, and are made known by a
@@ -84,6 +85,10 @@ public:
     virtual void TriggerEntered(Collider&) {}
     virtual void TriggerStayed(Collider&) {}
     virtual void TriggerExited(Collider&) {}
+
+    // The object got this component, another parent or another place among its siblings. Told to inactive objects and
+    // templates, too.
+    virtual void Rearranged() {}
 
     virtual void ApplicationPaused([[maybe_unused]] bool paused) {}
     virtual void ApplicationFocused([[maybe_unused]] bool focused) {}

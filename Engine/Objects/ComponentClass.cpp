@@ -44,6 +44,14 @@ const ComponentClassInfo* ComponentClassInfo::Find(std::string_view name)
     return place != classes.end() && (*place)->Name() == name ? *place : nullptr;
 }
 
+const ComponentClassInfo* ComponentClassInfo::FindDefault(const TypeKey& type)
+{
+    for (const ComponentClassInfo* info : Classes())
+        if (info->singleton == AddedWhereRequired && info->typeName == type.Name())
+            return info;
+    return nullptr;
+}
+
 const std::vector<const ComponentClassInfo*>& ComponentClassInfo::All()
 {
     return Classes();

@@ -23,7 +23,8 @@ protected:
 enum SingletonMark
 {
     NotSingleton,
-    Singleton
+    Singleton,
+    AddedWhereRequired // data files may leave it out where another component requires it
 };
 
 // Everything that the engine knows of one class of components.
@@ -36,6 +37,9 @@ public:
     std::string_view TypeName() const { return typeName; }
 
     static const ComponentClassInfo* Find(std::string_view name);
+
+    // The class of this type when it is marked as AddedWhereRequired, else none.
+    static const ComponentClassInfo* FindDefault(const TypeKey& type);
 
     // All classes, ordered by name.
     static const std::vector<const ComponentClassInfo*>& All();
@@ -164,6 +168,7 @@ private:
         CALLBACK(TriggerExited)
         CALLBACK(ApplicationPaused)
         CALLBACK(ApplicationFocused)
+        CALLBACK(Rearranged)
 #undef CALLBACK
         return result;
     }

@@ -50,6 +50,7 @@ void Scene::AddRoot(std::unique_ptr<SceneObject> object)
     object->parent = nullptr;
     object->EnterScene(this);
     roots.push_back(std::move(object));
+    roots.back()->TellRearranged();
 }
 
 void Scene::Start()

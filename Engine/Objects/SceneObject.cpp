@@ -1,6 +1,7 @@
 #include "Engine/Objects/SceneObject.h"
 
 #include "Engine/Objects/CallbackLists.h"
+#include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/TreeCopy.h"
 
@@ -143,6 +144,7 @@ void SceneObject::Attach(std::unique_ptr<SceneObject> child)
     child->EnterScene(scene);
     child->MarkMoved();
     children.push_back(std::move(child));
+    children.back()->TellRearranged();
 }
 
 std::unique_ptr<SceneObject> SceneObject::Detach()
@@ -233,6 +235,15 @@ void SceneObject::SetSiblingIndex(int index)
         std::rotate(begin + from, begin + from + 1, begin + to + 1);
     else
         std::rotate(begin + to, begin + from, begin + from + 1);
+    if (from != to)
+        TellRearranged();
+}
+
+void SceneObject::TellRearranged()
+{
+    for (const auto& component : components)
+        if (component->Class().Has(Callback::Rearranged))
+            Guarded(*component, "Rearranged", [&] { component->Rearranged(); });
 }
 
 SceneObject* SceneObject::Find(std::string_view path) const
@@ -253,6 +264,8 @@ Component& SceneObject::Add(const ComponentClassInfo& info)
     ++treeVersion;
     Component& component = *components.back();
     component.object = this;
+    if (info.Has(Callback::Rearranged))
+        Guarded(component, "Rearranged", [&] { component.Rearranged(); });
     if (activeInHierarchy)
         component.Synchronise();
     return component;

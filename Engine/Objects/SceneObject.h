@@ -178,6 +178,7 @@ private:
     void SynchroniseComponents();
     static void SynchroniseAll(const std::vector<std::unique_ptr<SceneObject>>& objects);
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
+    void TellRearranged();
 
     void MarkMoved();
     void Clean() const

@@ -1,0 +1,249 @@
+#include "Engine/Input/Input.h"
+
+#include "Engine/Input/InputSystem.h"
+
+#include <algorithm>
+#include <array>
+#include <vector>
+
+namespace
+{
+enum class Happening
+{
+    Press,
+    Move,
+    Release,
+    PressKey,
+    ReleaseKey,
+    Type,
+    GetFocus,
+    LoseFocus
+};
+
+struct Told
+{
+    Happening what;
+    int finger = 0;
+    Vector2 position;
+    std::string text; // keys fit without an allocation
+};
+
+struct State
+{
+    std::vector<Told> told;
+    std::vector<Told> current; // those that this frame deals with
+
+    // Records are never given back, so that a control may look at its finger after the release.
+    std::array<Pointer, 16> pointers;
+    std::vector<Pointer*> touches;
+    std::vector<Pointer*> moved;
+    std::vector<std::string> keys;
+    std::string typed;
+    Vector2 lastPosition;
+    bool wasPressed = false;
+    bool wasBackPressed = false;
+    bool hasFocus = true;
+};
+State state;
+
+bool IsBack(std::string_view key)
+{
+    return key == "Escape" || key == "AC Back";
+}
+
+Pointer* FindPointer(int finger)
+{
+    const auto found = std::ranges::find(state.touches, finger, &Pointer::id);
+    return found == state.touches.end() ? nullptr : *found;
+}
+
+void TellMove(Pointer& pointer)
+{
+    if (std::erase(state.moved, &pointer))
+        Input::OnMoved.Raise(pointer);
+}
+
+void Press(int finger, Vector2 position)
+{
+    const auto free = std::ranges::find(state.pointers, false, &Pointer::isDown);
+    if (FindPointer(finger) || free == state.pointers.end())
+        return;
+    *free = {.id = finger, .position = position, .pressPosition = position, .isDown = true};
+    if (state.touches.empty())
+        state.wasPressed = true;
+    state.touches.push_back(&*free);
+    Input::OnPressed.Raise(*free);
+}
+
+void Move(int finger, Vector2 position)
+{
+    Pointer* pointer = FindPointer(finger);
+    if (!pointer || pointer->position == position)
+        return;
+    pointer->delta = pointer->delta + position - pointer->position;
+    pointer->position = position;
+    if (std::ranges::find(state.moved, pointer) == state.moved.end())
+        state.moved.push_back(pointer);
+}
+
+void Release(int finger)
+{
+    Pointer* pointer = FindPointer(finger);
+    if (!pointer)
+        return;
+    TellMove(*pointer);
+    if (pointer == state.touches.front())
+        state.lastPosition = pointer->position;
+    pointer->isDown = false;
+    std::erase(state.touches, pointer);
+    Input::OnReleased.Raise(*pointer);
+}
+
+void ReleaseKey(const std::string& key)
+{
+    if (std::erase(state.keys, key))
+        Input::OnKeyReleased.Raise(key);
+}
+
+void PressKey(const std::string& key)
+{
+    if (Input::IsKeyDown(key))
+        return;
+    state.keys.push_back(key);
+    state.wasBackPressed |= IsBack(key);
+    Input::OnKeyPressed.Raise(key);
+}
+
+void LoseFocus()
+{
+    state.hasFocus = false;
+    while (!state.touches.empty())
+    {
+        state.touches.back()->isLost = true;
+        Release(state.touches.back()->id);
+    }
+    while (!state.keys.empty())
+        ReleaseKey(std::string(state.keys.back()));
+}
+
+void Deal(const Told& event)
+{
+    switch (event.what)
+    {
+    case Happening::Press:
+        return Press(event.finger, event.position);
+    case Happening::Move:
+        return Move(event.finger, event.position);
+    case Happening::Release:
+        return Release(event.finger);
+    case Happening::PressKey:
+        return PressKey(event.text);
+    case Happening::ReleaseKey:
+        return ReleaseKey(event.text);
+    case Happening::Type:
+        state.typed += event.text;
+        return;
+    case Happening::GetFocus:
+        state.hasFocus = true;
+        return;
+    case Happening::LoseFocus:
+        return LoseFocus();
+    }
+}
+
+void Tell(Told event)
+{
+    state.told.push_back(std::move(event));
+}
+}
+
+std::span<Pointer* const> Input::Touches()
+{
+    return state.touches;
+}
+
+bool Input::WasPressed()
+{
+    return state.wasPressed;
+}
+
+Vector2 Input::PointerPosition()
+{
+    return state.touches.empty() ? state.lastPosition : state.touches.front()->position;
+}
+
+bool Input::WasBackPressed()
+{
+    return state.wasBackPressed;
+}
+
+bool Input::IsKeyDown(std::string_view key)
+{
+    return std::ranges::find(state.keys, key) != state.keys.end();
+}
+
+const std::string& Input::TypedText()
+{
+    return state.typed;
+}
+
+bool Input::HasFocus()
+{
+    return state.hasFocus;
+}
+
+void Input::Press(int finger, Vector2 position)
+{
+    Tell({Happening::Press, finger, position});
+}
+
+void Input::Move(int finger, Vector2 position)
+{
+    Tell({Happening::Move, finger, position});
+}
+
+void Input::Release(int finger)
+{
+    Tell({Happening::Release, finger});
+}
+
+void Input::PressKey(std::string_view key)
+{
+    Tell({.what = Happening::PressKey, .text = std::string(key)});
+}
+
+void Input::ReleaseKey(std::string_view key)
+{
+    Tell({.what = Happening::ReleaseKey, .text = std::string(key)});
+}
+
+void Input::TypeText(std::string_view text)
+{
+    Tell({.what = Happening::Type, .text = std::string(text)});
+}
+
+void Input::SetFocus(bool focused)
+{
+    Tell({focused ? Happening::GetFocus : Happening::LoseFocus});
+}
+
+void InputSystem::BeginFrame()
+{
+    state.wasPressed = false;
+    state.wasBackPressed = false;
+    state.typed.clear();
+    for (Pointer* pointer : state.touches)
+        pointer->delta = Vector2::Zero;
+
+    std::swap(state.told, state.current);
+    for (const Told& event : state.current)
+        Deal(event);
+    state.current.clear();
+    while (!state.moved.empty())
+        TellMove(*state.moved.front());
+}
+
+InputSystem::~InputSystem()
+{
+    state = {};
+}

@@ -1,0 +1,46 @@
+#include "Engine/Interface/AutoLayout.h"
+
+#include "Engine/Log/Log.h"
+
+#include <utility>
+
+namespace
+{
+std::vector<Ref<AutoLayout>> waiting;
+}
+
+void AutoLayout::Wait()
+{
+    if (isWaiting || isArranging || !IsActiveAndEnabled())
+        return;
+    isWaiting = true;
+    waiting.push_back(this);
+}
+
+void AutoLayout::Layout()
+{
+    isArranging = true;
+    Arrange();
+    isArranging = false;
+}
+
+void AutoLayout::LayoutAll()
+{
+    // One may change what another stands on, so they take turns until all are content.
+    constexpr int mostRounds = 20;
+    static std::vector<Ref<AutoLayout>> current;
+    for (int round = 0; !waiting.empty(); ++round)
+    {
+        std::swap(waiting, current);
+        for (size_t i = current.size(); i-- > 0;) // what lies deeper was switched on later
+            if (AutoLayout* layout = current[i].Get())
+            {
+                layout->isWaiting = false;
+                if (round < mostRounds)
+                    layout->Layout();
+                else
+                    Log::Warning("The layout of {} never comes to rest", layout->ToText());
+            }
+        current.clear();
+    }
+}

@@ -1,0 +1,79 @@
+#include "Engine/Interface/Interface.h"
+
+#include "Engine/Interface/Atlas.h"
+#include "Engine/Interface/AutoLayout.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasPicture.h"
+#include "Engine/Window/Window.h"
+
+Interface::Interface() = default;
+
+Interface::~Interface()
+{
+    moves.clear();
+    Atlas::Clear();
+}
+
+std::vector<SceneObject*> Interface::ElementsAt(Vector2 point)
+{
+    std::vector<SceneObject*> result;
+    const auto& canvases = Canvas::InOrder();
+    for (size_t i = canvases.size(); i-- > 0;)
+        canvases[i]->GetPicture().VisitAt(point, [&](const Graphic& graphic) {
+            result.push_back(&graphic.Object());
+            return false;
+        });
+    return result;
+}
+
+void Interface::TreeChanged()
+{
+    for (Canvas* canvas : Canvas::InOrder())
+        canvas->GetPicture().TreeChanged();
+    hasPictureChanged = true;
+}
+
+void Interface::WatchMoves(SceneObject& object, bool watch)
+{
+    object.ReportMoves(watch ? &moves : nullptr);
+}
+
+void Interface::BeginFrame()
+{
+    for (Canvas* canvas : Canvas::InOrder())
+        canvas->Fit();
+}
+
+void Interface::UpdatePictures()
+{
+    for (const Ref<SceneObject>& moved : moves)
+        if (moved)
+            for (const auto& component : moved->Components())
+                if (void* graphic = component->Class().Cast(*component, KeyOf<Graphic>()))
+                {
+                    static_cast<Graphic*>(graphic)->hasMoved = true;
+                    hasPictureChanged = true;
+                }
+    moves.clear();
+    if (!hasPictureChanged)
+        return;
+    hasPictureChanged = false;
+    const int generation = Atlas::Generation();
+    for (Canvas* canvas : Canvas::InOrder())
+        canvas->GetPicture().Update();
+    if (Atlas::Generation() != generation)
+        for (Canvas* canvas : Canvas::InOrder())
+            canvas->GetPicture().DrawAnew();
+}
+
+void Interface::Draw()
+{
+    AutoLayout::LayoutAll();
+    if (!Window::IsOpen())
+        return;
+    UpdatePictures();
+    Painter::SetProjection(Painter::ScreenProjection());
+    for (Canvas* canvas : Canvas::InOrder())
+        if (!canvas->Root().GetCamera())
+            canvas->GetPicture().Draw();
+}

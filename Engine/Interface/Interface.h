@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Engine/Interface/PointerEvents.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/World.h"
+
+// Keeps all canvases laid out and draws them.
+class Interface final : public EngineSystem
+{
+public:
+    Interface();
+    ~Interface() override;
+
+    // The elements that a point of the screen lies on, topmost first.
+    static std::vector<SceneObject*> ElementsAt(Vector2 point);
+
+    void BeginFrame() override;
+    void Draw() override;
+
+    // For elements: something came, went or lies elsewhere; something looks different; an object must be watched.
+    static void TreeChanged();
+    static void PictureChanged() { hasPictureChanged = true; }
+    static void WatchMoves(SceneObject& object, bool watch);
+
+private:
+    static void UpdatePictures();
+
+    static inline bool hasPictureChanged = false;
+    static inline MoveList moves;
+
+    PointerEvents pointerEvents;
+};

@@ -1,0 +1,135 @@
+#include "Engine/Interface/PointerEvents.h"
+
+#include "Engine/Input/Input.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasPicture.h"
+#include "Engine/Interface/PointerHandlers.h"
+#include "Engine/Objects/ErrorBoundary.h"
+#include "Engine/Window/Screen.h"
+
+#include <algorithm>
+
+namespace
+{
+// The topmost element under the finger, and what shows it.
+SceneObject* FindElement(Vector2 point, Camera*& camera)
+{
+    SceneObject* found = nullptr;
+    const auto& canvases = Canvas::InOrder();
+    for (size_t i = canvases.size(); i-- > 0 && !found;)
+        canvases[i]->GetPicture().VisitAt(point, [&](const Graphic& graphic) {
+            found = &graphic.Object();
+            camera = canvases[i]->Root().GetCamera();
+            return true;
+        });
+    return found;
+}
+
+// The component as a handler, if it is one that can be called now.
+template <class Handler> Handler* AsHandler(Component& component)
+{
+    if (!component.IsActiveAndEnabled())
+        return nullptr;
+    return static_cast<Handler*>(component.Class().Cast(component, KeyOf<Handler>()));
+}
+
+template <class Handler> SceneObject* FindHandler(SceneObject* object)
+{
+    for (; object; object = object->Parent())
+        for (const auto& component : object->Components())
+            if (AsHandler<Handler>(*component))
+                return object;
+    return nullptr;
+}
+
+// Calls all handlers of the object.
+template <class Handler> void Tell(const Ref<SceneObject>& object, void (Handler::*operation)(Pointer&), Pointer& pointer)
+{
+    for (size_t i = 0; object && i < object->Components().size(); ++i)
+    {
+        Component& component = *object->Components()[i];
+        if (Handler* handler = AsHandler<Handler>(component))
+            Guarded(component, "a touch", [&] { (handler->*operation)(pointer); });
+    }
+}
+
+// A finger that rests still trembles a little.
+float DragThreshold()
+{
+    constexpr float pixels = 10.0f;
+    constexpr float inches = 0.05f;
+    return std::max(pixels, inches * Screen::Dpi());
+}
+}
+
+PointerEvents::PointerEvents()
+{
+    Input::OnPressed.Add({this, &PointerEvents::Pressed});
+    Input::OnMoved.Add({this, &PointerEvents::Moved});
+    Input::OnReleased.Add({this, &PointerEvents::Released});
+}
+
+PointerEvents::~PointerEvents()
+{
+    Input::OnPressed.Remove({this, &PointerEvents::Pressed});
+    Input::OnMoved.Remove({this, &PointerEvents::Moved});
+    Input::OnReleased.Remove({this, &PointerEvents::Released});
+}
+
+PointerEvents::Hold* PointerEvents::Find(const Pointer& pointer)
+{
+    const auto found = std::ranges::find(holds, &pointer, &Hold::pointer);
+    return found == holds.end() ? nullptr : &*found;
+}
+
+void PointerEvents::Pressed(Pointer& pointer)
+{
+    SceneObject* element = FindElement(pointer.position, pointer.pressCamera);
+    if (!element)
+        return;
+    Hold hold{&pointer};
+    hold.pressed = FindHandler<IPointerDownHandler>(element);
+    hold.clicked = FindHandler<IPointerClickHandler>(element);
+    hold.dragged = FindHandler<IDragHandler>(element);
+    if (!hold.pressed)
+        hold.pressed = hold.clicked;
+    holds.push_back(hold);
+    Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
+    Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
+}
+
+void PointerEvents::Moved(Pointer& pointer)
+{
+    Hold* hold = Find(pointer);
+    const Ref<SceneObject> dragged = hold ? hold->dragged : nullptr;
+    if (!pointer.isDragging)
+    {
+        if (pointer.usesDragThreshold && Distance(pointer.position, pointer.pressPosition) < DragThreshold())
+            return;
+        pointer.isDragging = true;
+
+        // Who drags a list does not mean the button under the finger.
+        if (dragged && !(dragged == hold->clicked))
+            hold->clicked = nullptr;
+        Tell(dragged, &IDragBeginHandler::DragBegin, pointer);
+    }
+    Tell(dragged, &IDragHandler::Drag, pointer);
+}
+
+void PointerEvents::Released(Pointer& pointer)
+{
+    const Hold* found = Find(pointer);
+    if (!found)
+        return;
+    const Hold hold = *found;
+    std::erase_if(holds, [&](const Hold& other) { return other.pointer == &pointer; });
+
+    Camera* camera = nullptr;
+    SceneObject* element = pointer.isLost ? nullptr : FindElement(pointer.position, camera);
+    const bool isClick = hold.clicked && hold.clicked == FindHandler<IPointerClickHandler>(element);
+    Tell(hold.pressed, &IPointerUpHandler::PointerUp, pointer);
+    if (isClick)
+        Tell(hold.clicked, &IPointerClickHandler::PointerClick, pointer);
+    if (pointer.isDragging)
+        Tell(hold.dragged, &IDragEndHandler::DragEnd, pointer);
+}

@@ -1,0 +1,49 @@
+#include "Engine/Interface/Selectable.h"
+
+namespace
+{
+constexpr Colour HeldTint{0.72f, 0.72f, 0.78f, 1.0f};
+constexpr Colour DisabledTint{0.6f, 0.6f, 0.65f, 0.5f};
+}
+
+void Selectable::Describe(Fields& fields)
+{
+    fields("interactable", interactable)("targetImage", targetImage);
+}
+
+void Selectable::SetInteractable(bool newInteractable)
+{
+    if (interactable == newInteractable)
+        return;
+    interactable = newInteractable;
+    ShowState();
+}
+
+void Selectable::PointerDown(Pointer&)
+{
+    isHeld = true;
+    ShowState();
+}
+
+void Selectable::PointerUp(Pointer&)
+{
+    isHeld = false;
+    ShowState();
+}
+
+void Selectable::SwitchedOn()
+{
+    ShowState();
+}
+
+void Selectable::SwitchedOff()
+{
+    isHeld = false;
+}
+
+// With all that stands on it, such as a button's words.
+void Selectable::ShowState()
+{
+    for (Graphic* graphic : Object().GetAllInChildren<Graphic>())
+        graphic->SetTint(!interactable ? DisabledTint : isHeld ? HeldTint : Colour::White);
+}

@@ -1,0 +1,106 @@
+#include "Engine/Interface/Text.h"
+
+#include "Engine/Interface/Atlas.h"
+
+static const ComponentClass<Text> componentClass{"Text"};
+
+void Text::Describe(Fields& fields)
+{
+    fields("text", text)("font", font)("size", size)("bold", bold);
+    fields("alignment", alignment)("wrap", wrap)("shrink", shrink);
+    Graphic::Describe(fields);
+}
+
+void Text::SetText(std::string newText)
+{
+    if (text == newText)
+        return;
+    text = std::move(newText);
+    WordsChanged();
+}
+
+void Text::SetFont(Font* newFont)
+{
+    if (font == newFont)
+        return;
+    font = newFont;
+    WordsChanged();
+}
+
+void Text::WordsChanged()
+{
+    isShaped = false;
+    Changed();
+    GetRect().ContentChanged();
+}
+
+void Text::SetFontSize(float newSize)
+{
+    if (size == newSize)
+        return;
+    size = newSize;
+    Changed();
+    GetRect().ContentChanged();
+}
+
+void Text::SetAlignment(Alignment newAlignment)
+{
+    if (alignment == newAlignment)
+        return;
+    alignment = newAlignment;
+    Changed();
+}
+
+ShapedText& Text::Shape() const
+{
+    if (!isShaped)
+        shaped.Shape(text, font ? *font : Font::Standard(), bold);
+    isShaped = true;
+    return shaped;
+}
+
+Vector2 Text::PreferredSize(float width) const
+{
+    return Shape().Arrange(width / size, wrap, 0.0f) * size;
+}
+
+// Arranges the words for the largest size that fits.
+float Text::FittingSize(Vector2 room, Vector2& taken) const
+{
+    constexpr float smallest = 0.5f;
+    constexpr float step = 0.92f;
+    ShapedText& words = Shape();
+    for (float fitting = size;; fitting *= step)
+    {
+        taken = words.Arrange(room.x / fitting, wrap, SpaceBefore(alignment).x) * fitting;
+        const bool fits = taken.x <= room.x + 0.5f && taken.y <= room.y + 0.5f;
+        if (fits || !shrink || fitting * step < size * smallest)
+            return fitting;
+    }
+}
+
+void Text::Draw(GraphicMesh& mesh, float scale)
+{
+    const Rect rect = GetRect().LocalRect();
+    Vector2 taken;
+    const float fitting = FittingSize(rect.Size(), taken);
+
+    // Letters are drawn for the pixels that they will cover and stand on whole ones.
+    const int pixelSize = std::max(1, RoundToInt(fitting * scale));
+    const float pixel = 1.0f / scale;
+    const Vector2 corner{rect.x, rect.Top() - (rect.height - taken.y) * SpaceBefore(alignment).y};
+    const auto snap = [=](float value) { return std::round(value * scale) * pixel; };
+    for (const ShapedText::Glyph& glyph : shaped.Glyphs())
+    {
+        const Atlas::Glyph& drawn = Atlas::Get(*glyph.face, glyph.index, pixelSize);
+        if (!drawn.part.texture)
+            continue;
+        const Vector2 pen{snap(corner.x + glyph.position.x * fitting), snap(corner.y + glyph.position.y * fitting)};
+        Colour colour = GetColour();
+        if (glyph.hasColour)
+            colour = glyph.colour.WithAlpha(glyph.colour.a * colour.a);
+        mesh.AddRectangle({pen.x + drawn.place.x * pixel, pen.y + drawn.place.y * pixel, drawn.place.width * pixel,
+                           drawn.place.height * pixel},
+                          drawn.part, colour);
+    }
+}
