@@ -1,0 +1,24 @@
+#include "Common/Database/DatabaseManager.h"
+#include "Common/SelectiveStrings/SelectiveStringTagsContainer.h"
+
+#include "Engine/Data/Templates.h"
+#include "Engine/Testing/WorldTest.h"
+
+#include <set>
+
+class CatalogueTest : public WorldTest
+{
+};
+
+TEST_F(CatalogueTest, HasEntriesForKnownKeysOnly)
+{
+    std::set<std::string> known;
+    for (const auto& [category, keys] : SelectiveStringTagsContainer::All())
+        known.insert(keys.begin(), keys.end());
+
+    auto& catalogue = *SceneObject::Copy(Templates::Get("Templates/Catalogue")).Get<DatabaseManager>();
+    catalogue.PostResolved();
+    EXPECT_FALSE(catalogue.All().empty());
+    for (const IInfo* info : catalogue.All())
+        EXPECT_TRUE(known.contains(info->GetName())) << info->GetName();
+}
