@@ -1,6 +1,6 @@
 #include "Common/Texts/Texts.h"
 
-#include "Engine/Maths/Scalar.h"
+#include "Engine/Device/Device.h"
 
 #include <fmt/format.h>
 
@@ -21,6 +21,7 @@ std::string Shorten(double number, int decimals)
     text.erase(text.find_last_not_of('0') + 1);
     if (text.back() == '.')
         text.pop_back();
+    std::replace(text.begin(), text.end(), '.', Device::Facts().decimalSign);
     return text;
 }
 }

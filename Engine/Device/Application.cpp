@@ -1,6 +1,9 @@
 #include "Engine/Device/Application.h"
 
 #include "Engine/Data/Fields.h"
+#include "Engine/Device/Device.h"
+#include "Engine/Window/Window.h"
+#include "Engine/World.h"
 
 #include <fmt/format.h>
 
@@ -52,6 +55,16 @@ bool Application::IsDevelopmentBuild()
 #else
     return true;
 #endif
+}
+
+void Application::Quit()
+{
+    constexpr int android8 = 26;
+    const DeviceFacts& device = Device::Facts();
+    if (device.platform == DevicePlatform::Android && device.osLevel >= android8)
+        Window::PutIntoBackground();
+    else
+        World::Quit();
 }
 
 const std::string& Application::DataFolder()

@@ -16,6 +16,9 @@ struct Application
     static const Application& Get();
     static bool IsDevelopmentBuild();
 
+    // The player leaves. From Android 8 on the game only goes into the background, as players expect there.
+    static void Quit();
+
     // Where the game may keep files. Unless a folder is set it is an empty one that vanishes at the end.
     static const std::string& DataFolder();
     static void SetDataFolder(std::string folder);

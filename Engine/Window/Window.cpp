@@ -123,3 +123,9 @@ void Window::KeepAwake(bool awake)
     if (current)
         awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
+
+void Window::PutIntoBackground()
+{
+    if (current)
+        SDL_MinimizeWindow(current->handles->window);
+}

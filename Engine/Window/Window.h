@@ -38,6 +38,8 @@ public:
     static void SetVerticalSync(bool wait);
     static void KeepAwake(bool awake);
 
+    static void PutIntoBackground();
+
 private:
     static void Deal(const SDL_Event& event);
 
