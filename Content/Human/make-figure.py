@@ -100,6 +100,7 @@ def look():
 def skeleton(bone, bodies):
     result = {"name": bone, "position": rounded(BONES[bone][1])}
     if bone in bodies:
+        result["layer"] = "NPC"
         parent, mass, collider, limits = bodies[bone]
         result["components"] = [collider, {"class": "Rigidbody", "mass": mass, "angularDamping": 0.5}]
         if limits:
@@ -117,5 +118,5 @@ def figure(name, components, bodies):
 
 write("Avatar", {"class": "Avatar", "bones": [{"bone": bone, "position": rounded(BONES[bone][1])} for bone in BONES]})
 write("Body", look())
-write("Figure", figure("Figure", [], {}))
-write("FallingFigure", figure("FallingFigure", ["Ragdoll"], other_side(BODIES)))
+write("Figure", figure("Figure", ["ModelHelper"], {}))
+write("FallingFigure", figure("FallingFigure", ["ModelHelper", "Ragdoll"], other_side(BODIES)))

@@ -6,6 +6,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/CollisionShapes.h"
 #include "Engine/Physics/Joint.h"
+#include "Engine/Physics/Ragdoll.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 
@@ -595,6 +596,8 @@ void PhysicsWorld::PutBody(Rigidbody& body)
 
 void PhysicsWorld::Simulate(float step)
 {
+    for (Ragdoll* ragdoll : ragdolls)
+        ragdoll->FollowAnimator();
     for (Rigidbody* body : bodies)
         if (body->hasTarget && !body->kinematic)
         {
@@ -641,6 +644,7 @@ void PhysicsWorld::PushTowardsTarget(Rigidbody& body, float step)
     }
     bullet.setLinearVelocity(velocity);
     bullet.setAngularVelocity(turn);
+    body.impulse = body.angularImpulse = body.angularChange = Vector3::Zero;
     body.velocity = body.velocityBefore = FromBullet(velocity);
     body.angularVelocity = FromBullet(turn);
 }

@@ -12,6 +12,7 @@
 
 class Collider;
 class Joint;
+class Ragdoll;
 class Rigidbody;
 class btCollisionShape;
 
@@ -41,6 +42,8 @@ public:
     void Remove(Collider& collider);
     void Add(Joint& joint);
     void Remove(Joint& joint);
+    void Add(Ragdoll& ragdoll) { ragdolls.push_back(&ragdoll); }
+    void Remove(Ragdoll& ragdoll) { std::erase(ragdolls, &ragdoll); }
 
     void Changed(Rigidbody& body);
     void ShapeChanged(Collider& collider);
@@ -90,6 +93,7 @@ private:
     uint32_t lastSerial = 0;
     std::vector<Rigidbody*> bodies; // parents before children
     std::vector<Joint*> joints;
+    std::vector<Ragdoll*> ragdolls;
     std::vector<Collider*> waiting; // for their place in the simulation
     std::vector<Collider*> placing;
     std::vector<SimulatedObject*> moving;       // without a body, moved by hand

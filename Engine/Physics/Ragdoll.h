@@ -2,22 +2,23 @@
 
 #include "Engine/Objects/Component.h"
 
-#include <vector>
-
-class Rigidbody;
-
-// A jointed figure whose bones carry bodies, colliders and joints. Stands on the figure's root. Animated, the bones
-// carry the bodies along; simulated, the bodies carry the bones. The pose is that of the bones' objects either way.
+// Stands on the root of a jointed figure whose bones carry bodies, colliders and joints. While an animator plays on the
+// figure, the bones carry the bodies along; as soon as it is switched off, the bodies carry the bones. The pose is that
+// of the bones' objects either way.
 class Ragdoll final : public Component
 {
 public:
-    bool IsSimulated() const { return simulated; }
+    bool IsSimulated() const { return isSimulated; }
 
-    // Bodies that begin to be simulated go on with the speed that their bones had.
-    void SetSimulated(bool isSimulated);
-
-    void Describe(Fields& fields) override;
+    void SwitchedOn() override;
+    void SwitchedOff() override;
 
 private:
-    bool simulated = true;
+    friend class PhysicsWorld;
+
+    // Before each physics step, so that pushes count that were given together with the end of the animation.
+    void FollowAnimator();
+    void SetSimulated(bool simulated);
+
+    bool isSimulated = true;
 };

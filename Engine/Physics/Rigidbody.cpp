@@ -94,7 +94,7 @@ Vector3 Rigidbody::ToImpulse(const Vector3& force, ForceMode mode) const
 
 void Rigidbody::AddForce(const Vector3& force, ForceMode mode)
 {
-    if (kinematic || !IsUsable(force, "was given a force that is no number"))
+    if (!IsUsable(force, "was given a force that is no number"))
         return;
     impulse += ToImpulse(force, mode);
     Wake(force);
@@ -102,7 +102,7 @@ void Rigidbody::AddForce(const Vector3& force, ForceMode mode)
 
 void Rigidbody::AddForceAt(const Vector3& force, const Vector3& point, ForceMode mode)
 {
-    if (kinematic || !IsUsable(force, "was given a force that is no number") ||
+    if (!IsUsable(force, "was given a force that is no number") ||
         !IsUsable(point, "was given a force at a point that is no number"))
         return;
     const Vector3 push = ToImpulse(force, mode);
@@ -118,7 +118,7 @@ void Rigidbody::AddLocalForce(const Vector3& force, ForceMode mode)
 
 void Rigidbody::AddTorque(const Vector3& torque, ForceMode mode)
 {
-    if (kinematic || !IsUsable(torque, "was given a torque that is no number"))
+    if (!IsUsable(torque, "was given a torque that is no number"))
         return;
     switch (mode)
     {

@@ -49,7 +49,7 @@ public:
     // Of the point of the body that is at this place in the world.
     Vector3 VelocityAt(const Vector3& point) const;
 
-    // Forces add up until the next step.
+    // Forces add up until the next step. A body that is kinematic by then drops them.
     void AddForce(const Vector3& force, ForceMode mode = ForceMode::Force);
     void AddForceAt(const Vector3& force, const Vector3& point, ForceMode mode = ForceMode::Force);
     void AddLocalForce(const Vector3& force, ForceMode mode = ForceMode::Force);

@@ -1,0 +1,180 @@
+#include "Mission/Common/BaseRagdollController.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+
+#include <fmt/format.h>
+
+namespace
+{
+constexpr HumanBone BonesForCheckVelocity[] = {HumanBone::Chest, HumanBone::Hips, HumanBone::LeftUpperLeg,
+                                               HumanBone::RightUpperLeg};
+constexpr float MinVelocityForStandUp = 0.1f;
+constexpr double MinTimeInRagdollState = 1.0;
+constexpr double StandUpTransitionTime = 0.1;
+constexpr double BlendTime = 0.5;
+constexpr float NormalizedTimeForStandUp = 0.2f;
+constexpr float GroundCheckRayLength = 1.5f;
+constexpr float RayCastLength = 5.0f;
+constexpr float BoxCastLength = 2.0f;
+constexpr Vector3 BoxCastSize{0.2f, 0.1f, 0.1f}; // half
+
+constexpr int standUpHash = AnimatorHash("StandUp");
+constexpr int standUpFromChestHash = AnimatorHash("StandUpFromChest");
+constexpr int resetHash = AnimatorHash("Reset");
+constexpr int idleTagHash = AnimatorHash("IdleTag");
+}
+
+BaseRagdollController::BaseRagdollController(Animator& animator, SceneObject& rootTransform, ModelHelper& helper,
+                                             LayerMask layerMask)
+    : controlledAnimator(animator), rootTransform(rootTransform), helper(helper), layerMask(layerMask),
+      knockdownTime(Time::Now())
+{
+    for (const BodyBone& bone : helper.BodyBones())
+        bodyParts.push_back({bone, {}, {}});
+    for (const HumanBone bone : BonesForCheckVelocity)
+    {
+        const SceneObject* object = helper.GetBoneTransform(bone);
+        Rigidbody* body = object ? object->Get<Rigidbody>() : nullptr;
+        if (!body)
+            throw std::runtime_error(fmt::format("Not found rigidbody on ragdoll bone '{}'.", ToText(bone)));
+        rBodiesForCheckVelocity.push_back(body);
+    }
+    controlledAnimator.SetEnabled(false);
+}
+
+SceneObject& BaseRagdollController::GetBoneTransform(HumanBone type) const
+{
+    for (const BodyPart& part : bodyParts)
+        if (part.Bone.BoneType == type)
+            return *part.Bone.Transform;
+    throw std::runtime_error(fmt::format("Can't found bone transform with type {}.", ToText(type)));
+}
+
+Vector3 BaseRagdollController::Between(HumanBone first, HumanBone second) const
+{
+    return (GetBoneTransform(first).Position() + GetBoneTransform(second).Position()) * 0.5f;
+}
+
+void BaseRagdollController::ProcessUpdate()
+{
+    if (currentState == RagdollState::Ragdoll && CanStandUp())
+    {
+        if (IsRoomToStand())
+            SetStandUpState(true);
+        else
+        {
+            knockdownTime = Time::Now();
+            OnFailWakeupAttempt();
+        }
+    }
+
+    const AnimatorState state = controlledAnimator.CurrentState();
+    if (currentState == RagdollState::Anim && state.tagHash == idleTagHash &&
+        state.normalisedTime > NormalizedTimeForStandUp)
+    {
+        controlledAnimator.SetEnabled(false);
+        EndStandUp();
+    }
+}
+
+bool BaseRagdollController::CanStandUp() const
+{
+    if (Time::Now() - knockdownTime < MinTimeInRagdollState)
+        return false;
+    for (const Rigidbody* body : rBodiesForCheckVelocity)
+        if (body->Velocity().Length() > MinVelocityForStandUp)
+            return false;
+
+    RaycastHit hits[5];
+    const int count = Physics::RaycastAll(GetBoneTransform(HumanBone::Hips).Position(), -Vector3::Up,
+                                          GroundCheckRayLength, hits, Layers::All, Triggers::Ignored);
+    const bool liesOnSomething =
+        std::any_of(hits, hits + count, [this](const RaycastHit& hit) { return !IsOwn(hit.collider->Object()); });
+    return liesOnSomething && AdditionalStandUpCondition();
+}
+
+bool BaseRagdollController::IsRoomToStand() const
+{
+    const SceneObject& hips = GetBoneTransform(HumanBone::Hips);
+    const QueryShape box = QueryShape::Box(hips.Position() + Vector3::Up * 0.2f, BoxCastSize, hips.Rotation());
+    RaycastHit hits[15];
+    const int count = Physics::SweepAll(box, Vector3::Up, BoxCastLength, hits, Layers::All, Triggers::Ignored);
+    return std::all_of(hits, hits + count, [this](const RaycastHit& hit) { return IsOwn(hit.collider->Object()); });
+}
+
+void BaseRagdollController::SetStandUpState(bool standUp)
+{
+    if (standUp == GetStandUpState())
+        return;
+    if (!standUp)
+    {
+        controlledAnimator.SetTrigger(resetHash);
+        controlledAnimator.SetEnabled(false);
+        currentState = RagdollState::Ragdoll;
+        knockdownTime = Time::Now();
+        return;
+    }
+
+    standUpStartTime = Time::Now();
+    currentState = RagdollState::BlendToAnim;
+    for (BodyPart& part : bodyParts)
+    {
+        part.StoredPosition = part.Bone.Transform->Position();
+        part.StoredRotation = part.Bone.Transform->Rotation();
+    }
+    rdFeetPosition = Between(HumanBone::LeftToes, HumanBone::RightToes);
+    rdHeadPosition = GetBoneTransform(HumanBone::Head).Position();
+
+    controlledAnimator.SetEnabled(true);
+    standUpFromChest = GetBoneTransform(HumanBone::Hips).Forward().y <= 0.0f;
+    controlledAnimator.SetBool(standUpFromChestHash, standUpFromChest);
+    controlledAnimator.SetTrigger(standUpHash);
+}
+
+void BaseRagdollController::ProcessLateUpdate()
+{
+    if (currentState != RagdollState::BlendToAnim)
+        return;
+    const double time = Time::Now() - standUpStartTime;
+    if (time <= StandUpTransitionTime)
+        PutRootUnderBody();
+
+    const float lyingShare = Clamp01(static_cast<float>(1.0 - (time - StandUpTransitionTime) / BlendTime));
+    BlendPose(lyingShare);
+    if (!NearlyEqual(lyingShare, 0.0f))
+        return;
+    rootTransform.SetRotation(Quaternion::Euler(0.0f, rootTransform.EulerAngles().y, 0.0f));
+    controlledAnimator.ResetTrigger(standUpHash);
+    currentState = RagdollState::Anim;
+}
+
+// So that the animated feet are where the body's feet lie, and the head to the same side of them.
+void BaseRagdollController::PutRootUnderBody()
+{
+    Vector3 position = rootTransform.Position() + rdFeetPosition - Between(HumanBone::LeftToes, HumanBone::RightToes);
+    RaycastHit hit;
+    if (Physics::Raycast(position + Vector3::Up, -Vector3::Up, RayCastLength, hit, layerMask))
+        position = hit.point;
+    rootTransform.SetPosition(position + Vector3::Up * GetUpOffset());
+
+    const Vector3 animated =
+        GetBoneTransform(HumanBone::Head).Position() - Between(HumanBone::LeftFoot, HumanBone::RightFoot);
+    const Vector3 lying = rdHeadPosition - rdFeetPosition;
+    rootTransform.SetRotation(rootTransform.Rotation() *
+                              Quaternion::FromTo(animated.Flat().Normalised(), lying.Flat().Normalised()));
+}
+
+void BaseRagdollController::BlendPose(float lyingShare)
+{
+    for (const BodyPart& part : bodyParts)
+    {
+        SceneObject& bone = *part.Bone.Transform;
+        if (part.Bone.BoneType == HumanBone::Hips)
+            bone.SetPosition(Lerp(bone.Position(), part.StoredPosition, lyingShare));
+        bone.SetRotation(Slerp(bone.Rotation(), part.StoredRotation, lyingShare));
+    }
+}

@@ -1,0 +1,115 @@
+#include "Mission/Common/BaseRagdollController.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/AnimatorController.h"
+#include "Engine/Physics/Ragdoll.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Testing/WorldTest.h"
+#include "Mission/Common/ModelUtils.h"
+
+namespace
+{
+class Sleeper final : public BaseRagdollController
+{
+public:
+    using BaseRagdollController::BaseRagdollController;
+    void OnFailWakeupAttempt() override { ++failures; }
+    bool AdditionalStandUpCondition() const override { return mayWake; }
+    void EndStandUp() override { isUp = true; }
+
+    bool mayWake = true;
+    bool isUp = false;
+    int failures = 0;
+};
+
+class RagdollControllerTest : public WorldTest
+{
+protected:
+    RagdollControllerTest()
+    {
+        LoadScene(R"({"objects": [
+            {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [50, 1, 50]}]},
+            {"name": "Presenter", "position": [0, 0.05, 0], "components": [
+                {"class": "Animator", "avatar": "/Human/Avatar", "controller": "/Human/Pedestrian"}],
+             "children": [{"name": "Model", "template": "/Human/FallingFigure"}]}]})");
+        root = Scenes::Active().Find("Presenter");
+        helper = root->Child(0).Get<ModelHelper>();
+        animator = root->Get<Animator>();
+    }
+
+    // Runs until the figure stands, or for so long.
+    bool StandsUpWithin(Sleeper& sleeper, float seconds)
+    {
+        for (float time = 0.0f; time < seconds && !sleeper.isUp; time += 1.0f / 60.0f)
+        {
+            sleeper.ProcessUpdate();
+            world.RunFrame(1.0f / 60.0f);
+            sleeper.ProcessLateUpdate();
+        }
+        return sleeper.isUp;
+    }
+
+    float HeadHeight() { return helper->GetBoneTransform(HumanBone::Head)->Position().y; }
+
+    SceneObject* root;
+    ModelHelper* helper;
+    Animator* animator;
+};
+}
+
+TEST_F(RagdollControllerTest, AFigureFallsLiesAndStandsUp)
+{
+    world.Run(0.5f);
+    EXPECT_FALSE(helper->Object().Get<Ragdoll>()->IsSimulated());
+    EXPECT_GT(HeadHeight(), 1.4f);
+
+    animator->SetController(&Assets::Get<AnimatorController>("Human/Ragdoll"));
+    Sleeper sleeper(*animator, *root, *helper, Layers::All);
+    sleeper.mayWake = false;
+    helper->GetBoneTransform(HumanBone::Chest)->Get<Rigidbody>()->AddForce({0, 0, 100}, ForceMode::Impulse);
+    EXPECT_FALSE(StandsUpWithin(sleeper, 6.0f));
+    EXPECT_TRUE(helper->Object().Get<Ragdoll>()->IsSimulated());
+    EXPECT_LT(HeadHeight(), 0.4f);
+    const Vector3 lying = helper->GetBoneTransform(HumanBone::Hips)->Position();
+    EXPECT_GT(lying.z, 0.3f);
+
+    sleeper.mayWake = true;
+    EXPECT_TRUE(StandsUpWithin(sleeper, 8.0f));
+    EXPECT_GT(HeadHeight(), 1.4f);
+    EXPECT_NEAR(root->Up().y, 1.0f, 0.001f);
+    EXPECT_LT(Distance(root->Position().Flat(), lying.Flat()), 1.3f);
+}
+
+TEST_F(RagdollControllerTest, ABodyWithoutNeededBonesIsRefused)
+{
+    SceneObject& hips = *helper->GetBoneTransform(HumanBone::Hips);
+    hips.Remove(*hips.Get<Rigidbody>());
+    try
+    {
+        Sleeper sleeper(*animator, *root, *helper, Layers::All);
+        FAIL();
+    }
+    catch (const std::exception& error)
+    {
+        EXPECT_STREQ(error.what(), "Not found rigidbody on ragdoll bone 'Hips'.");
+    }
+}
+
+TEST_F(RagdollControllerTest, AModelTakesOverThePoseOfAnother)
+{
+    SceneObject& other = SceneObject::Copy(helper->Object(), {5, 0, 0}, Quaternion::Identity);
+    ModelHelper& twin = *other.Get<ModelHelper>();
+    SceneObject& arm = *helper->GetBoneTransform(HumanBone::LeftUpperArm);
+    arm.SetLocalEulerAngles({-90, 0, 0});
+    helper->SaveBonesCache();
+    arm.SetLocalEulerAngles({0, 0, 0});
+    ModelUtils::CopyModelTransforms(*helper, twin);
+    EXPECT_EQ(other.Position(), helper->Object().Position());
+    EXPECT_NEAR(twin.GetBoneTransform(HumanBone::LeftUpperArm)->Forward().y, 1.0f, 0.001f) << "saved a moment ago";
+
+    Sleeper sleeper(*animator, *root, *helper, Layers::All);
+    world.Run(0.2f);
+    arm.SetLocalEulerAngles({0, 0, 0});
+    ModelUtils::CopyModelTransforms(*helper, twin);
+    EXPECT_NEAR(twin.GetBoneTransform(HumanBone::LeftUpperArm)->Forward().y, arm.Forward().y, 0.001f) << "as it is now";
+}

@@ -1,0 +1,60 @@
+#include "Mission/Common/ModelUtils.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Mission/Common/ModelHelper.h"
+
+namespace
+{
+constexpr float DotResultForCollisionFromBack = 0.2f;
+constexpr float CollisionFromBackMultipler = 2.0f;
+constexpr float MinCollisionForceForRagdoll = 10.0f;
+constexpr float MinMassForMultipler = 1000.0f;
+}
+
+void ModelUtils::CopyModelTransforms(ModelHelper& source, ModelHelper& target)
+{
+    const SceneObject& from = source.Object();
+    target.Object().SetLocalScale(from.LocalScale());
+    target.Object().SetPose(from.Position(), from.Rotation());
+
+    const bool isCached = source.IsHaveActualCache();
+    for (const auto& [type, bone] : target.BodyBones())
+    {
+        const SceneObject* twin = source.GetBoneTransform(type);
+        const CacheBoneInfo cached = source.GetCacheBoneInfo(type);
+        if (isCached && cached.LocalScale.IsZero())
+            continue; // was not saved
+        if (isCached)
+        {
+            bone->SetLocalScale(cached.LocalScale);
+            bone->SetLocalPose(cached.LocalPosition, cached.LocalRotation);
+        }
+        else if (twin)
+        {
+            bone->SetLocalScale(twin->LocalScale());
+            bone->SetLocalPose(twin->LocalPosition(), twin->LocalRotation());
+        }
+    }
+}
+
+bool ModelUtils::IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceForward,
+                                         const ForceCheckParametrs& parametrs, float& relativeSpeed)
+{
+    relativeSpeed = Dot(collision.relativeVelocity, collision.contacts.front().normal);
+    if (Dot(sourceForward, collision.relativeVelocity.Normalised()) > DotResultForCollisionFromBack)
+        relativeSpeed *= CollisionFromBackMultipler;
+    if (const Rigidbody* other = collision.body;
+        other && other->Mass() >= MinMassForMultipler &&
+        other->Velocity().Length() > parametrs.MinVelocityMagForBigMassMultipler)
+        relativeSpeed *= parametrs.BigMassForceMultipler;
+    return relativeSpeed > MinCollisionForceForRagdoll;
+}
+
+bool ModelUtils::IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceForward,
+                                         const ForceCheckParametrs& parametrs)
+{
+    float relativeSpeed;
+    return IsEnoughForceForRagdoll(collision, sourceForward, parametrs, relativeSpeed);
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Maths/Vector.h"
+
+class ModelHelper;
+struct Collision;
+
+struct ForceCheckParametrs
+{
+    float BigMassForceMultipler;
+    float MinVelocityMagForBigMassMultipler; // metres a second
+};
+
+namespace ModelUtils
+{
+// Puts one model where another is, in the pose that it has or had a moment ago.
+void CopyModelTransforms(ModelHelper& source, ModelHelper& target);
+
+// Whether a hit throws over somebody who looks in a direction. The speed counts more from behind and from heavy things.
+bool IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceForward,
+                             const ForceCheckParametrs& parametrs, float& relativeSpeed);
+bool IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceForward,
+                             const ForceCheckParametrs& parametrs);
+}
