@@ -40,7 +40,6 @@ protected:
     {
         Log::SetListener(nullptr);
         ContentFiles::ForgetDefined();
-        KeyValueStore::Main().Close();
     }
 
     void TearDown() override
@@ -64,6 +63,12 @@ protected:
         EXPECT_NE(errors.front().find(part), std::string::npos) << errors.front();
         errors.erase(errors.begin());
     }
+
+    // After the world, which may save at its end.
+    struct StoreCloser
+    {
+        ~StoreCloser() { KeyValueStore::Main().Close(); }
+    } storeCloser;
 
     World world;
     std::vector<std::string> lines;  // all of the log

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Objects/Component.h"
+#include "Global/Preference/ICryptographyManager.h"
+#include "Global/Preference/IJSONSerializer.h"
+#include "Global/Preference/ISerializationKeyBuilder.h"
+
+// A step from one format of the stored data to the next. It may be interrupted and run again, so it must do no harm to
+// what it has already changed.
+class ChangeSet : public Component, public virtual IBean
+{
+public:
+    // The format that the step leads to.
+    virtual int Version() const = 0;
+    virtual void ApplyChanges() = 0;
+
+protected:
+    Inject<ISerializationKeyBuilder> keyBuilder;
+    Inject<ICryptographyManager> cryptographyManager;
+    Inject<IJSONSerializer> jsonSerializer;
+};

@@ -1,0 +1,275 @@
+#include "Engine/Time/DateTime.h"
+#include "Engine/Time/Time.h"
+#include "Global/Preference/ICryptographyManager.h"
+#include "Global/Preference/IJSONSerializer.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Global/Testing/ServicesTest.h"
+#include "Global/Threads/IMainThreadExecutor.h"
+
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+NAMED_ENUM(TestColour, Red = 1, Green = 5)
+
+struct TestWeapon
+{
+    int level = 0;
+    std::vector<std::string> mods;
+
+    void Describe(Fields& fields) { fields("level", level)("mods", mods); }
+    bool operator==(const TestWeapon&) const = default;
+};
+
+namespace
+{
+using Counts = std::map<std::string, int>;
+
+class PreferenceManagerTest : public ServicesTest
+{
+protected:
+    void StartGame()
+    {
+        StartServices(LoadSceneManager +
+                      R"(, "MainThreadExecutor", "JSONSerializer", "CryptographyManager",
+            {"class": "SerializationKeyBuilder", "prefix": "game.", "postfix": "keys"}, "PreferenceVersionManager",
+            "PreferenceManager")");
+    }
+
+    IPreferenceManager& Preferences() { return Bean<IPreferenceManager>(); }
+
+    // Lets the store's own thread finish what it does meanwhile.
+    void Play(float seconds)
+    {
+        for (float time = 0.0f; time < seconds; time += 0.1f)
+        {
+            world.RunFrame(0.1f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+
+    std::string OnDevice(const std::string& key)
+    {
+        return Bean<ICryptographyManager>().Decrypt(KeyValueStore::Main().GetText("game." + key));
+    }
+};
+}
+
+TEST_F(PreferenceManagerTest, ValuesOfAllTypesComeBack)
+{
+    for (const bool isSaving : {true, false})
+    {
+        StartGame();
+        const auto check = [&](const char* key, const auto& value)
+        {
+            if (isSaving)
+                Preferences().SaveValue(key, value);
+            else
+                EXPECT_EQ(Preferences().LoadValue(key, std::decay_t<decltype(value)>{}), value) << key;
+        };
+        check("bool", true);
+        check("int", INT32_MIN);
+        check("long", int64_t{1} << 62);
+        check("float", 0.1f);
+        check("text", std::string("\"Zoë\"\n$type"));
+        check("date", DateTime(2024, 2, 29, 23, 59, 59, DateTime::Zone::Utc));
+        check("enum", TestColour::Green);
+        check("list", std::vector<std::string>{"a", "", "b"});
+        check("bools", std::vector<bool>{true, false});
+        check("set", std::set<std::string>{"x", "y"});
+        check("map", Counts{{"Ammo/9mm", 30}, {"", -1}});
+        check("empty map", Counts{});
+        check("dates", std::map<std::string, DateTime>{{"chest", DateTime(2024, 1, 1)}});
+        check("enum map", std::map<TestColour, int>{{TestColour::Red, 3}});
+        check("record", TestWeapon{3, {"scope"}});
+        check("records", std::map<std::string, TestWeapon>{{"Weapon/Pistol", {1, {}}}});
+        EndProgram();
+    }
+}
+
+TEST_F(PreferenceManagerTest, EntriesAreEncryptedTextsWithTheirTypes)
+{
+    StartGame();
+    Preferences().SaveValue("count", 5);
+    Preferences().SaveValue("items", Counts{{"a", 1}});
+    Preferences().LoadValue<Counts>("nothing");
+    Preferences().EmergencySave();
+    EXPECT_EQ(OnDevice("count"), R"({"$content":5,"$type":"int"})");
+    EXPECT_EQ(OnDevice("items"), R"({"a":1,"$type":"map from text to int"})");
+    EXPECT_EQ(OnDevice("nothing"), "null");
+    EXPECT_EQ(OnDevice("keys"), R"({"$content":["count","items","nothing"],"$type":"list of text"})");
+}
+
+TEST_F(PreferenceManagerTest, NumbersConvertAndOtherTypesDoNot)
+{
+    StartGame();
+    IPreferenceManager& preferences = Preferences();
+    preferences.SaveValue("half", 2.5f);
+    preferences.SaveValue("more", 3.5f);
+    preferences.SaveValue("items", Counts{{"a", 1}});
+    EXPECT_EQ(preferences.LoadValue("half", 0), 2);
+    EXPECT_EQ(preferences.LoadValue("more", 0), 4);
+    EXPECT_EQ(preferences.LoadValue("half", false), true);
+    EXPECT_THROW(preferences.LoadValue("items", 0), InvalidConversion);
+    EXPECT_THROW(preferences.LoadValue("half", ""), InvalidConversion);
+    using OtherOrder = std::map<std::string, int, std::less<>>;
+    EXPECT_EQ(preferences.LoadValue("items", OtherOrder{}), (OtherOrder{{"a", 1}}));
+}
+
+TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsOfGameTime)
+{
+    StartGame();
+    Time::SetScale(0.0f);
+    Preferences().SaveValue("level", 1);
+    Play(1.0f);
+    EXPECT_NE(OnDevice("level"), "") << "the first time even in a paused game";
+    Preferences().SaveValue("level", 2);
+    Play(5.0f);
+    EXPECT_NE(OnDevice("level").find(":1,"), std::string::npos);
+    Time::SetScale(1.0f);
+    Play(3.5f);
+    EXPECT_NE(OnDevice("level").find(":2,"), std::string::npos);
+
+    Time::SetScale(0.0f);
+    Preferences().SaveValue("level", 3);
+    World::SetApplicationPaused(true);
+    EXPECT_NE(OnDevice("level").find(":3,"), std::string::npos) << "the game may end in the background";
+}
+
+TEST_F(PreferenceManagerTest, ALateWriteNeverReplacesANewerOne)
+{
+    StartGame();
+    Preferences().SaveValue("money", 1);
+    world.RunFrame(0.1f);
+    std::this_thread::sleep_for(std::chrono::milliseconds(50)); // the write of 1 is ready but has not run
+    Preferences().SaveValue("money", 2);
+    Preferences().SaveValue("gems", 3);
+    Preferences().EmergencySave();
+    Play(1.0f);
+    EXPECT_NE(OnDevice("money").find(":2,"), std::string::npos);
+    EXPECT_NE(OnDevice("keys").find("gems"), std::string::npos);
+}
+
+TEST_F(PreferenceManagerTest, AValueInPlaceIsReadWhenItIsWritten)
+{
+    Counts items{{"a", 1}};
+    StartGame();
+    Preferences().SaveInPlace("items", items);
+    items["a"] = 2;
+    EXPECT_EQ(Preferences().LoadValue("items", Counts{}), items);
+    EndProgram();
+    StartGame();
+    EXPECT_EQ(Preferences().LoadValue("items", Counts{}), items);
+}
+
+TEST_F(PreferenceManagerTest, OneValueThatCannotBeWrittenLeavesTheOthersAlone)
+{
+    StartGame();
+    Preferences().SaveValue("broken", std::string("\xff"));
+    Preferences().SaveValue("whole", 1);
+    Play(4.0f);
+    ExpectError("cannot be written");
+    EXPECT_NE(OnDevice("whole"), "");
+}
+
+TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
+{
+    StartGame();
+    Preferences().SaveValue("a", 1);
+    Preferences().SaveValue("b", 2);
+    EndProgram();
+
+    KeyValueStore::Main().SetText("game.a", "rubbish");
+    StartGame();
+    EXPECT_TRUE(Preferences().HasValue("a"));
+    EXPECT_EQ(Preferences().LoadValue("a", 7), 7);
+    EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
+    EndProgram();
+
+    KeyValueStore::Main().SetText("game.keys", "cnViYmlzaA==");
+    StartGame();
+    EXPECT_TRUE(Preferences().HasValue("b"));
+    EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
+    EXPECT_EQ(Preferences().LoadValue("c", 9), 9);
+}
+
+// Kills a playing program again and again at random moments. Each run goes on where the last one was cut off.
+TEST_F(PreferenceManagerTest, AKilledProgramLosesOnlyTheLastThreeSeconds)
+{
+    constexpr int flushFrames = 30; // of 0.1 s
+    constexpr int writeFrames = 5;  // for a flush to reach the disk, below
+    constexpr int values = 20;
+    const auto folder = std::filesystem::temp_directory_path() / ("killed-" + std::to_string(getpid()));
+    const auto file = folder / "Saved.json";
+
+    struct Progress
+    {
+        int frame;
+        int bought; // saved at once
+    };
+    const auto frameOnDisk = [&]
+    {
+        const std::string text = KeyValueStore(file).GetText("game.value0");
+        return text.empty() ? 0 : Bean<IJSONSerializer>().Deserialize<int>(Bean<ICryptographyManager>().Decrypt(text));
+    };
+    const auto play = [&](int pipe)
+    {
+        KeyValueStore::Main().Open(file);
+        StartGame();
+        Progress now{Preferences().LoadValue("value0", 0), Preferences().LoadValue("bought", 0)};
+        for (int frames = 1;; ++frames)
+        {
+            ++now.frame;
+            for (int i = 0; i < values; ++i)
+                Preferences().SaveValue("value" + std::to_string(i), now.frame);
+            if (frames % 100 == 20)
+            {
+                Preferences().SaveValue("bought", now.bought + 1);
+                Preferences().EmergencySave();
+                ++now.bought;
+            }
+            world.RunFrame(0.1f);
+            [[maybe_unused]] const auto size = write(pipe, &now, sizeof(now));
+
+            // Frames are much shorter here than in a game, the disk isn't faster.
+            const auto start = std::chrono::steady_clock::now();
+            while (frames % flushFrames == writeFrames && frameOnDisk() < now.frame - writeFrames)
+            {
+                world.RunFrame(0.0f);
+                if (std::chrono::steady_clock::now() - start > std::chrono::seconds(10))
+                    _exit(1);
+            }
+        }
+    };
+
+    std::srand(1);
+    Progress last{};
+    for (int round = 0; round < 40; ++round)
+    {
+        int pipe[2];
+        ASSERT_EQ(::pipe(pipe), 0);
+        const pid_t child = fork();
+        if (child == 0)
+            play(pipe[1]);
+        close(pipe[1]);
+        for (int frames = std::rand() % 80; frames >= 0; --frames)
+            ASSERT_GT(read(pipe[0], &last, sizeof(last)), 0) << "nothing was written in time";
+        usleep(std::rand() % 2'000);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (read(pipe[0], &last, sizeof(last)) == sizeof(last))
+        {
+        }
+        close(pipe[0]);
+
+        KeyValueStore::Main().Open(file);
+        StartGame();
+        EXPECT_GE(Preferences().LoadValue("bought", 0), last.bought);
+        for (int i = 0; i < values; ++i)
+            EXPECT_GE(Preferences().LoadValue("value" + std::to_string(i), 0), last.frame - flushFrames - writeFrames);
+        EndProgram();
+        KeyValueStore::Main().Close();
+    }
+    EXPECT_GT(last.frame, 100);
+    std::filesystem::remove_all(folder);
+}
