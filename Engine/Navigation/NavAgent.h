@@ -1,28 +1,29 @@
 #pragma once
 
-#include "Engine/Navigation/NavMesh.h"
+#include "Engine/Navigation/PathRequest.h"
 #include "Engine/Objects/Component.h"
 
-// Walks its object along paths of the navigation mesh, or only plans them for someone else who does.
+// Walks its object along paths over the ground, or only plans them for someone else who moves it.
 class NavAgent final : public Component
 {
 public:
-    // True while enabled and placed on the mesh. Enabling places the agent at the nearest point of the mesh.
-    bool IsOnNavMesh() const { return isOnMesh; }
+    // Enabled, and there was ground near the object when it was enabled or last warped.
+    bool IsOnNavMesh() const { return isOnMesh && IsActiveAndEnabled(); }
 
-    // False, and nothing changes, when there is no mesh near the point.
+    // Puts the object on the ground near a point. False, and nothing changes, where there is none.
     bool Warp(const Vector3& position);
 
-    // Plans anew. False when the agent is not on the mesh.
+    // May be told in every frame: plans anew when the place has changed, and now and then on the way. False when the
+    // agent is not on the mesh.
     bool SetDestination(const Vector3& position);
     const Vector3& Destination() const { return destination; }
-    bool IsPathPending() const;
-    const std::vector<Vector3>& Corners() const;
+    bool IsPathPending() const { return path.IsPending(); }
+    const std::vector<Vector3>& Corners() const { return path.Corners(); }
 
-    // The next corner to walk to; the agent's own position without a path.
+    // The next corner to go to; the object's own position without a path.
     Vector3 SteeringTarget() const;
 
-    // Along the path; infinite while it isn't known.
+    // Along the path; infinite until there is one.
     float RemainingDistance() const;
 
     bool IsStopped() const { return isStopped; }
@@ -49,15 +50,25 @@ public:
     void Frame() override;
 
 private:
+    void Plan();
+    void Move(float delta);
+    Vector3 AroundObstacles(const Vector3& direction) const;
+
     float speed = 3.5f;
     float angularSpeed = 120.0f;
     float acceleration = 8.0f; // m/s²
-    uint32_t areaMask = NavArea::All;
+    std::vector<NavArea> areas; // where it may go; everywhere when empty
+    uint32_t areaMask = AllNavAreas;
     bool updatePosition = true;
     bool updateRotation = true;
 
+    PathRequest path;
     Vector3 destination;
     Vector3 velocity;
+    double planTime = 0.0;
+    size_t nextCorner = 0;
+    bool hasDestination = false;
+    bool isPlanNew = false;
     bool isOnMesh = false;
     bool isStopped = false;
 };
