@@ -89,7 +89,7 @@ SceneObject* PoolManager::TakeVacant(Pool& pool)
     {
         SceneObject* obj = pool.vacantObjects.back().Get();
         pool.vacantObjects.pop_back();
-        if (obj)
+        if (obj && !obj->IsDestroyed())
             return obj;
     }
     return nullptr;
