@@ -13,14 +13,16 @@ namespace
 {
 constexpr int BeanCount = 300;
 
-template <int Number> class IService : public virtual IBean
+template <int Number>
+class IService : public virtual IBean
 {
 public:
     virtual int Answer() const = 0;
 };
 
 // Each service needs two others and what all need.
-template <int Number> class Service final : public Component, public IService<Number>, public IPostResolved
+template <int Number>
+class Service final : public Component, public IService<Number>, public IPostResolved
 {
 public:
     void PostResolved() override { answer = context->IsTest() + first->Answer(); }
@@ -35,16 +37,17 @@ private:
 
 // The first services have nobody below them, so they would wait for themselves.
 template <int Number>
-    requires(Number < 2)
-class Service<Number> final : public Component, public IService<Number>
+requires(Number < 2) class Service<Number> final : public Component, public IService<Number>
 {
 public:
     int Answer() const override { return Number; }
 };
 
-template <int Number> const ComponentClass<Service<Number>> serviceClass{"BenchService" + std::to_string(Number), Singleton};
+template <int Number>
+const ComponentClass<Service<Number>> serviceClass{"BenchService" + std::to_string(Number), Singleton};
 
-template <int... Numbers> std::string SceneOf(std::integer_sequence<int, Numbers...>)
+template <int... Numbers>
+std::string SceneOf(std::integer_sequence<int, Numbers...>)
 {
     std::string text = R"({"objects": [{"name": "Context", "components": ["SceneContext"]})";
     for (const ComponentClassInfo* info : {static_cast<const ComponentClassInfo*>(&serviceClass<Numbers>)...})

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Bindero/Core/IBean.h"
 #include "Engine/Objects/ComponentClass.h"
 
 #include <ranges>
