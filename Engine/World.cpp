@@ -80,6 +80,8 @@ void World::RunFrame(float seconds)
     CallbackLists::RunLateFrame();
 
     for (const auto& system : systems)
+        system->BeforeDraw();
+    for (const auto& system : systems)
         system->Draw();
     Routines::Run(Wait::Point::EndOfFrame);
     for (const auto& system : systems)

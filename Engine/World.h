@@ -19,7 +19,9 @@ public:
     // After the Frame callbacks, before the LateFrame ones.
     virtual void Animate([[maybe_unused]] float delta) {}
 
-    // After the LateFrame callbacks.
+    // After the LateFrame callbacks: what any picture may need.
+    virtual void BeforeDraw() {}
+
     virtual void Draw() {}
 
     // After everything that waited for the picture.

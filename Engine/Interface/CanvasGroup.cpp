@@ -14,5 +14,10 @@ void CanvasGroup::SetAlpha(float newAlpha)
     if (alpha == newAlpha)
         return;
     alpha = newAlpha;
+    FieldsAnimated();
+}
+
+void CanvasGroup::FieldsAnimated()
+{
     Interface::TreeChanged();
 }

@@ -12,6 +12,7 @@ public:
     void SetAlpha(float newAlpha);
 
     void Describe(Fields& fields) override;
+    void FieldsAnimated() override;
 
 private:
     float alpha = 1.0f;

@@ -94,12 +94,15 @@ void CanvasPicture::Write(const Item& item)
 {
     const Matrix4& world = item.graphic->Object().WorldMatrix();
     const Colour tint = item.graphic->tint.WithAlpha(item.graphic->tint.a * item.alpha);
+    Vector3 shift;
+    if (const Vector3 place = world.Position(); item.graphic->IsSharp() && !canvas.Root().GetCamera())
+        shift = {std::round(place.x) - place.x, std::round(place.y) - place.y, 0.0f};
     PaintVertex* vertex = &vertices[item.firstQuad * 4];
     for (const GraphicMesh::Quad& quad : item.graphic->mesh.Quads())
     {
         const PaintColour colour = quad.colour * tint;
         for (int i = 0; i < 4; ++i)
-            *vertex++ = {world.TransformPoint({quad.corners[i].x, quad.corners[i].y, 0.0f}), quad.uvs[i], colour};
+            *vertex++ = {world.TransformPoint({quad.corners[i].x, quad.corners[i].y, 0.0f}) + shift, quad.uvs[i], colour};
     }
 }
 

@@ -106,6 +106,19 @@ void Dropdown::Open()
     pattern.Destroy();
     opened.SetActive(true);
     PutOnTop(opened, ListOrder);
+    FitList(*opened.Get<LayoutRect>(), rows->PreferredSize(0.0f).y);
+}
+
+// No higher than its rows, and all of it on the canvas.
+void Dropdown::FitList(LayoutRect& rect, float rowsHeight)
+{
+    if (rowsHeight < rect.Height())
+        rect.SetHeight(rowsHeight);
+    const LayoutRect& screen = *rect.GetCanvas()->Root().Object().Get<LayoutRect>();
+    const float bottom = screen.Object().ToLocalPoint(rect.WorldCorners()[0]).y;
+    const float missing = screen.LocalRect().y - bottom;
+    if (missing > 0.0f)
+        rect.SetAnchoredPosition(rect.AnchoredPosition() + Vector2{0.0f, missing});
 }
 
 void Dropdown::Close()

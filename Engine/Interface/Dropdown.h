@@ -33,6 +33,7 @@ public:
 private:
     void ShowValue();
     SceneObject& MakeBlocker();
+    static void FitList(LayoutRect& rect, float rowsHeight);
 
     std::vector<std::string> options;
     int value = 0;

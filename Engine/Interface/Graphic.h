@@ -24,12 +24,16 @@ public:
 
     void Describe(Fields& fields) override;
     void RectChanged() override { Changed(); }
+    void FieldsAnimated() override { Changed(); }
     void SwitchedOn() override;
     void SwitchedOff() override;
 
 protected:
     // Adds what is seen, around the pivot. `scale` is how many pixels a unit covers.
     virtual void Draw(GraphicMesh& mesh, float scale) = 0;
+
+    // Whether it stands on whole pixels, as thin lines must.
+    virtual bool IsSharp() const { return false; }
 
     // What is seen must be made anew.
     void Changed();

@@ -4,12 +4,44 @@
 #include "Engine/Interface/AutoLayout.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasPicture.h"
+#include "Engine/Picture/CameraPicture.h"
 #include "Engine/Window/Window.h"
 
-Interface::Interface() = default;
+namespace
+{
+// Draws the canvases that stand before a camera.
+class CanvasFeature final : public RenderFeature, public RenderPass
+{
+public:
+    CanvasFeature() { SetEvent(Event::AfterTransparents); }
+
+    bool IsEffect() const override { return false; }
+
+    void Collect(const Camera& camera, std::vector<RenderPass*>& passes) override
+    {
+        for (const Canvas* canvas : Canvas::InOrder())
+            if (canvas->Root().GetCamera() == &camera)
+                return passes.push_back(this);
+    }
+
+    void Draw(CameraPicture& picture) override
+    {
+        for (Canvas* canvas : Canvas::InOrder())
+            if (canvas->Root().GetCamera() == &picture.GetCamera())
+                canvas->GetPicture().Draw();
+    }
+};
+CanvasFeature canvasFeature;
+}
+
+Interface::Interface()
+{
+    RenderFeature::Add(canvasFeature);
+}
 
 Interface::~Interface()
 {
+    RenderFeature::Remove(canvasFeature);
     moves.clear();
     Atlas::Clear();
 }
@@ -44,6 +76,14 @@ void Interface::BeginFrame()
         canvas->Fit();
 }
 
+void Interface::BeforeDraw()
+{
+    BeginFrame(); // cameras may have moved
+    AutoLayout::LayoutAll();
+    if (Window::IsOpen())
+        UpdatePictures();
+}
+
 void Interface::UpdatePictures()
 {
     for (const Ref<SceneObject>& moved : moves)
@@ -68,10 +108,8 @@ void Interface::UpdatePictures()
 
 void Interface::Draw()
 {
-    AutoLayout::LayoutAll();
     if (!Window::IsOpen())
         return;
-    UpdatePictures();
     Painter::SetProjection(Painter::ScreenProjection());
     for (Canvas* canvas : Canvas::InOrder())
         if (!canvas->Root().GetCamera())

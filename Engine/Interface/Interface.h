@@ -15,6 +15,7 @@ public:
     static std::vector<SceneObject*> ElementsAt(Vector2 point);
 
     void BeginFrame() override;
+    void BeforeDraw() override;
     void Draw() override;
 
     // For elements: something came, went or lies elsewhere; something looks different; an object must be watched.

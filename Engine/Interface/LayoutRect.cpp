@@ -126,6 +126,11 @@ void LayoutRect::Rearranged()
     if (lastParent && lastParent != Object().Parent())
         TellContentChanged(*lastParent);
     lastParent = Object().Parent();
+
+    // Layouts need not say that what holds elements is an element.
+    const bool isBeingRead = Object().IsTemplate();
+    if (isBeingRead && lastParent && !lastParent->Get<LayoutRect>() && !Object().Get<Canvas>())
+        lastParent->Add<LayoutRect>();
     Place();
     SwitchedOn();
 }

@@ -74,6 +74,7 @@ public:
     void ContentChanged();
 
     void Describe(Fields& fields) override;
+    void FieldsAnimated() override { Place(); }
     void Rearranged() override;
     void SwitchedOn() override;
     void SwitchedOff() override;

@@ -21,6 +21,7 @@ public:
     void PotentialDrag(Pointer& pointer) override;
     void Drag(Pointer& pointer) override;
     void SwitchedOn() override;
+    void FieldsAnimated() override { ShowValue(); }
     void Describe(Fields& fields) override;
 
 private:

@@ -31,6 +31,7 @@ public:
 
 private:
     void Draw(GraphicMesh& mesh, float scale) override;
+    bool IsSharp() const override { return true; }
     void WordsChanged();
     ShapedText& Shape() const;
     float FittingSize(Vector2 room, Vector2& taken) const;

@@ -27,8 +27,8 @@ void CameraPicture::Collect(Camera& newCamera)
 
     passes.clear();
     nextPass = 0;
-    if (camera->HasFeatures())
-        for (RenderFeature* feature : RenderFeature::All())
+    for (RenderFeature* feature : RenderFeature::All())
+        if (camera->HasFeatures() || !feature->IsEffect())
             Guarded("a render feature", [&] { feature->Collect(*camera, passes); });
     std::stable_sort(passes.begin(), passes.end(),
                      [](const RenderPass* a, const RenderPass* b) { return a->GetEvent() < b->GetEvent(); });

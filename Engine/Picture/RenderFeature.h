@@ -38,6 +38,9 @@ public:
     // Asked for every camera and frame. Adds what shall be drawn, or nothing. Passes are kept by the feature.
     virtual void Collect(const Camera& camera, std::vector<RenderPass*>& passes) = 0;
 
+    // Whether cameras without features do without it.
+    virtual bool IsEffect() const { return true; }
+
     static void Add(RenderFeature& feature) { added.push_back(&feature); }
     static void Remove(RenderFeature& feature) { std::erase(added, &feature); }
 
