@@ -18,7 +18,9 @@ public:
     {
         for (const Run& run : runs)
         {
-            if (run.run_type != Run::RT_Iteration)
+            if (run.error_occurred)
+                fmt::print("{}: {}\n", run.run_name.function_name, run.error_message);
+            if (run.error_occurred || run.run_type != Run::RT_Iteration)
                 continue;
             double& best = nanoseconds.try_emplace(run.run_name.function_name, std::numeric_limits<double>::max()).first->second;
             best = std::min(best, run.real_accumulated_time / static_cast<double>(run.iterations) * 1e9);
@@ -80,10 +82,11 @@ bool Benchmark::RunAll(std::string_view part)
     fmt::print(line, "what", "measured", "least", "goal", "met");
     for (const Benchmark* benchmark : chosen)
     {
+        const bool hasRun = times.nanoseconds.contains(benchmark->name);
         const double measured = times.nanoseconds[benchmark->name];
         const double least = times.nanoseconds[LeastName(benchmark->name)];
         const Goal& goal = benchmark->goal;
-        const bool isMet = measured <= (goal.times > 0.0 ? goal.times * least : goal.nanoseconds);
+        const bool isMet = hasRun && measured <= (goal.times > 0.0 ? goal.times * least : goal.nanoseconds);
         areAllMet = areAllMet && isMet;
         fmt::print(line, benchmark->name, TimeText(measured), benchmark->least ? TimeText(least) : "-",
                    goal.times > 0.0 ? fmt::format("{:g} times least", goal.times) : TimeText(goal.nanoseconds),

@@ -59,12 +59,12 @@ void VirtualCalls(benchmark::State& state)
 
 void MoveTree(benchmark::State& state)
 {
-    // 10 branches of 10 twigs of 10 leaves.
+    // 9 branches of 10 twigs of 10 leaves.
     World world;
     SceneObject& root = SceneObject::Create("Root");
-    std::vector<SceneObject*> objects;
+    std::vector<SceneObject*> objects{&root};
     const auto grow = [&](const auto& grow, SceneObject& parent, int levels) -> void {
-        for (int i = 0; i < 10 && levels > 0; ++i)
+        for (int i = 0; i < (levels == 3 ? 9 : 10) && levels > 0; ++i)
         {
             SceneObject& child = SceneObject::Create("Child", &parent);
             child.SetLocalPose({1.0f, 2.0f, 3.0f}, Quaternion::Euler({10.0f, 20.0f, 30.0f}));
@@ -73,7 +73,6 @@ void MoveTree(benchmark::State& state)
         }
     };
     grow(grow, root, 3);
-    objects.resize(1000);
 
     float x = 0.0f;
     for (auto _ : state)

@@ -2,18 +2,6 @@
 
 #include <utility>
 
-Matrix4 Matrix4::FromPose(const Vector3& position, const Quaternion& q, const Vector3& scale)
-{
-    const float x2 = q.x + q.x, y2 = q.y + q.y, z2 = q.z + q.z;
-    const float xx = q.x * x2, xy = q.x * y2, xz = q.x * z2;
-    const float yy = q.y * y2, yz = q.y * z2, zz = q.z * z2;
-    const float wx = q.w * x2, wy = q.w * y2, wz = q.w * z2;
-    return {{{(1 - (yy + zz)) * scale.x, (xy + wz) * scale.x, (xz - wy) * scale.x, 0},
-             {(xy - wz) * scale.y, (1 - (xx + zz)) * scale.y, (yz + wx) * scale.y, 0},
-             {(xz + wy) * scale.z, (yz - wx) * scale.z, (1 - (xx + yy)) * scale.z, 0},
-             {position.x, position.y, position.z, 1}}};
-}
-
 Matrix4 Matrix4::Perspective(float fieldOfView, float aspect, float nearDistance, float farDistance)
 {
     const float height = 1.0f / std::tan(fieldOfView * DegreesToRadians * 0.5f);
@@ -31,16 +19,6 @@ Matrix4 Matrix4::Orthographic(float left, float right, float bottom, float top, 
              {0, 2 / height, 0, 0},
              {0, 0, 2 / depth, 0},
              {-(right + left) / width, -(top + bottom) / height, -(farDistance + nearDistance) / depth, 1}}};
-}
-
-Matrix4 operator*(const Matrix4& a, const Matrix4& b)
-{
-    Matrix4 result;
-    for (int column = 0; column < 4; ++column)
-        for (int row = 0; row < 4; ++row)
-            result.m[column][row] = a.m[0][row] * b.m[column][0] + a.m[1][row] * b.m[column][1] +
-                                    a.m[2][row] * b.m[column][2] + a.m[3][row] * b.m[column][3];
-    return result;
 }
 
 Vector4 Matrix4::operator*(const Vector4& v) const

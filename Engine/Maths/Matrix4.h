@@ -2,6 +2,9 @@
 
 #include "Engine/Maths/Quaternion.h"
 
+#include <bit>
+#include <cstring>
+
 // Columns: m[column][row]. Points are columns on the right: matrix * point.
 struct Matrix4
 {
@@ -42,3 +45,38 @@ struct Matrix4
 };
 
 inline constexpr Matrix4 Matrix4::Identity{};
+
+inline Matrix4 Matrix4::FromPose(const Vector3& position, const Quaternion& q, const Vector3& scale)
+{
+    const float x2 = q.x + q.x, y2 = q.y + q.y, z2 = q.z + q.z;
+    const float xx = q.x * x2, xy = q.x * y2, xz = q.x * z2;
+    const float yy = q.y * y2, yz = q.y * z2, zz = q.z * z2;
+    const float wx = q.w * x2, wy = q.w * y2, wz = q.w * z2;
+    return {{{(1 - (yy + zz)) * scale.x, (xy + wz) * scale.x, (xz - wy) * scale.x, 0},
+             {(xy - wz) * scale.y, (1 - (xx + zz)) * scale.y, (yz + wx) * scale.y, 0},
+             {(xz + wy) * scale.z, (yz - wx) * scale.z, (1 - (xx + yy)) * scale.z, 0},
+             {position.x, position.y, position.z, 1}}};
+}
+
+// Four numbers at a time.
+using MatrixColumn = float __attribute__((vector_size(16)));
+
+inline Matrix4 operator*(const Matrix4& a, const Matrix4& b)
+{
+    MatrixColumn columns[4], result[4];
+    std::memcpy(columns, a.m, sizeof(a.m));
+    for (int i = 0; i < 4; ++i)
+        result[i] = columns[0] * b.m[i][0] + columns[1] * b.m[i][1] + columns[2] * b.m[i][2] + columns[3] * b.m[i][3];
+    return std::bit_cast<Matrix4>(result);
+}
+
+// The same for a second matrix without perspective, whose last row is 0, 0, 0, 1.
+inline Matrix4 MultiplyPose(const Matrix4& a, const Matrix4& b)
+{
+    MatrixColumn columns[4], result[4];
+    std::memcpy(columns, a.m, sizeof(a.m));
+    for (int i = 0; i < 4; ++i)
+        result[i] = columns[0] * b.m[i][0] + columns[1] * b.m[i][1] + columns[2] * b.m[i][2];
+    result[3] += columns[3];
+    return std::bit_cast<Matrix4>(result);
+}

@@ -25,7 +25,7 @@ Vector3 Unscale(const Matrix4& matrix, const Vector3& offset)
 }
 }
 
-SceneObject::SceneObject(std::string name) : name(std::move(name)), instanceId(++lastInstanceId) {}
+SceneObject::SceneObject(std::string name) : instanceId(++lastInstanceId), name(std::move(name)) {}
 
 SceneObject::~SceneObject()
 {
@@ -292,7 +292,7 @@ void SceneObject::MarkMoved()
 {
     if (moved)
         return;
-    moved = true;
+    moved = turned = true;
     if (moveList)
         moveList->push_back(this);
     for (const auto& child : children)
@@ -302,20 +302,17 @@ void SceneObject::MarkMoved()
 void SceneObject::UpdateWorldPose() const
 {
     moved = false;
-    if (!parent)
-    {
-        world = Matrix4::FromPose(localPosition, localRotation, localScale);
-        worldRotation = localRotation;
-        return;
-    }
-    parent->Clean();
-    const Matrix4& above = parent->world;
     const Matrix4 local = Matrix4::FromPose(localPosition, localRotation, localScale);
-    for (int column = 0; column < 4; ++column)
-        for (int row = 0; row < 4; ++row)
-            world.m[column][row] = above.m[0][row] * local.m[column][0] + above.m[1][row] * local.m[column][1] +
-                                   above.m[2][row] * local.m[column][2] + above.m[3][row] * local.m[column][3];
-    worldRotation = parent->worldRotation * localRotation;
+    world = parent ? MultiplyPose(parent->WorldMatrix(), local) : local;
+}
+
+const Quaternion& SceneObject::Rotation() const
+{
+    Clean();
+    if (turned)
+        worldRotation = parent ? parent->Rotation() * localRotation : localRotation;
+    turned = false;
+    return worldRotation;
 }
 
 void SceneObject::SetLocalPosition(const Vector3& position)
@@ -385,7 +382,7 @@ Vector3 SceneObject::WorldScale() const
     // Measured along the object's own axes, so that a mirrored axis keeps its sign.
     const Matrix4& matrix = WorldMatrix();
     const auto along = [&](int column, const Vector3& axis) {
-        return Dot({matrix.m[column][0], matrix.m[column][1], matrix.m[column][2]}, worldRotation * axis);
+        return Dot({matrix.m[column][0], matrix.m[column][1], matrix.m[column][2]}, Rotation() * axis);
     };
     return {along(0, Vector3::Right), along(1, Vector3::Up), along(2, Vector3::Forward)};
 }

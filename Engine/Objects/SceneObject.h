@@ -128,7 +128,7 @@ public:
     void SetLocalPose(const Vector3& position, const Quaternion& rotation);
 
     Vector3 Position() const { return WorldMatrix().Position(); }
-    const Quaternion& Rotation() const { return Clean(), worldRotation; }
+    const Quaternion& Rotation() const;
     Vector3 EulerAngles() const { return Rotation().EulerAngles(); }
     void SetPosition(const Vector3& position);
     void SetRotation(const Quaternion& rotation);
@@ -190,28 +190,30 @@ private:
 
     static inline uint64_t treeVersion = 1;
 
-    std::string name;
-    std::string tag;
-    int instanceId;
-    int layer = 0;
-    bool active = true;
-    bool activeInHierarchy = false;
-    bool destroyed = false;
+    // What moving a tree touches lies together.
 
     // A moved object has only moved ones below it, so that marking can stop at the first.
     mutable bool moved = true;
-
-    Scene* scene = nullptr;
-    SceneObject* parent = nullptr;
+    mutable bool turned = true; // the rotation is worked out when it is asked for
+    bool active = true;
+    bool activeInHierarchy = false;
+    bool destroyed = false;
+    int layer = 0;
     std::vector<std::unique_ptr<SceneObject>> children;
-    std::vector<std::unique_ptr<Component>> components;
+    MoveList* moveList = nullptr;
+    SceneObject* parent = nullptr;
 
     Vector3 localPosition;
     Vector3 localScale = Vector3::One;
     Quaternion localRotation;
     mutable Quaternion worldRotation;
     mutable Matrix4 world;
-    MoveList* moveList = nullptr;
+
+    std::vector<std::unique_ptr<Component>> components;
+    Scene* scene = nullptr;
+    int instanceId;
+    std::string name;
+    std::string tag;
 };
 
 template <class T> std::vector<T*> SceneObject::GetAll() const
