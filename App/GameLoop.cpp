@@ -1,5 +1,6 @@
 #include "App/GameLoop.h"
 
+#include "App/DemoPlayer.h"
 #include "App/Options.h"
 #include "Engine/Device/Application.h"
 #include "Engine/Device/Device.h"
@@ -45,58 +46,67 @@ void OpenSavedData(const Options& options)
     KeyValueStore::Main().Open(folder + "/Saved.json");
 }
 
-// Frames of one length, one after the other.
-void PlayHeadless(World& world, double seconds)
+// Equal input and seed then give an equal run.
+void MakeRepeatable()
 {
-    const auto frames = static_cast<int64_t>(std::ceil(seconds / FrameLength - 1e-6));
-    while (Time::FrameCount() <= frames && !World::IsQuitting())
-        world.RunFrame(FrameLength);
+    Random::Shared().SetSeed(1);
+    SimulatedClock::Start(DateTime(2030, 6, 1, 12));
 }
 
-// Frames as long as they took.
-void PlayInRealTime(World& world, double seconds)
+// Returns how long the next frame is.
+float WaitForFrame(bool isRepeatable)
 {
     using Clock = std::chrono::steady_clock;
-    const auto frame = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(FrameLength));
-    auto last = Clock::now();
-    while (!World::IsQuitting() && (seconds == 0.0 || Time::UnscaledNow() < seconds))
-    {
-        std::this_thread::sleep_until(last + frame);
-        const auto now = Clock::now();
-        world.RunFrame(std::chrono::duration<float>(now - last).count());
-        last = now;
-    }
+    static Clock::time_point last = Clock::now();
+    std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(FrameLength)));
+    const Clock::time_point now = Clock::now();
+    const float length = std::chrono::duration<float>(now - std::exchange(last, now)).count();
+    return isRepeatable ? FrameLength : length;
 }
 
 void Play(const Options& options)
 {
-    const uint64_t seed = options.seed ? options.seed : options.isHeadless ? 1 : std::random_device()();
-    Random::Shared().SetSeed(seed);
+    std::optional<DemoPlayer> demo;
+    if (!options.demo.empty())
+        demo.emplace(options.demo);
+    const DemoScript script = demo ? demo->Script() : DemoScript{.scene = FirstScene, .seconds = 0.0f};
 
-    if (options.isHeadless)
-        SimulatedClock::Start(DateTime(2030, 6, 1, 12));
+    const bool isRepeatable = options.isHeadless || demo;
+    if (isRepeatable)
+        MakeRepeatable();
     else
         Device::UseReal();
+    if (options.seed)
+        Random::Shared().SetSeed(options.seed);
     OpenSavedData(options);
 
     std::optional<Window> window;
-    if (!options.isHeadless || !options.screenshot.empty())
+    if (!options.isHeadless || !options.screenshot.empty() || !script.screenshots.empty())
         window.emplace(Window::Settings{.isHidden = options.isHeadless});
 
     World world;
-    const auto loading = Scenes::Load(options.scene.empty() ? FirstScene : options.scene);
+    const auto loading = Scenes::Load(options.scene.empty() ? script.scene : options.scene);
     world.RunFrame(0.0f);
     if (loading->HasFailed())
         return;
-    if (options.isHeadless)
-        PlayHeadless(world, options.seconds ? options.seconds : SecondsWithoutWindow);
-    else
-        PlayInRealTime(world, options.seconds);
+
+    double end = options.seconds ? options.seconds : script.seconds;
+    if (end == 0.0)
+        end = options.isHeadless ? SecondsWithoutWindow : INFINITY;
+    while (!World::IsQuitting() && Time::UnscaledNow() < end - FrameLength / 2)
+    {
+        if (demo)
+            demo->Play();
+        world.RunFrame(options.isHeadless ? FrameLength : WaitForFrame(isRepeatable));
+    }
+
     if (!options.screenshot.empty())
     {
         Picture::SaveScreenshot(options.screenshot);
         world.RunFrame(0.0f);
     }
+    if (demo)
+        demo->Check();
 }
 }
 

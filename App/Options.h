@@ -14,7 +14,7 @@ struct Options
     std::string demo;
     std::string scene;
     std::string saveFolder;
-    uint64_t seed = 0; // 0: another one each time, but 1 when headless
+    uint64_t seed = 0; // 0: always the same when headless or in a demo, else another each time
     bool isHelp = false;
 
     // Fails with an OptionError.

@@ -48,6 +48,17 @@ protected:
         }
     }
 
+    // The store's own thread may be slow, so this goes on without game time until it has written.
+    bool IsWritten(const std::string& key, const std::string& part)
+    {
+        for (int i = 0; i < 10'000 && OnDevice(key).find(part) == std::string::npos; ++i)
+        {
+            world.RunFrame(0.0f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return OnDevice(key).find(part) != std::string::npos;
+    }
+
     std::string OnDevice(const std::string& key)
     {
         return Bean<ICryptographyManager>().Decrypt(KeyValueStore::Main().GetText("game." + key));
@@ -122,13 +133,13 @@ TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsOfGameTime)
     Time::SetScale(0.0f);
     Preferences().SaveValue("level", 1);
     Play(1.0f);
-    EXPECT_NE(OnDevice("level"), "") << "the first time even in a paused game";
+    EXPECT_TRUE(IsWritten("level", ":1,")) << "the first time even in a paused game";
     Preferences().SaveValue("level", 2);
     Play(5.0f);
     EXPECT_NE(OnDevice("level").find(":1,"), std::string::npos);
     Time::SetScale(1.0f);
     Play(3.5f);
-    EXPECT_NE(OnDevice("level").find(":2,"), std::string::npos);
+    EXPECT_TRUE(IsWritten("level", ":2,"));
 
     Time::SetScale(0.0f);
     Preferences().SaveValue("level", 3);

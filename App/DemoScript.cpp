@@ -1,0 +1,28 @@
+#include "App/DemoScript.h"
+
+#include "Engine/Data/Fields.h"
+
+void DemoInput::Describe(Fields& fields)
+{
+    fields("at", at)("seconds", seconds)("control", control)("touch", touch);
+    fields("finger", finger)("key", key)("text", text);
+}
+
+void DemoScreenshot::Describe(Fields& fields)
+{
+    fields("at", at)("name", name);
+}
+
+void DemoScript::Describe(Fields& fields)
+{
+    fields("scene", scene)("seconds", seconds)("input", input)("log", log)("screenshots", screenshots);
+}
+
+DemoScript DemoScript::Read(const std::string& name)
+{
+    DemoScript script;
+    DataReader reader("Demos/" + name);
+    FieldTypeOf<DemoScript>().Read(reader.Parse(), &script, reader);
+    reader.Finish();
+    return script;
+}

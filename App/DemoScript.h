@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Engine/Maths/Vector.h"
+
+#include <string>
+#include <vector>
+
+class Fields;
+
+// A finger or a key at a time of the play. One of control, touch, key and text says what.
+struct DemoInput
+{
+    float at = 0.0f;
+    float seconds = 0.1f; // from pressing to letting go
+
+    std::string control;        // the path of an interface element, pressed in its middle
+    std::vector<Vector2> touch; // points to go through, as fractions of the screen from its lower left corner
+    int finger = 0;
+
+    std::string key; // such as "W" or "Space"
+    std::string text;
+
+    void Describe(Fields& fields);
+};
+
+struct DemoScreenshot
+{
+    float at = 0.0f;
+    std::string name;
+
+    void Describe(Fields& fields);
+};
+
+// A scripted play, from Demos/NAME.json: what is done in it, and what must come of it.
+struct DemoScript
+{
+    std::string scene;
+    float seconds = 10.0f;
+    std::vector<DemoInput> input;
+
+    // Texts that lines of the log must contain, in this order. Other lines may come between.
+    std::vector<std::string> log;
+
+    std::vector<DemoScreenshot> screenshots; // written to .build/screenshots/
+
+    void Describe(Fields& fields);
+
+    // Fails with a DataError.
+    static DemoScript Read(const std::string& name);
+};
