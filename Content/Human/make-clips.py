@@ -79,7 +79,7 @@ clip("WalkBack", *gait(1.3, 1.0, 0.6, heading=180, lift=0.07, hips=-0.04, lean=-
 clip("Run", *gait(4.6, 0.66, 0.3, lift=0.24, hips=-0.06, bounce=-0.03, shift=-0.17, lean=12, toe_off=55, kick=35,
                   strike=-4, reach=0.1, yaw=10, arms=42, forearms=-85, elbows=6, fist=0.8, width=0.06))
 clip("Sprint", *gait(6.6, 0.58, 0.24, lift=0.34, hips=-0.075, bounce=-0.035, shift=-0.22, lean=20, toe_off=62, kick=45,
-                     strike=0, reach=0.1, yaw=13, arms=62, forearms=-95, elbows=8, fist=0.6, width=0.05))
+                     strike=0, reach=0.1, yaw=13, arms=62, forearms=-95, elbows=8, fist=0.8, width=0.05))
 
 # With a weapon in the hands the figure keeps looking ahead and goes in all directions.
 AIMED = dict(lift=0.12, hips=-0.08, bounce=-0.015, lean=6, yaw=0, arms=4, forearms=-60, toe_off=35, strike=-6, kick=15,

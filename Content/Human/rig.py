@@ -21,6 +21,7 @@ BONES = {
     "LeftLowerArm": ("LeftUpperArm", (0, -0.275, 0)),
     "LeftHand": ("LeftLowerArm", (0, -0.245, 0)),
     "LeftMiddleProximal": ("LeftHand", (0, -0.085, 0)),
+    "LeftMiddleIntermediate": ("LeftMiddleProximal", (0, -0.038, 0)),
     "LeftThumbProximal": ("LeftHand", (0.005, -0.035, 0.03)),
     "LeftUpperLeg": ("Hips", (-0.095, -0.04, 0)),
     "LeftLowerLeg": ("LeftUpperLeg", (0, -0.43, 0)),
@@ -192,8 +193,8 @@ def solve(pose):
             bend(side + "LowerArm", side + "Forearm")
         bend(side + "Hand", side + "Palm")
         fist = pose.get(side + "Fist", 0.25)
-        bend_fingers = (0, 0, -out * 100 * fist)
-        put(side + "MiddleProximal", times(world[side + "Hand"], euler(*bend_fingers)))
+        put(side + "MiddleProximal", times(world[side + "Hand"], euler(0, 0, -out * 85 * fist)))
+        put(side + "MiddleIntermediate", times(world[side + "MiddleProximal"], euler(0, 0, -out * 100 * fist)))
         put(side + "ThumbProximal", times(world[side + "Hand"], euler(-10 + 20 * fist, 0, -out * 50 * fist)))
     return result, hips
 

@@ -56,12 +56,31 @@ void Mesh::Build()
             triangles.resize(part + 1);
         shape.Build(vertices, triangles[part]);
         if (!skin.bones.empty())
-            skin.influences.resize(vertices.size(), {{BoneIndex(shape.bone)}, {1.0f}});
+            Hang(shape);
     }
     shapes = {};
     haveVerticesChanged = true;
     FindBounds();
     SetParts(triangles);
+}
+
+// Gives the vertices of a shape that was just built their bones.
+void Mesh::Hang(const MeshShape& shape)
+{
+    const size_t first = skin.influences.size();
+    skin.influences.resize(vertices.size(), {{BoneIndex(shape.bone)}, {1.0f}});
+    if (shape.kind != MeshShape::Kind::Tube || shape.rings.empty())
+        return;
+    const size_t sides = (vertices.size() - first - 2) / shape.rings.size();
+    for (size_t i = first; i < vertices.size(); ++i)
+    {
+        const size_t ring = std::min((std::max(i, first + 1) - first - 1) / sides, shape.rings.size() - 1);
+        const auto& [at, size, bone, otherBone] = shape.rings[ring];
+        if (otherBone.empty())
+            skin.influences[i] = {{BoneIndex(bone)}, {1.0f}};
+        else
+            skin.influences[i] = {{BoneIndex(bone), BoneIndex(otherBone)}, {0.5f, 0.5f}};
+    }
 }
 
 uint8_t Mesh::BoneIndex(const std::string& name) const

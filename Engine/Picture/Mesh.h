@@ -73,6 +73,7 @@ private:
         return *this;
     }
     void Build();
+    void Hang(const MeshShape& shape);
     uint8_t BoneIndex(const std::string& name) const;
     void FindBounds();
     void Upload();

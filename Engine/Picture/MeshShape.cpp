@@ -8,8 +8,13 @@
 void MeshShape::Describe(Fields& fields)
 {
     fields("kind", kind)("size", size)("at", at)("turn", turn)("colour", colour)("surface", surface);
-    fields("bevel", bevel)("taper", taper)("sides", sides)("points", points);
+    fields("bevel", bevel)("taper", taper)("sides", sides)("points", points)("rings", rings);
     fields("repeat", repeat)("step", step)("part", part)("bone", bone);
+}
+
+void MeshShape::Ring::Describe(Fields& fields)
+{
+    fields("at", at)("size", size)("bone", bone)("otherBone", otherBone);
 }
 
 namespace
@@ -59,8 +64,10 @@ public:
     void Cylinder();
     void Ball();
     void Outline();
+    void Tube();
 
 private:
+    void SmoothNormals(size_t firstVertex, size_t firstTriangle);
     void Cap(const std::vector<Vector3>& ring, const Vector3& normal);
 
     const MeshShape& shape;
@@ -244,6 +251,50 @@ void Solid::Outline()
              Vertex({from.x, height, from.y}, normal));
     }
 }
+
+// A point closes each end; the vertices of the rings stand between the two.
+void Solid::Tube()
+{
+    if (shape.rings.empty())
+        return;
+    const size_t firstTriangle = triangles.size();
+    const auto sides = static_cast<uint32_t>(std::clamp(shape.sides, 3, 64));
+    const Vector3 way = shape.rings.back().at - shape.rings.front().at;
+    const uint32_t lower = Vertex(shape.rings.front().at, -way);
+    for (const MeshShape::Ring& ring : shape.rings)
+        for (uint32_t i = 0; i < sides; ++i)
+        {
+            const float angle = 2.0f * Pi * static_cast<float>(i) / static_cast<float>(sides);
+            const Vector3 out{std::cos(angle), 0.0f, std::sin(angle)};
+            Vertex(ring.at + Vector3{out.x * ring.size.x, 0.0f, out.z * ring.size.y} * 0.5f, out);
+        }
+    const uint32_t upper = Vertex(shape.rings.back().at, way);
+
+    for (uint32_t i = 0; i < sides; ++i)
+    {
+        const uint32_t next = (i + 1) % sides;
+        Triangle(lower, lower + 1 + i, lower + 1 + next);
+        for (uint32_t corner = lower + 1; corner + sides < upper; corner += sides)
+            Quad(corner + i, corner + next, corner + sides + next, corner + sides + i);
+        Triangle(upper, upper - sides + i, upper - sides + next);
+    }
+    SmoothNormals(lower, firstTriangle);
+}
+
+void Solid::SmoothNormals(size_t firstVertex, size_t firstTriangle)
+{
+    for (size_t i = firstVertex; i < vertices.size(); ++i)
+        vertices[i].normal = Vector3::Zero;
+    for (size_t i = firstTriangle; i < triangles.size(); i += 3)
+    {
+        MeshVertex &a = vertices[triangles[i]], &b = vertices[triangles[i + 1]], &c = vertices[triangles[i + 2]];
+        const Vector3 face = Cross(b.position - a.position, c.position - a.position);
+        for (MeshVertex* vertex : {&a, &b, &c})
+            vertex->normal += face;
+    }
+    for (size_t i = firstVertex; i < vertices.size(); ++i)
+        vertices[i].normal = vertices[i].normal.Normalised();
+}
 }
 
 void MeshShape::Build(std::vector<MeshVertex>& vertices, std::vector<uint32_t>& triangles) const
@@ -267,6 +318,9 @@ void MeshShape::Build(std::vector<MeshVertex>& vertices, std::vector<uint32_t>& 
                     break;
                 case Kind::Outline:
                     solid.Outline();
+                    break;
+                case Kind::Tube:
+                    solid.Tube();
                     break;
                 }
             }

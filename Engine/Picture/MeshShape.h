@@ -23,8 +23,19 @@ NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Wi
 // All stand on their position: it is the middle of the lower side.
 struct MeshShape
 {
-    // Outline: the polygon `points`, seen from above in either order, as high as size.y.
-    NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Outline = 3)
+    // Outline: the polygon `points`, seen from above in either order, as high as size.y. Tube: a smooth skin around
+    // `rings`, from one end to the other, for limbs and other grown things.
+    NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Outline = 3, Tube = 4)
+
+    struct Ring
+    {
+        Vector3 at;
+        Vector2 size; // along x and z
+        std::string bone;
+        std::string otherBone; // has as much hold on the ring as the first one
+
+        void Describe(Fields& fields);
+    };
 
     Kind kind = Kind::Box;
     Vector3 size = Vector3::One;
@@ -41,6 +52,7 @@ struct MeshShape
 
     int sides = 16;
     std::vector<Vector2> points;
+    std::vector<Ring> rings;
 
     // Along x, y and z, so many metres apart.
     Vector3 repeat = Vector3::One;
