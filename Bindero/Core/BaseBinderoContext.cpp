@@ -26,12 +26,12 @@ void BaseBinderoContext::Describe(Fields& fields)
 void* BaseBinderoContext::FindBean(const TypeKey& type, const SceneObject* ownObject)
 {
     for (const SceneObject* object = ownObject; object; object = prototypes.MasterOf(*object))
-        if (void* const* bean = prototypes.LocalContext(*object).TryGetValue(&type))
-            return *bean;
-    if (void* const* bean = singletonContext.TryGetValue(&type))
-        return *bean;
-    if (void* const* bean = globalContext ? globalContext->TryGetValue(&type) : nullptr)
-        return *bean;
+        if (void* bean = prototypes.LocalContext(*object).Get(type))
+            return bean;
+    if (void* bean = singletonContext.Get(type))
+        return bean;
+    if (void* bean = globalContext ? globalContext->Get(type) : nullptr)
+        return bean;
     return isTestContext ? Mocks::GetMock(type) : nullptr;
 }
 
@@ -47,10 +47,10 @@ std::vector<void*> BaseBinderoContext::GetBeans(const TypeKey& type, const Scene
     std::vector<void*> result;
     const auto append = [&](std::span<void* const> beans) { result.insert(result.end(), beans.begin(), beans.end()); };
     for (const SceneObject* object = ownObject; object; object = prototypes.MasterOf(*object))
-        append(prototypes.LocalContext(*object).ValuesByKey(&type));
-    append(singletonContext.ValuesByKey(&type));
+        append(prototypes.LocalContext(*object).GetAll(type));
+    append(singletonContext.GetAll(type));
     if (globalContext)
-        append(globalContext->ValuesByKey(&type));
+        append(globalContext->GetAll(type));
     if (Application::IsDevelopmentBuild())
         append(Mocks::GetMocksByKey(type));
     return result;
@@ -75,7 +75,7 @@ void BaseBinderoContext::InitBeans()
 
 void BaseBinderoContext::SetGlobalContext(const BeanRegistry& registry)
 {
-    if (globalContext && globalContext->Count() > 0)
+    if (globalContext && !globalContext->Beans().empty())
         throw BinderoException("GlobalContext is already set");
     globalContext = &registry;
 }
@@ -112,7 +112,7 @@ void BaseBinderoContext::AddToSingletonContext(Component& bean)
 {
     if (isDebug)
         Log::Info("Registered {}", bean.ToText());
-    RegisterBean(singletonContext, bean);
+    singletonContext.Add(bean);
     if (std::find(singletonBeans.begin(), singletonBeans.end(), &bean) == singletonBeans.end())
         singletonBeans.push_back(&bean);
 }
@@ -158,14 +158,16 @@ std::string Describe(const std::string& name, const SceneObject& object)
     return fmt::format("{} (id = {}),\n", name, object.InstanceId());
 }
 
-std::string Describe(const BeanRegistry& registry, const std::vector<Component*>& beans, const std::string& indent)
+std::string Describe(const BeanRegistry& registry, const std::string& indent)
 {
     std::string text;
-    for (const auto& entry : registry)
+    for (const TypeKey* type : TypeKey::All())
     {
-        text += fmt::format("{}{}: \n", indent, entry.key->Name());
-        for (Component* bean : beans)
-            if (bean->Class().Cast(*bean, *entry.key))
+        if (!registry.Get(*type))
+            continue;
+        text += fmt::format("{}{}: \n", indent, type->Name());
+        for (Component* bean : registry.Beans())
+            if (bean->Class().Cast(*bean, *type))
                 text += indent + "\t " + Describe(bean->ToText(), bean->Object());
     }
     return text;
@@ -183,10 +185,9 @@ std::string DebugDependencyTree(const PrototypeBeans& prototypes, const SceneObj
 
 std::string BaseBinderoContext::DebugContext() const
 {
-    std::string text = "Singltones: \n" + ::Describe(singletonContext, singletonBeans, "\t") + "Prototypes: \n";
+    std::string text = "Singltones: \n" + ::Describe(singletonContext, "\t") + "Prototypes: \n";
     for (const SceneObject* copy : prototypes.InUse())
-        text += "\t" + ::Describe(copy->Name(), *copy) +
-                ::Describe(prototypes.LocalContext(*copy), BeansBelow(*copy, true), "\t \t");
+        text += "\t" + ::Describe(copy->Name(), *copy) + ::Describe(prototypes.LocalContext(*copy), "\t \t");
     text += "Context tree: \n";
     for (const SceneObject* copy : prototypes.InUse())
         if (!prototypes.TemplateOf(prototypes.MasterOf(*copy)))

@@ -24,6 +24,6 @@ void GlobalContext::Created()
     instance = this;
     InitBeans();
     for (SceneObject* root : BeanRoots())
-        Scenes::Keep(*root);
+        Scenes::Keep(root->Root());
     Scenes::Keep(Object());
 }

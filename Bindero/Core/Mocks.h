@@ -1,9 +1,11 @@
 #pragma once
 
-#include "Bindero/Core/BeanRegistry.h"
+#include "Bindero/Core/MultiMap.h"
+#include "Engine/Objects/TypeKey.h"
 
 #include <memory>
 #include <span>
+#include <vector>
 
 // Beans that do nothing. They stand in for what a test scene doesn't have: a test context answers with them for types
 // that nobody provides.
@@ -31,7 +33,7 @@ private:
     using Make = std::shared_ptr<void> (*)();
     static MultiMap<const TypeKey*, Make>& Makers();
 
-    static inline BeanRegistry mocks;
+    static inline MultiMap<const TypeKey*, void*> mocks;
     static inline std::vector<std::shared_ptr<void>> made;
 };
 

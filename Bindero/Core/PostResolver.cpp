@@ -64,9 +64,8 @@ bool PostResolver::IsKnownGlobally(Component& bean) const
 {
     if (!globalContext)
         return false;
-    const auto known = globalContext->ValuesByKey(&KeyOf<Component>());
-    return std::any_of(known.begin(), known.end(),
-                       [&](void* other) { return bean.Class().IsClassOf(*static_cast<Component*>(other)); });
+    const std::vector<Component*>& known = globalContext->Beans();
+    return std::any_of(known.begin(), known.end(), [&](Component* other) { return bean.Class().IsClassOf(*other); });
 }
 
 std::vector<const TypeKey*> PostResolver::OnlyThoseOfBatch(std::vector<const TypeKey*> types) const

@@ -69,8 +69,8 @@ void* PrototypeBeans::Take(PoolConfig& pool, const TypeKey& type, const Prototyp
     Copy& copy = copies.emplace_back(Copy{&object, &pool, place.master, ++lastUse, {}, {}});
     const std::vector<Component*> beans = BeansBelow(object, true);
     for (Component* bean : beans)
-        RegisterBean(copy.beans, *bean);
-    const auto found = copy.beans.ValuesByKey(&type);
+        copy.beans.Add(*bean);
+    const auto found = copy.beans.GetAll(type);
     void* result = found.empty() ? nullptr : found.back();
 
     for (Component* bean : beans)
@@ -220,7 +220,7 @@ std::vector<void*> PrototypeBeans::FarBeans(const TypeKey& type, const IBean* cl
         for (;; object = MasterOf(*object))
         {
             const BeanRegistry& registry = object ? LocalContext(*object) : context.SingletonContext();
-            const auto found = registry.ValuesByKey(&type);
+            const auto found = registry.GetAll(type);
             result.insert(result.end(), found.begin(), found.end());
             if (!object || object == last)
                 break;
