@@ -8,6 +8,7 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
+#include "Engine/Sound/SoundSystem.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
@@ -85,6 +86,8 @@ void Play(const Options& options)
         window.emplace(Window::Settings{.isHidden = options.isHeadless});
 
     World world;
+    if (!options.isHeadless)
+        SoundSystem::OpenDevice();
     const auto loading = Scenes::Load(options.scene.empty() ? script.scene : options.scene);
     world.RunFrame(0.0f);
     if (loading->HasFailed())

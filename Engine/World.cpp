@@ -13,6 +13,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Picture/Picture.h"
+#include "Engine/Sound/SoundSystem.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
 
@@ -32,6 +33,7 @@ World::World()
     systems.push_back(std::make_unique<Picture>());
     systems.push_back(std::make_unique<Interface>());
     systems.push_back(std::make_unique<InputSystem>());
+    systems.push_back(std::make_unique<SoundSystem>());
 }
 
 World::~World()
@@ -116,6 +118,7 @@ template <class Call> void TellAll(Callback callback, const char* name, Call cal
 
 void World::SetApplicationPaused(bool paused)
 {
+    SoundSystem::SetSuspended(paused);
     TellAll(Callback::ApplicationPaused, "ApplicationPaused", [=](Component& c) { c.ApplicationPaused(paused); });
 }
 

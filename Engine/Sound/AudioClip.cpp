@@ -1,0 +1,66 @@
+#include "Engine/Sound/AudioClip.h"
+
+#include "Engine/Data/ContentFiles.h"
+#include "Engine/Log/Log.h"
+
+#include <sndfile.h>
+
+namespace
+{
+std::unique_ptr<Asset> LoadClip(const std::string& name)
+{
+    const std::string path = ContentFiles::PathOf(name);
+    SF_INFO info{};
+    SNDFILE* file = sf_open(path.c_str(), SFM_READ, &info);
+    const bool isUsable = file && info.frames > 0 && info.samplerate > 0 && (info.channels == 1 || info.channels == 2);
+    if (file)
+        sf_close(file);
+    if (isUsable)
+        return std::make_unique<AudioClip>(path, info.channels, info.samplerate, info.frames);
+
+    // Whoever plays it goes on, with a moment of silence.
+    Log::Error("{}: is not a sound with one or two channels", name);
+    return std::make_unique<AudioClip>("", 1, 8000, 800);
+}
+
+const AssetFiles wavFiles{".wav", LoadClip};
+const AssetFiles oggFiles{".ogg", LoadClip};
+const AssetFiles flacFiles{".flac", LoadClip};
+
+SNDFILE* Handle(void* file)
+{
+    return static_cast<SNDFILE*>(file);
+}
+}
+
+ClipReader::ClipReader(const AudioClip& clip, double startSeconds) : channels(clip.Channels())
+{
+    SF_INFO info{};
+    file = clip.File().empty() ? nullptr : sf_open(clip.File().c_str(), SFM_READ, &info);
+    if (file && startSeconds > 0.0)
+        sf_seek(Handle(file), static_cast<sf_count_t>(startSeconds * clip.Rate()), SEEK_SET);
+}
+
+ClipReader::~ClipReader()
+{
+    if (file)
+        sf_close(Handle(file));
+}
+
+std::vector<int16_t> ClipReader::Read(int64_t frames, bool isLooping)
+{
+    std::vector<int16_t> samples(frames * channels);
+    int64_t read = 0;
+    bool wasAtStart = false;
+    while (file && read < frames)
+    {
+        const int64_t now = sf_readf_short(Handle(file), samples.data() + read * channels, frames - read);
+        read += now;
+        if (read == frames || !isLooping || (now == 0 && wasAtStart))
+            break;
+        wasAtStart = true;
+        sf_seek(Handle(file), 0, SEEK_SET);
+    }
+    samples.resize(read * channels);
+    return samples;
+}

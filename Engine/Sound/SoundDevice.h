@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Engine/Sound/AudioClip.h"
+
+#include <memory>
+
+// The speakers, with a limited number of channels. A lost device is looked for again.
+class SoundDevice
+{
+public:
+    static constexpr int ChannelCount = 32;
+
+    struct Values
+    {
+        float gain = 1.0f;
+        float pitch = 1.0f;
+        bool isSpatial = false;
+        Vector3 position;
+    };
+
+    SoundDevice();
+    ~SoundDevice();
+
+    bool IsOpen() const;
+
+    // Looks every other second whether the device is still there. Once a frame.
+    void KeepOpen();
+    void SetListener(const Vector3& position, const Vector3& forward, const Vector3& up);
+    void SetSuspended(bool suspended);
+
+    // Returns the channel, or -1 when none is free.
+    int Start(const AudioClip& clip, double position, bool isLooping);
+    void Set(int channel, const Values& values);
+    bool IsPlaying(int channel) const;
+    void Stop(int channel);
+
+    // Once a frame.
+    void FeedLongClips();
+
+private:
+    struct Channel;
+    struct Data;
+
+    void Open();
+    void Close();
+    void Feed(Channel& channel);
+
+    std::unique_ptr<Data> data;
+};

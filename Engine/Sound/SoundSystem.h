@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Sound/AudioSource.h"
+#include "Engine/World.h"
+
+#include <vector>
+
+// Moves all sounds on and lets the loudest of them be heard. Sounds are heard from the main camera.
+class SoundSystem final : public EngineSystem
+{
+public:
+    SoundSystem();
+    ~SoundSystem() override;
+
+    // Without this there is silence, and nothing else changes.
+    static void OpenDevice();
+    static void CloseDevice();
+
+    // While the program is in the background.
+    static void SetSuspended(bool suspended);
+
+    static const Vector3& ListenerPosition() { return listener; }
+
+    void Animate(float delta) override;
+
+private:
+    friend class AudioSource;
+
+    struct Candidate
+    {
+        AudioSource* source;
+        AudioSource::Voice* voice;
+        float gain;
+    };
+
+    static void Add(AudioSource& source);
+    static void Remove(AudioSource& source);
+    static void Release(int& channel);
+
+    void Hear(Candidate& candidate);
+
+    static inline std::vector<AudioSource*> sources;
+    static inline Vector3 listener;
+    static inline bool isSuspended = false;
+    std::vector<Candidate> candidates;
+    std::vector<AudioMixer*> mixers;
+};
