@@ -13,12 +13,14 @@ class GameStatisticsInfo;
 class IGameStatisticsManager : public virtual IBean
 {
 public:
+    using Rates = std::map<std::string, float, std::less<>>;
+
     virtual void SendEvent(GameStatisticsType type, int count) = 0;
     virtual void SendEvent(GameStatisticsType type, float count) = 0;
     virtual void SendEvent(GameStatisticsType type, std::string_view id, float count) = 0;
 
     virtual float GetRate(GameStatisticsType type) const = 0;
-    virtual const std::map<std::string, float, std::less<>>& GetRates(GameStatisticsType type) const = 0;
+    virtual const Rates& GetRates(GameStatisticsType type) const = 0;
 
     // The rows of the statistics screen.
     virtual const GameStatisticsInfo& GetInfos() const = 0;

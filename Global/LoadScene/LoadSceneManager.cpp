@@ -87,8 +87,9 @@ void LoadSceneManager::LoadScene(std::string_view sceneName, SceneLoadMode loadM
             UnloadScene(*current);
         *current = container.sceneName;
     }
-    std::string scene = container.bundleName.empty() ? container.sceneName
-                                                     : networkResourcesManager->GetSceneFromBundle(container.bundleName);
+    std::string scene = container.bundleName.empty()
+                            ? container.sceneName
+                            : networkResourcesManager->GetSceneFromBundle(container.bundleName);
     StartRoutine(LoadingProcess(container, std::move(scene), loadMode, activateAfterLoad));
 }
 

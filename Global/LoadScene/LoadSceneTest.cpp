@@ -24,9 +24,8 @@ protected:
 
     void StartGame()
     {
-        StartServices(LoadSceneManager + R"(, "MainThreadExecutor", "JSONSerializer", "CryptographyManager",
-            "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager",
-            {"class": "GameModeManager", "scenesDatabase": )" + std::string(ScenesDatabase) + "}");
+        StartServices(LoadSceneManager + "," + Preferences + R"(, {"class": "GameModeManager", "scenesDatabase": )" +
+                      std::string(ScenesDatabase) + "}");
         const auto global = EventContextType::Global;
         Loader().AddListener<BeforeLoadSceneEvent>(this, &LoadSceneTest::OnBeforeLoad, global);
         Loader().AddListener<LoadSceneEvent>(this, &LoadSceneTest::OnLoad, global);
@@ -89,7 +88,8 @@ TEST_F(LoadSceneTest, AMissionOrLocationTakesThePlaceOfTheLast)
     EXPECT_EQ(Loader().GetCurrentLocationName(), "LocationB");
 
     Loader().LoadScene("MissionA", SceneLoadMode::Single, false);
-    EXPECT_THAT(EventsOf(2.0f), ElementsAre("before MissionA", "unloaded Menu", "unloaded LocationB", "loaded MissionA"));
+    EXPECT_THAT(EventsOf(2.0f),
+                ElementsAre("before MissionA", "unloaded Menu", "unloaded LocationB", "loaded MissionA"));
     EXPECT_FALSE(Loader().IsAnyLocationSceneLoaded());
 }
 
@@ -120,7 +120,8 @@ TEST_F(LoadSceneTest, AFailedLoadCanBeTriedAgain)
 
 TEST_F(LoadSceneTest, UnknownNamesFailWithoutAnyEffect)
 {
-    const auto messageOf = [](auto call) -> std::string {
+    const auto messageOf = [](auto call) -> std::string
+    {
         try
         {
             call();

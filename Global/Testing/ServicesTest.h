@@ -74,4 +74,8 @@ protected:
             {"gameMode": "GlobalGame", "missionScene": "MissionB", "locationScene": "LocationB"}]})";
     const std::string LoadSceneManager =
         R"({"class": "LoadSceneManager", "scenesDatabase": )" + std::string(ScenesDatabase) + "}";
+
+    static constexpr const char* Preferences = R"("MainThreadExecutor", "JSONSerializer", "CryptographyManager",
+        {"class": "SerializationKeyBuilder", "postfix": "Keys"}, "PreferenceVersionManager", "Encrypt",
+        "PreferenceManager")";
 };

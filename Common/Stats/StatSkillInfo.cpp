@@ -1,0 +1,14 @@
+#include "Common/Stats/StatSkillInfo.h"
+
+#include "Common/Database/Database.h"
+#include "Engine/Picture/Sprite.h"
+
+static const AssetClass<StatSkillInfo> assetClass{"StatSkillInfo"};
+static const AssetClass<Database<StatSkillInfo>> databaseClass{"StatSkillDatabase"};
+
+void StatSkillInfo::Describe(Fields& fields)
+{
+    ShopItemInfo::Describe(fields);
+    fields("statSkillName", statSkillName)("statTypeName", statTypeName);
+    fields("increaseArg", increaseArg)("statLvl", statLvl)("iconOn", iconOn);
+}

@@ -1,0 +1,17 @@
+#include "Global/GameStatistics/GameStatisticsInfo.h"
+
+#include "Common/Collection/CollectionInfo.h"
+#include "Engine/Picture/Sprite.h"
+
+static const AssetClass<GameStatisticsInfo> assetClass{"GameStatisticsInfo"};
+
+void StatisticsData::Describe(Fields& fields)
+{
+    fields("statisticsName", statisticsName)("type", type)("description", description)("icon", icon);
+    fields("multiValue", multiValue)("collection", collection)("maxCount", maxCount)("hide", hide);
+}
+
+void GameStatisticsInfo::Describe(Fields& fields)
+{
+    fields("statistics", statistics);
+}
