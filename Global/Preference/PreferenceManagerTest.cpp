@@ -38,25 +38,23 @@ protected:
 
     IPreferenceManager& Preferences() { return Bean<IPreferenceManager>(); }
 
-    // Lets the store's own thread finish what it does meanwhile.
     void Play(float seconds)
     {
         for (float time = 0.0f; time < seconds; time += 0.1f)
-        {
             world.RunFrame(0.1f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
     }
 
-    // The store's own thread may be slow, so this goes on without game time until it has written.
-    bool IsWritten(const std::string& key, const std::string& part)
+    // Whether a write that has begun brings this text. The store's own thread takes its time.
+    bool Arrives(const std::string& key, const std::string& text)
     {
-        for (int i = 0; i < 10'000 && OnDevice(key).find(part) == std::string::npos; ++i)
+        for (int i = 0; i < 10'000; ++i)
         {
             world.RunFrame(0.0f);
+            if (OnDevice(key).find(text) != std::string::npos)
+                return true;
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        return OnDevice(key).find(part) != std::string::npos;
+        return false;
     }
 
     std::string OnDevice(const std::string& key)
@@ -132,14 +130,17 @@ TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsOfGameTime)
     StartGame();
     Time::SetScale(0.0f);
     Preferences().SaveValue("level", 1);
-    Play(1.0f);
-    EXPECT_TRUE(IsWritten("level", ":1,")) << "the first time even in a paused game";
+    Play(0.1f);
+    EXPECT_TRUE(Arrives("level", ":1,")) << "the first time even in a paused game";
     Preferences().SaveValue("level", 2);
     Play(5.0f);
-    EXPECT_NE(OnDevice("level").find(":1,"), std::string::npos);
     Time::SetScale(1.0f);
-    Play(3.5f);
-    EXPECT_TRUE(IsWritten("level", ":2,"));
+    Play(2.5f);
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    world.RunFrame(0.0f);
+    EXPECT_NE(OnDevice("level").find(":1,"), std::string::npos);
+    Play(1.0f);
+    EXPECT_TRUE(Arrives("level", ":2,"));
 
     Time::SetScale(0.0f);
     Preferences().SaveValue("level", 3);
@@ -178,9 +179,9 @@ TEST_F(PreferenceManagerTest, OneValueThatCannotBeWrittenLeavesTheOthersAlone)
     StartGame();
     Preferences().SaveValue("broken", std::string("\xff"));
     Preferences().SaveValue("whole", 1);
-    Play(4.0f);
+    Play(0.1f);
+    EXPECT_TRUE(Arrives("whole", ":1,"));
     ExpectError("cannot be written");
-    EXPECT_NE(OnDevice("whole"), "");
 }
 
 TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
