@@ -1,6 +1,8 @@
 #include "Engine/Animation/Animator.h"
 
 #include "Engine/Animation/AnimatorOverrideController.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/LayoutRect.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
@@ -164,6 +166,24 @@ TEST_F(AnimatorTest, FieldsFollowClipsAndGoBack)
     EXPECT_EQ(lamp.brightness, 5.0f);
     EXPECT_EQ(lamp.mode, 0);
     EXPECT_TRUE(figure->Find("Model")->IsActive());
+}
+
+TEST_F(AnimatorTest, InterfaceElementsMoveWhileTheGameIsPaused)
+{
+    DefineClip("Open", R"("length": 0.4, "tracks": [
+        {"object": "Panel", "field": "Rect.position", "keys": [[0, [0, -200]], [0.4, [0, 0]]]},
+        {"object": "Panel", "field": "CanvasGroup.alpha", "keys": [[0, 0], [0.4, 1]]}])");
+    LoadScene(R"({"objects": [{"name": "Screen", "components": ["Canvas", {"class": "Animator", "updateMode": "Unscaled",
+        "controller": {"class": "AnimatorController", "clips": {"Open": "/Open"},
+                       "layers": [{"states": [{"name": "Open", "clip": "Open"}]}]}}],
+        "children": [{"name": "Panel", "components": [{"class": "Rect", "anchor": "centre", "size": [100, 50]}, "CanvasGroup"]}]}]})");
+    const SceneObject& panel = *Scenes::Active().Roots()[0]->Find("Panel");
+    Time::SetScale(0.0f);
+    world.RunFrame(0.2f);
+    EXPECT_NEAR(panel.Get<LayoutRect>()->AnchoredPosition().y, -100.0f, 0.1f);
+    EXPECT_NEAR(panel.Get<CanvasGroup>()->Alpha(), 0.5f, 0.01f);
+    world.RunFrame(0.3f);
+    EXPECT_NEAR(panel.Get<LayoutRect>()->AnchoredPosition().y, 0.0f, 0.1f);
 }
 
 TEST_F(AnimatorTest, StartsAnewWhenItsObjectIsShownAgain)
