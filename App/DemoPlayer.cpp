@@ -36,7 +36,7 @@ Vector2 PointOn(const std::vector<Vector2>& points, float part)
 
 DemoPlayer::DemoPlayer(const std::string& name) : name(name), script(DemoScript::Read(name))
 {
-    Log::SetListener([this](Log::Level, std::string_view line) { return Watch(line), true; });
+    Log::SetListener([this](Log::Level level, std::string_view line) { return Watch(level, line); });
 }
 
 DemoPlayer::~DemoPlayer()
@@ -44,10 +44,15 @@ DemoPlayer::~DemoPlayer()
     Log::SetListener(nullptr);
 }
 
-void DemoPlayer::Watch(std::string_view line)
+bool DemoPlayer::Watch(Log::Level level, std::string_view line)
 {
-    if (linesSeen < script.log.size() && line.find(script.log[linesSeen]) != std::string_view::npos)
-        ++linesSeen;
+    if (linesSeen == script.log.size() || line.find(script.log[linesSeen]) == std::string_view::npos)
+        return true;
+    ++linesSeen;
+    if (level != Log::Level::Error)
+        return true;
+    Log::Info("Expected error: {}", line);
+    return false;
 }
 
 void DemoPlayer::Play()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "App/DemoScript.h"
+#include "Engine/Log/Log.h"
 
 #include <string_view>
 
@@ -31,7 +32,9 @@ private:
     void Begin(const DemoInput& input);
     void Continue(const Press& press) const;
     static void End(const Press& press);
-    void Watch(std::string_view line);
+
+    // False for an error that was to come.
+    bool Watch(Log::Level level, std::string_view line);
 
     std::string name;
     DemoScript script;

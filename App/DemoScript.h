@@ -38,7 +38,8 @@ struct DemoScript
     float seconds = 10.0f;
     std::vector<DemoInput> input;
 
-    // Texts that lines of the log must contain, in this order. Other lines may come between.
+    // Texts that lines of the log must contain, in this order. Other lines may come between. An error that is named
+    // here doesn't count as one.
     std::vector<std::string> log;
 
     std::vector<DemoScreenshot> screenshots; // written to .build/screenshots/
