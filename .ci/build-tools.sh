@@ -26,13 +26,14 @@ install_missing_packages()
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# build_preset PRESET [TARGET...]: quiet when there is nothing to do.
+# build_preset PRESET [TARGET...]: shows its progress on a terminal, elsewhere only what goes wrong.
 build_preset()
 {
     local preset=$1
     shift
     install_missing_packages
     [ -f ".build/$preset/build.ninja" ] || cmake --preset "$preset" >/dev/null
-    cmake --build --preset "$preset" ${1:+--target "$@"} | grep -v '^ninja: no work to do' || true
-    return "${PIPESTATUS[0]}"
+    local quiet=(-- --quiet)
+    [ ! -t 1 ] || quiet=()
+    cmake --build --preset "$preset" ${1:+--target "$@"} "${quiet[@]}"
 }
