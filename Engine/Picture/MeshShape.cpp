@@ -9,6 +9,7 @@ void MeshShape::Describe(Fields& fields)
 {
     fields("kind", kind)("size", size)("at", at)("turn", turn)("colour", colour)("surface", surface);
     fields("bevel", bevel)("taper", taper)("sides", sides)("points", points)("rings", rings);
+    fields("topColour", topColour)("xs", xs)("zs", zs)("heights", heights)("palette", palette)("colours", colours);
     fields("repeat", repeat)("step", step)("part", part)("bone", bone);
 }
 
@@ -24,9 +25,8 @@ class Solid
 {
 public:
     Solid(const MeshShape& shape, const Vector3& at, std::vector<MeshVertex>& vertices, std::vector<uint32_t>& triangles)
-        : shape(shape), at(at), vertices(vertices), triangles(triangles), colour(shape.colour)
+        : shape(shape), at(at), vertices(vertices), triangles(triangles)
     {
-        colour.a = static_cast<uint8_t>(shape.surface);
         chance = Repeat(std::sin(Dot(at, {12.99f, 78.23f, 37.72f})) * 437.58f, 1.0f);
     }
 
@@ -39,8 +39,15 @@ public:
                                                                 : Vector2{position.x, position.y};
         if (shape.surface == MeshSurface::Window)
             uv = {chance, position.y / shape.size.y};
-        vertices.push_back({at + shape.turn * position, shape.turn * normal, uv, colour});
+        vertices.push_back({at + shape.turn * position, shape.turn * normal, uv, ColourAt(position.y / shape.size.y)});
         return static_cast<uint32_t>(vertices.size() - 1);
+    }
+
+    PaintColour ColourAt(float height) const
+    {
+        PaintColour colour = shape.topColour.a > 0.0f ? Lerp(shape.colour, shape.topColour, height) : shape.colour;
+        colour.a = static_cast<uint8_t>(shape.surface);
+        return colour;
     }
 
     // Turns the corners so that the triangle is seen from where its normals point.
@@ -63,8 +70,10 @@ public:
     void Box();
     void Cylinder();
     void Ball();
+    void Panel();
     void Outline();
     void Tube();
+    void Terrain();
 
 private:
     void SmoothNormals(size_t firstVertex, size_t firstTriangle);
@@ -74,7 +83,6 @@ private:
     Vector3 at;
     std::vector<MeshVertex>& vertices;
     std::vector<uint32_t>& triangles;
-    PaintColour colour;
     float chance; // tells one window from the next
 };
 
@@ -203,6 +211,46 @@ void Solid::Ball()
         }
 }
 
+void Solid::Panel()
+{
+    const float half = shape.size.x * 0.5f;
+    const Vector3 normal = -Vector3::Forward;
+    Quad(Vertex({-half, 0, 0}, normal), Vertex({half, 0, 0}, normal), Vertex({half, shape.size.y, 0}, normal),
+         Vertex({-half, shape.size.y, 0}, normal));
+}
+
+void Solid::Terrain()
+{
+    const int columns = static_cast<int>(shape.xs.size()), rows = static_cast<int>(shape.zs.size());
+    if (columns < 2 || rows < 2 || shape.heights.size() != size_t(columns * rows) || shape.colours.size() != shape.heights.size())
+        return;
+    const auto point = [&](int column, int row) {
+        column = std::clamp(column, 0, columns - 1);
+        row = std::clamp(row, 0, rows - 1);
+        return Vector3{shape.xs[column], shape.heights[row * columns + column], shape.zs[row]};
+    };
+    const auto first = static_cast<uint32_t>(vertices.size());
+    for (int row = 0; row < rows; ++row)
+        for (int column = 0; column < columns; ++column)
+        {
+            const Vector3 normal = Cross(point(column, row + 1) - point(column, row - 1),
+                                         point(column + 1, row) - point(column - 1, row));
+            const uint32_t vertex = Vertex(point(column, row), normal.Normalised());
+            const int colour = shape.colours[row * columns + column];
+            if (colour < 0 || colour >= static_cast<int>(shape.palette.size()))
+                continue;
+            vertices[vertex].colour = shape.palette[colour];
+            vertices[vertex].colour.a = static_cast<uint8_t>(shape.surface);
+        }
+    for (int row = 0; row + 1 < rows; ++row)
+        for (int column = 0; column + 1 < columns; ++column)
+        {
+            const uint32_t corner = first + static_cast<uint32_t>(row * columns + column);
+            const auto above = corner + static_cast<uint32_t>(columns);
+            Quad(corner, corner + 1, above + 1, above);
+        }
+}
+
 // Cuts one ear after the other off the polygon, which may have bays but must not cross itself.
 void Solid::Outline()
 {
@@ -315,6 +363,12 @@ void MeshShape::Build(std::vector<MeshVertex>& vertices, std::vector<uint32_t>& 
                     break;
                 case Kind::Ball:
                     solid.Ball();
+                    break;
+                case Kind::Panel:
+                    solid.Panel();
+                    break;
+                case Kind::Terrain:
+                    solid.Terrain();
                     break;
                 case Kind::Outline:
                     solid.Outline();

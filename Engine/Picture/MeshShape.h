@@ -11,7 +11,8 @@ struct MeshVertex;
 struct Skin;
 
 // How a place on a mesh looks, kept in the alpha of its colour.
-NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Window = 130, Lamp = 100, Metal = 70)
+NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Window = 130, Lamp = 100, Metal = 70,
+           Leaf = 40)
 
 // A simple solid, out of which meshes are put together in data files:
 //
@@ -23,9 +24,10 @@ NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Wi
 // All stand on their position: it is the middle of the lower side.
 struct MeshShape
 {
-    // Outline: the polygon `points`, seen from above in either order, as high as size.y. Tube: a smooth skin around
-    // `rings`, from one end to the other, for limbs and other grown things.
-    NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Outline = 3, Tube = 4)
+    // Panel: a rectangle without depth, seen from -z. Outline: the polygon `points`, seen from above in either order, as
+    // high as size.y. Terrain: land with a height and a colour at each crossing of `xs` and `zs`. Tube: a smooth skin
+    // around `rings`, from one end to the other, for limbs and other grown things.
+    NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Panel = 3, Outline = 4, Terrain = 5, Tube = 6)
 
     struct Ring
     {
@@ -42,6 +44,7 @@ struct MeshShape
     Vector3 at;
     Quaternion turn;
     Colour colour;
+    Colour topColour = Colour::Clear; // at the upper end, blended; the same as below when clear
     MeshSurface surface = MeshSurface::Plain;
 
     // Width of the slanted edges, in metres.
@@ -53,6 +56,13 @@ struct MeshShape
     int sides = 16;
     std::vector<Vector2> points;
     std::vector<Ring> rings;
+
+    // Of terrain, row by row for each z. Colours are indexes in `palette`.
+    std::vector<float> xs;
+    std::vector<float> zs;
+    std::vector<float> heights;
+    std::vector<Colour> palette;
+    std::vector<int> colours;
 
     // Along x, y and z, so many metres apart.
     Vector3 repeat = Vector3::One;

@@ -13,4 +13,4 @@ def alpha(x, y):
 
 
 rows = [b"".join(bytes((255, 255, 255, alpha(x, y))) for x in range(SIZE)) for y in range(SIZE)]
-png.write(os.path.join(os.path.dirname(__file__), "../Pictures/Spot.png"), SIZE, SIZE, rows)
+png.write(os.path.join(os.path.dirname(__file__), "../../Pictures/Spot.png"), SIZE, SIZE, rows)

@@ -36,4 +36,4 @@ def clouds(cells, seed):
 
 channels = [clouds(4, 1), clouds(8, 20), clouds(16, 40)]
 rows = [bytes(value for x in range(SIZE) for value in (*(channel[y][x] for channel in channels), 255)) for y in range(SIZE)]
-png.write(os.path.join(os.path.dirname(__file__), "../Pictures/Noise.png"), SIZE, SIZE, rows)
+png.write(os.path.join(os.path.dirname(__file__), "../../Pictures/Noise.png"), SIZE, SIZE, rows)

@@ -1,0 +1,335 @@
+"""Things that stand about in the city, each in a file of its own. `colliders` are those of the whole thing."""
+import math
+import random
+
+from shapes import Mesh, darker, lighter, mix
+
+IRON = "#3b4250"
+WOOD = "#a8734f"
+
+
+def palm():
+    mesh, chance = Mesh(), random.Random(3)
+    x = 0.0
+    for i in range(6):
+        lean = 4 + i * 1.5
+        mesh.cylinder([0.42 - i * 0.03, 1.35, 0.42 - i * 0.03], [x, i * 1.28, 0], mix("#a08466", "#c0a888", i / 6), sides=7,
+                      taper=[0.82, 0.82], turn=[0, 0, -lean])
+        x += math.sin(math.radians(lean)) * 1.28
+    top = 7.65
+    mesh.ball([0.7, 0.7, 0.7], [x, top - 0.4, 0], "#8a7048", sides=6)
+    for i in range(11):
+        yaw = i * 360 / 11 + chance.uniform(-8, 8)
+        angle, droop = math.radians(yaw), chance.uniform(-6, 14)
+        out = (math.sin(angle), math.cos(angle))
+        green = mix("#5f9a48", "#8fbe58", chance.random())
+        # Two pieces: one rises, the next hangs.
+        for start, height, pitch, length, width in ((0.1, top, 70 + droop, 1.7, 0.55), (1.62, top + 0.42 - droop * 0.02, 112 + droop, 1.8, 0.5)):
+            mesh.box([width, length, 0.05], [x + out[0] * start, height, out[1] * start], green, surface="Leaf",
+                     turn=[pitch, yaw, 0], taper=[1.25 if pitch < 90 else 0.15, 1], topColour=lighter(green, 0.1))
+    return mesh
+
+
+def tree(seed, height, green, width=3.6):
+    """Several round crowns that are lighter above."""
+    mesh, chance = Mesh(), random.Random(seed)
+    trunk = height * 0.42
+    mesh.cylinder([0.5, trunk + 0.6, 0.5], [0, 0, 0], "#7d5f4b", sides=7, taper=[0.6, 0.6])
+    for i in range(6):
+        angle = i * 2.4
+        far = 0.0 if i == 5 else width * 0.28
+        size = width * chance.uniform(0.55, 0.75) * (1.15 if i == 5 else 1)
+        up = trunk + (height - trunk - size * 0.85) * (1.0 if i == 5 else chance.uniform(0.15, 0.65))
+        mesh.ball([size, size * 0.85, size], [math.cos(angle) * far, up, math.sin(angle) * far], darker(green, 0.22), sides=9,
+                  topColour=lighter(green, 0.16), surface="Leaf")
+    return mesh
+
+
+def pine(seed):
+    mesh, chance = Mesh(), random.Random(seed)
+    height = chance.uniform(7, 10)
+    mesh.cylinder([0.45, 2, 0.45], [0, 0, 0], "#6f5443", sides=6)
+    for i in range(4):
+        size = 3.6 - i * 0.75
+        mesh.cylinder([size, height * 0.36, size], [0, 1.2 + i * height * 0.2, 0], "#3f6b4c", sides=8, taper=[0.06, 0.06],
+                      topColour="#6d9a62", surface="Leaf", turn=i * 20)
+    return mesh
+
+
+def bush(green, size=1.3):
+    mesh = Mesh()
+    for x, z, scale in ((0, 0, 1), (0.45, 0.2, 0.75), (-0.4, 0.25, 0.7)):
+        mesh.ball([size * scale, size * 0.8 * scale, size * scale], [x * size, -0.1, z * size], darker(green, 0.2), sides=8,
+                  topColour=lighter(green, 0.15), surface="Leaf")
+    return mesh
+
+
+def flowers(colour):
+    mesh, chance = Mesh(), random.Random(colour)
+    mesh.box([3.0, 0.3, 1.2], [0, 0, 0], "#c9bda8", bevel=0.05)
+    mesh.box([2.7, 0.12, 0.9], [0, 0.25, 0], "#6f8a45")
+    for i in range(14):
+        mesh.ball([0.3, 0.28, 0.3], [-1.2 + i % 7 * 0.4, 0.34, -0.22 + i // 7 * 0.42], mix(colour, "#ffffff", chance.random() * 0.35),
+                  sides=5)
+    return mesh
+
+
+def lamp():
+    """The arm reaches over the road, to -z."""
+    mesh = Mesh()
+    mesh.cylinder([0.34, 0.7, 0.34], [0, 0, 0], IRON, sides=8)
+    mesh.cylinder([0.16, 5.6, 0.16], [0, 0.6, 0], IRON, sides=8, taper=[0.7, 0.7])
+    mesh.box([0.09, 0.09, 1.5], [0, 6.1, -0.65], IRON, turn=[8, 0, 0])
+    mesh.box([0.34, 0.14, 0.8], [0, 6.15, -1.5], IRON, bevel=0.05)
+    mesh.box([0.26, 0.05, 0.66], [0, 6.11, -1.5], "#ffe2a8", surface="Lamp")
+    return mesh
+
+
+def park_lamp():
+    mesh = Mesh()
+    mesh.cylinder([0.3, 0.5, 0.3], [0, 0, 0], IRON, sides=8, taper=[0.6, 0.6])
+    mesh.cylinder([0.11, 3.0, 0.11], [0, 0.4, 0], IRON, sides=6)
+    mesh.ball([0.55, 0.55, 0.55], [0, 3.35, 0], "#ffe8bc", sides=10, surface="Lamp")
+    mesh.cylinder([0.4, 0.12, 0.4], [0, 3.84, 0], IRON, sides=8, taper=[0.3, 0.3])
+    return mesh
+
+
+def bench():
+    """Looks to -z."""
+    mesh = Mesh()
+    mesh.box([1.9, 0.06, 0.13], [0, 0.45, -0.2], WOOD, repeat=[1, 1, 3], step=[0, 0, 0.16])
+    mesh.box([1.9, 0.12, 0.05], [0, 0.62, 0.24], WOOD, repeat=[1, 2, 1], step=[0, 0.18, 0])
+    mesh.box([0.08, 0.45, 0.5], [-0.75, 0, 0], IRON, repeat=[2, 1, 1], step=[1.5, 0, 0])
+    mesh.box([0.08, 0.5, 0.06], [-0.75, 0.45, 0.27], IRON, repeat=[2, 1, 1], step=[1.5, 0, 0])
+    return mesh
+
+
+def bin_():
+    mesh = Mesh()
+    mesh.cylinder([0.5, 0.85, 0.5], [0, 0.05, 0], "#4f7a66", sides=10, bevel=0.03)
+    mesh.cylinder([0.56, 0.1, 0.56], [0, 0.88, 0], IRON, sides=10)
+    return mesh
+
+
+def hydrant():
+    mesh = Mesh()
+    red = "#d0503c"
+    mesh.cylinder([0.34, 0.1, 0.34], [0, 0, 0], red, sides=8)
+    mesh.cylinder([0.22, 0.6, 0.22], [0, 0.1, 0], red, sides=8)
+    mesh.ball([0.28, 0.24, 0.28], [0, 0.62, 0], lighter(red), sides=8)
+    mesh.cylinder([0.12, 0.44, 0.12], [-0.22, 0.45, 0], lighter(red), sides=6, turn=[0, 0, -90])
+    return mesh
+
+
+def mailbox():
+    mesh = Mesh()
+    mesh.box([0.5, 0.95, 0.45], [0, 0.2, 0], "#3f78b0", bevel=0.06)
+    mesh.cylinder([0.45, 0.5, 0.45], [-0.25, 1.12, 0], "#4a86c0", sides=12, turn=[0, 0, -90])
+    mesh.box([0.08, 0.25, 0.08], [-0.18, 0, -0.15], IRON, repeat=[2, 1, 2], step=[0.36, 0, 0.3])
+    return mesh
+
+
+def bus_stop():
+    """Open to -z."""
+    mesh = Mesh()
+    mesh.box([0.1, 2.5, 0.1], [-2, 0, 0.6], IRON, repeat=[2, 1, 2], step=[4, 0, -1.3])
+    mesh.box([4.6, 0.14, 1.8], [0, 2.5, 0], "#2f7f86", bevel=0.04)
+    mesh.box([3.9, 1.9, 0.05], [0, 0.4, 0.62], "#a9cbd4", surface="Glass")
+    mesh.box([3.0, 0.08, 0.45], [0, 0.5, 0.3], WOOD)
+    mesh.panel(1.1, 1.7, [-2.0, 0.5, 0], "#ffd9a0", turn=270, surface="Lamp")
+    return mesh
+
+
+def traffic_light():
+    """Shows to -z. Lamps are objects of their own, so that they can be switched."""
+    mesh = Mesh()
+    mesh.cylinder([0.16, 3.4, 0.16], [0, 0, 0], IRON, sides=8)
+    mesh.box([0.38, 1.1, 0.3], [0, 2.5, -0.16], "#2c313c", bevel=0.04)
+    return mesh
+
+
+def parasol(colour):
+    mesh = Mesh()
+    mesh.cylinder([0.06, 2.3, 0.06], [0, 0, 0], "#e8e0d0", sides=6)
+    mesh.cylinder([2.8, 0.55, 2.8], [0, 2.0, 0], colour, sides=10, taper=[0.03, 0.03])
+    mesh.cylinder([2.84, 0.08, 2.84], [0, 1.96, 0], "#fbf5e8", sides=10)
+    return mesh
+
+
+def cafe_table():
+    mesh = parasol("#e8b84c")
+    mesh.cylinder([0.9, 0.05, 0.9], [0, 0.72, 0], "#f2ece0", sides=12)
+    for angle in (0, 120, 240):
+        x, z = math.sin(math.radians(angle)) * 0.85, math.cos(math.radians(angle)) * 0.85
+        mesh.box([0.42, 0.05, 0.42], [x, 0.45, z], WOOD, turn=angle)
+        mesh.box([0.42, 0.4, 0.05], [x * 1.24, 0.5, z * 1.24], WOOD, turn=angle)
+        mesh.box([0.3, 0.45, 0.3], [x, 0, z], IRON, turn=angle, taper=[0.5, 0.5])
+    return mesh
+
+
+def sunbed(colour):
+    mesh = Mesh()
+    mesh.box([0.7, 0.08, 1.3], [0, 0.28, -0.2], "#f5efe2")
+    mesh.box([0.7, 0.08, 0.75], [0, 0.4, 0.72], "#f5efe2", turn=[-35, 0, 0])
+    mesh.box([0.5, 0.03, 1.2], [0, 0.37, -0.2], colour)
+    mesh.box([0.06, 0.28, 0.06], [-0.3, 0, -0.7], WOOD, repeat=[2, 1, 2], step=[0.6, 0, 1.1])
+    return mesh
+
+
+def lifeguard_tower():
+    """Looks to -z, with a ramp behind."""
+    mesh = Mesh()
+    for x in (-1.2, 1.2):
+        for z in (-1.0, 1.2):
+            mesh.box([0.18, 2.3, 0.18], [x, 0, z], "#efe7d8")
+    mesh.box([3.4, 0.16, 3.2], [0, 2.2, 0], "#efe7d8")
+    mesh.box([2.3, 2.0, 2.0], [0, 2.36, 0.4], "#e8725c", topColour="#f08a70")
+    mesh.panel(1.7, 0.9, [0, 3.1, -0.62], "#4d6a80", surface="Window")
+    mesh.box([3.2, 0.2, 3.3], [0, 4.3, 0], "#3f9a9c", turn=[6, 0, 0])
+    mesh.box([3.4, 0.07, 0.07], [0, 3.0, -1.55], "#f5efe2")
+    mesh.box([1.0, 0.1, 4.6], [0, 1.0, 3.4], "#d8c4a0", turn=[29, 0, 0])
+    return mesh
+
+
+def boat(colour):
+    mesh = Mesh()
+    mesh.box([2.2, 0.8, 6.0], [0, -0.3, 0], colour, taper=[1.15, 1.08], topColour=lighter(colour, 0.3))
+    mesh.box([1.9, 0.1, 5.6], [0, 0.46, 0], "#d8b48a")
+    mesh.box([1.6, 1.1, 1.8], [0, 0.5, 0.4], "#f8f3e8", taper=[0.8, 0.8])
+    mesh.cylinder([0.1, 7, 0.1], [0, 0.5, -0.8], "#efe7d8", sides=6)
+    return mesh
+
+
+def car(kind):
+    """Drives towards +z. The first paint colour is each car's own."""
+    mesh = Mesh()
+    length, width, low, high = {"Sedan": (4.4, 1.8, 0.72, 0.62), "Hatchback": (3.8, 1.75, 0.76, 0.68), "Van": (4.9, 1.95, 0.95, 1.0),
+                                "Pickup": (5.1, 1.95, 0.88, 0.72), "Taxi": (4.5, 1.82, 0.74, 0.66)}[kind]
+    paint = {"surface": "Paint0"}
+    mesh.box([width, low, length], [0, 0.32, 0], "#ffffff", bevel=0.16, taper=[0.94, 0.97], **paint)
+    mesh.box([width * 0.98, 0.16, length * 0.985], [0, 0.26, 0], "#3a3f4a", bevel=0.04)
+    cabin, middle = {"Sedan": (2.3, -0.25), "Taxi": (2.35, -0.25), "Hatchback": (2.35, -0.4), "Van": (3.6, -0.4), "Pickup": (1.7, 0.45)}[kind]
+    base = 0.32 + low - 0.04
+    taper = [0.8, 0.66] if kind != "Van" else [0.86, 0.84]
+    mesh.box([width * 0.9, high, cabin], [0, base, middle], "#22303e", taper=taper, surface="Glass")
+    mesh.box([width * 0.9 * taper[0] + 0.05, 0.09, cabin * taper[1] + 0.08], [0, base + high - 0.03, middle], "#ffffff", bevel=0.04, **paint)
+    for x in (-1, 1):
+        lean = math.degrees(math.atan2(width * 0.45 * (1 - taper[0]), high))
+        for z in (-0.02, 0.3) if kind != "Pickup" else (0.1,):
+            mesh.box([0.06, high, 0.1], [x * width * 0.45, base, middle + z * cabin * 0.9 - 0.1], "#ffffff", turn=[0, 0, x * lean], **paint)
+    if kind == "Pickup":
+        mesh.box([width * 0.82, 0.06, 1.7], [0, base + 0.02, -1.35], "#3a3f4a")
+        mesh.box([0.12, 0.25, 1.9], [-width * 0.43, base - 0.02, -1.4], "#ffffff", repeat=[2, 1, 1], step=[width * 0.86, 0, 0], **paint)
+        mesh.box([width * 0.9, 0.25, 0.12], [0, base - 0.02, -2.38], "#ffffff", **paint)
+    if kind == "Taxi":
+        mesh.box([0.6, 0.2, 0.22], [0, base + high + 0.05, middle], "#ffe9a0", surface="Lamp", bevel=0.03)
+    for x in (-1, 1):
+        for z in (length * 0.31, -length * 0.31):
+            mesh.cylinder([0.66, 0.24, 0.66], [x * (width * 0.5 - 0.21) - 0.12 * x + (0 if x > 0 else 0), 0.33, z], "#23262e", sides=14, turn=[0, 0, -90 * x], bevel=0.04)
+            mesh.cylinder([0.38, 0.26, 0.38], [x * (width * 0.5 - 0.21) - 0.12 * x, 0.33, z], "#c4c9d0", sides=8, turn=[0, 0, -90 * x], surface="Metal")
+        mesh.box([0.42, 0.16, 0.06], [x * width * 0.33, 0.72, length * 0.487], "#fff4d8", surface="Lamp")
+        mesh.box([0.4, 0.14, 0.06], [x * width * 0.34, 0.74, -length * 0.487], "#e0402c", surface="Lamp")
+    mesh.box([0.5, 0.13, 0.04], [0, 0.5, -length * 0.493], "#f4f1e6")
+    mesh.box([0.5, 0.13, 0.04], [0, 0.45, length * 0.493], "#f4f1e6")
+    return mesh
+
+
+def fountain():
+    mesh = Mesh()
+    stone = "#ddd2be"
+    mesh.cylinder([8, 0.6, 8], [0, 0, 0], stone, sides=24, bevel=0.08)
+    mesh.cylinder([7.2, 0.06, 7.2], [0, 0.56, 0], "#7cc4d0", sides=24, surface="Glass")
+    mesh.cylinder([1.2, 1.6, 1.2], [0, 0.5, 0], stone, sides=12, taper=[0.6, 0.6])
+    mesh.cylinder([3.2, 0.35, 3.2], [0, 2.0, 0], stone, sides=18, taper=[1.15, 1.15])
+    mesh.cylinder([0.7, 1.0, 0.7], [0, 2.3, 0], stone, sides=10, taper=[0.5, 0.5])
+    mesh.ball([0.6, 0.6, 0.6], [0, 3.2, 0], "#7cc4d0", sides=8, surface="Glass")
+    return mesh
+
+
+def pavilion():
+    """A round music pavilion for the park."""
+    mesh = Mesh()
+    mesh.cylinder([9, 0.7, 9], [0, 0, 0], "#d8ccb6", sides=8, bevel=0.05)
+    for i in range(8):
+        angle = math.radians(i * 45 + 22.5)
+        mesh.cylinder([0.28, 3.4, 0.28], [math.cos(angle) * 3.9, 0.7, math.sin(angle) * 3.9], "#fbf6ea", sides=8)
+    mesh.cylinder([9.6, 0.35, 9.6], [0, 4.0, 0], "#fbf6ea", sides=8)
+    mesh.cylinder([9.4, 2.2, 9.4], [0, 4.35, 0], "#d0705a", sides=8, taper=[0.12, 0.12])
+    mesh.ball([0.7, 0.8, 0.7], [0, 6.5, 0], "#e6c26a", sides=8)
+    return mesh
+
+
+def lighthouse():
+    mesh = Mesh()
+    mesh.cylinder([9, 2, 9], [0, -1, 0], "#a39a8e", sides=14, taper=[0.85, 0.85])
+    for i in range(5):
+        size = 5.2 - i * 0.45
+        mesh.cylinder([size, 3.6, size], [0, 1 + i * 3.6, 0], "#f8f2e6" if i % 2 == 0 else "#d8604c", sides=18, taper=[(size - 0.45) / size] * 2)
+    mesh.cylinder([4.6, 0.35, 4.6], [0, 19, 0], IRON, sides=18)
+    mesh.cylinder([2.2, 2.4, 2.2], [0, 19.3, 0], "#fff0b8", sides=12, surface="Lamp")
+    mesh.cylinder([2.9, 1.6, 2.9], [0, 21.7, 0], "#d8604c", sides=14, taper=[0.05, 0.05])
+    return mesh
+
+
+def wheel():
+    """A big wheel for the pier, turned to the side (it shows to -z)."""
+    mesh = Mesh()
+    hub, radius, white = 15.5, 13.5, "#f8f2e6"
+    for z in (-1.3, 1.3):
+        for x in (-1, 1):
+            mesh.box([0.5, 16.8, 0.5], [x * 6.2, 0, z * 1.8], white, turn=[0, 0, x * 21.5])
+        for i in range(24):
+            angle = math.radians(i * 15)
+            x, y = math.cos(angle) * radius, math.sin(angle) * radius
+            mesh.box([0.22, radius * 0.263, 0.22], [x, hub + y, z], white, turn=[0, 0, i * 15 + 7.5])
+            if i % 2 == 0:
+                mesh.box([0.1, radius, 0.1], [0, hub, z], white, turn=[0, 0, i * 15 - 90])
+    mesh.cylinder([1.4, 3.6, 1.4], [0, hub, -1.8], "#e0a83c", sides=12, turn=[90, 0, 0])
+    colours = ["#d8604c", "#3f9a9c", "#e8b84c", "#5f86c0"]
+    for i in range(12):
+        angle = math.radians(i * 30)
+        x, y = math.cos(angle) * radius, math.sin(angle) * radius
+        mesh.box([1.9, 1.1, 1.9], [x, hub + y - 2.2, 0], colours[i % 4], bevel=0.2)
+        mesh.box([2.0, 0.2, 2.0], [x, hub + y - 0.5, 0], colours[i % 4], bevel=0.05)
+        mesh.box([0.1, 1.0, 0.1], [x - 0.8, hub + y - 1.2, 0], white, repeat=[2, 1, 1], step=[1.6, 0, 0])
+        mesh.ball([0.35, 0.35, 0.35], [x, hub + y, -1.5], "#ffe2a0", sides=5, surface="Lamp")
+    return mesh
+
+
+def box(size, up=None):
+    return {"class": "BoxCollider", "centre": [0, up if up is not None else size[1] / 2, 0], "size": size}
+
+
+# Name: (mesh, colliders)
+ALL = {
+    "Palm": (palm(), [box([0.45, 7, 0.45])]),
+    "Maple": (tree(1, 7.5, "#6d9a48", 4.4), [box([0.5, 4, 0.5])]),
+    "Lime": (tree(2, 6.2, "#86ac4c", 3.6), [box([0.5, 4, 0.5])]),
+    "Oak": (tree(5, 9.0, "#5f8a4a", 5.8), [box([0.6, 4, 0.6])]),
+    "Jacaranda": (tree(7, 6.8, "#a78ac8", 4.6), [box([0.5, 4, 0.5])]),
+    "Pine": (pine(1), [box([0.5, 5, 0.5])]),
+    "Bush": (bush("#6f9648"), []),
+    "RoseBush": (bush("#c8788c", 1.1), []),
+    "Flowers": (flowers("#e8a03c"), [box([3.0, 0.4, 1.2])]),
+    "Tulips": (flowers("#d8506c"), [box([3.0, 0.4, 1.2])]),
+    "StreetLamp": (lamp(), [box([0.3, 6, 0.3])]),
+    "ParkLamp": (park_lamp(), [box([0.25, 3.5, 0.25])]),
+    "Bench": (bench(), [box([1.9, 0.5, 0.6])]),
+    "Bin": (bin_(), [box([0.5, 0.95, 0.5])]),
+    "Hydrant": (hydrant(), [box([0.35, 0.85, 0.35])]),
+    "Mailbox": (mailbox(), [box([0.5, 1.3, 0.45])]),
+    "BusStop": (bus_stop(), [{"class": "BoxCollider", "centre": [0, 1.25, 0.6], "size": [4.2, 2.5, 0.15]}]),
+    "TrafficLight": (traffic_light(), [box([0.2, 3.4, 0.2])]),
+    "Parasol": (parasol("#e8725c"), [box([0.1, 2.3, 0.1])]),
+    "BlueParasol": (parasol("#4f8fb8"), [box([0.1, 2.3, 0.1])]),
+    "CafeTable": (cafe_table(), [box([0.9, 0.8, 0.9])]),
+    "Sunbed": (sunbed("#e8b84c"), [box([0.7, 0.4, 2.0])]),
+    "LifeguardTower": (lifeguard_tower(), [box([3.2, 4.4, 3.0])]),
+    "Boat": (boat("#4f8fb8"), []),
+    "RedBoat": (boat("#d8604c"), []),
+    "Fountain": (fountain(), [box([7.6, 0.7, 7.6]), box([1.4, 3.4, 1.4])]),
+    "Pavilion": (pavilion(), [box([8.4, 0.7, 8.4]), box([9.4, 1.6, 9.4], 4.9)]),
+    "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),
+    "BigWheel": (wheel(), [box([14, 3, 5])]),
+    **{"Parked" + kind: (car(kind), [box([1.8, 1.4, 4.4])]) for kind in ("Sedan", "Hatchback", "Van", "Pickup", "Taxi")},
+}

@@ -1,0 +1,49 @@
+"""Objects of a scene file."""
+import json
+
+from shapes import clean
+
+
+class Group(dict):
+    """An object, with children below it."""
+
+    def __init__(self, name, position=(0, 0, 0), yaw=0, **more):
+        super().__init__(name=name)
+        self.set(position=list(position), rotation=[0, yaw % 360, 0])
+        self.update(more)
+
+    def set(self, **fields):
+        self.update({key: clean(value) for key, value in fields.items() if value != [0, 0, 0]})
+
+    def add(self, child):
+        self.setdefault("children", []).append(child)
+        return child
+
+    def component(self, name, **fields):
+        entry = {"class": name, **{key: clean(value) for key, value in fields.items()}} if fields else name
+        self.setdefault("components", []).append(entry)
+        return self
+
+    def collider(self, size, centre):
+        return self.component("BoxCollider", centre=centre, size=size)
+
+
+def text(value, indent=0):
+    """Objects with children over several lines, all else on one."""
+    children = value.get("children")
+    rest = {key: part for key, part in value.items() if key != "children"}
+    line = json.dumps(rest)
+    if not children:
+        return " " * indent + line
+    inner = ",\n".join(text(child, indent + 2) for child in children)
+    return f'{" " * indent}{line[:-1]}, "children": [\n{inner}]}}'
+
+
+def write(path, objects, comment):
+    with open(path, "w") as file:
+        file.write(f"// {comment}\n" + '{"objects": [\n' + ",\n".join(text(item, 2) for item in objects) + "\n]}\n")
+
+
+def write_template(path, value):
+    with open(path, "w") as file:
+        file.write(text(value) + "\n")
