@@ -33,7 +33,7 @@ std::string dataFolder;
 
 void Application::Describe(Fields& fields)
 {
-    fields("name", name)("version", version)("identifier", identifier);
+    fields("name", name)("identifier", identifier);
 }
 
 const Application& Application::Get()

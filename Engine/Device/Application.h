@@ -8,7 +8,6 @@ class Fields;
 struct Application
 {
     std::string name;
-    std::string version;
     std::string identifier; // such as "org.example.game"
 
     void Describe(Fields& fields);
