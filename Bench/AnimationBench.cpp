@@ -26,7 +26,8 @@ void DefineContent()
     ContentFiles::Define("BenchAvatar", R"({"class": "Avatar", "bones": [)" + bones + "]}");
     for (const auto& [name, length] : {std::pair{"BenchWalk", 1.0f}, {"BenchRun", 0.7f}})
         ContentFiles::Define(name, fmt::format(R"({{"class": "AnimationClip", "length": {}, "loop": true,
-            "poses": [{{"time": 0{}}}, {{"time": 0.5{}}}]}})", length, turns, back));
+            "poses": [{{"time": 0{}}}, {{"time": 0.5{}}}]}})",
+                                               length, turns, back));
     ContentFiles::Define("BenchController", R"({"class": "AnimatorController", "floats": {"Forward": 0.5},
         "clips": {"Walk": "/BenchWalk", "Run": "/BenchRun"}, "layers": [{"name": "Base", "states": [
             {"name": "Ground", "mixY": "Forward", "mix": [{"clip": "Walk"}, {"clip": "Run", "at": [0, 1]}]}]}]})");
@@ -36,7 +37,8 @@ void CreateFigure()
 {
     SceneObject& figure = SceneObject::Create("Figure");
     SceneObject* objects[HumanBoneCount] = {&SceneObject::Create("Hips", &figure)};
-    const auto create = [&](const auto& create, HumanBone bone) -> SceneObject& {
+    const auto create = [&](const auto& create, HumanBone bone) -> SceneObject&
+    {
         SceneObject*& object = objects[static_cast<int>(bone)];
         if (!object)
             object = &SceneObject::Create(ToText(bone), &create(create, ParentOf(bone)));

@@ -73,7 +73,8 @@ void AnimatedFields::Add(const AnimationClip& clip, float time, float weight)
         }
         else
             for (int k = 0; k < track.FloatCount(); ++k)
-                target.layer.numbers[k] = (target.weight == 0.0f ? 0.0f : target.layer.numbers[k]) + value.numbers[k] * weight;
+                target.layer.numbers[k] =
+                    (target.weight == 0.0f ? 0.0f : target.layer.numbers[k]) + value.numbers[k] * weight;
         target.weight += weight;
     }
 }
@@ -128,9 +129,15 @@ AnimatedValue AnimatedFields::Read(const Target& target)
     const auto set = [&](const Vector3& vector) { value.numbers = {vector.x, vector.y, vector.z}; };
     switch (target.track->target)
     {
-    case AnimationTrack::Target::Position: set(target.object->LocalPosition()); break;
-    case AnimationTrack::Target::Rotation: set(target.object->LocalEulerAngles()); break;
-    case AnimationTrack::Target::Scale: set(target.object->LocalScale()); break;
+    case AnimationTrack::Target::Position:
+        set(target.object->LocalPosition());
+        break;
+    case AnimationTrack::Target::Rotation:
+        set(target.object->LocalEulerAngles());
+        break;
+    case AnimationTrack::Target::Scale:
+        set(target.object->LocalScale());
+        break;
     case AnimationTrack::Target::Active:
     {
         const bool active = target.object->IsActive();
@@ -150,9 +157,15 @@ void AnimatedFields::Write(const Target& target, const AnimatedValue& value)
     const Vector3 vector{value.numbers[0], value.numbers[1], value.numbers[2]};
     switch (target.track->target)
     {
-    case AnimationTrack::Target::Position: target.object->SetLocalPosition(vector); break;
-    case AnimationTrack::Target::Rotation: target.object->SetLocalEulerAngles(vector); break;
-    case AnimationTrack::Target::Scale: target.object->SetLocalScale(vector); break;
+    case AnimationTrack::Target::Position:
+        target.object->SetLocalPosition(vector);
+        break;
+    case AnimationTrack::Target::Rotation:
+        target.object->SetLocalEulerAngles(vector);
+        break;
+    case AnimationTrack::Target::Scale:
+        target.object->SetLocalScale(vector);
+        break;
     case AnimationTrack::Target::Active:
     {
         bool active;

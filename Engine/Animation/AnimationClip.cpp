@@ -79,7 +79,8 @@ void AnimationClip::Loaded()
         throw DataError("\"length\" must be above 0 and at most 600 seconds");
     frameCount = static_cast<int>(std::ceil(length * FramesPerSecond)) + 1;
 
-    const auto isBone = [](const Channel& channel) {
+    const auto isBone = [](const Channel& channel)
+    {
         HumanBone bone;
         return FromText(channel.name, bone);
     };
@@ -90,7 +91,8 @@ void AnimationClip::Loaded()
     poses = {};
 }
 
-template <class Use> void AnimationClip::ForEachFrame(Channel& channel, bool isLoop, Use use) const
+template <class Use>
+void AnimationClip::ForEachFrame(Channel& channel, bool isLoop, Use use) const
 {
     Curve curves[3];
     for (int axis = 0; axis < 3; ++axis)
@@ -109,9 +111,8 @@ template <class Use> void AnimationClip::ForEachFrame(Channel& channel, bool isL
 
 void AnimationClip::Bake(Channel& channel)
 {
-    const auto append = [](std::vector<Vector3>& list) {
-        return [&list](int, const Vector3& value) { list.push_back(value); };
-    };
+    const auto append = [](std::vector<Vector3>& list)
+    { return [&list](int, const Vector3& value) { list.push_back(value); }; };
     HumanBone bone;
     if (channel.name == HipsMove)
         ForEachFrame(channel, loop, append(frames.hips));
@@ -124,13 +125,15 @@ void AnimationClip::Bake(Channel& channel)
         const size_t index = frames.bones.size();
         const size_t boneCount = frames.rotations.size() / frameCount;
         frames.bones.push_back(static_cast<uint8_t>(bone));
-        ForEachFrame(channel, loop, [&](int frame, const Vector3& angles) {
-            Quaternion& rotation = frames.rotations[frame * boneCount + index];
-            rotation = Quaternion::Euler(angles);
-            // Neighbours are kept on the same side, so that they can be mixed without looking.
-            if (frame > 0 && Dot(rotation, frames.rotations[(frame - 1) * boneCount + index]) < 0.0f)
-                rotation = {-rotation.x, -rotation.y, -rotation.z, -rotation.w};
-        });
+        ForEachFrame(channel, loop,
+                     [&](int frame, const Vector3& angles)
+                     {
+                         Quaternion& rotation = frames.rotations[frame * boneCount + index];
+                         rotation = Quaternion::Euler(angles);
+                         // Neighbours are kept on the same side, so that they can be mixed without looking.
+                         if (frame > 0 && Dot(rotation, frames.rotations[(frame - 1) * boneCount + index]) < 0.0f)
+                             rotation = {-rotation.x, -rotation.y, -rotation.z, -rotation.w};
+                     });
     }
 }
 

@@ -27,8 +27,8 @@ public:
 
     struct Travel
     {
-        Vector3 move;       // seen from where the figure looks at first
-        float turn = 0.0f;  // in degrees
+        Vector3 move;      // seen from where the figure looks at first
+        float turn = 0.0f; // in degrees
     };
 
     // The way over ground between two moments of the state's time.
@@ -63,7 +63,8 @@ private:
     };
 
     // Calls use(frame, value) with the channel's value in each frame.
-    template <class Use> void ForEachFrame(Channel& channel, bool isLoop, Use use) const;
+    template <class Use>
+    void ForEachFrame(Channel& channel, bool isLoop, Use use) const;
     void Bake(Channel& channel);
     Travel TravelAt(double normalisedTime) const;
 

@@ -15,7 +15,8 @@ void AnimationSystem::Remove(Animator& animator)
     std::replace(animators.begin(), animators.end(), &animator, static_cast<Animator*>(nullptr));
 }
 
-template <class Call> void AnimationSystem::ForEach(Call call)
+template <class Call>
+void AnimationSystem::ForEach(Call call)
 {
     // Callbacks may switch animators on and off.
     const size_t count = animators.size();
@@ -27,17 +28,21 @@ template <class Call> void AnimationSystem::ForEach(Call call)
 
 void AnimationSystem::Simulate(float step)
 {
-    ForEach([=](Animator& animator) {
-        if (animator.UpdateMode() == AnimatorUpdateMode::Physics)
-            animator.Update(step);
-        animator.PushBody();
-    });
+    ForEach(
+        [=](Animator& animator)
+        {
+            if (animator.UpdateMode() == AnimatorUpdateMode::Physics)
+                animator.Update(step);
+            animator.PushBody();
+        });
 }
 
 void AnimationSystem::Animate(float delta)
 {
-    ForEach([=](Animator& animator) {
-        if (animator.UpdateMode() != AnimatorUpdateMode::Physics)
-            animator.Update(animator.UpdateMode() == AnimatorUpdateMode::Unscaled ? Time::UnscaledDelta() : delta);
-    });
+    ForEach(
+        [=](Animator& animator)
+        {
+            if (animator.UpdateMode() != AnimatorUpdateMode::Physics)
+                animator.Update(animator.UpdateMode() == AnimatorUpdateMode::Unscaled ? Time::UnscaledDelta() : delta);
+        });
 }

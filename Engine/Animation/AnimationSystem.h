@@ -16,7 +16,8 @@ public:
     void Animate(float delta) override;
 
 private:
-    template <class Call> static void ForEach(Call call);
+    template <class Call>
+    static void ForEach(Call call);
 
     static inline std::vector<Animator*> animators; // none where one was removed
 };

@@ -1,9 +1,13 @@
 #include "Engine/Animation/Animator.h"
 
 #include "Engine/Animation/AnimationSystem.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Rigidbody.h"
+
+#include <cmath>
+#include <utility>
 
 static const ComponentClass<Animator> componentClass{"Animator"};
 
@@ -126,9 +130,18 @@ float* Animator::Parameter(int hash)
     return index < 0 ? nullptr : &parameters[index];
 }
 
+bool Animator::Accepts(float value)
+{
+    if (std::isfinite(value))
+        return true;
+    if (!std::exchange(isFaultTold, true))
+        Log::Error("{} was given a number that is none", ToText());
+    return false;
+}
+
 void Animator::SetFloat(int parameter, float value)
 {
-    if (float* place = Parameter(parameter); place && std::isfinite(value))
+    if (float* place = Parameter(parameter); place && Accepts(value))
         *place = value;
 }
 
@@ -142,10 +155,22 @@ void Animator::SetFloat(int parameter, float value, float dampTime, float delta)
     SetFloat(parameter, value);
 }
 
-void Animator::SetInteger(int parameter, int value) { SetFloat(parameter, static_cast<float>(value)); }
-void Animator::SetBool(int parameter, bool value) { SetFloat(parameter, value); }
-void Animator::SetTrigger(int parameter) { SetFloat(parameter, 1.0f); }
-void Animator::ResetTrigger(int parameter) { SetFloat(parameter, 0.0f); }
+void Animator::SetInteger(int parameter, int value)
+{
+    SetFloat(parameter, static_cast<float>(value));
+}
+void Animator::SetBool(int parameter, bool value)
+{
+    SetFloat(parameter, value);
+}
+void Animator::SetTrigger(int parameter)
+{
+    SetFloat(parameter, 1.0f);
+}
+void Animator::ResetTrigger(int parameter)
+{
+    SetFloat(parameter, 0.0f);
+}
 
 float Animator::GetFloat(int parameter) const
 {
@@ -153,8 +178,14 @@ float Animator::GetFloat(int parameter) const
     return place ? *place : 0.0f;
 }
 
-int Animator::GetInteger(int parameter) const { return static_cast<int>(GetFloat(parameter)); }
-bool Animator::GetBool(int parameter) const { return GetFloat(parameter) != 0.0f; }
+int Animator::GetInteger(int parameter) const
+{
+    return static_cast<int>(GetFloat(parameter));
+}
+bool Animator::GetBool(int parameter) const
+{
+    return GetFloat(parameter) != 0.0f;
+}
 
 // Layers and states
 
@@ -180,7 +211,7 @@ float Animator::LayerWeight(int index) const
 
 void Animator::SetLayerWeight(int index, float weight)
 {
-    if (AnimatorLayer* layer = Layer(index); layer && std::isfinite(weight))
+    if (AnimatorLayer* layer = Layer(index); layer && Accepts(weight))
         layer->weight = Clamp01(weight);
 }
 
@@ -299,18 +330,53 @@ void Animator::SolveIK()
     ik.Solve(*this);
 }
 
-void Animator::SetIKPosition(IKGoal goal, const Vector3& position) { ik.limbs[static_cast<int>(goal)].position = position; }
-void Animator::SetIKRotation(IKGoal goal, const Quaternion& rotation) { ik.limbs[static_cast<int>(goal)].rotation = rotation; }
-void Animator::SetIKPositionWeight(IKGoal goal, float weight) { ik.limbs[static_cast<int>(goal)].positionWeight = weight; }
-void Animator::SetIKRotationWeight(IKGoal goal, float weight) { ik.limbs[static_cast<int>(goal)].rotationWeight = weight; }
-void Animator::SetIKHintPosition(IKHint hint, const Vector3& position) { ik.limbs[static_cast<int>(hint)].hint = position; }
-void Animator::SetIKHintPositionWeight(IKHint hint, float weight) { ik.limbs[static_cast<int>(hint)].hintWeight = weight; }
-void Animator::SetLookAtPosition(const Vector3& position) { ik.lookAt = position; }
+template <class T>
+void Animator::SetIK(T& place, const T& value)
+{
+    float sum;
+    if constexpr (std::is_same_v<T, float>)
+        sum = value;
+    else if constexpr (std::is_same_v<T, Vector3>)
+        sum = value.x + value.y + value.z;
+    else
+        sum = value.x + value.y + value.z + value.w;
+    if (Accepts(sum))
+        place = value;
+}
+
+void Animator::SetIKPosition(IKGoal goal, const Vector3& position)
+{
+    SetIK(Limb(goal).position, position);
+}
+void Animator::SetIKRotation(IKGoal goal, const Quaternion& rotation)
+{
+    SetIK(Limb(goal).rotation, rotation);
+}
+void Animator::SetIKPositionWeight(IKGoal goal, float weight)
+{
+    SetIK(Limb(goal).positionWeight, weight);
+}
+void Animator::SetIKRotationWeight(IKGoal goal, float weight)
+{
+    SetIK(Limb(goal).rotationWeight, weight);
+}
+void Animator::SetIKHintPosition(IKHint hint, const Vector3& position)
+{
+    SetIK(Limb(hint).hint, position);
+}
+void Animator::SetIKHintPositionWeight(IKHint hint, float weight)
+{
+    SetIK(Limb(hint).hintWeight, weight);
+}
+void Animator::SetLookAtPosition(const Vector3& position)
+{
+    SetIK(ik.lookAt, position);
+}
 
 void Animator::SetLookAtWeight(float weight, float bodyWeight)
 {
-    ik.lookWeight = weight;
-    ik.bodyWeight = bodyWeight;
+    SetIK(ik.lookWeight, weight);
+    SetIK(ik.bodyWeight, bodyWeight);
 }
 
 // Movement over ground
@@ -343,7 +409,8 @@ void Animator::MatchTarget(const Vector3& position, const Quaternion& rotation, 
                            const Vector3& positionWeight, float rotationWeight, float startTime, float endTime)
 {
     const AnimatorLayer* layer = Layer(0);
-    if (!layer || layer->IsInTransition() || layer->Current().time >= endTime || !position.IsFinite())
+    if (!layer || layer->IsInTransition() || layer->Current().time >= endTime ||
+        !Accepts(position.x + position.y + position.z))
         return;
     match = {position, rotation, part, positionWeight, rotationWeight, startTime, endTime, layer->Current().state};
 }
@@ -367,10 +434,13 @@ void Animator::MatchTarget()
     const float share = time >= match.endTime ? 1.0f : (time - lastTime) / (match.endTime - lastTime);
     SceneObject& object = Object();
     object.SetRotation(Slerp(object.Rotation(), match.rotation, share * match.rotationWeight));
-    const SceneObject* bone = match.part == AvatarTarget::Root ? nullptr : Bone(targetBones[static_cast<int>(match.part)]);
+    const SceneObject* bone =
+        match.part == AvatarTarget::Root ? nullptr : Bone(targetBones[static_cast<int>(match.part)]);
     const Vector3 missing = match.position - (bone ? bone->Position() : object.Position());
-    object.SetPosition(object.Position() + Vector3{missing.x * match.positionWeight.x, missing.y * match.positionWeight.y,
-                                                   missing.z * match.positionWeight.z} * share);
+    object.SetPosition(object.Position() + Vector3{missing.x * match.positionWeight.x,
+                                                   missing.y * match.positionWeight.y,
+                                                   missing.z * match.positionWeight.z} *
+                                               share);
     if (time >= match.endTime)
         match.state = -1;
 }

@@ -55,7 +55,11 @@ public:
     void CrossFade(int state, float seconds, int layer = 0);
 
     float Speed() const { return speed; }
-    void SetSpeed(float newSpeed) { speed = newSpeed; }
+    void SetSpeed(float newSpeed)
+    {
+        if (Accepts(newSpeed))
+            speed = newSpeed;
+    }
 
     AnimatorUpdateMode UpdateMode() const { return updateMode; }
     void SetUpdateMode(AnimatorUpdateMode mode) { updateMode = mode; }
@@ -122,6 +126,14 @@ private:
     void Restart();
     void FindBones();
     float* Parameter(int hash);
+
+    // Numbers that are none are refused, and told of once.
+    bool Accepts(float value);
+    template <class T>
+    void SetIK(T& place, const T& value);
+    HumanIK::Limb& Limb(IKGoal goal) { return ik.limbs[static_cast<int>(goal)]; }
+    HumanIK::Limb& Limb(IKHint hint) { return ik.limbs[static_cast<int>(hint)]; }
+
     AnimatorLayer* Layer(int index);
     const AnimatorLayer* Layer(int index) const { return const_cast<Animator*>(this)->Layer(index); }
 
@@ -148,5 +160,6 @@ private:
     Match match;
     Vector3 bodyVelocity; // m/s over ground, for a body moved by physics
     bool isRunning = false;
+    bool isFaultTold = false;
     bool isControllerSet = false; // by code, in place of the first one
 };

@@ -11,7 +11,8 @@ static const AssetClass<AnimatorController> assetClass{"AnimatorController"};
 
 namespace
 {
-template <class List, class Matches> int IndexWhere(const List& list, Matches matches)
+template <class List, class Matches>
+int IndexWhere(const List& list, Matches matches)
 {
     const auto found = std::find_if(list.begin(), list.end(), matches);
     return found == list.end() ? -1 : static_cast<int>(found - list.begin());

@@ -74,8 +74,8 @@ struct AnimatorLayerInfo
 {
     std::string name;
     float weight = 1.0f;
-    std::vector<HumanBone> bones; // all when empty; a bone brings along those below it
-    bool ik = false;              // whether AnimatorIK is called for this layer
+    std::vector<HumanBone> bones;          // all when empty; a bone brings along those below it
+    bool ik = false;                       // whether AnimatorIK is called for this layer
     std::vector<AnimatorStateInfo> states; // the first one is the start
     std::vector<AnimatorTransition> fromAny;
 

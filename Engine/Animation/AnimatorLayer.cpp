@@ -9,10 +9,14 @@ bool Holds(const AnimatorCondition& condition, const std::vector<float>& paramet
     const float value = parameters[condition.parameter];
     switch (condition.test)
     {
-    case AnimatorCondition::Test::Above: return value > condition.threshold;
-    case AnimatorCondition::Test::Below: return value < condition.threshold;
-    case AnimatorCondition::Test::Equal: return value == condition.threshold;
-    case AnimatorCondition::Test::Different: return value != condition.threshold;
+    case AnimatorCondition::Test::Above:
+        return value > condition.threshold;
+    case AnimatorCondition::Test::Below:
+        return value < condition.threshold;
+    case AnimatorCondition::Test::Equal:
+        return value == condition.threshold;
+    case AnimatorCondition::Test::Different:
+        return value != condition.threshold;
     }
     return false;
 }
@@ -43,7 +47,8 @@ void AnimatorLayer::Start(const AnimatorLayerInfo& info)
 
 void AnimatorLayer::CrossFade(int state, float seconds)
 {
-    if (IsInTransition())
+    // From whichever of both shows more.
+    if (IsInTransition() && faded >= 0.5f)
         current = next;
     next = {state};
     faded = 0.0f;
@@ -69,12 +74,10 @@ void AnimatorLayer::Update(const AnimatorController& controller, const AnimatorL
     }
     Advance(current, controller, info, parameters, delta, IsInTransition() ? 1.0f - faded : 1.0f, playing);
     if (IsInTransition())
-    {
         Advance(next, controller, info, parameters, delta, faded, playing);
-        return;
-    }
+    const int state = IsInTransition() ? next.state : current.state;
     if (TryTransitions(info.fromAny, true, controller, parameters) ||
-        TryTransitions(info.states[current.state].transitions, false, controller, parameters))
+        TryTransitions(info.states[state].transitions, false, controller, parameters))
     {
         // One without fading shows at once.
         if (!IsInTransition())
@@ -128,11 +131,12 @@ void AnimatorLayer::Advance(Play& play, const AnimatorController& controller, co
 bool AnimatorLayer::TryTransitions(const std::vector<AnimatorTransition>& transitions, bool fromAny,
                                    const AnimatorController& controller, std::vector<float>& parameters)
 {
+    const Play& play = IsInTransition() ? next : current;
     for (const AnimatorTransition& transition : transitions)
     {
-        if (transition.after >= 0.0f && current.time < transition.after)
+        if (transition.after >= 0.0f && play.time < transition.after)
             continue;
-        if (fromAny && transition.state == current.state && !transition.toSelf)
+        if (fromAny && transition.state == play.state && !transition.toSelf)
             continue;
         if (!std::all_of(transition.when.begin(), transition.when.end(),
                          [&](const AnimatorCondition& condition) { return Holds(condition, parameters); }))

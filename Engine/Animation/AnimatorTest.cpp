@@ -55,7 +55,8 @@ protected:
         DefineClip("Walk", R"("length": 1, "loop": true, "poses": [
             {"time": 0, "Spine": [20, 0, 0], "LeftUpperLeg": [30, 0, 0], "travel": [0, 0, 0]},
             {"time": 0.5, "LeftUpperLeg": [-30, 0, 0]}, {"time": 1, "travel": [0, 0, 2]}])");
-        DefineClip("Wave", R"("length": 0.5, "poses": [{"time": 0, "RightUpperArm": [0, 0, 90], "Spine": [0, 40, 0]}])");
+        DefineClip("Wave",
+                   R"("length": 0.5, "poses": [{"time": 0, "RightUpperArm": [0, 0, 90], "Spine": [0, 40, 0]}])");
         DefineClip("Glow", R"("length": 1, "tracks": [
             {"field": "TestLamp.brightness", "keys": [[0, 0], [1, 10]]},
             {"field": "TestLamp.colour", "keys": [[0, "#ff0000"]]},
@@ -173,7 +174,8 @@ TEST_F(AnimatorTest, InterfaceElementsMoveWhileTheGameIsPaused)
     DefineClip("Open", R"("length": 0.4, "tracks": [
         {"object": "Panel", "field": "Rect.position", "keys": [[0, [0, -200]], [0.4, [0, 0]]]},
         {"object": "Panel", "field": "CanvasGroup.alpha", "keys": [[0, 0], [0.4, 1]]}])");
-    LoadScene(R"({"objects": [{"name": "Screen", "components": ["Canvas", {"class": "Animator", "updateMode": "Unscaled",
+    LoadScene(
+        R"({"objects": [{"name": "Screen", "components": ["Canvas", {"class": "Animator", "updateMode": "Unscaled",
         "controller": {"class": "AnimatorController", "clips": {"Open": "/Open"},
                        "layers": [{"states": [{"name": "Open", "clip": "Open"}]}]}}],
         "children": [{"name": "Panel", "components": [{"class": "Rect", "anchor": "centre", "size": [100, 50]}, "CanvasGroup"]}]}]})");
@@ -257,7 +259,8 @@ TEST_F(AnimatorTest, HandsReachTheirGoals)
 {
     Animator& animator = LoadFigure();
     Lamp& lamp = *figure->Get<Lamp>();
-    lamp.reach = [](Animator& animator) {
+    lamp.reach = [](Animator& animator)
+    {
         animator.SetIKPosition(IKGoal::RightHand, {0.3f, 1.4f, 0.4f});
         animator.SetIKPositionWeight(IKGoal::RightHand, 1.0f);
         animator.SetIKRotation(IKGoal::RightHand, Quaternion::Identity);
@@ -274,8 +277,20 @@ TEST_F(AnimatorTest, HandsReachTheirGoals)
     // The hand holds something that points forward, its thumb above: fingers, along the hand's own y, forward too.
     EXPECT_GT(hand.Up().z, 0.95f);
 
+    // Numbers that are none change nothing.
+    lamp.reach = [](Animator& animator)
+    {
+        animator.SetFloat(forward, NAN);
+        animator.SetIKPosition(IKGoal::RightHand, {NAN, 0.0f, 0.0f});
+        animator.SetIKRotation(IKGoal::RightHand, {INFINITY, 0.0f, 0.0f, 0.0f});
+    };
+    world.Run(0.1f);
+    EXPECT_TRUE(hand.Position().IsFinite());
+    ExpectError("Figure (Animator) was given a number that is none");
+
     // Out of reach: stretched towards it.
-    lamp.reach = [](Animator& animator) {
+    lamp.reach = [](Animator& animator)
+    {
         animator.SetIKPosition(IKGoal::RightHand, {0.2f, 1.5f, 9.0f});
         animator.SetIKPositionWeight(IKGoal::RightHand, 1.0f);
     };
@@ -304,7 +319,8 @@ TEST_F(AnimatorTest, FramesAskForNoMemory)
 {
     Animator& animator = LoadFigure();
     animator.SetRootMotion(true);
-    const auto play = [&] {
+    const auto play = [&]
+    {
         animator.SetFloat(forward, 0.5f);
         animator.SetTrigger(wave);
         animator.SetInteger(hitId, 3);

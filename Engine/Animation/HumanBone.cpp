@@ -15,28 +15,47 @@ HumanBone ParentOf(HumanBone bone)
     {
     case LeftUpperLeg:
     case RightUpperLeg:
-    case Spine: return Hips;
-    case LeftLowerLeg: return LeftUpperLeg;
-    case RightLowerLeg: return RightUpperLeg;
-    case LeftFoot: return LeftLowerLeg;
-    case RightFoot: return RightLowerLeg;
-    case LeftToes: return LeftFoot;
-    case RightToes: return RightFoot;
-    case Chest: return Spine;
-    case UpperChest: return Chest;
+    case Spine:
+        return Hips;
+    case LeftLowerLeg:
+        return LeftUpperLeg;
+    case RightLowerLeg:
+        return RightUpperLeg;
+    case LeftFoot:
+        return LeftLowerLeg;
+    case RightFoot:
+        return RightLowerLeg;
+    case LeftToes:
+        return LeftFoot;
+    case RightToes:
+        return RightFoot;
+    case Chest:
+        return Spine;
+    case UpperChest:
+        return Chest;
     case Neck:
     case LeftShoulder:
-    case RightShoulder: return UpperChest;
-    case Head: return Neck;
+    case RightShoulder:
+        return UpperChest;
+    case Head:
+        return Neck;
     case LeftEye:
     case RightEye:
-    case Jaw: return Head;
-    case LeftUpperArm: return LeftShoulder;
-    case RightUpperArm: return RightShoulder;
-    case LeftLowerArm: return LeftUpperArm;
-    case RightLowerArm: return RightUpperArm;
-    case LeftHand: return LeftLowerArm;
-    case RightHand: return RightLowerArm;
-    default: return Hips;
+    case Jaw:
+        return Head;
+    case LeftUpperArm:
+        return LeftShoulder;
+    case RightUpperArm:
+        return RightShoulder;
+    case LeftLowerArm:
+        return LeftUpperArm;
+    case RightLowerArm:
+        return RightUpperArm;
+    case LeftHand:
+        return LeftLowerArm;
+    case RightHand:
+        return RightLowerArm;
+    default:
+        return Hips;
     }
 }

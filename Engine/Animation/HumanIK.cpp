@@ -27,21 +27,43 @@ const Quaternion rightGrip = Quaternion::Euler(-93.0f, 0.0f, 0.0f) * Quaternion:
 // How far a figure turns head and body from where it stands, in degrees.
 constexpr float WidestLook = 80.0f;
 
+// Brings the end of a limb to a place, or as near as it reaches. The joint between goes to a side.
+void Bend(SceneObject& upper, SceneObject& lower, const SceneObject& end, const Vector3& goal, const Vector3& side)
+{
+    const Vector3 start = upper.Position();
+    const Vector3 joint = lower.Position();
+    const float upperLength = Distance(start, joint);
+    const float lowerLength = Distance(joint, end.Position());
+    const Vector3 direction = (goal - start).Normalised();
+
+    // Never quite stretched or folded, so that the joint keeps a side to bend to.
+    const float longest = (upperLength + lowerLength) * 0.999f;
+    const float shortest = std::abs(upperLength - lowerLength) + 0.002f;
+    if (direction.IsZero() || longest <= shortest)
+        return;
+    const float distance = std::clamp(Distance(start, goal), shortest, longest);
+
+    // Law of cosines for the angle at the start
+    const float along =
+        (upperLength * upperLength + distance * distance - lowerLength * lowerLength) / (2.0f * distance);
+    const float aside = std::sqrt(std::max(upperLength * upperLength - along * along, 0.0f));
+    const Vector3 newJoint = direction * along + ProjectOnPlane(side, direction).Normalised() * aside;
+    upper.SetRotation(Quaternion::FromTo(joint - start, newJoint) * upper.Rotation());
+    lower.SetRotation(
+        Quaternion::FromTo(end.Position() - lower.Position(), start + direction * distance - lower.Position()) *
+        lower.Rotation());
+}
+
 void Turn(SceneObject* bone, const Quaternion& turn, float part)
 {
     if (bone)
         bone->SetRotation(Slerp(Quaternion::Identity, turn, part) * bone->Rotation());
 }
-
-bool IsFinite(const Quaternion& q)
-{
-    return std::isfinite(q.x + q.y + q.z + q.w);
-}
 }
 
 void HumanIK::Solve(const Animator& animator) const
 {
-    if (lookWeight > 0.0f && lookAt.IsFinite())
+    if (lookWeight > 0.0f)
         LookAt(animator);
     for (int i = 0; i < 4; ++i)
         if (limbs[i].positionWeight > 0.0f || limbs[i].rotationWeight > 0.0f)
@@ -53,7 +75,8 @@ void HumanIK::LookAt(const Animator& animator) const
     SceneObject* head = animator.Bone(HumanBone::Head);
     if (!head)
         return;
-    const auto turnFromHead = [&] {
+    const auto turnFromHead = [&]
+    {
         const Vector3 ahead = animator.Object().Forward();
         const Vector3 direction = TurnTowards(ahead, (lookAt - head->Position()).Normalised(), WidestLook, 1.0f);
         return Quaternion::FromTo(head->Forward(), direction);
@@ -76,48 +99,23 @@ void HumanIK::Reach(const Animator& animator, const Limb& limb, int index)
     if (!upper || !lower || !end)
         return;
 
-    if (limb.positionWeight > 0.0f && limb.position.IsFinite())
+    if (limb.positionWeight > 0.0f)
     {
+        // A straight limb bends forward at the knee and back at the elbow.
+        const float ahead = index < 2 ? 0.01f : -0.01f;
         const Vector3 start = upper->Position();
-        const Vector3 joint = lower->Position();
-        const Vector3 tip = end->Position();
-        const float upperLength = Distance(start, joint);
-        const float lowerLength = Distance(joint, tip);
-
-        // Never quite stretched, so that the joint keeps a side to bend to.
-        const Vector3 wanted = Lerp(tip, limb.position, limb.positionWeight);
-        const float longest = (upperLength + lowerLength) * 0.999f;
-        const float shortest = std::abs(upperLength - lowerLength) * 1.001f + 0.001f;
-        const float distance = std::clamp(Distance(start, wanted), shortest, longest);
-        const Vector3 direction = (wanted - start).Normalised();
-        if (direction.IsZero())
-            return;
-
-        // The joint stays on its side, or goes to that of the hint. A straight limb bends forward at the knee and back at
-        // the elbow.
-        const float forward = index < 2 ? 0.01f : -0.01f;
-        Vector3 side = (joint - start).Normalised() + animator.Object().Forward() * forward;
-        if (limb.hintWeight > 0.0f && limb.hint.IsFinite())
+        Vector3 side = (lower->Position() - start).Normalised() + animator.Object().Forward() * ahead;
+        if (limb.hintWeight > 0.0f)
             side = Lerp(side, (limb.hint - start).Normalised(), limb.hintWeight);
-        side = ProjectOnPlane(side, direction).Normalised();
-
-        // Law of cosines for the angle at the start.
-        const float along = (upperLength * upperLength + distance * distance - lowerLength * lowerLength) / (2.0f * distance);
-        const float aside = std::sqrt(std::max(upperLength * upperLength - along * along, 0.0f));
-        const Vector3 newJoint = start + direction * along + side * aside;
-        upper->SetRotation(Quaternion::FromTo(joint - start, newJoint - start) * upper->Rotation());
-        const Vector3 newTip = start + direction * distance;
-        lower->SetRotation(Quaternion::FromTo(end->Position() - lower->Position(), newTip - lower->Position()) *
-                           lower->Rotation());
+        Bend(*upper, *lower, *end, Lerp(end->Position(), limb.position, limb.positionWeight), side);
     }
 
-    if (limb.rotationWeight > 0.0f && IsFinite(limb.rotation))
+    if (limb.rotationWeight > 0.0f)
     {
-        const auto goal = static_cast<IKGoal>(index);
         Quaternion rotation = limb.rotation;
-        if (goal == IKGoal::LeftHand)
+        if (index == static_cast<int>(IKGoal::LeftHand))
             rotation = rotation * leftGrip.Inverse();
-        if (goal == IKGoal::RightHand)
+        if (index == static_cast<int>(IKGoal::RightHand))
             rotation = rotation * rightGrip.Inverse();
         end->SetRotation(Slerp(end->Rotation(), rotation, limb.rotationWeight));
     }

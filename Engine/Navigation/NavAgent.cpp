@@ -9,11 +9,11 @@ static const ComponentClass<NavAgent> componentClass{"NavAgent"};
 
 namespace
 {
-constexpr float GroundRadius = 2.0f;     // m, where ground is looked for
-constexpr float CornerRadius = 0.4f;     // m, a corner this near is reached
+constexpr float GroundRadius = 2.0f;      // m, where ground is looked for
+constexpr float CornerRadius = 0.4f;      // m, a corner this near is reached
 constexpr float DestinationChange = 0.2f; // m, worth a new plan
-constexpr double PlanLifeTime = 1.0;     // s
-constexpr float ObstacleSight = 1.5f;    // m
+constexpr double PlanLifeTime = 1.0;      // s
+constexpr float ObstacleSight = 1.5f;     // m
 }
 
 void NavAgent::Describe(Fields& fields)
@@ -99,7 +99,8 @@ void NavAgent::Frame()
         nextCorner = 1;
     }
     const std::vector<Vector3>& corners = path.Corners();
-    while (nextCorner + 1 < corners.size() && Distance(Object().Position().Flat(), corners[nextCorner].Flat()) < CornerRadius)
+    while (nextCorner + 1 < corners.size() &&
+           Distance(Object().Position().Flat(), corners[nextCorner].Flat()) < CornerRadius)
         ++nextCorner;
     if (speed > 0.0f && isOnMesh && Time::Delta() > 0.0f)
         Move(Time::Delta());
@@ -111,12 +112,14 @@ void NavAgent::Move(float delta)
     const bool isLast = nextCorner + 1 >= path.Corners().size();
     Vector3 wanted;
     if (!isStopped && hasDestination)
-        wanted = AroundObstacles(way.Flat().Normalised()) * (isLast ? std::min(speed, way.Flat().Length() * 4.0f) : speed);
+        wanted =
+            AroundObstacles(way.Flat().Normalised()) * (isLast ? std::min(speed, way.Flat().Length() * 4.0f) : speed);
     velocity = MoveTowards(velocity, wanted, acceleration * delta);
     if (updatePosition && !velocity.IsZero())
         Object().SetPosition(NavMesh::MoveAlong(Object().Position(), Object().Position() + velocity * delta, areaMask));
     if (updateRotation && velocity.Flat().Length() > 0.1f)
-        Object().SetRotation(TurnTowards(Object().Rotation(), Quaternion::LookRotation(velocity.Flat()), angularSpeed * delta));
+        Object().SetRotation(
+            TurnTowards(Object().Rotation(), Quaternion::LookRotation(velocity.Flat()), angularSpeed * delta));
 }
 
 Vector3 NavAgent::AroundObstacles(const Vector3& direction) const
@@ -125,7 +128,8 @@ Vector3 NavAgent::AroundObstacles(const Vector3& direction) const
     {
         const Vector3 to = (obstacle->Object().Position() - Object().Position()).Flat();
         const float distance = to.Length();
-        if (distance > obstacle->Radius() + ObstacleSight || Dot(to, direction) <= 0.0f || &obstacle->Object() == &Object())
+        if (distance > obstacle->Radius() + ObstacleSight || Dot(to, direction) <= 0.0f ||
+            &obstacle->Object() == &Object())
             continue;
         // Past the nearer side, the more the nearer it is.
         const Vector3 side = to - direction * Dot(to, direction);

@@ -56,7 +56,7 @@ private:
 
     float speed = 3.5f;
     float angularSpeed = 120.0f;
-    float acceleration = 8.0f; // m/s²
+    float acceleration = 8.0f;  // m/s²
     std::vector<NavArea> areas; // where it may go; everywhere when empty
     uint32_t areaMask = AllNavAreas;
     bool updatePosition = true;

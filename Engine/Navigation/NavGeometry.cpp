@@ -14,8 +14,9 @@ std::array<Vector3, 8> Corners(const Matrix4& matrix, const Vector3& centre, con
 {
     std::array<Vector3, 8> corners;
     for (int i = 0; i < 8; ++i)
-        corners[i] = matrix.TransformPoint(
-            centre + Vector3{size.x * (i & 1 ? 0.5f : -0.5f), size.y * (i & 2 ? 0.5f : -0.5f), size.z * (i & 4 ? 0.5f : -0.5f)});
+        corners[i] =
+            matrix.TransformPoint(centre + Vector3{size.x * (i & 1 ? 0.5f : -0.5f), size.y * (i & 2 ? 0.5f : -0.5f),
+                                                   size.z * (i & 4 ? 0.5f : -0.5f)});
     return corners;
 }
 }
@@ -23,7 +24,8 @@ std::array<Vector3, 8> Corners(const Matrix4& matrix, const Vector3& centre, con
 void NavGeometry::Add(const Collider& collider, bool mayBeGround)
 {
     const auto first = static_cast<int>(points.size());
-    const auto add = [&](const auto& newPoints, const auto& newTriangles) {
+    const auto add = [&](const auto& newPoints, const auto& newTriangles)
+    {
         points.insert(points.end(), std::begin(newPoints), std::end(newPoints));
         for (const int index : newTriangles)
             triangles.push_back(first + index);
@@ -64,8 +66,7 @@ uint64_t Digest(const void* data, size_t size, uint64_t start)
 
 uint64_t NavGeometry::Digest() const
 {
-    const auto of = [](const auto& list, uint64_t start) {
-        return ::Digest(list.data(), list.size() * sizeof(list[0]), start);
-    };
+    const auto of = [](const auto& list, uint64_t start)
+    { return ::Digest(list.data(), list.size() * sizeof(list[0]), start); };
     return of(solids, of(isGround, of(triangles, of(points, 14695981039346656037u))));
 }

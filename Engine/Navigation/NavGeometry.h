@@ -19,7 +19,7 @@ struct NavGeometry
     };
 
     std::vector<Vector3> points;
-    std::vector<int> triangles;   // three points each, clockwise when seen from outside
+    std::vector<int> triangles;    // three points each, clockwise when seen from outside
     std::vector<uint8_t> isGround; // of each triangle: whether one may go there
     std::vector<Solid> solids;
 

@@ -8,7 +8,10 @@
 // Kinds of ground. A mask of their bits says where one may go.
 NAMED_ENUM(NavArea, Walk = 0, Drive = 1)
 
-constexpr uint32_t NavAreaBit(NavArea area) { return 1u << static_cast<int>(area); }
+constexpr uint32_t NavAreaBit(NavArea area)
+{
+    return 1u << static_cast<int>(area);
+}
 constexpr uint32_t AllNavAreas = 0xffffffff;
 
 // Where one can go in the loaded scenes, as their NavSurfaces say. Paths are found by a PathRequest.

@@ -5,7 +5,7 @@
 #include "Engine/Navigation/NavGeometry.h"
 #include "Engine/Navigation/NavObstacle.h"
 #include "Engine/Objects/ComponentClass.h"
-#include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Storage/SafeFile.h"
 
@@ -20,18 +20,21 @@ namespace
 // Another number makes what earlier versions kept on disk useless.
 constexpr uint64_t FormatVersion = 1;
 
-NavGeometry Collect(const SceneObject& top, LayerMask layers, LayerMask ground)
+NavGeometry Collect(const Scene& scene, LayerMask layers, LayerMask ground)
 {
     NavGeometry geometry;
-    top.Visit([&](SceneObject& object) {
-        if (object.Get<NavObstacle>())
-            return false;
-        if (layers.Has(object.Layer()))
-            for (const Collider* collider : object.GetAll<Collider>())
-                if (!collider->IsTrigger() && !collider->Body())
-                    geometry.Add(*collider, ground.Has(object.Layer()));
-        return true;
-    });
+    for (const auto& root : scene.Roots())
+        root->Visit(
+            [&](SceneObject& object)
+            {
+                if (object.Get<NavObstacle>())
+                    return false;
+                if (layers.Has(object.Layer()))
+                    for (const Collider* collider : object.GetAll<Collider>())
+                        if (!collider->IsTrigger() && !collider->Body())
+                            geometry.Add(*collider, ground.Has(object.Layer()));
+                return true;
+            });
     return geometry;
 }
 
@@ -67,7 +70,7 @@ NavTiles& NavSurface::Tiles()
 {
     if (tiles)
         return *tiles;
-    const NavGeometry geometry = Collect(Object(), layers, ground);
+    const NavGeometry geometry = Collect(*Object().GetScene(), layers, ground);
     const uint64_t digest = Digest(&body, sizeof(body), geometry.Digest() + FormatVersion);
     const std::filesystem::path file =
         std::filesystem::path(Application::DataFolder()) / "Navigation" / fmt::format("{:016x}.nav", digest);

@@ -6,9 +6,9 @@
 #include "Engine/Objects/Component.h"
 #include "Engine/Objects/Layers.h"
 
-// Makes the ground below its object known to those who look for ways: the standing colliders there, whether shown or
-// not, without those of a NavObstacle. One surface serves one kind of body, such as people or cars. What was once worked
-// out is kept on disk.
+// Makes the ground of its scene known to those who look for ways: all standing colliders, whether shown or not, without
+// those of a NavObstacle. One surface serves one kind of body, such as people or cars. What was once worked out is kept
+// on disk.
 class NavSurface final : public Component
 {
 public:

@@ -12,9 +12,13 @@ namespace
 {
 constexpr float CellHeight = 0.1f;
 
-int Cells(float metres, float cell) { return static_cast<int>(std::ceil(metres / cell)); }
+int Cells(float metres, float cell)
+{
+    return static_cast<int>(std::ceil(metres / cell));
+}
 
-template <class T> struct Freed
+template <class T>
+struct Freed
 {
     explicit Freed(T* (*allocate)(), void (*release)(T*)) : object(allocate()), release(release) {}
     ~Freed() { release(object); }
@@ -73,7 +77,8 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
     const int x = tile % columns;
     const int z = tile / columns;
     const float edge = static_cast<float>(border) * cell;
-    const Vector3 tileLow{low.x + static_cast<float>(x) * TileSize(), low.y, low.z + static_cast<float>(z) * TileSize()};
+    const Vector3 tileLow{low.x + static_cast<float>(x) * TileSize(), low.y,
+                          low.z + static_cast<float>(z) * TileSize()};
     const Vector3 from = tileLow - Vector3{edge, 0.0f, edge};
     const Vector3 to{tileLow.x + TileSize() + edge, high.y + body.height, tileLow.z + TileSize() + edge};
     const int size = TileCells + border * 2;
@@ -84,11 +89,13 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
     std::vector<unsigned char> areas(chosen.size(), RC_NULL_AREA);
     const int triangleCount = static_cast<int>(chosen.size());
     const int pointCount = static_cast<int>(geometry.points.size());
-    rcMarkWalkableTriangles(&context, body.slope, &geometry.points[0].x, pointCount, indexes.data(), triangleCount, areas.data());
+    rcMarkWalkableTriangles(&context, body.slope, &geometry.points[0].x, pointCount, indexes.data(), triangleCount,
+                            areas.data());
     for (size_t i = 0; i < chosen.size(); ++i)
         if (!geometry.isGround[chosen[i]])
             areas[i] = RC_NULL_AREA;
-    rcRasterizeTriangles(&context, &geometry.points[0].x, pointCount, indexes.data(), areas.data(), triangleCount, *field, step);
+    rcRasterizeTriangles(&context, &geometry.points[0].x, pointCount, indexes.data(), areas.data(), triangleCount,
+                         *field, step);
     rcFilterLowHangingWalkableObstacles(&context, step, *field);
     rcFilterLedgeSpans(&context, height, step, *field);
     rcFilterWalkableLowHeightSpans(&context, height, *field);
@@ -96,7 +103,8 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
     const Freed<rcCompactHeightfield> space(rcAllocCompactHeightfield, rcFreeCompactHeightfield);
     rcBuildCompactHeightfield(&context, height, step, *field, *space);
     for (const NavGeometry::Solid& solid : geometry.solids)
-        rcMarkConvexPolyArea(&context, &solid.corners[0].x, 4, solid.bottom - CellHeight, solid.top - CellHeight, RC_NULL_AREA, *space);
+        rcMarkConvexPolyArea(&context, &solid.corners[0].x, 4, solid.bottom - CellHeight, solid.top - CellHeight,
+                             RC_NULL_AREA, *space);
     rcErodeWalkableArea(&context, radius, *space);
 
     // Its outlines, as polygons

@@ -12,8 +12,8 @@
 
 namespace
 {
-constexpr int MostNodes = 32768;    // looked at for one path
-constexpr int MostPolygons = 2048;  // on one path
+constexpr int MostNodes = 32768;   // looked at for one path
+constexpr int MostPolygons = 2048; // on one path
 constexpr int MostCorners = 256;
 constexpr float PathEndRadius = 2.0f; // how far from the mesh a path may begin and end
 
@@ -31,10 +31,14 @@ dtPolyRef Nearest(const dtNavMeshQuery& query, const Vector3& position, float ra
     return polygon;
 }
 
-void Append(std::string& text, const void* data, size_t size) { text.append(static_cast<const char*>(data), size); }
+void Append(std::string& text, const void* data, size_t size)
+{
+    text.append(static_cast<const char*>(data), size);
+}
 
 // Takes a value off the front of a text; false when there isn't enough.
-template <class T> bool Take(std::string_view& text, T& value)
+template <class T>
+bool Take(std::string_view& text, T& value)
 {
     if (text.size() < sizeof(T))
         return false;
@@ -44,11 +48,18 @@ template <class T> bool Take(std::string_view& text, T& value)
 }
 }
 
-void NavTiles::Deleter::operator()(dtNavMesh* mesh) const { dtFreeNavMesh(mesh); }
-void NavTiles::Deleter::operator()(dtNavMeshQuery* query) const { dtFreeNavMeshQuery(query); }
+void NavTiles::Deleter::operator()(dtNavMesh* mesh) const
+{
+    dtFreeNavMesh(mesh);
+}
+void NavTiles::Deleter::operator()(dtNavMeshQuery* query) const
+{
+    dtFreeNavMeshQuery(query);
+}
 NavTiles::~NavTiles() = default;
 
-NavTiles::NavTiles(const Vector3& origin, float tileSize, int tileCount) : mesh(dtAllocNavMesh()), query(dtAllocNavMeshQuery())
+NavTiles::NavTiles(const Vector3& origin, float tileSize, int tileCount)
+    : mesh(dtAllocNavMesh()), query(dtAllocNavMeshQuery())
 {
     // References to polygons have 22 bits for tile and polygon together.
     const int tileBits = std::bit_width(static_cast<unsigned>(std::max(tileCount, 2) - 1));
@@ -82,7 +93,8 @@ std::unique_ptr<NavTiles> NavTiles::Build(const NavGeometry& geometry, const Nav
 
     std::vector<std::vector<unsigned char>> built(builder.TileCount());
     std::atomic<int> next = 0;
-    const auto work = [&] {
+    const auto work = [&]
+    {
         for (int tile = next++; tile < builder.TileCount(); tile = next++)
             built[tile] = builder.Build(tile);
     };
@@ -192,6 +204,7 @@ void NavTiles::TakePath(std::vector<Vector3>& corners, bool& isPartial)
     if (isPartial)
         query->closestPointOnPoly(polygons[count - 1], &pathEnd.x, &end.x, nullptr);
     int cornerCount = 0;
-    query->findStraightPath(&pathStart.x, &end.x, polygons, count, &points[0].x, nullptr, nullptr, &cornerCount, MostCorners);
+    query->findStraightPath(&pathStart.x, &end.x, polygons, count, &points[0].x, nullptr, nullptr, &cornerCount,
+                            MostCorners);
     corners.assign(points, points + cornerCount);
 }

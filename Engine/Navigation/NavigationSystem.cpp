@@ -11,7 +11,8 @@ namespace
 constexpr int EffortPerFrame = 500;
 
 // Calls use(surface, point) with the ground that is nearest to a place, if there is some within the radius.
-template <class Use> void WithNearest(const Vector3& position, float radius, uint32_t areas, Use use)
+template <class Use>
+void WithNearest(const Vector3& position, float radius, uint32_t areas, Use use)
 {
     NavSurface* best = nullptr;
     Vector3 nearest;
@@ -43,9 +44,8 @@ Vector3 NavMesh::MoveAlong(const Vector3& from, const Vector3& to, uint32_t area
 {
     Vector3 result = from;
     if (from.IsFinite() && to.IsFinite())
-        WithNearest(from, 2.0f, areas, [&](NavSurface& surface, const Vector3& point) {
-            result = surface.Tiles().MoveAlong(point, to);
-        });
+        WithNearest(from, 2.0f, areas,
+                    [&](NavSurface& surface, const Vector3& point) { result = surface.Tiles().MoveAlong(point, to); });
     return result;
 }
 

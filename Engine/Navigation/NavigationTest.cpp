@@ -25,7 +25,8 @@ class NavigationTest : public WorldTest
 protected:
     NavigationTest() { LoadScene(yard); }
 
-    const std::vector<Vector3>& FindPath(const Vector3& from, const Vector3& to, uint32_t areas = NavAreaBit(NavArea::Walk))
+    const std::vector<Vector3>& FindPath(const Vector3& from, const Vector3& to,
+                                         uint32_t areas = NavAreaBit(NavArea::Walk))
     {
         request.Start(from, to, areas);
         EXPECT_TRUE(request.IsPending());
