@@ -77,3 +77,25 @@ protected:
     IRangeWeapon(const IRangeWeapon&) = default;
     IRangeWeapon& operator=(const IRangeWeapon&) = default;
 };
+
+class IGrenadeWeapon : public virtual IRangeWeapon
+{
+public:
+    GrenadeType grenadeType = GrenadeType::Usual;
+
+protected:
+    IGrenadeWeapon() = default;
+    IGrenadeWeapon(const IGrenadeWeapon&) = default;
+    IGrenadeWeapon& operator=(const IGrenadeWeapon&) = default;
+};
+
+class IKineticWeapon : public virtual IRangeWeapon
+{
+public:
+    std::string holdSound; // a sound's key
+
+protected:
+    IKineticWeapon() = default;
+    IKineticWeapon(const IKineticWeapon&) = default;
+    IKineticWeapon& operator=(const IKineticWeapon&) = default;
+};

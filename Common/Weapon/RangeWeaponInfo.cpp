@@ -1,8 +1,19 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 
+#include "Common/Weapon/Projectile.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
 
 static const AssetClass<RangeWeaponInfo> assetClass{"RangeWeaponInfo"};
+static const AssetClass<ProjectileWeaponInfo> projectileClass{"ProjectileWeaponInfo"};
+static const AssetClass<GrenadeWeaponInfo> grenadeClass{"GrenadeWeaponInfo"};
+static const AssetClass<ThrowerWeaponInfo> throwerClass{"ThrowerWeaponInfo"};
+static const AssetClass<KineticWeaponInfo> kineticClass{"KineticWeaponInfo"};
+
+RangeWeaponInfo::RangeWeaponInfo()
+{
+    throwUpDelay = 0.1f;
+    chainShotRange = 1.0f;
+}
 
 void RangeWeaponInfo::Describe(Fields& fields)
 {
@@ -21,4 +32,22 @@ void RangeWeaponInfo::Describe(Fields& fields)
     fields("ricochetCount", ricochetCount)("chainShotCount", chainShotCount)("chainShotRange", chainShotRange);
     fields("statusEffectType", statusEffectType)("overlayEffectByDistance", overlayEffectByDistance);
     fields("forceAimDeviation", forceAimDeviation);
+}
+
+void ProjectileWeaponInfo::Describe(Fields& fields)
+{
+    RangeWeaponInfo::Describe(fields);
+    fields("projectilePrefab", projectilePrefab);
+}
+
+void GrenadeWeaponInfo::Describe(Fields& fields)
+{
+    ProjectileWeaponInfo::Describe(fields);
+    fields("grenadeType", grenadeType)("isConsumableWeapon", isConsumableWeapon);
+}
+
+void KineticWeaponInfo::Describe(Fields& fields)
+{
+    RangeWeaponInfo::Describe(fields);
+    fields("holdSound", holdSound);
 }

@@ -6,6 +6,7 @@
 class RangeWeaponInfo : public WeaponInfo, public virtual IRangeWeapon
 {
 public:
+    RangeWeaponInfo();
     void Describe(Fields& fields) override;
 
     int maxAmmo = 0; // that the shop sells
@@ -13,4 +14,30 @@ public:
     std::string fireRateStat;
     std::string cartridgeClipSizeStat;
     std::string reloadSpeedStat;
+};
+
+// One that shoots something that flies.
+class ProjectileWeaponInfo : public RangeWeaponInfo
+{
+public:
+    void Describe(Fields& fields) override;
+};
+
+class GrenadeWeaponInfo final : public ProjectileWeaponInfo, public virtual IGrenadeWeapon
+{
+public:
+    GrenadeWeaponInfo() { isConsumableWeapon = true; }
+    void Describe(Fields& fields) override;
+};
+
+// One that throws a steady stream, such as fire.
+class ThrowerWeaponInfo final : public RangeWeaponInfo
+{
+};
+
+// One that lifts things and throws them.
+class KineticWeaponInfo final : public RangeWeaponInfo, public virtual IKineticWeapon
+{
+public:
+    void Describe(Fields& fields) override;
 };

@@ -1,18 +1,9 @@
 #pragma once
 
+#include "Common/Weapon/RotateLimiter.h"
 #include "Engine/Animation/HumanBone.h"
-#include "Engine/Data/Fields.h"
 #include "Engine/Maths/Curve.h"
 #include "Engine/Objects/SceneObject.h"
-
-// How far a weapon may turn away from its middle position.
-struct RotateLimiter
-{
-    Quaternion middleRotation;
-    int yLimit = 0; // degrees
-
-    void Describe(Fields& fields) { fields("middleRotation", middleRotation)("yLimit", yLimit); }
-};
 
 // How the player's arms hold a weapon.
 struct WeaponIKSettings

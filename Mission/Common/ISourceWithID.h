@@ -2,6 +2,9 @@
 
 #include "Engine/Data/NamedEnum.h"
 
+class Collider;
+class SceneObject;
+
 NAMED_ENUM(SourceOwnerType, NPC = 0, Vehicle = 1, PDO = 2, Boss = 3)
 
 // A trigger volume that stands for an entity.
@@ -11,4 +14,10 @@ public:
     virtual ~ISourceWithID() = default;
     virtual int GetID() const = 0;
     virtual SourceOwnerType GetSourceOwnerType() const = 0;
+
+    // The root of the entity; none once it is gone.
+    virtual SceneObject* GetMainObjectTransform() const = 0;
+
+    // The volume itself.
+    virtual Collider* GetSourceCollider() const = 0;
 };

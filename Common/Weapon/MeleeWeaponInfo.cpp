@@ -1,0 +1,18 @@
+#include "Common/Weapon/MeleeWeaponInfo.h"
+
+#include "Mission/NPC/MeleeFightMoveInfo.h"
+
+static const AssetClass<MeleeWeaponInfo> assetClass{"MeleeWeaponInfo"};
+static const AssetClass<FistWeaponInfo> fistClass{"FistWeaponInfo"};
+
+void MeleeWeaponInfo::Describe(Fields& fields)
+{
+    WeaponInfo::Describe(fields);
+    fields("meleeFightMoveInfos", meleeFightMoveInfos);
+}
+
+void FistWeaponInfo::Describe(Fields& fields)
+{
+    MeleeWeaponInfo::Describe(fields);
+    fields("cooldown", cooldown)("kickSound", kickSound);
+}

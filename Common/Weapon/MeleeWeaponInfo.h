@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Common/Weapon/WeaponInfo.h"
+
+class MeleeFightMoveInfo;
+
+class MeleeWeaponInfo : public WeaponInfo
+{
+public:
+    void Describe(Fields& fields) override;
+
+    std::vector<MeleeFightMoveInfo*> meleeFightMoveInfos;
+};
+
+// Bare hands.
+class FistWeaponInfo final : public MeleeWeaponInfo
+{
+public:
+    void Describe(Fields& fields) override;
+
+    float cooldown = 0.0f;
+    std::string kickSound;
+};

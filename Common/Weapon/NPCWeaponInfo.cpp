@@ -1,0 +1,40 @@
+#include "Common/Weapon/NPCWeaponInfo.h"
+
+#include "Common/Database/Database.h"
+#include "Common/Weapon/Projectile.h"
+#include "Mission/NPC/MeleeFightMoveInfo.h"
+
+static const AssetClass<NPCWeaponInfo> assetClass{"NPCWeaponInfo"};
+static const AssetClass<NPCMeleeWeaponInfo> meleeClass{"NPCMeleeWeaponInfo"};
+static const AssetClass<RangeNPCWeaponInfo> rangeClass{"RangeNPCWeaponInfo"};
+static const AssetClass<NPCProjectileWeaponInfo> projectileClass{"NPCProjectileWeaponInfo"};
+static const AssetClass<Database<NPCWeaponInfo>> databaseClass{"NPCWeaponDatabase"};
+
+void NPCWeaponInfo::Describe(Fields& fields)
+{
+    fields("weaponName", weaponName)("weaponType", weaponType)("gameplayModelPrefab", gameplayModelPrefab);
+    fields("damage", damage)("equilibriumDamage", equilibriumDamage)("damageType", damageType);
+}
+
+void NPCMeleeWeaponInfo::Describe(Fields& fields)
+{
+    NPCWeaponInfo::Describe(fields);
+    fields("meleeFightMoveInfos", meleeFightMoveInfos);
+}
+
+void RangeNPCWeaponInfo::Describe(Fields& fields)
+{
+    NPCWeaponInfo::Describe(fields);
+    fields("fireRate", fireRate)("stability", stability)("cartridgeClipSize", cartridgeClipSize);
+    fields("reloadSpeed", reloadSpeed)("maxRange", maxRange)("rangeModifier", rangeModifier);
+    fields("shootSound", shootSound)("rechargeSound", rechargeSound);
+    fields("tracerType", tracerType)("muzzleFireType", muzzleFireType)("startScatter", startScatter);
+    fields("bulletsCount", bulletsCount)("scatterRecoveryTime", scatterRecoveryTime)("alarmRange", alarmRange);
+    fields("statusEffectType", statusEffectType);
+}
+
+void NPCProjectileWeaponInfo::Describe(Fields& fields)
+{
+    RangeNPCWeaponInfo::Describe(fields);
+    fields("projectilePrefab", projectilePrefab);
+}

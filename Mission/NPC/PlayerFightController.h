@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Mission/Common/ISourceWithID.h"
+#include "Mission/NPC/HumanoidFightController.h"
+
+class IMeleeTargetManager;
+
+// Chooses whom to strike, and also hits the things in front of the player.
+class PlayerFightController final : public HumanoidFightController
+{
+public:
+    // Without a target manager there are no targets.
+    PlayerFightController(IMeleeTargetManager* meleeTargetManager, IUniversalDialer& dialer, LayerMask groundLayerMask,
+                          ISoundManager& soundManager);
+
+    // Vehicles, props and bosses that the player touches.
+    void SourceInFrontPlayer(ISourceWithID& source);
+    void SourceOutFrontPlayer(ISourceWithID& source);
+
+private:
+    SceneObject* GetTargetTransform() const override;
+    void HitTarget(bool aggroOnly) override;
+    void SelectTarget() override;
+    void TryOtherHit() override;
+
+    IMeleeTargetManager* meleeTargetManager;
+    std::vector<Ref<ISourceWithID>> targetsInFrontPlayer;
+};
