@@ -86,6 +86,8 @@ void Play(const Options& options)
         window.emplace(Window::Settings{.isHidden = options.isHeadless});
 
     World world;
+    if (options.isHeadless)
+        Picture::DrawOnlyScreenshots();
     if (!options.isHeadless)
         SoundSystem::OpenDevice();
     const auto loading = Scenes::Load(options.scene.empty() ? script.scene : options.scene);

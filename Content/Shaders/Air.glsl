@@ -8,15 +8,17 @@ uniform vec3 _GroundColour;
 uniform vec3 _ZenithColour;
 uniform vec3 _HorizonColour;
 uniform vec4 _Air; // density, lamp light, wetness, fog
-uniform float _Time;
+uniform float _SunGlow; // in the air around the sun, strong when it is low
 
-vec3 ToLinear(vec3 colour) { return colour * colour * (colour * 0.3 + 0.7); }
+vec3 ToLinear(vec3 colour) { return colour * colour; }
 
 // Film-like: soft towards white, so that bright things keep their colour.
 vec3 ToScreen(vec3 colour)
 {
     colour = colour * (2.51 * colour + 0.03) / (colour * (2.43 * colour + 0.59) + 0.14);
-    return pow(clamp(colour, 0.0, 1.0), vec3(1.0 / 2.2));
+    colour = sqrt(clamp(colour, 0.0, 1.0));
+    colour = mix(colour, colour * colour * (3.0 - 2.0 * colour), 0.35);
+    return mix(vec3(dot(colour, vec3(0.3, 0.59, 0.11))), colour, 1.12);
 }
 
 // The sky without clouds.
@@ -25,8 +27,8 @@ vec3 SkyColour(vec3 direction)
     float up = max(direction.y, 0.0);
     vec3 colour = mix(_HorizonColour, _ZenithColour, 1.0 - pow(1.0 - up, 3.0));
     float sun = max(dot(direction, _SunDirection), 0.0);
-    float low = 1.0 - smoothstep(0.0, 0.45, abs(_SunDirection.y));
-    colour += _LightColour * (0.12 * pow(sun, 8.0) * low + 0.05 * pow(sun, 64.0)) * step(-0.1, _SunDirection.y);
+    float wide = sun * sun * sun;
+    colour += _LightColour * (_SunGlow * wide * wide + 0.05 * pow(sun, 64.0) * step(-0.1, _SunDirection.y));
     return colour;
 }
 
@@ -38,5 +40,8 @@ vec3 ThroughAir(vec3 colour, vec3 position)
     float height = max(0.0, 0.5 * (position.y + _CameraPosition.y));
     float hidden = 1.0 - exp(-_Air.x * distance * exp(-height * 0.004));
     vec3 direction = way / max(distance, 0.001);
-    return mix(colour, SkyColour(normalize(vec3(direction.x, 0.06, direction.z))), hidden);
+    vec3 air = mix(_HorizonColour, _ZenithColour, 0.17);
+    float sun = max(dot(direction, _SunDirection), 0.0);
+    sun *= sun * sun;
+    return mix(colour, air + _LightColour * sun * sun * _SunGlow, hidden);
 }

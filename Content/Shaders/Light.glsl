@@ -29,8 +29,10 @@ float SunLight(vec3 position, vec3 normal)
     if (_ShadowReach.x <= 0.0)
         return 1.0;
     float distance = length(position - _CameraPosition);
-    float far = ShadowAt(_ShadowFar, 0.5, position + normal * 0.25, 1.2);
-    float near = ShadowAt(_ShadowNear, 0.0, position + normal * 0.04, 1.5);
-    float lit = mix(near, far, smoothstep(0.75, 1.0, distance / _ShadowReach.y));
+    float lit = 1.0;
+    if (distance < _ShadowReach.y)
+        lit = ShadowAt(_ShadowNear, 0.0, position + normal * 0.04, 1.5);
+    if (distance > _ShadowReach.y * 0.8)
+        lit = mix(lit, ShadowAt(_ShadowFar, 0.5, position + normal * 0.25, 1.2), smoothstep(0.8, 1.0, distance / _ShadowReach.y));
     return mix(lit, 1.0, smoothstep(1.3, 1.7, distance / _ShadowReach.x));
 }

@@ -2,9 +2,10 @@
 uniform mat4 _ViewProjection;
 
 #vertex
+#include "Leaves.glsl"
 void main()
 {
-    gl_Position = _ViewProjection * vec4(WorldPosition(), 1.0);
+    gl_Position = _ViewProjection * vec4(Swayed(WorldPosition()), 1.0);
 }
 
 #fragment

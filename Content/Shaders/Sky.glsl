@@ -2,6 +2,7 @@
 #include "Air.glsl"
 uniform mat4 _ToWorld;
 uniform sampler2D _Noise;
+uniform float _Time;
 uniform vec4 _Clouds; // opacity, coverage, brightness
 
 #fragment

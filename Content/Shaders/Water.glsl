@@ -2,6 +2,7 @@
 #include "Light.glsl"
 uniform mat4 _ViewProjection;
 uniform sampler2D _Noise;
+uniform float _Time;
 passed vec3 position;
 passed float shallow;
 
@@ -18,10 +19,11 @@ out vec4 colour;
 
 vec3 Waves(vec2 place, float distance)
 {
-    vec2 slope = texture(_Noise, place * 0.021 + _Time * vec2(0.011, 0.006)).rg +
-                 texture(_Noise, place * 0.057 - _Time * vec2(0.013, 0.017)).gr - 1.0;
-    slope += 0.7 * (texture(_Noise, place * 0.19 + _Time * vec2(-0.03, 0.041)).gb - 0.5);
-    float calm = 1.0 / (1.0 + distance * 0.012);
+    // Long waves run towards the shore, small ones cross them.
+    vec2 slope = 0.5 * (texture(_Noise, place * vec2(0.030, 0.011) - _Time * vec2(0.012, 0.001)).rg - 0.5) +
+                 0.8 * (texture(_Noise, place * vec2(0.11, 0.06) - _Time * vec2(0.021, 0.017)).gr - 0.5) +
+                 0.9 * (texture(_Noise, place * 0.27 + _Time * vec2(-0.03, 0.041)).gb - 0.5);
+    float calm = 1.0 / (1.0 + distance * 0.014);
     return normalize(vec3(slope.x * 0.22 * calm, 1.0, slope.y * 0.22 * calm));
 }
 
@@ -46,9 +48,9 @@ void main()
     result += _LightColour * pow(max(dot(mirrored, _LightDirection), 0.0), 220.0) * 3.0 * sun;
 
     // Foam runs up the beach and back.
-    float line = shallow + 0.05 * sin(_Time * 0.7 + position.z * 0.05);
+    float line = shallow + 0.02 * sin(_Time * 0.7 + position.z * 0.05) - 0.01;
     float spots = texture(_Noise, position.xz * 0.09 + _Time * 0.01).r;
-    float foam = smoothstep(0.93, 0.99, line + spots * 0.05) * smoothstep(0.25, 0.5, spots);
+    float foam = smoothstep(0.965, 1.0, line + spots * 0.04) * smoothstep(0.25, 0.5, spots);
     result = mix(result, light * 0.85, foam * 0.85);
     colour = vec4(ToScreen(ThroughAir(result, position)), 1.0);
 }

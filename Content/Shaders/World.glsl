@@ -8,6 +8,7 @@ object float _HeatAmount;
 object float _Broken;
 uniform mat4 _ViewProjection;
 uniform sampler2D _MainTex;
+uniform sampler2D _Noise;
 uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
 uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
 passed vec3 position;
@@ -16,9 +17,10 @@ passed vec2 uv;
 passed vec4 tint;
 
 #vertex
+#include "Leaves.glsl"
 void main()
 {
-    position = WorldPosition();
+    position = Swayed(WorldPosition());
     normal = WorldNormal();
     uv = vertexUv;
     tint = vertexColour;
@@ -27,6 +29,26 @@ void main()
 
 #fragment
 out vec4 colour;
+
+// Small differences, so that large plain areas look like stuff.
+float Grain(vec3 n)
+{
+    if (n.y < 0.6)
+        return 1.0;
+    float coarse = texture(_Noise, position.xz * 0.017).r, fine = texture(_Noise, position.xz * 0.23).g;
+    return 0.86 + 0.18 * coarse + 0.10 * fine;
+}
+
+// Slabs of stone with joints between them.
+float Tiles()
+{
+    vec2 place = position.xz / 1.25;
+    vec2 width = fwidth(place) + 0.02;
+    vec2 joint = smoothstep(vec2(0.0), width, fract(place)) * smoothstep(vec2(0.0), width, 1.0 - fract(place));
+    float seen = clamp(1.0 - 2.0 * max(width.x, width.y), 0.0, 1.0);
+    float own = fract(sin(dot(floor(place), vec2(12.99, 78.23))) * 437.58);
+    return 1.0 - seen * (0.16 * (1.0 - joint.x * joint.y) + 0.07 * own);
+}
 
 bool Is(float surface) { return abs(tint.a * 255.0 - surface) < 14.0; }
 
@@ -38,7 +60,13 @@ void main()
     float gloss = 0.0, shine = 0.0;
     vec3 glow = vec3(0.0);
 
-    if (Is(220.0))
+#if LEVEL >= 700
+    if (tint.a > 0.95 || Is(10.0))
+        base *= Grain(n);
+#endif
+    if (Is(10.0))
+        base *= Tiles();
+    else if (Is(220.0))
         base = ToLinear(_ColorVar0.rgb * tint.rgb), gloss = 0.7, shine = 0.06;
     else if (Is(190.0))
         base = ToLinear(_ColorVar1.rgb * tint.rgb), gloss = 0.7, shine = 0.06;
@@ -48,12 +76,12 @@ void main()
     {
         // uv.x tells one window from the next, uv.y runs up it.
         gloss = 0.95, shine = 0.16;
-        float lit = step(1.0 - 0.55 * _Air.y, uv.x) * _Air.y;
-        vec3 warm = mix(vec3(1.0, 0.55, 0.2), vec3(1.0, 0.8, 0.5), fract(uv.x * 37.0));
-        glow = warm * lit * (0.5 + 0.6 * fract(uv.x * 91.0));
+        float lit = step(1.0 - 0.42 * _Air.y, uv.x) * _Air.y;
+        vec3 warm = mix(vec3(1.0, 0.42, 0.12), vec3(1.0, 0.70, 0.36), fract(uv.x * 37.0));
+        glow = warm * lit * (0.30 + 0.35 * fract(uv.x * 91.0)) * (0.65 + 0.5 * uv.y);
     }
     else if (Is(100.0))
-        glow = base * (0.25 + 2.6 * _Air.y);
+        glow = base * (0.25 + 1.7 * _Air.y);
     else if (Is(70.0))
         gloss = 0.5, shine = 0.25;
 
@@ -70,7 +98,7 @@ void main()
     if (sun > 0.0)
         sun *= SunLight(position, n);
     vec3 ambient = mix(_GroundColour, _AmbientColour, n.y * 0.5 + 0.5) * ground;
-    vec3 light = _LightColour * sun + ambient + lamps * 2.2;
+    vec3 light = _LightColour * sun + ambient + lamps * 0.75;
     vec3 result = base * light;
 
     if (shine > 0.0)

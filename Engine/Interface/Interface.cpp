@@ -5,6 +5,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Picture/CameraPicture.h"
+#include "Engine/Picture/Picture.h"
 #include "Engine/Window/Window.h"
 
 namespace
@@ -108,7 +109,7 @@ void Interface::UpdatePictures()
 
 void Interface::Draw()
 {
-    if (!Window::IsOpen())
+    if (!Picture::IsDrawing())
         return;
     Painter::SetProjection(Painter::ScreenProjection());
     for (Canvas* canvas : Canvas::InOrder())

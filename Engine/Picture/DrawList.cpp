@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <cmath>
 
 namespace
 {
@@ -94,22 +95,24 @@ void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
               {},        part.index, part.poses, static_cast<int>(ownValues.size()), static_cast<int>(own.size())};
     ToRows(part.toWorld, item.rows);
     ownValues.insert(ownValues.end(), own);
-    order.emplace_back(KeyOf(item, part.toWorld.Position()), static_cast<uint32_t>(items.size()));
+    const float distance = part.distance >= 0.0f ? part.distance : Distance(part.toWorld.Position(), view.eye);
+    order.emplace_back(KeyOf(item, distance), static_cast<uint32_t>(items.size()));
     items.push_back(item);
 }
 
-uint64_t DrawList::KeyOf(const Item& item, const Vector3& position) const
+uint64_t DrawList::KeyOf(const Item& item, float distance) const
 {
     const auto place = static_cast<uint64_t>(item.mesh->SortId() & 0xffff) << 4 | static_cast<uint64_t>(item.part & 15);
     if (view.isShadow)
         return place << 1 | (item.poses > 0);
     const uint64_t look = static_cast<uint64_t>(item.material->SortId() & 0xfff) << 20 | place;
     const uint64_t late = static_cast<uint64_t>(item.material->Order() & 0xff) << 54;
+
+    // Near things first, in a few steps, since what they hide costs less then.
     if (!item.material->IsTransparent())
-        return late | look;
+        return late | static_cast<uint64_t>(std::log2(1.0f + distance / 16.0f)) << 32 | look;
 
     // Positive floats are in order as integers, too.
-    const float distance = std::max(0.0f, Dot(position - view.eye, view.rotation.Forward()));
     const uint64_t far = (0x7fffffffu - std::bit_cast<uint32_t>(distance)) >> 9;
     return TransparentBit | late | far << 32 | look;
 }
@@ -158,7 +161,10 @@ void DrawList::Write(const Item& item) const
     data.push_back({static_cast<float>(item.poses), 0.0f, 0.0f, 0.0f});
     if (view.isShadow)
         return;
-    for (const Shader::ObjectValue& wanted : item.material->GetShader()->ObjectValues())
+    const Shader& shader = *item.material->GetShader();
+    const size_t start = data.size() - 4;
+    data.resize(start + shader.ObjectSize());
+    for (const Shader::ObjectValue& wanted : shader.ObjectValues())
     {
         const Vector4* value = &wanted.normal;
         if (const auto* common = item.material->Values().Find(wanted.id))
@@ -168,7 +174,10 @@ void DrawList::Write(const Item& item) const
         for (int i = 0; i < item.ownCount; ++i)
             if (ownValues[item.firstOwn + i].first == wanted.id)
                 value = &ownValues[item.firstOwn + i].second;
-        data.push_back(*value);
+        if (wanted.number < 0)
+            data[start + wanted.four] = *value;
+        else
+            (&data[start + wanted.four].x)[wanted.number] = value->x;
     }
 }
 

@@ -39,6 +39,7 @@ public:
         const ShaderValues* values = nullptr; // of its renderer
         Texture* texture = nullptr;           // in place of the material's "_MainTex"
         int poses = 0;                        // a place that AddPoses returned
+        float distance = -1.0f;               // from the eye; that of its origin when below 0
     };
     void Add(const Part& part, std::initializer_list<OwnValue> own = {});
 
@@ -92,7 +93,7 @@ private:
         bool isSkinned;
     };
 
-    uint64_t KeyOf(const Item& item, const Vector3& position) const;
+    uint64_t KeyOf(const Item& item, float distance) const;
     bool NeedsOwnCall(const Item& item) const;
     bool Joins(const Command& command, const Item& item) const;
     void Write(const Item& item) const;

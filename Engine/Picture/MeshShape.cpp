@@ -72,8 +72,8 @@ public:
     void Ball();
     void Panel();
     void Outline();
-    void Tube();
     void Terrain();
+    void Tube();
 
 private:
     void SmoothNormals(size_t firstVertex, size_t firstTriangle);

@@ -12,7 +12,7 @@ struct Skin;
 
 // How a place on a mesh looks, kept in the alpha of its colour.
 NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Window = 130, Lamp = 100, Metal = 70,
-           Leaf = 40)
+           Leaf = 40, Tiles = 10)
 
 // A simple solid, out of which meshes are put together in data files:
 //

@@ -27,7 +27,10 @@ std::vector<std::unique_ptr<CameraPicture>> pictures;
 std::unique_ptr<Shadows> shadows;
 }
 
-Picture::Picture() = default;
+Picture::Picture()
+{
+    isWatched = true;
+}
 
 Picture::~Picture()
 {
@@ -55,9 +58,14 @@ void Picture::SetQualityLevel(int level)
     PictureSurface::CloseAll();
 }
 
+bool Picture::IsDrawing()
+{
+    return Window::IsOpen() && (isWatched || !screenshotPath.empty());
+}
+
 void Picture::Draw()
 {
-    if (!Window::IsOpen())
+    if (!IsDrawing())
         return;
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
@@ -111,7 +119,7 @@ void Picture::DrawCameras(const std::vector<Camera*>& cameras)
 
 void Picture::EndFrame()
 {
-    if (!Window::IsOpen())
+    if (!IsDrawing())
         return;
     if (!screenshotPath.empty())
     {

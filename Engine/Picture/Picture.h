@@ -25,6 +25,12 @@ public:
     // Writes the picture of the next frame that is drawn into a PNG file.
     static void SaveScreenshot(std::string path);
 
+    // For runs that nobody watches: draws no frames but those for SaveScreenshot.
+    static void DrawOnlyScreenshots() { isWatched = false; }
+
+    // Whether this frame is drawn; for all who paint.
+    static bool IsDrawing();
+
     // 0..3; see PictureSettings.
     static int QualityLevel() { return quality; }
     static void SetQualityLevel(int level);
@@ -37,6 +43,7 @@ public:
 
 private:
     static inline std::string screenshotPath;
+    static inline bool isWatched = true;
     static inline int quality = 3;
     static inline int drawingCalls = 0;
 };

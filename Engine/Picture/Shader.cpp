@@ -34,7 +34,7 @@ constexpr const char* FragmentBeginning = R"(#define FRAGMENT 1
 )";
 
 // All objects of a frame lie one after the other in a texture: the world matrix in three rows, then where the bones
-// begin, then the shader's own values. Bones are matrices in three rows, too.
+// begin, then the shader's own values; floats fill the gaps. Bones are matrices in three rows, too.
 constexpr const char* ObjectReading = R"(
 uniform sampler2D _Objects;
 uniform int _FirstObject;
@@ -76,13 +76,12 @@ std::unique_ptr<Asset> Shader::FromFile(const std::string& file)
 {
     auto shader = std::make_unique<Shader>();
     shader->file = file;
-    shader->Read(ContentFiles::Read(file));
+    shader->Read(ContentFiles::Read(file), &shader->common);
     return shader;
 }
 
-void Shader::Read(const std::string& text)
+void Shader::Read(const std::string& text, std::string* part)
 {
-    std::string* part = &common;
     std::istringstream lines(text);
     for (std::string line; std::getline(lines, line);)
     {
@@ -93,7 +92,7 @@ void Shader::Read(const std::string& text)
         else if (line.starts_with("object "))
             ReadObjectValue(line);
         else if (line.starts_with("#include \""))
-            Read(ContentFiles::Read("Shaders/" + line.substr(10, line.find('"', 10) - 10)));
+            Read(ContentFiles::Read("Shaders/" + line.substr(10, line.find('"', 10) - 10)), part);
         else
             *part += line + '\n';
     }
@@ -108,13 +107,26 @@ void Shader::ReadObjectValue(const std::string& line)
     if (!hasNormal)
         name.pop_back();
 
-    ObjectValue value{ShaderValues::IdOf(name), {}};
+    ObjectValue value{ShaderValues::IdOf(name), objectSize, -1, {}};
+    if (type == "float")
+    {
+        if (freeNumber == 4)
+        {
+            freeFour = objectSize++;
+            freeNumber = 0;
+        }
+        value.four = freeFour;
+        value.number = freeNumber++;
+    }
+    else
+        ++objectSize;
     for (float* number : {&value.normal.x, &value.normal.y, &value.normal.z, &value.normal.w})
         if (hasNormal)
             words >> *number;
-    const char* part = type == "float" ? ".x" : type == "vec2" ? ".xy" : type == "vec3" ? ".xyz" : "";
+    const char* const numbers[] = {".x", ".y", ".z", ".w"};
+    const char* part = type == "float" ? numbers[value.number] : type == "vec2" ? ".xy" : type == "vec3" ? ".xyz" : "";
     objectDeclarations += fmt::format("flat passed {} {};\n", type, name);
-    objectAssignments += fmt::format("    {} = DataAt(objectStart + {}){};\n", name, 4 + objectValues.size(), part);
+    objectAssignments += fmt::format("    {} = DataAt(objectStart + {}){};\n", name, value.four, part);
     objectValues.push_back(value);
 }
 
@@ -136,7 +148,7 @@ std::string Shader::Source(bool isVertex, const ShaderVariant& variant) const
     if (readsObjects)
         source += fmt::format("#undef main\nvoid main()\n{{\n    objectStart = _FirstObject + gl_InstanceID * {};\n{}"
                               "    ObjectMain();\n}}\n",
-                              4 + objectValues.size(), objectAssignments);
+                              objectSize, objectAssignments);
     return source;
 }
 

@@ -42,12 +42,18 @@ public:
     // Compiled when it is first asked for.
     ShaderProgram& Program(const ShaderVariant& variant = {});
 
+    // Where a value lies among the data of an object, counted in fours of numbers, then in numbers.
     struct ObjectValue
     {
         int id;
+        int four;
+        int number;     // of a float; -1 for those that fill the four
         Vector4 normal; // when nobody gives one
     };
     const std::vector<ObjectValue>& ObjectValues() const { return objectValues; }
+
+    // Fours of numbers that an object takes.
+    int ObjectSize() const { return objectSize; }
 
     // The highest level that shaders may use from now on.
     static void SetLevel(int newLevel) { level = newLevel; }
@@ -60,7 +66,7 @@ private:
         std::unique_ptr<ShaderProgram> program;
     };
 
-    void Read(const std::string& text);
+    void Read(const std::string& text, std::string* part);
     void ReadObjectValue(const std::string& line);
     std::string Source(bool isVertex, const ShaderVariant& variant) const;
     std::unique_ptr<ShaderProgram> Compile(const ShaderVariant& variant) const;
@@ -74,5 +80,8 @@ private:
     std::string objectDeclarations;
     std::string objectAssignments;
     std::vector<ObjectValue> objectValues;
+    int objectSize = 4;
+    int freeFour = 3; // whose numbers are given to floats next
+    int freeNumber = 1;
     std::vector<Compiled> programs;
 };

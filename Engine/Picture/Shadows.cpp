@@ -38,7 +38,7 @@ void Shadows::Collect(const Camera& camera, const Light& light)
                                                seen.z + CasterDistance) *
                          view;
 
-        maps[i].list.Begin({.isShadow = true});
+        maps[i].list.Begin({.eye = camera.Object().Position(), .isShadow = true});
         if (size > 0)
             Renderer::CollectSeen(maps[i].matrix, camera.SeenLayers(), maps[i].list);
         maps[i].list.Finish();

@@ -90,7 +90,7 @@ struct Ids
         light = ShaderValues::IdOf("_LightColour"), ambient = ShaderValues::IdOf("_AmbientColour"),
         ground = ShaderValues::IdOf("_GroundColour"), zenith = ShaderValues::IdOf("_ZenithColour"),
         horizon = ShaderValues::IdOf("_HorizonColour"), air = ShaderValues::IdOf("_Air"),
-        clouds = ShaderValues::IdOf("_Clouds");
+        clouds = ShaderValues::IdOf("_Clouds"), glow = ShaderValues::IdOf("_SunGlow");
 };
 
 const Ids& AllIds()
@@ -120,6 +120,9 @@ void Sky::Publish() const
     global.SetVector(ids.ground, Linear(groundColour.Evaluate(height), ambient));
     global.SetVector(ids.air, {0.693f / view, lampLight.Evaluate(height), cloudWetness, fogginess});
     global.SetVector(ids.clouds, {cloudOpacity, cloudCoverage, cloudBrightness, 0.0f});
+
+    const float low = 1.0f - SmoothStep(0.0f, 1.0f, std::abs(sunDirection.y) / 0.45f);
+    global.SetFloat(ids.glow, sunDirection.y > -0.1f ? 0.12f * low : 0.0f);
 
     // Clouds take light from the sun and leave it soft.
     const Light* current = Light::Current();

@@ -7,6 +7,12 @@
 
 #include <algorithm>
 
+namespace
+{
+constexpr float SmallSize = 3.0f;           // metres from corner to corner
+constexpr float SmallThingsDistance = 90.0f; // from which nobody misses them
+}
+
 static const ComponentClass<StaticBatch> componentClass{"StaticBatch"};
 
 void StaticBatch::Combine(std::span<SceneObject* const> objects, SceneObject& root)
@@ -60,14 +66,17 @@ void StaticBatch::Join()
         const bool isPlain = renderer->Values().IsEmpty() && renderer->Object().Layer() == Object().Layer();
         if (!mesh || !isPlain || renderer->batch)
             continue;
+        const bool isSmall = renderer->WorldBounds().Size().Length() < SmallSize;
         for (int part = 0; part < mesh->PartCount(); ++part)
         {
             const auto& materials = renderer->SharedMaterials();
             Material* material = part < static_cast<int>(materials.size()) ? materials[part] : nullptr;
-            auto group = std::find_if(groups.begin(), groups.end(), [&](const Group& other) { return other.material == material; });
+            auto group = std::find_if(groups.begin(), groups.end(), [&](const Group& other) {
+                return other.material == material && other.isSmall == isSmall;
+            });
             if (group == groups.end())
             {
-                group = groups.insert(groups.end(), {material, std::make_unique<Mesh>(), {}});
+                group = groups.insert(groups.end(), {material, isSmall, std::make_unique<Mesh>(), {}});
                 vertices.emplace_back();
             }
             AddMember(*renderer, part, vertices[group - groups.begin()], *group);
@@ -121,7 +130,10 @@ void StaticBatch::ShowActiveMembers()
 
 void StaticBatch::Collect(DrawList& list) const
 {
+    const Vector3& eye = list.GetView().eye;
+    const float distance = Distance(bounds.ClosestPoint(eye), eye);
+    const bool isFar = distance > SmallThingsDistance;
     for (const Group& group : groups)
-        if (group.mesh->TriangleCount() > 0)
-            list.Add({.mesh = group.mesh.get(), .material = group.material});
+        if (group.mesh->TriangleCount() > 0 && !(group.isSmall && isFar))
+            list.Add({.mesh = group.mesh.get(), .material = group.material, .distance = distance});
 }

@@ -36,10 +36,11 @@ private:
         std::vector<uint32_t> triangles;
     };
 
-    // Members with one material.
+    // Members with one material. Small things have groups of their own, since they aren't drawn from afar.
     struct Group
     {
         Material* material;
+        bool isSmall;
         std::unique_ptr<Mesh> mesh;
         std::vector<Member> members;
     };

@@ -180,9 +180,12 @@ def hotel(chance, width, depth, floors, colour):
         wall.box([inner + 0.4, 0.16, 0.85], 0, first + 2.75, 0, band, **lines)
         wall.box([inner + 0.2, 0.1, 0.1], 0, first + 0.62, 0, accent, **lines)
     for wall in (front, west, east):
-        wall.panel(wall.width - 3.0, 3.1, 0, 0.4, 0.05, DARK_GLASS, surface="Window")
-        wall.box([0.45, 4.0, 0.3], -wall.width / 2 + 1.6, 0, 0, band, repeat=[max(2, int(wall.width / 4)), 1, 1],
-                 step=[(wall.width - 3.2) / (max(2, int(wall.width / 4)) - 1), 0, 0])
+        bays = max(2, int(wall.width / 4))
+        bay = (wall.width - 3.2) / bays
+        left = -(wall.width - 3.2) / 2
+        wall.panel(bay - 0.5, 3.0, left + bay / 2, 0.45, 0.05, GLASS, surface="Window", repeat=[bays, 1, 1], step=[bay, 0, 0])
+        wall.panel(bay - 0.5, 0.08, left + bay / 2, 2.6, 0.07, band, repeat=[bays, 1, 1], step=[bay, 0, 0])
+        wall.box([0.45, 4.0, 0.3], left, 0, 0, band, repeat=[bays + 1, 1, 1], step=[bay, 0, 0])
     front.box([width * 0.5, 0.35, 2.8], 0, 3.9, 0, accent, bevel=0.1)
     front.panel(width * 0.45, 0.22, 0, 3.96, 2.82, "#fff0c8", surface="Lamp")
 

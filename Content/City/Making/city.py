@@ -27,8 +27,8 @@ STREET = 6.0
 PAVEMENT = 4.0
 KERB = 0.15
 
-ASPHALT, PAINT, YELLOW = "#71737d", "#ece7da", "#e3b24e"
-PAVING, KERBSTONE, GRASS, SAND_PATH = "#cfc3b0", "#e0d9cc", "#86a957", "#dcc9a2"
+ASPHALT, PAINT, YELLOW = "#787570", "#ece7da", "#e3b24e"
+PAVING, KERBSTONE, GRASS, SAND_PATH = "#c2b6a3", "#d8d0c2", "#71914e", "#d2bd94"
 PASTELS = ["#ecc0a0", "#e8cf9c", "#a9cbbd", "#e3a99c", "#c9d3a8", "#b4c6d8", "#f0dcc0", "#d9b3b8", "#e6b87c", "#efe4d0"]
 CAR_PAINTS = ["#d0584a", "#4f8fb8", "#e8b84c", "#f2eee4", "#5f8a6a", "#8a93a0", "#3f4a60", "#d88a50", "#a8c4c8"]
 
@@ -94,7 +94,7 @@ class Block:
         self.group = Group(name, (self.x, 0, self.z)).component("StaticBatch")
         pad = Mesh()
         pad.outline(rounded(self.width, self.depth, 4.5), KERB, [0, 0, 0], KERBSTONE)
-        pad.outline(rounded(self.width - 0.7, self.depth - 0.7, 4.2), KERB + 0.02, [0, 0, 0], PAVING)
+        pad.outline(rounded(self.width - 0.7, self.depth - 0.7, 4.2), KERB + 0.02, [0, 0, 0], PAVING, surface="Tiles")
         if inside != PAVING:
             pad.outline(rounded(self.width - 2 * PAVEMENT, self.depth - 2 * PAVEMENT, 2.5), KERB + 0.06, [0, 0, 0], inside)
         self.pad = pad
@@ -143,7 +143,7 @@ class Block:
             made = kind(self.chance, length, depth, colour, open_sides)
             self.build(f"House{side}{chr(65 + i)}", made, x, z, side, length, depth, more.get("shops", True))
 
-    def street_side(self, side, trees="Lime", cars=0.55):
+    def street_side(self, side, trees="Lime", cars=0.22):
         """Lamps, trees and small things along the kerb, cars before it."""
         chance = self.chance
         half = (self.width if side % 180 == 0 else self.depth) / 2
@@ -265,7 +265,7 @@ def plaza(block):
     """The city hall on a terrace with wide stairs, a fountain before it."""
     terrace, steps = 1.6, 8
     stone, edge = "#e2d8c4", "#f2ebdc"
-    block.pad.flat(68, 68, [0, KERB + 0.05, 0], "#dccfb8")
+    block.pad.flat(68, 68, [0, KERB + 0.05, 0], "#cdbfa7", surface="Tiles")
     for i in range(6):
         block.pad.flat(68, 0.5, [0, KERB + 0.07, -30 + i * 6.5], "#c9b89c")
     base = Mesh()
@@ -310,7 +310,7 @@ def works(block):
     for i in range(11):
         for z in (-14.5, -29.5):
             block.pad.flat(0.12, 5.0, [0.5 + i * 3.1, KERB + 0.08, z], PAINT)
-            if i < 10 and block.chance.random() < 0.6:
+            if i < 10 and block.chance.random() < 0.4:
                 park_car(block.group, block.chance, 2.05 + i * 3.1, z, 0)
                 block.group["children"][-1]["position"][1] = KERB
     for x in (0, 17, 33):
@@ -393,7 +393,7 @@ def promenade(scene):
     middle, length, wall = (south + north) / 2, north - south, "#e9dfca"
     stairs = [-110, -20, 75]
     mesh = Mesh()
-    mesh.box([east - west, 3.2, length], [(west + east) / 2, KERB - 3.2, middle], PAVING)
+    mesh.box([east - west, 3.2, length], [(west + east) / 2, KERB - 3.2, middle], PAVING, surface="Tiles")
     mesh.flat(0.35, length, [east - 0.2, KERB + 0.02, middle], KERBSTONE)
     for i in range(int(length / 8)):
         mesh.flat(4.2, 4.2, [west + 6.5, KERB + 0.02, south + 5 + i * 8], "#e3b89a" if i % 2 else "#9fc3bd", yaw=45)
@@ -436,13 +436,13 @@ def beach(scene, chance):
         for x in (-184, -191.5):
             if chance.random() < 0.62:
                 px, pz = x + chance.uniform(-1.5, 1.5), z + chance.uniform(-1.5, 1.5)
-                up = land.height(px, pz)
+                up = land.ground(px, pz)
                 put(group, chance.choice(["Parasol", "BlueParasol"]), px, pz, up=up - 0.05)
                 put(group, "Sunbed", px + 0.3, pz - 1.2, 90, up=up)
                 if chance.random() < 0.6:
                     put(group, "Sunbed", px + 0.3, pz + 1.2, 90, up=up)
     for z in (-95, 20, 110):
-        put(group, "LifeguardTower", -199, z, 90, up=land.height(-199, z) - 0.1)
+        put(group, "LifeguardTower", -199, z, 90, up=land.ground(-199, z) - 0.1)
     for i, (x, z, yaw) in enumerate(((-262, 60, 20), (-285, 95, 200), (-300, -120, 120), (-250, -105, 70), (-330, 10, 160), (-275, 140, 40))):
         put(group, "Boat" if i % 2 else "RedBoat", x, z, yaw, up=land.SEA_LEVEL)
     scene.append(group)
@@ -495,23 +495,26 @@ def outskirts(scene):
         for i, (x, z) in enumerate(places):
             width, depth = chance.choice([(10, 9), (11, 10), (9, 11)])
             made, height = buildings.house(chance, width, depth, chance.choice([1, 2, 2]), chance.choice(PASTELS + ["#f2ead8"]))
-            up = max(land.height(x, z), 0.0)
+            up = max(land.ground(x, z), 0.0)
             home = Group(f"Home{i + 1}", (x, up, z), yaw + chance.uniform(-4, 4)).component("MeshRenderer", mesh=save_mesh(f"{name}{i + 1}", made))
             home.collider([width, height, depth], [0, height / 2, 0])
             group.add(home)
             light.house(x, z, width, depth, height)
             out = turned(0, -13, yaw)
             put(group, chance.choice(["Bush", "RoseBush"]), x + out[0] + 4, z + out[1], up=0)
-            put(group, chance.choice(["Maple", "Lime", "Oak", "Jacaranda"]), x - out[0] * 0.8 + 4, z - out[1] * 0.8, up=land.height(x - out[0] * 0.8, z - out[1] * 0.8) - 0.1, scale=chance.uniform(0.9, 1.2))
+            put(group, chance.choice(["Maple", "Lime", "Oak", "Jacaranda"]), x - out[0] * 0.8 + 4, z - out[1] * 0.8, up=land.ground(x - out[0] * 0.8, z - out[1] * 0.8) - 0.1, scale=chance.uniform(0.9, 1.2))
         scene.append(group)
 
     woods = Group("Woods").component("StaticBatch")
-    for _ in range(330):
-        x, z = chance.uniform(-160, 620), chance.uniform(-520, 560)
+    for _ in range(2600):
+        x, z = chance.uniform(-200, 700), chance.uniform(-560, 620)
         inside = x < 262 and -195 < z < 182
-        if inside or x - land.shore(z) < 70 or land.waves(x * 2.3 + 40, z * 2.3) < -0.1:
+        patch = land.waves(x * 2.3 + 40, z * 2.3) + chance.uniform(-0.25, 0.25)
+        if inside or x - land.shore(z) < 70 or patch < 0.35 or land.steepness(x, z) > 0.75:
             continue
-        put(woods, chance.choice(["Pine", "Pine", "Oak", "Maple"]), x, z, chance.uniform(0, 360), up=land.height(x, z) - 0.3, scale=chance.uniform(1.1, 1.9))
+        far = max(x - 250, z - 180, -z - 190) > 130
+        kind = chance.choice(["FarPine", "FarTree"] if far else ["Pine", "Pine", "Oak", "Maple"])
+        put(woods, kind, x, z, chance.uniform(0, 360), up=land.ground(x, z) - 0.3, scale=chance.uniform(1.1, 1.8))
     scene.append(woods)
 
 
@@ -523,7 +526,7 @@ def ground(scene):
     verge = Mesh()
     west, east, south, north = ACROSS[0] - STREET, ACROSS[-1] + STREET, ALONG[0] - STREET, ALONG[-1] + STREET
     for width, depth, x, z in ((east - west + 34, 30, (west + east) / 2 + 17, north + 15), (east - west + 34, 30, (west + east) / 2 + 17, south - 15), (34, north - south, east + 17, (south + north) / 2)):
-        verge.box([width, 1, depth], [x, -1 + 0.03, z], "#8fb05e")
+        verge.box([width, 1, depth], [x, -1 + 0.03, z], "#789650")
     for width, depth, x, z in ((east - west, 3, (west + east) / 2, north + 1.5), (east - west, 3, (west + east) / 2, south - 1.5), (3, north - south + 6, east + 1.5, (south + north) / 2)):
         verge.box([width, 1, depth], [x, -1 + KERB, z], PAVING, bevel=0.03)
     scene.append(Group("Verge").component("MeshRenderer", mesh=save_mesh("Verge", verge)))

@@ -1,11 +1,11 @@
 """The land around the city, the beach and the sea."""
+import bisect
 import math
 
 from shapes import Mesh, mix
 
 SEA_LEVEL = -1.9
-PALETTE = ["#e9d6a8", "#dcc593", "#8fae5c", "#7ba052", "#6a934e", "#9a9a7c", "#b3ab98", "#c8b98c"]
-SAND, WET_SAND, MEADOW, GRASS, WOOD, STONE, PALE_STONE, DRY = range(8)
+SAND, WET_SAND, MEADOW, GRASS, WOOD, STONE = "#e9d6a8", "#cfb684", "#8ea55a", "#74964d", "#5c8046", "#9c927d"
 
 
 def smooth(low, high, value):
@@ -34,16 +34,17 @@ def height(x, z):
     return SEA_LEVEL + 45 * 0.045 + (hills * smooth(15, 130, out)) + (-0.35 - SEA_LEVEL - 45 * 0.045) * smooth(45, 60, out)
 
 
+def steepness(x, z):
+    return abs(height(x + 4, z) - height(x - 4, z)) / 8 + abs(height(x, z + 4) - height(x, z - 4)) / 8
+
+
 def colour(x, z, up, slope):
     out = x - shore(z)
-    if up < SEA_LEVEL + 0.35:
-        return WET_SAND
-    if out < 48 + 6 * waves(x * 4, z * 4) and up < 4:
-        return SAND
-    if slope > 0.75:
-        return PALE_STONE if waves(x * 3, z * 3) > 0 else STONE
     patch = waves(x * 2.3 + 40, z * 2.3)
-    return WOOD if patch > 0.55 else GRASS if patch > -0.2 else MEADOW if patch > -0.9 else DRY
+    green = mix(mix(MEADOW, GRASS, smooth(-0.9, 0.1, patch)), WOOD, smooth(0.1, 0.9, patch))
+    land = mix(green, STONE, smooth(0.55, 0.95, slope))
+    sand = mix(WET_SAND, SAND, smooth(SEA_LEVEL + 0.1, SEA_LEVEL + 0.6, up))
+    return mix(sand, land, smooth(44, 62, out + 8 * waves(x * 3, z * 3)))
 
 
 def lines(near, far, step):
@@ -63,23 +64,37 @@ def grid():
     return xs, zs
 
 
+XS, ZS = grid()
+HEIGHTS = [[round(height(x, z), 2) for x in XS] for z in ZS]
+
+
+def ground(x, z):
+    """Where the land really is: its triangles run straight between the points of the grid."""
+    i = max(0, min(bisect.bisect(XS, x) - 1, len(XS) - 2))
+    j = max(0, min(bisect.bisect(ZS, z) - 1, len(ZS) - 2))
+    u, v = (x - XS[i]) / (XS[i + 1] - XS[i]), (z - ZS[j]) / (ZS[j + 1] - ZS[j])
+    a, b, c, d = HEIGHTS[j][i], HEIGHTS[j][i + 1], HEIGHTS[j + 1][i], HEIGHTS[j + 1][i + 1]
+    return a + (b - a) * u + (d - b) * v if u > v else a + (d - c) * u + (c - a) * v
+
+
 def terrain():
     """The mesh, and its points and triangles for the collider."""
-    xs, zs = grid()
-    heights = [round(height(x, z), 2) for z in zs for x in xs]
+    xs, zs = XS, ZS
+    heights = [up for row in HEIGHTS for up in row]
     colours = []
     for j, z in enumerate(zs):
         for i, x in enumerate(xs):
-            slope = abs(height(x + 4, z) - height(x - 4, z)) / 8 + abs(height(x, z + 4) - height(x, z - 4)) / 8
-            colours.append(colour(x, z, heights[j * len(xs) + i], slope))
+            colours.append(colour(x, z, heights[j * len(xs) + i], steepness(x, z)))
+    palette = sorted(set(colours))
+    colours = [palette.index(tone) for tone in colours]
     mesh = Mesh()
-    mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=heights, palette=PALETTE, colours=colours)
+    mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=heights, palette=palette, colours=colours)
     points = [[x, heights[j * len(xs) + i], z] for j, z in enumerate(zs) for i, x in enumerate(xs)]
     triangles, row = [], len(xs)
     for j in range(len(zs) - 1):
         for i in range(row - 1):
             a = j * row + i
-            triangles += [a, a + row, a + 1, a + 1, a + row, a + row + 1]
+            triangles += [a, a + row + 1, a + 1, a, a + row, a + row + 1]
     return mesh, points, triangles
 
 
@@ -89,7 +104,7 @@ def sea():
     zs = [-6000, -3000, -1500, -900] + [-700 + 20 * i for i in range(71)] + [900, 1500, 3000, 6000]
     steps = 24
     palette = [mix("#000000", "#ff0000", i / steps) for i in range(steps + 1)]
-    colours = [round(steps * smooth(-75, 3, x - shore(z))) for z in zs for x in xs]
+    colours = [round(steps * smooth(-75, 3, x - shore(z)) * smooth(1400, 1000, abs(z))) for z in zs for x in xs]
     mesh = Mesh()
     mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=[0] * (len(xs) * len(zs)), palette=palette, colours=colours)
     return mesh

@@ -1,0 +1,46 @@
+#include "Bench/Benchmark.h"
+
+#include "Engine/Data/Templates.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Picture/Picture.h"
+#include "Engine/Window/Window.h"
+#include "Engine/World.h"
+
+#include <cstdlib>
+
+namespace
+{
+constexpr int FigureCount = 60;
+constexpr int CarCount = 30;
+
+// What the game itself does to draw the city with people and traffic in the streets around the camera. The driver only
+// takes the calls: without a graphics chip it would draw on the very core that is measured.
+void DrawCity(benchmark::State& state)
+{
+    setenv("GALLIUM_NOOP", "1", 1);
+    const Window window({.isHidden = true});
+    World world;
+    world.LoadScene("City");
+
+    SceneObject& eye = SceneObject::Create("Eye");
+    eye.SetTag("MainCamera");
+    eye.SetPose({-60, 3, -60}, Quaternion::Euler(0, 30, 0));
+    eye.Add<Camera>();
+    const auto place = [](const char* file, int i, float side) {
+        SceneObject::Copy(Templates::Get(file), {-60.0f + side, 0, -50.0f + 3.0f * static_cast<float>(i)}, {});
+    };
+    for (int i = 0; i < FigureCount; ++i)
+        place("Human/Figure", i, i % 2 ? 7.0f : -7.0f);
+    for (int i = 0; i < CarCount; ++i)
+        place(i % 2 ? "City/ParkedSedan" : "City/ParkedVan", i * 2, i % 3 ? 2.0f : -2.0f);
+    world.Run(0.1f);
+
+    for (auto _ : state)
+        Picture::DrawCameras(Camera::Active());
+    state.counters["calls"] = Picture::DrawingCalls();
+    if (Picture::DrawingCalls() >= 300)
+        state.SkipWithError("Too many drawing calls");
+}
+const Benchmark drawCity{"Drawing the city with 60 figures and 30 cars", DrawCity, nullptr, Goal::Milliseconds(1.0)};
+}
