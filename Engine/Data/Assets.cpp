@@ -1,5 +1,8 @@
 #include "Engine/Data/Assets.h"
 
+#include "Engine/Data/Templates.h"
+#include "Engine/Objects/SceneObject.h"
+
 #include <filesystem>
 #include <set>
 #include <unordered_map>
@@ -17,6 +20,14 @@ std::unordered_map<std::string, AssetFiles::Load>& FileKinds()
     static std::unordered_map<std::string, AssetFiles::Load> kinds;
     return kinds;
 }
+
+// Assets that may name templates, which are looked up when no template is being read: the two may name each other.
+struct Waiting
+{
+    const Asset* asset;
+    std::unique_ptr<DataReader> reader;
+};
+std::vector<Waiting> waiting;
 
 std::unordered_map<std::string, Asset*> byFile;
 
@@ -48,6 +59,8 @@ Asset& Assets::Get(const std::string& name)
     try
     {
         Asset& asset = Read(name);
+        if (depth == 1)
+            ResolveTemplates();
         if (--depth == 0)
             broken.clear();
         return asset;
@@ -80,10 +93,24 @@ Asset& Assets::Read(const std::string& name)
         return *(byFile[name] = &Add(std::move(asset)));
     }
 
-    DataReader reader(name);
-    Asset* asset = Create(reader.Parse(), reader, name);
-    reader.Finish();
+    auto reader = std::make_unique<DataReader>(name);
+    Asset* asset = Create(reader->Parse(), *reader, name);
+    reader->Finish();
+    waiting.push_back({asset, std::move(reader)});
     return *asset;
+}
+
+void Assets::ResolveTemplates()
+{
+    while (!waiting.empty() && !Templates::IsReading())
+    {
+        const Waiting next = std::move(waiting.back());
+        waiting.pop_back();
+        if (next.asset->isBroken)
+            continue;
+        next.reader->ResolveReferences({});
+        next.reader->Finish();
+    }
 }
 
 Asset* Assets::Make(const DataValue& value, DataReader& reader)
@@ -135,6 +162,7 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
 
 void Assets::Clear()
 {
+    waiting.clear();
     byFile.clear();
     all.clear();
 }

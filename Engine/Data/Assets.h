@@ -100,6 +100,9 @@ public:
         return result;
     }
 
+    // Looks up the templates that assets name, unless templates are being read.
+    static void ResolveTemplates();
+
 private:
     friend class World;
 

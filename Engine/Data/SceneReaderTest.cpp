@@ -20,11 +20,14 @@ struct Meal
     void Describe(Fields& fields) { fields("name", name)("size", size)("cook", cook); }
 };
 
+class Pet;
+
 class Toy : public Asset
 {
 public:
-    void Describe(Fields& fields) override { fields("friend", other)("price", price); }
+    void Describe(Fields& fields) override { fields("friend", other)("price", price)("model", model); }
     Toy* other = nullptr;
+    Ref<Pet> model;
     int price = 1;
 };
 const AssetClass<Toy> toyClass{"TestToy"};
@@ -136,6 +139,19 @@ TEST_F(SceneReaderTest, ChildrenOfOneNameAreChangedInOrder)
     ASSERT_EQ(kitten.ChildCount(), 3);
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(kitten.Child(i).LocalPosition().x, static_cast<float>((i + 1) % 3));
+}
+
+TEST_F(SceneReaderTest, AssetsAndTemplatesMayNameEachOther)
+{
+    ContentFiles::Define("Ball", R"({"class": "TestToy", "model": "/Dog"})");
+    ContentFiles::Define("Dog", R"({"name": "Dog", "components": [{"class": "TestPet", "toy": "/Ball"}]})");
+    Toy& ball = Assets::Get<Toy>("Ball");
+    ASSERT_TRUE(ball.model);
+    EXPECT_EQ(ball.model->toy, &ball);
+
+    ContentFiles::Define("Rope", R"({"class": "TestToy", "model": "/Wolf"})");
+    EXPECT_THROW(Assets::Get("Rope"), DataError);
+    EXPECT_EQ(&Assets::Get<Toy>("Ball"), &ball);
 }
 
 TEST_F(SceneReaderTest, RefusesWhatIsWrongOrAbsurd)

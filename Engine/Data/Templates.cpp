@@ -1,5 +1,6 @@
 #include "Engine/Data/Templates.h"
 
+#include "Engine/Data/Assets.h"
 #include "Engine/Data/SceneReader.h"
 #include "Engine/Objects/SceneObject.h"
 
@@ -58,7 +59,14 @@ SceneObject& Templates::Get(const std::string& name)
     if (beingRead.empty())
         broken.clear();
     completed.push_back(name);
-    return *(templates[name] = std::move(object));
+    SceneObject& result = *(templates[name] = std::move(object));
+    Assets::ResolveTemplates();
+    return result;
+}
+
+bool Templates::IsReading()
+{
+    return !beingRead.empty();
 }
 
 void Templates::Clear()

@@ -11,6 +11,8 @@ public:
     // Loads a file once; later calls return the same object. Fails with a DataError.
     static SceneObject& Get(const std::string& name);
 
+    static bool IsReading();
+
 private:
     friend class World;
     static void Clear();

@@ -1,0 +1,272 @@
+#include "Global/Sound/SoundManager.h"
+
+#include "Engine/Time/Time.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Sound/SoundInfo.h"
+
+static const ComponentClass<SoundManager> componentClass{"SoundManager", Singleton};
+
+namespace
+{
+constexpr int MaxSoundHandlesPerUpdate = 20;
+constexpr int MaxCrossfadeHandlesPerUpdate = 20;
+constexpr float MinDecibelLevel = -80.0f;
+constexpr float SnapshotTransitionTime = 0.1f;
+
+constexpr const char* MasterVolumeKey = "masterVol";
+
+bool IsNone(std::string_view type)
+{
+    return type.empty() || type == "None";
+}
+
+float ToDecibels(float volume)
+{
+    return NearlyEqual(volume, 0.0f) ? MinDecibelLevel : 20.0f * std::log10(volume);
+}
+}
+
+void SoundManager::Describe(Fields& fields)
+{
+    fields("mixer", mixer)("radioSourceTemplate", radioSourceTemplate)("stations", stations);
+    fields("uiSoundEmitter", uiSoundEmitter);
+}
+
+void SoundManager::PostResolved()
+{
+    loadSceneManager->AddListener<UnloadSceneEvent>(this, &SoundManager::OnSceneUnload, EventContextType::Global);
+    radioController = std::make_unique<RadioController>(*poolManager, *context, radioSourceTemplate.Get(), stations);
+    LoadVolumes();
+}
+
+void SoundManager::Started()
+{
+    LoadVolumes();
+}
+
+// Playing
+
+void SoundManager::PlayOneShotUI(std::string_view type)
+{
+    if (!IsNone(type) && uiSoundEmitter)
+        uiSoundEmitter->PlayOneShot(databaseManager->GetInfo<SoundInfo>(type).GetRandomClip());
+}
+
+int SoundManager::Play(std::string_view type, float volumeScale)
+{
+    return Play(type, Vector3::Zero, volumeScale);
+}
+
+int SoundManager::Play(std::string_view type, const Vector3& position, float volumeScale)
+{
+    return IsNone(type) ? -1 : StartPlayback(type, position, volumeScale, nullptr);
+}
+
+int SoundManager::Play(std::string_view type, SceneObject& targetTransform, float volumeScale)
+{
+    return type == "None" ? -1 : StartPlayback(type, targetTransform.Position(), volumeScale, &targetTransform);
+}
+
+int SoundManager::StartPlayback(std::string_view type, const Vector3& position, float volumeScale, SceneObject* target)
+{
+    const int id = ++playbackIdCounter;
+    const SoundInfo& info = databaseManager->GetInfo<SoundInfo>(type);
+    AudioClip& clip = info.GetRandomClip();
+    AudioSource& source = poolManager->GetFromPool(info.GetSourceTemplate(), position, Quaternion::Identity);
+
+    const Playback playback{&source, target, Time::UnscaledNow() + clip.Length(), source.Pitch(), source.Volume()};
+    source.SetClip(&clip);
+    source.SetVolume(Clamp01(volumeScale) * source.Volume());
+    source.Play();
+    activePlaybacks.emplace(id, playback);
+    playbackQueue.push_back(id);
+    return id;
+}
+
+int SoundManager::CrossfadeTo(int playbackId, std::string_view type, float time)
+{
+    if (IsNone(type) || !Find(playbackId))
+        return -1;
+    const int id = StartPlayback(type, Vector3::Zero, 0.0f, nullptr);
+    crossfadeQueue.push_back({playbackId, id, time});
+    return id;
+}
+
+SoundManager::Playback* SoundManager::Find(int playbackId)
+{
+    const auto found = activePlaybacks.find(playbackId);
+    return found == activePlaybacks.end() ? nullptr : &found->second;
+}
+
+void SoundManager::Stop(int playbackId)
+{
+    if (Playback* playback = Find(playbackId))
+        playback->isStopped = true;
+}
+
+void SoundManager::SetPitch(int playbackId, float pitch)
+{
+    if (Playback* playback = Find(playbackId); playback && playback->source)
+        playback->source->SetPitch(pitch);
+}
+
+void SoundManager::SetVolume(int playbackId, float volume)
+{
+    if (Playback* playback = Find(playbackId); playback && playback->source)
+        playback->source->SetVolume(volume);
+}
+
+// Each frame
+
+void SoundManager::Frame()
+{
+    UpdatePlaybacks();
+    radioController->UpdateRadio();
+    UpdateCrossfades();
+}
+
+bool SoundManager::IsExpired(const Playback& playback)
+{
+    return !playback.source || (!playback.source->IsLooping() && Time::UnscaledNow() >= playback.expireTime);
+}
+
+void SoundManager::Release(Playback& playback)
+{
+    AudioSource* source = playback.source.Get();
+    if (!source)
+        return;
+    source->Stop();
+    source->SetPitch(playback.defaultPitch);
+    source->SetVolume(playback.defaultVolume);
+    source->SetClip(nullptr);
+    poolManager->ReturnToPool(source);
+}
+
+void SoundManager::Delete(int playbackId)
+{
+    const auto found = activePlaybacks.find(playbackId);
+    if (found == activePlaybacks.end())
+        return;
+    Release(found->second);
+    activePlaybacks.erase(found);
+}
+
+void SoundManager::UpdatePlaybacks()
+{
+    for (int i = std::min(static_cast<int>(playbackQueue.size()), MaxSoundHandlesPerUpdate); i > 0; --i)
+    {
+        const int id = playbackQueue.front();
+        playbackQueue.pop_front();
+        Playback* playback = Find(id);
+        if (!playback)
+            continue;
+        if (playback->isStopped || IsExpired(*playback))
+        {
+            Delete(id);
+            continue;
+        }
+        if (playback->target)
+            playback->source->Object().SetPosition(playback->target->Position());
+        playbackQueue.push_back(id);
+    }
+}
+
+void SoundManager::UpdateCrossfades()
+{
+    for (int i = std::min(static_cast<int>(crossfadeQueue.size()), MaxCrossfadeHandlesPerUpdate); i > 0; --i)
+    {
+        Crossfade crossfade = crossfadeQueue.front();
+        crossfadeQueue.pop_front();
+        crossfade.progress = crossfade.time > 0.0f ? crossfade.progress + Time::UnscaledDelta() / crossfade.time : 1.0f;
+        if (crossfade.progress >= 1.0f)
+        {
+            Delete(crossfade.from);
+            SetVolume(crossfade.to, 1.0f);
+            continue;
+        }
+        SetVolume(crossfade.from, 1.0f - crossfade.progress);
+        SetVolume(crossfade.to, crossfade.progress);
+        crossfadeQueue.push_back(crossfade);
+    }
+}
+
+void SoundManager::OnSceneUnload(const SceneEventParametrs& parametrs)
+{
+    UpdateSnapshot();
+    if (parametrs.sceneContainer->sceneType != SceneType::Mission)
+        return;
+    for (auto& [id, playback] : activePlaybacks)
+        Release(playback);
+    activePlaybacks.clear();
+    radioController->SetActiveRadio(false);
+}
+
+// Volumes
+
+void SoundManager::SetPause(ISoundPauseChanger& pauseChanger, bool isPaused)
+{
+    std::erase(pauseChangers, &pauseChanger);
+    if (isPaused)
+        pauseChangers.emplace_back(&pauseChanger);
+    UpdateSnapshot();
+}
+
+void SoundManager::UpdateSnapshot()
+{
+    std::erase_if(pauseChangers, [](const auto& changer) { return !changer; });
+    if (!mixer)
+        return;
+    if (const auto* snapshot = mixer->FindSnapshot(pauseChangers.empty() ? "Main" : "Pause"))
+        mixer->TransitionTo(*snapshot, SnapshotTransitionTime);
+}
+
+void SoundManager::LoadVolumes()
+{
+    SetEnableSoundsStatus(preferenceManager->LoadValue("MasterVolume", true));
+    SetMusicVolume(preferenceManager->LoadValue("MusicVolume", 0.25f));
+    SetSoundVolume(preferenceManager->LoadValue("SoundVolume", 0.5f));
+    SetEffectVolume(preferenceManager->LoadValue("EffectVolume", 0.25f));
+    SetVoicesVolume(preferenceManager->LoadValue("VoicesVolume", 0.25f));
+    SetRadioVolume(preferenceManager->LoadValue("RadioVolume", 0.125f));
+}
+
+void SoundManager::ApplyVolume(float& current, float volume, const char* preferenceKey, const char* mixerParameter)
+{
+    current = volume;
+    if (mixer)
+        mixer->SetParameter(mixerParameter, ToDecibels(volume));
+    preferenceManager->SaveValue(preferenceKey, volume);
+}
+
+void SoundManager::SetMusicVolume(float volume)
+{
+    ApplyVolume(curMusicVolume, volume, "MusicVolume", "musicVol");
+}
+
+void SoundManager::SetSoundVolume(float volume)
+{
+    ApplyVolume(curSoundVolume, volume, "SoundVolume", "soundVol");
+}
+
+void SoundManager::SetEffectVolume(float volume)
+{
+    ApplyVolume(curEffectVolume, volume, "EffectVolume", "effectVol");
+}
+
+void SoundManager::SetVoicesVolume(float volume)
+{
+    ApplyVolume(curVoicesVolume, volume, "VoicesVolume", "voicesVol");
+}
+
+void SoundManager::SetRadioVolume(float volume)
+{
+    ApplyVolume(curRadioVolume, volume, "RadioVolume", "radioVol");
+}
+
+void SoundManager::SetEnableSoundsStatus(bool status)
+{
+    soundStatus = status;
+    if (mixer)
+        mixer->SetParameter(MasterVolumeKey, ToDecibels(status ? 1.0f : 0.0f));
+    preferenceManager->SaveValue("MasterVolume", status);
+}

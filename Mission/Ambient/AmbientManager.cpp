@@ -1,0 +1,84 @@
+#include "Bindero/Core/Inject.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Engine/Time/Time.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/Threads/IExternalThreadExecuter.h"
+#include "Global/Threads/IMainThreadExecutor.h"
+#include "Mission/Ambient/LocationAmbient.h"
+#include "Mission/Player/IPlayerManager.h"
+
+namespace
+{
+constexpr float AmbientUpdateTime = 4.0f; // seconds
+constexpr float CrossfadeTime = 2.0f;     // seconds
+
+// Gives each place of the city its background sound.
+class AmbientManager final : public Component, public IPostResolved
+{
+public:
+    void PostResolved() override
+    {
+        loadSceneManager->AddListener<LoadSceneEvent>(this, &AmbientManager::OnSceneLoad);
+    }
+
+    void Frame() override
+    {
+        if (!sounds)
+            return;
+        if (updateTimer > 0.0f)
+        {
+            updateTimer -= Time::Delta();
+            return;
+        }
+        updateTimer = AmbientUpdateTime;
+        UpdateAmbient();
+    }
+
+private:
+    void OnSceneLoad(const SceneEventParametrs& parametrs)
+    {
+        if (parametrs.sceneContainer->sceneType == SceneType::Location)
+            sounds = databaseManager->GetInfo<LocationAmbient>(loadSceneManager->GetCurrentLocationName()).GetSounds();
+    }
+
+    // The search runs beside the game; the answer comes back through the main thread's queue.
+    void UpdateAmbient()
+    {
+        const Ref<AmbientManager> self = this;
+        externalThreadExecuter->Run(
+            [self, sounds = sounds, position = playerManager->GetPlayerPosition(), current = curAmbientString,
+             executor = static_cast<IMainThreadExecutor*>(mainThreadExecutor)](const ExecuteInfo&) {
+                const std::string& wanted = sounds->SoundAt(position);
+                if (wanted.empty() || wanted == current)
+                    return;
+                executor->Run([self, wanted] {
+                    if (self)
+                        self->ChangeTo(wanted);
+                });
+            },
+            EventContextType::Scene);
+    }
+
+    void ChangeTo(const std::string& sound)
+    {
+        curAmbientID = curAmbientID < 0 ? soundManager->Play(sound, 1.0f)
+                                        : soundManager->CrossfadeTo(curAmbientID, sound, CrossfadeTime);
+        curAmbientString = sound;
+    }
+
+    Inject<ISoundManager> soundManager;
+    Inject<IDatabaseManager> databaseManager;
+    Inject<ILoadSceneManager> loadSceneManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<IExternalThreadExecuter> externalThreadExecuter;
+    Inject<IMainThreadExecutor> mainThreadExecutor;
+
+    std::shared_ptr<const LocationAmbient::Sounds> sounds; // of the loaded location
+    float updateTimer = 0.0f;
+    int curAmbientID = -1;
+    std::string curAmbientString;
+};
+const ComponentClass<AmbientManager> componentClass{"AmbientManager", Singleton};
+}
