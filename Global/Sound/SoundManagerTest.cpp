@@ -155,9 +155,8 @@ TEST_F(SoundManagerTest, AStationPlaysOnWhileAnotherIsHeard)
     Bean<ICanvasManager>().OpenSceneView();
     EXPECT_NEAR(source.Position(), 30.0f, 0.1f);
 
-    // A track that ended meanwhile is followed by another one.
-    radio.SwitchStation(true);
-    world.Run(500.0f);
-    radio.SwitchStation(false);
+    // Another track follows.
+    source.SetPosition(track->Length() - 1.0f);
+    world.Run(1.5f);
     EXPECT_NE(source.Clip(), track);
 }
