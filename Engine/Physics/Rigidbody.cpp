@@ -177,6 +177,8 @@ void Rigidbody::SetKinematic(bool isKinematic)
 
 void Rigidbody::SetLocks(int bits)
 {
+    if (locks == bits)
+        return;
     locks = bits;
     Changed();
 }

@@ -35,6 +35,8 @@ protected:
     // Metres above ground at which the root is put.
     virtual float GetUpOffset() const { return 0.0f; }
 
+    Vector3 Between(HumanBone first, HumanBone second) const;
+
     Animator& controlledAnimator;
     SceneObject& rootTransform;
     ModelHelper& helper;
@@ -59,7 +61,6 @@ private:
     bool IsOwn(const SceneObject& object) const { return object.IsBelow(rootTransform); }
     void PutRootUnderBody();
     void BlendPose(float lyingShare);
-    Vector3 Between(HumanBone first, HumanBone second) const;
 
     LayerMask layerMask; // ground
     std::vector<BodyPart> bodyParts;

@@ -14,6 +14,9 @@ public:
     void ProcessFixedUpdate();
     void ProcessLateUpdate() override;
 
+    // Where the body lies or stands: the root stays behind while the bones fall.
+    Vector3 GetPosition() const;
+
     // Of the hips; zero while standing up.
     Vector3 GetVelocity() const;
 

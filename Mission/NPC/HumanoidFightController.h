@@ -57,6 +57,7 @@ protected:
 
     // Once an attack.
     bool MayTryOtherHit();
+    void PlayHitSound() const;
 
     IUniversalDialer& dialer;
     SceneObject* controlledTransform = nullptr;
@@ -74,8 +75,8 @@ private:
         Kick
     };
 
-    void StartAttack();
-    bool ChooseMove();
+    bool StartAttack();
+    void ChooseMove();
     void PutClipsIntoAnimator();
     void CheckGround();
     void Chase();

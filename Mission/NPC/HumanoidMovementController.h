@@ -81,6 +81,8 @@ private:
     void ControlInAir(const Vector3& move, Vector3& velocity);
     void AddPendingJump(Vector3& velocity);
     float JumpSpeed() const;
+    int JumpAsideHash() const;
+    void EndJumpAside();
 
     PhysicsMaterial* highFrictionMaterial;
     PhysicsMaterial* zeroFrictionMaterial;
@@ -98,6 +100,7 @@ private:
     float gravityReduce = 0.0f;
 
     bool onJumpAside = false;
+    int64_t jumpAsideFrame = 0; // when it was ordered
     std::function<void()> onJumpAsideAction;
     FractionType fraction{};
 };

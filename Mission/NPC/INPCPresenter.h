@@ -21,6 +21,9 @@ public:
     // None before the setup.
     virtual SceneObject* GetModel() const = 0;
     virtual ModelHelper* GetModelHelper() const = 0;
+
+    // Whether the body lies there, or falls.
+    virtual bool IsRagdoll() const { return false; }
 };
 
 class INPCPresenter : public virtual IBaseNPCPresenter

@@ -19,6 +19,7 @@ class IUniversalDialer;
 class BasePlayerPresenter : public Component, public IPlayerPresenter, public ICombinableMeshContainer
 {
 public:
+    BasePlayerPresenter();
     ~BasePlayerPresenter() override;
 
     // -1 while not set up.

@@ -1,0 +1,44 @@
+#include "Mission/NPC/MeleeTargetManager.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Mission/Boss/IBossManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/INPCPresenter.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
+
+static const ComponentClass<MeleeTargetManager> componentClass{"MeleeTargetManager", Singleton};
+
+void MeleeTargetManager::GetTargetsInRange(const Vector3& position, float distance, std::vector<int>& targets)
+{
+    targets.clear();
+    const auto addFrom = [&](const auto& manager)
+    {
+        manager.GetPresenters(presenters);
+        for (const auto& [id, presenter] : presenters)
+            if (!presenter->IsRagdoll() && Distance(presenter->GetTransform().Position(), position) <= distance)
+                targets.push_back(id);
+    };
+    addFrom(*npcManager);
+    addFrom(*pedestrianManager);
+    addFrom(*bossManager);
+}
+
+float MeleeTargetManager::GetDistanceToTarget(int targetId, const Vector3& position)
+{
+    presenters.clear();
+    if (npcManager->IsContainsParentId(targetId))
+        npcManager->GetPresenters(presenters);
+    else if (pedestrianManager->IsContainsParentId(targetId))
+        pedestrianManager->GetPresenters(presenters);
+    const auto found = presenters.find(targetId);
+    return found == presenters.end() ? INFINITY : Distance(found->second->GetTransform().Position(), position);
+}
+
+SceneObject* MeleeTargetManager::GetTargetTransform(int targetId) const
+{
+    if (SceneObject* character = npcManager->GetTargetTransform(targetId))
+        return character;
+    if (SceneObject* pedestrian = pedestrianManager->GetTargetTransform(targetId))
+        return pedestrian;
+    return bossManager->GetTargetTransform(targetId);
+}

@@ -1,0 +1,89 @@
+#include "Mission/NPC/PlayerFightController.h"
+
+#include "Common/Weapon/IWeapon.h"
+#include "Mission/NPC/IMeleeTargetManager.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr float maxChaseDistance = 5.0f; // metres
+constexpr float SelectTargetAngle = 30.0f;
+constexpr float MaxSourceDistance = 3.0f;
+}
+
+PlayerFightController::PlayerFightController(IMeleeTargetManager* meleeTargetManager, IUniversalDialer& dialer,
+                                             LayerMask groundLayerMask, ISoundManager& soundManager)
+    : HumanoidFightController(dialer, groundLayerMask, soundManager), meleeTargetManager(meleeTargetManager)
+{
+}
+
+void PlayerFightController::SourceInFrontPlayer(ISourceWithID& source)
+{
+    if (source.GetSourceOwnerType() != SourceOwnerType::NPC && std::ranges::count(targetsInFrontPlayer, &source) == 0)
+        targetsInFrontPlayer.emplace_back(&source);
+}
+
+void PlayerFightController::SourceOutFrontPlayer(ISourceWithID& source)
+{
+    std::erase(targetsInFrontPlayer, &source);
+}
+
+SceneObject* PlayerFightController::GetTargetTransform() const
+{
+    return currentTarget == -1 ? nullptr : meleeTargetManager->GetTargetTransform(currentTarget);
+}
+
+void PlayerFightController::HitTarget(bool aggroOnly)
+{
+    if (MayHitTarget(aggroOnly) && curWeapon)
+        SendHit(currentTarget, aggroOnly ? 0.0f : curWeapon->damage, curWeapon->equilibriumDamage);
+}
+
+// Stays with a target that is still near. Else takes the nearest in front, or the nearest of all.
+void PlayerFightController::SelectTarget()
+{
+    if (!meleeTargetManager)
+        return;
+    const Vector3 position = controlledTransform->Position();
+    meleeTargetManager->GetTargetsInRange(position, maxChaseDistance, targets);
+    if (std::ranges::count(targets, currentTarget) > 0)
+        return;
+
+    currentTarget = -1;
+    float nearest = INFINITY;
+    bool isInFront = false;
+    for (const int target : targets)
+    {
+        const SceneObject* transform = meleeTargetManager->GetTargetTransform(target);
+        if (!transform)
+            continue;
+        const Vector3 toTarget = transform->Position() - position;
+        const bool isThisInFront = Angle(controlledTransform->Forward(), toTarget) <= SelectTargetAngle;
+        if (isThisInFront < isInFront || (isThisInFront == isInFront && toTarget.Length() >= nearest))
+            continue;
+        currentTarget = target;
+        nearest = toTarget.Length();
+        isInFront = isThisInFront;
+    }
+}
+
+void PlayerFightController::TryOtherHit()
+{
+    if (!MayTryOtherHit())
+        return;
+    PlayHitSound();
+    std::erase_if(targetsInFrontPlayer,
+                  [this](const Ref<ISourceWithID>& source)
+                  {
+                      const SceneObject* root = source ? source->GetMainObjectTransform() : nullptr;
+                      return !root || Distance(root->Position(), controlledTransform->Position()) > MaxSourceDistance;
+                  });
+    if (!curWeapon)
+        return;
+
+    // What is hit may leave the list.
+    for (size_t i = targetsInFrontPlayer.size(); i-- > 0;)
+        if (i < targetsInFrontPlayer.size() && targetsInFrontPlayer[i])
+            SendHit(targetsInFrontPlayer[i]->GetID(), curWeapon->damage, 0.0f);
+}

@@ -1,0 +1,271 @@
+#include "Mission/Player/BasePlayerPresenter.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Clothes/ClothesInfo.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/WeaponModelHelper.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/AnimatorOverrideController.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Picture/SkinnedMeshRenderer.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Player/IKReceiver.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/PlayerModelHelper.h"
+#include "Mission/SkinnedMeshCombiner/ISkinnedMeshCombiner.h"
+#include "Mission/UniversalDialing/CollisionEnter/CollisionEnterRouter.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+
+#include <algorithm>
+#include <utility>
+
+BasePlayerPresenter::BasePlayerPresenter() = default;
+BasePlayerPresenter::~BasePlayerPresenter() = default;
+
+void BasePlayerPresenter::Describe(Fields& fields)
+{
+    fields("animator", animator)("playerIKReceiver", playerIKReceiver);
+}
+
+void BasePlayerPresenter::Setup(int id, BinderoContext& context, SceneObject& playerObject, Avatar* avatar)
+{
+    playerID = id;
+    Object().SetActive(true);
+    cameraManager = &context.GetBean<ICameraManager>();
+    playerManager = &context.GetBean<IPlayerManager>();
+    preferenceManager = &context.GetBean<IPreferenceManager>();
+    universalDialer = &context.GetBean<IUniversalDialer>();
+    skinnedMeshCombiner = &context.GetBean<ISkinnedMeshCombiner>();
+    if (!std::exchange(areDefaultClothesKnown, true))
+        defaultClothes =
+            context.GetBean<IDatabaseManager>().GetAllInfoByShopCategory<ClothesInfo>(ShopCategory::DefaultCloth);
+
+    currentPlayerObject = &playerObject;
+    modelHelper = playerObject.Get<PlayerModelHelper>();
+    currentWeaponPlaceholder = modelHelper->WeaponPlaceholder();
+    mainCollider = modelHelper->Colliders().empty() ? nullptr : modelHelper->Colliders().front();
+
+    Object().SetParent(nullptr);
+    Object().SetPose(playerObject.Position(), playerObject.Rotation());
+    playerObject.SetParent(&Object());
+    animator->SetAvatar(avatar);
+    RouteCollisionsTo(this);
+}
+
+void BasePlayerPresenter::DeInit()
+{
+    playerID = -1;
+    if (currentPlayerObject)
+        currentPlayerObject->SetParent(nullptr);
+    Object().SetParent(nullptr);
+    Object().SetActive(false);
+    animator->SetAvatar(nullptr);
+    if (modelHelper)
+        RouteCollisionsTo(nullptr);
+    currentPlayerObject = nullptr;
+    modelHelper = nullptr;
+    mainCollider = nullptr;
+}
+
+void BasePlayerPresenter::RouteCollisionsTo(ICollisionEnter* receiver)
+{
+    for (CollisionEnterRouter* router : modelHelper->CollisionEnterRouters())
+        router->collisionEnterReciever = receiver;
+}
+
+void BasePlayerPresenter::SetAnimatorController(AnimatorController& controller)
+{
+    auto copy = std::make_unique<AnimatorOverrideController>(controller);
+    animator->SetController(copy.get());
+    animationControllerInstance = std::move(copy);
+}
+
+void BasePlayerPresenter::GetPlayerColliders(std::vector<Collider*>& colliders, bool exceptSpecificColliders) const
+{
+    const std::vector<Collider*>& all = modelHelper->Colliders();
+    colliders.insert(colliders.end(), all.begin(), all.end());
+    if (exceptSpecificColliders && modelHelper->GetHipsOrientedCollider())
+        std::erase(colliders, modelHelper->GetHipsOrientedCollider());
+}
+
+void BasePlayerPresenter::GetBodyPartPosRot(HumanBone bone, Vector3& position, Quaternion& rotation) const
+{
+    const SceneObject& transform = *modelHelper->GetBoneTransform(bone);
+    position = transform.Position();
+    rotation = transform.Rotation();
+}
+
+void BasePlayerPresenter::SetIKReactable(IIKReactable* reactable)
+{
+    playerIKReceiver->ikReactable = reactable;
+}
+
+void BasePlayerPresenter::ResetCameraFollowTarget(bool interpolate)
+{
+    cameraManager->SetFollowTarget(GetCameraTarget(), interpolate);
+    cameraManager->ResetMode();
+}
+
+// Contacts
+
+void BasePlayerPresenter::OnCollisionEnter(const Collision& collision)
+{
+    if (universalDialer)
+        collisionEnterFilter.Send(playerID, collision, *universalDialer);
+}
+
+void BasePlayerPresenter::TriggerEntered(Collider& collider)
+{
+    if (playerManager)
+        playerManager->PresenterEnterInTrigger(collider);
+}
+
+void BasePlayerPresenter::TriggerExited(Collider& collider)
+{
+    if (playerManager)
+        playerManager->PresenterExitFromTrigger(collider);
+}
+
+// Weapon in hand
+
+void BasePlayerPresenter::SetWeaponModel(SceneObject& model)
+{
+    weaponModel = &model;
+    const auto* helper = model.Get<WeaponModelHelper>();
+    if (!helper)
+        throw std::runtime_error("Add weaponModelHelper on " + model.Name());
+    currentWeaponMuzzle = helper->weaponMuzzle;
+    currentSleevesThrowPoint = helper->sleevesThrowPoint;
+    model.SetParent(currentWeaponPlaceholder.Get());
+    model.SetLocalPose({}, {});
+    ShowWeapon(weaponVisible);
+}
+
+void BasePlayerPresenter::ShowWeapon(bool visible)
+{
+    if (!weaponModel || weaponModel->IsActiveInHierarchy() == visible)
+        return;
+    weaponModel->SetActive(visible);
+    weaponVisible = visible;
+}
+
+Vector3 BasePlayerPresenter::GetProjectionMuzzlePoint() const
+{
+    if (!currentWeaponMuzzle || !currentPlayerObject)
+        return Object().Position();
+    Vector3 local = currentPlayerObject->ToLocalPoint(currentWeaponMuzzle->Position());
+    local.z = 0.0f;
+    return currentPlayerObject->ToWorldPoint(local);
+}
+
+// Clothes
+
+void BasePlayerPresenter::SetClothes(const std::vector<const ClothesInfo*>& clothes)
+{
+    UndressModel();
+    DressModel(clothes);
+    skinnedMeshCombiner->CombineSkinMeshes(*this);
+}
+
+void BasePlayerPresenter::OnMeshCombined()
+{
+    playerManager->PresenterRedress();
+}
+
+void BasePlayerPresenter::UndressModel()
+{
+    modelHelper->UndressRenderers();
+    for (const ClothesInfo* garment : defaultClothes)
+        Wear(*garment);
+    for (SceneObject* placeholder : modelHelper->GetAllPlaceHolders())
+        ClearPlaceholder(*placeholder);
+}
+
+void BasePlayerPresenter::DressModel(const std::vector<const ClothesInfo*>& clothes)
+{
+    for (const ClothesInfo* garment : clothes)
+        if (garment->clothesType == ClothesType::Clothes)
+            EquipClothes(*garment);
+        else if (garment->clothesType == ClothesType::Accessory)
+            EquipAccessory(*garment);
+}
+
+void BasePlayerPresenter::EquipClothes(const ClothesInfo& garment)
+{
+    if (garment.occupiedSlots.empty())
+        return;
+    const ClothesSlot slot = garment.occupiedSlots.front();
+    if (SceneObject* placeholder = modelHelper->GetPlaceholder(slot); placeholder && modelHelper->GetRenderer(slot))
+        ClearPlaceholder(*placeholder);
+    Wear(garment);
+}
+
+// The first slot shows the garment and the others are hidden by it.
+void BasePlayerPresenter::Wear(const ClothesInfo& garment)
+{
+    for (const ClothesSlot slot : garment.occupiedSlots)
+    {
+        SkinnedMeshRenderer* renderer = modelHelper->GetRenderer(slot);
+        if (!renderer)
+            continue;
+        const bool isShown = slot == garment.occupiedSlots.front();
+        renderer->Object().SetActive(isShown);
+        const SceneObject* model = isShown ? RiggedModelOf(garment) : nullptr;
+        if (const auto* source = model ? model->GetInChildren<SkinnedMeshRenderer>(true) : nullptr)
+        {
+            renderer->SetSharedMesh(source->SharedMesh());
+            renderer->SetSharedMaterials(source->SharedMaterials());
+        }
+    }
+}
+
+void BasePlayerPresenter::EquipAccessory(const ClothesInfo& accessory)
+{
+    if (accessory.occupiedSlots.empty())
+        return;
+    const ClothesSlot slot = accessory.occupiedSlots.front();
+    SceneObject* placeholder = modelHelper->GetPlaceholder(slot);
+    if (!placeholder)
+        return;
+    if (SkinnedMeshRenderer* renderer = modelHelper->GetRenderer(slot))
+        renderer->Object().SetActive(false);
+    if (const SceneObject* model = accessory.riggedModelTemplate.Get())
+    {
+        SceneObject& copy = SceneObject::Copy(*model, placeholder);
+        copy.SetLocalPose({}, {});
+        copy.SetLocalScale(Vector3::One);
+    }
+}
+
+void BasePlayerPresenter::ClearPlaceholder(SceneObject& placeholder)
+{
+    for (const auto& child : placeholder.Children())
+        child->Destroy();
+}
+
+SceneObject* BasePlayerPresenter::RiggedModelOf(const ClothesInfo& garment) const
+{
+    const int character = preferenceManager->LoadValue("PersType", static_cast<int>(PersType::None));
+    return garment.GetCustomRiggedModel(static_cast<PersType>(character));
+}
+
+void BasePlayerPresenter::ToggleHatAccessory(bool status)
+{
+    modelHelper->ToggleHatAccessory(status);
+}
+
+void BasePlayerPresenter::ToggleBackpackAccessory(bool status)
+{
+    modelHelper->ToggleBackpackAcessory(status);
+}
+
+void BasePlayerPresenter::ToggleSkateboardAccessory(bool status)
+{
+    modelHelper->ToggleSkateboardAcessory(status);
+}
+
+void BasePlayerPresenter::ToggleActiveModel(bool status)
+{
+    modelHelper->ToggleActiveModel(status);
+}

@@ -1,0 +1,29 @@
+#include "Mission/Player/RagdollPlayerPresenter.h"
+
+#include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Player/PlayerModelHelper.h"
+
+static const ComponentClass<RagdollPlayerPresenter> componentClass{"RagdollPlayerPresenter"};
+
+void RagdollPlayerPresenter::Describe(Fields& fields)
+{
+    BasePlayerPresenter::Describe(fields);
+    fields("cameraTarget", cameraTarget);
+}
+
+Rigidbody* RagdollPlayerPresenter::GetRigidbody() const
+{
+    return modelHelper && !modelHelper->Rigidbodies().empty() ? modelHelper->Rigidbodies().front() : nullptr;
+}
+
+SceneObject* RagdollPlayerPresenter::GetTransformForEffects() const
+{
+    return modelHelper ? modelHelper->GetBoneTransform(HumanBone::Hips) : nullptr;
+}
+
+void RagdollPlayerPresenter::ResetCameraFollowTarget(bool interpolate)
+{
+    cameraManager->SetFollowTarget(cameraTarget.Get(), interpolate);
+    cameraManager->SetMode(CameraBehaviourNames::ThirdPersonCameraName, "Ragdoll", false);
+}

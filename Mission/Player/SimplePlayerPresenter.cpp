@@ -1,0 +1,3 @@
+#include "Mission/Player/SimplePlayerPresenter.h"
+
+static const ComponentClass<SimplePlayerPresenter> componentClass{"SimplePlayerPresenter"};
