@@ -1,0 +1,274 @@
+#!/usr/bin/env python3
+"""Makes the sounds of the game from waves and noise. Needs sox: ./sounds.py [NAME...]"""
+import array
+import math
+import pathlib
+import random
+import subprocess
+import sys
+import tempfile
+import wave
+
+RATE = 22050
+FOLDER = pathlib.Path(__file__).resolve().parent.parent
+TAU = 2 * math.pi
+
+
+# Building blocks: each makes or changes a list of samples between -1 and 1.
+
+def silence(seconds):
+    return [0.0] * int(seconds * RATE)
+
+
+def tone(seconds, start, end=None, shape=math.sin, decay=0.0):
+    """A wave that glides from one pitch to another, in Hz."""
+    end = start if end is None else end
+    count, phase, result = int(seconds * RATE), 0.0, []
+    for i in range(count):
+        phase += TAU * (start + (end - start) * i / count) / RATE
+        result.append(shape(phase) * math.exp(-decay * i / RATE))
+    return result
+
+
+def triangle(phase):
+    return 2 / math.pi * math.asin(math.sin(phase))
+
+
+def noise(seconds, decay=0.0):
+    return [random.uniform(-1, 1) * math.exp(-decay * i / RATE) for i in range(int(seconds * RATE))]
+
+
+def low_pass(samples, frequency):
+    share, value, result = 1 - math.exp(-TAU * frequency / RATE), 0.0, []
+    for sample in samples:
+        value += (sample - value) * share
+        result.append(value)
+    return result
+
+
+def high_pass(samples, frequency):
+    return [a - b for a, b in zip(samples, low_pass(samples, frequency))]
+
+
+def band(samples, low, high):
+    return high_pass(low_pass(samples, high), low)
+
+
+def add(samples, other, at=0.0, gain=1.0):
+    """Mixes another sound in, lengthening the first where needed."""
+    start = int(at * RATE)
+    samples.extend([0.0] * (start + len(other) - len(samples)))
+    for i, sample in enumerate(other):
+        samples[start + i] += sample * gain
+    return samples
+
+
+def swell(samples, period, depth, offset=0.0):
+    """Louder and softer, once a period of seconds."""
+    return [s * (1 - depth * (0.5 + 0.5 * math.cos(TAU * (i / RATE / period + offset)))) for i, s in enumerate(samples)]
+
+
+def loop(samples, overlap=1.0):
+    """Blends the end into the start, so that the sound can go round."""
+    count = int(overlap * RATE)
+    body, tail = samples[:-count], samples[-count:]
+    for i in range(count):
+        share = i / count
+        body[i] = body[i] * math.sqrt(share) + tail[i] * math.sqrt(1 - share)
+    return body
+
+
+def fade(samples, seconds=0.005):
+    count = min(int(seconds * RATE), len(samples) // 2)
+    for i in range(count):
+        samples[i] *= i / count
+        samples[-1 - i] *= i / count
+    return samples
+
+
+def note(number):
+    return 440 * 2 ** ((number - 69) / 12)
+
+
+def bell(seconds, pitch, brightness=0.4):
+    result = tone(seconds, pitch, decay=6)
+    add(result, tone(seconds, pitch * 2, decay=9), gain=brightness)
+    return add(result, tone(seconds, pitch * 3.01, decay=14), gain=brightness / 2)
+
+
+def melody(notes, step, length):
+    result = silence(0)
+    for i, number in enumerate(notes):
+        add(result, bell(length, note(number)), at=i * step)
+    return result
+
+
+# The sounds.
+
+def button():
+    return add(tone(0.05, 900, 600, decay=60), noise(0.02, 250), gain=0.15)
+
+
+def tab():
+    return add(tone(0.07, 600, 900, decay=40), noise(0.02, 250), gain=0.1)
+
+
+def step():
+    heel = low_pass(noise(0.09, 55), 900)
+    return add(heel, band(noise(0.06, 70), 800, 3000), at=0.03, gain=0.5)
+
+
+def swing():
+    return [s * math.sin(math.pi * i / (0.2 * RATE)) ** 2 for i, s in enumerate(band(noise(0.2), 500, 1800))]
+
+
+def punch():
+    return add(tone(0.16, 140, 50, decay=22), low_pass(noise(0.12, 40), 1500), gain=0.9)
+
+
+def thud():
+    return add(tone(0.3, 90, 35, decay=14), low_pass(noise(0.2, 25), 500), gain=1.2)
+
+
+def heartbeat():
+    return add(tone(0.15, 70, 45, decay=18), tone(0.18, 60, 40, decay=16), at=0.22, gain=0.8)
+
+
+def breath():
+    return [s * math.sin(math.pi * i / (0.9 * RATE)) for i, s in enumerate(band(noise(0.9), 600, 2200))]
+
+
+def death():
+    return melody([64, 60, 57, 52], 0.28, 1.6)
+
+
+def healing():
+    return melody([72, 76, 79, 84], 0.07, 0.7)
+
+
+def coin():
+    return melody([83, 88], 0.08, 0.6)
+
+
+def pickup():
+    return melody([76, 83], 0.06, 0.4)
+
+
+def success():
+    return melody([67, 72, 76, 79, 84], 0.13, 1.3)
+
+
+def failure():
+    return melody([67, 63, 60], 0.2, 1.2)
+
+
+def splash():
+    water = band(noise(0.8, 6), 400, 3500)
+    return swell(water, 0.13, 0.6)
+
+
+def wind():
+    return loop(swell(band(noise(7), 150, 700), 3.0, 0.5))
+
+
+def city():
+    street = low_pass(noise(13), 180)
+    result = [s * 3 for s in street]
+    for i in range(9):
+        passing = low_pass(noise(2.5), 420)
+        passing = [s * math.sin(math.pi * k / len(passing)) ** 2 for k, s in enumerate(passing)]
+        add(result, passing, at=i * 1.1 + random.random() * 0.5, gain=random.uniform(0.5, 1.4))
+    add(result, tone(0.25, 392, decay=1), at=4.3, gain=0.02)
+    add(result, tone(0.2, 349, decay=1), at=9.1, gain=0.015)
+    return loop(result[:13 * RATE])
+
+
+def park():
+    result = [s * 0.25 for s in swell(band(noise(13), 300, 1600), 6.0, 0.6)]
+    for _ in range(16):
+        pitch, at = random.uniform(2400, 4200), random.uniform(0.2, 11.5)
+        for k in range(random.randint(2, 5)):
+            chirp = fade(tone(0.07, pitch, pitch * random.uniform(0.8, 1.25)), 0.02)
+            add(result, chirp, at=at + k * 0.11, gain=random.uniform(0.05, 0.16))
+    return loop(result[:13 * RATE])
+
+
+def sea():
+    result = swell(low_pass(noise(17), 900), 8.0, 0.85)
+    add(result, swell(band(noise(17), 900, 4000), 8.0, 0.95, 0.08), gain=0.35)
+    return loop(result)
+
+
+def lava():
+    result = [s * 2 for s in low_pass(noise(9), 120)]
+    for _ in range(25):
+        add(result, tone(0.12, random.uniform(90, 160), 220, decay=12), at=random.uniform(0, 8.5), gain=0.4)
+    return loop(result[:9 * RATE])
+
+
+def song(chords, bass, beat, style):
+    """Sixteen bars: soft chords, a bass and a tune over them, made to go round."""
+    bars, result = 16, silence(16 * 4 * beat)
+    end = len(result)
+    scale = [0, 2, 4, 7, 9]
+    for bar in range(bars):
+        root, chord = bass[bar % len(bass)], chords[bar % len(chords)]
+        start = bar * 4 * beat
+        for number in chord:
+            pad = fade(low_pass(tone(4.4 * beat, note(number), shape=triangle), 1200), 0.5 * beat)
+            add(result, pad, at=start, gain=0.10)
+        for k in range(8 if style == "fast" else 4):
+            length = beat * (0.5 if style == "fast" else 1)
+            pluck = low_pass(tone(length, note(root - 24), shape=triangle, decay=5), 500)
+            add(result, pluck, at=start + k * length, gain=0.4)
+        for k in range(4):
+            if k % 2 == 0:
+                add(result, tone(0.16, 110, 42, decay=20), at=start + k * beat, gain=0.5)
+            else:
+                add(result, band(noise(0.12, 35), 1200, 6000), at=start + k * beat, gain=0.18)
+            add(result, high_pass(noise(0.04, 120), 5000), at=start + (k + 0.5) * beat, gain=0.10)
+        for k in range(8):
+            if random.random() < 0.45:
+                number = chord[0] + 12 + random.choice(scale)
+                add(result, bell(1.4, note(number), 0.25), at=start + k * beat / 2, gain=0.13)
+    for i, sample in enumerate(result[end:]):
+        result[i] += sample
+    return result[:end]
+
+
+def menu_music():
+    return song([[57, 60, 64, 67], [53, 57, 60, 64], [60, 64, 67, 71], [55, 59, 62, 66]], [57, 53, 60, 55], 0.56, "slow")
+
+
+def beach_radio():
+    return song([[60, 64, 67, 71], [57, 60, 64, 67], [62, 65, 69, 72], [55, 59, 62, 65]], [60, 57, 62, 55], 0.5, "slow")
+
+
+def night_radio():
+    return song([[52, 55, 59, 62], [48, 52, 55, 59], [50, 54, 57, 61], [47, 50, 54, 57]], [52, 48, 50, 47], 0.47, "fast")
+
+
+SOUNDS = {
+    "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
+    "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
+    "Coin": coin, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
+    "City": city, "Park": park, "Sea": sea, "Lava": lava, "MenuMusic": menu_music, "BeachRadio": beach_radio,
+    "NightRadio": night_radio,
+}
+
+
+def save(name, samples):
+    loudest = max(abs(s) for s in samples)
+    data = array.array("h", (int(s / loudest * 29000) for s in samples))
+    with tempfile.NamedTemporaryFile(suffix=".wav") as file:
+        with wave.open(file.name, "wb") as out:
+            out.setparams((1, 2, RATE, len(data), "NONE", ""))
+            out.writeframes(data.tobytes())
+        subprocess.run(["sox", file.name, "-C", "4", str(FOLDER / f"{name}.ogg")], check=True)
+
+
+for sound, make in SOUNDS.items():
+    if len(sys.argv) == 1 or sound in sys.argv[1:]:
+        random.seed(sound)
+        samples = make()
+        save(sound, samples if len(samples) > 5 * RATE else fade(samples))
