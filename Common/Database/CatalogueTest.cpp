@@ -3,6 +3,7 @@
 
 #include "Engine/Data/Templates.h"
 #include "Engine/Testing/WorldTest.h"
+#include "Global/Sound/RadioStationInfo.h"
 
 #include <set>
 
@@ -20,5 +21,6 @@ TEST_F(CatalogueTest, HasEntriesForKnownKeysOnly)
     catalogue.PostResolved();
     EXPECT_FALSE(catalogue.All().empty());
     for (const IInfo* info : catalogue.All())
-        EXPECT_TRUE(known.contains(info->GetName())) << info->GetName();
+        if (!dynamic_cast<const RadioStationInfo*>(info)) // which may have any name
+            EXPECT_TRUE(known.contains(info->GetName())) << info->GetName();
 }
