@@ -21,4 +21,11 @@ struct Application
     // Where the game may keep files. Unless a folder is set it is an empty one that vanishes at the end.
     static const std::string& DataFolder();
     static void SetDataFolder(std::string folder);
+
+    // Where files lie that can be made again at any time; all runs share them. None when empty.
+    static const std::string& CacheFolder() { return cacheFolder; }
+    static void SetCacheFolder(std::string folder) { cacheFolder = std::move(folder); }
+
+private:
+    static inline std::string cacheFolder = ".cache";
 };

@@ -67,6 +67,7 @@ uint64_t Digest(const void* data, size_t size, uint64_t start)
 uint64_t NavGeometry::Digest() const
 {
     const auto of = [](const auto& list, uint64_t start)
-    { return ::Digest(list.data(), list.size() * sizeof(list[0]), start); };
-    return of(solids, of(isGround, of(triangles, of(points, 14695981039346656037u))));
+    { return ::Digest(list.data(), list.size() * sizeof(*list.data()), start); };
+    const Vector3 limits[] = {low, high};
+    return of(solids, of(isGround, of(triangles, of(points, ::Digest(limits, sizeof(limits))))));
 }

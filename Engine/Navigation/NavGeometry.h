@@ -18,6 +18,10 @@ struct NavGeometry
         float top;
     };
 
+    // Only what lies between these, seen from above, becomes part of the mesh.
+    Vector3 low = -Vector3::One * 1e6f;
+    Vector3 high = Vector3::One * 1e6f;
+
     std::vector<Vector3> points;
     std::vector<int> triangles;    // three points each, clockwise when seen from outside
     std::vector<uint8_t> isGround; // of each triangle: whether one may go there

@@ -48,7 +48,7 @@ std::string ReadFile(const std::filesystem::path& path)
 void NavSurface::Describe(Fields& fields)
 {
     fields("area", area)("radius", body.radius)("height", body.height)("step", body.step)("slope", body.slope);
-    fields("layers", layers)("ground", ground);
+    fields("size", size)("layers", layers)("ground", ground);
 }
 
 void NavSurface::Created()
@@ -70,15 +70,22 @@ NavTiles& NavSurface::Tiles()
 {
     if (tiles)
         return *tiles;
-    const NavGeometry geometry = Collect(*Object().GetScene(), layers, ground);
+    NavGeometry geometry = Collect(*Object().GetScene(), layers, ground);
+    const Vector3 reach{size.x * 0.5f, 0.0f, size.y * 0.5f};
+    geometry.low = Object().Position() - reach;
+    geometry.high = Object().Position() + reach;
     const uint64_t digest = Digest(&body, sizeof(body), geometry.Digest() + FormatVersion);
     const std::filesystem::path file =
-        std::filesystem::path(Application::DataFolder()) / "Navigation" / fmt::format("{:016x}.nav", digest);
+        std::filesystem::path(Application::CacheFolder()) / "Navigation" / fmt::format("{:016x}.nav", digest);
 
-    tiles = NavTiles::Load(ReadFile(file));
+    const bool isKept = !Application::CacheFolder().empty();
+    if (isKept)
+        tiles = NavTiles::Load(ReadFile(file));
     if (tiles)
         return *tiles;
     tiles = NavTiles::Build(geometry, body);
+    if (!isKept)
+        return *tiles;
     try
     {
         SafeFile::Write(file, tiles->Save());

@@ -29,6 +29,7 @@ private:
     NavArea area = NavArea::Walk;
     NavBody body;
     LayerMask layers = Layers::All; // whatever else is passed through
+    Vector2 size{600.0f, 600.0f};   // m along x and z, around the object
     LayerMask ground = Layers::All; // where one may go; everything else in `layers` is in the way
 
     std::unique_ptr<NavTiles> tiles;

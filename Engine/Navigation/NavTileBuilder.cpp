@@ -42,6 +42,8 @@ NavTileBuilder::NavTileBuilder(const NavGeometry& geometry, const NavBody& body)
         low = Min(low, point);
         high = Max(high, point);
     }
+    low = {std::max(low.x, geometry.low.x), low.y, std::max(low.z, geometry.low.z)};
+    high = {std::min(high.x, geometry.high.x), high.y, std::min(high.z, geometry.high.z)};
     columns = std::max(1, static_cast<int>(std::ceil((high.x - low.x) / TileSize())));
     rows = std::max(1, static_cast<int>(std::ceil((high.z - low.z) / TileSize())));
 

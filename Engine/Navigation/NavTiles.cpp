@@ -15,7 +15,7 @@ namespace
 constexpr int MostNodes = 32768;   // looked at for one path
 constexpr int MostPolygons = 2048; // on one path
 constexpr int MostCorners = 256;
-constexpr float PathEndRadius = 2.0f; // how far from the mesh a path may begin and end
+constexpr float PathEndRadius = 2.0f; // m, how far from the mesh a path may begin
 
 const dtQueryFilter& Everywhere()
 {
@@ -175,8 +175,10 @@ Vector3 NavTiles::MoveAlong(const Vector3& from, const Vector3& to) const
 bool NavTiles::StartPath(const Vector3& from, const Vector3& to)
 {
     const dtPolyRef start = Nearest(*query, from, PathEndRadius, pathStart);
-    // The far end may lie on a roof or in a wall: then the path leads to its foot.
-    const dtPolyRef end = Nearest(*query, to, PathEndRadius * 5.0f, pathEnd);
+    // The far end may lie on a roof or in a house: then the path leads to its foot.
+    dtPolyRef end = 0;
+    for (float radius = PathEndRadius; !end && radius < 50.0f; radius *= 4.0f)
+        end = Nearest(*query, to, radius, pathEnd);
     if (!start || !end)
         return false;
     endPolygon = end;

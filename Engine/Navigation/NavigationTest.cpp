@@ -1,3 +1,4 @@
+#include "Engine/Device/Application.h"
 #include "Engine/Navigation/NavAgent.h"
 #include "Engine/Navigation/NavGeometry.h"
 #include "Engine/Navigation/NavTiles.h"
@@ -23,7 +24,12 @@ constexpr const char* yard = R"({"objects": [
 class NavigationTest : public WorldTest
 {
 protected:
-    NavigationTest() { LoadScene(yard); }
+    NavigationTest()
+    {
+        Application::SetCacheFolder("");
+        LoadScene(yard);
+    }
+    ~NavigationTest() override { Application::SetCacheFolder(".cache"); }
 
     const std::vector<Vector3>& FindPath(const Vector3& from, const Vector3& to,
                                          uint32_t areas = NavAreaBit(NavArea::Walk))
@@ -53,6 +59,9 @@ TEST_F(NavigationTest, PathsLeadThroughGaps)
     // Too narrow for a car: as near as it gets.
     EXPECT_LT(FindPath({-10, 0, -5}, {-10, 0, 5}, NavAreaBit(NavArea::Drive)).back().z, 0.0f);
     EXPECT_TRUE(request.IsPartial());
+
+    // To the foot of the hut
+    EXPECT_NEAR(Distance(FindPath({-5, 0, -15}, {-14.5f, 0, -15}).back(), {-12.5f, 0, -15}), 0.0f, 0.5f);
 
     EXPECT_TRUE(FindPath({100, 0, 0}, {0, 0, 5}).empty());
     EXPECT_TRUE(FindPath({NAN, 0, 0}, {0, 0, 5}).empty());

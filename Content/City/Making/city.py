@@ -579,7 +579,9 @@ def main():
         os.makedirs(f"{CONTENT}/{folder}")
     save_props()
 
+    cars = {"class": "NavSurface", "area": "Drive", "radius": 1.4, "height": 2.5, "step": 0.3, "slope": 30}
     scene = [{"name": "Sky", "template": "/Environment/Sky"},
+             {"name": "Ways", "components": ["NavSurface", cars]},
              Group("GroundLight").component("GroundLight", texture="/City/GroundLight.png", corner=list(light.corner), size=light.size)]
     ground(scene)
     streets(scene)
