@@ -1,6 +1,7 @@
 #include "Engine/Objects/Scene.h"
 
 #include "Engine/Objects/Routine.h"
+#include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
 
@@ -320,6 +321,25 @@ TEST_F(SceneTest, ARoutineCatchesTheFailureOfOneItWaitsFor)
     world.RunFrame(0.0f);
     ASSERT_EQ(Bell::calls.size(), 2u);
     EXPECT_NE(Bell::calls[0], Bell::calls[1]) << "the next frame is not this one";
+}
+
+TEST_F(SceneTest, FramesAllocateNothing)
+{
+    for (int i = 0; i < 20; ++i)
+    {
+        SceneObject& object = SceneObject::Create("Bell");
+        Bell& bell = object.Add<Bell>();
+        bell.StartRoutine(bell.RingLater());
+        object.SetActive(i % 2 == 0);
+    }
+    world.Run(0.2f);
+    const AllocationCount allocations;
+    for (int i = 0; i < 10; ++i)
+    {
+        Scenes::FindObject("Bell")->SetPosition({static_cast<float>(i), 0, 0});
+        world.RunFrame(0.02f);
+    }
+    EXPECT_EQ(allocations.Get(), 0);
 }
 
 TEST_F(SceneTest, ScenesChangeInOrder)

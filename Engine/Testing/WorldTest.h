@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Device/Device.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/World.h"
@@ -28,6 +30,8 @@ class WorldTest : public testing::Test
 protected:
     WorldTest()
     {
+        Random::Shared().SetSeed(1);
+        Device::SetFacts({});
         Log::SetListener([this](Log::Level level, std::string_view text) {
             lines.emplace_back(text);
             if (level == Log::Level::Error)
