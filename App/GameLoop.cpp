@@ -75,8 +75,6 @@ void Play(const Options& options)
     const bool isRepeatable = options.isHeadless || demo;
     if (isRepeatable)
         MakeRepeatable();
-    else
-        Device::UseReal();
     if (options.seed)
         Random::Shared().SetSeed(options.seed);
     OpenSavedData(options);
@@ -84,6 +82,8 @@ void Play(const Options& options)
     std::optional<Window> window;
     if (!options.isHeadless || !options.screenshot.empty() || !script.screenshots.empty())
         window.emplace(Window::Settings{.isHidden = options.isHeadless});
+    if (!isRepeatable)
+        Device::UseReal();
 
     World world;
     if (options.isHeadless)

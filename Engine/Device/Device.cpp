@@ -5,7 +5,9 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Storage/SafeFile.h"
+#include "Engine/Window/Window.h"
 
+#include <GLES3/gl3.h>
 #include <SDL.h>
 #include <fmt/format.h>
 
@@ -36,6 +38,15 @@ std::string ReadLineOf(const char* file, std::string_view name)
         if (const size_t colon = line.find(": "); line.starts_with(name) && colon != std::string::npos)
             return line.substr(colon + 2);
     return {};
+}
+
+void ReadGraphics()
+{
+    facts.graphicsName = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.largestTexture);
+    GLint version = 0;
+    glGetIntegerv(GL_MINOR_VERSION, &version);
+    facts.shaderLevel = version == 0 ? 35 : version == 1 ? 45 : 50;
 }
 
 std::string ReadLanguage()
@@ -80,7 +91,9 @@ void DeviceFacts::Describe(Fields& fields)
 {
     fields("platform", platform)("osLevel", osLevel)("model", model)("hardwareName", hardwareName);
     fields("processorCount", processorCount)("processorMegahertz", processorMegahertz);
-    fields("memoryMegabytes", memoryMegabytes)("insets", insets)("language", language);
+    fields("memoryMegabytes", memoryMegabytes)("graphicsName", graphicsName)("graphicsApi", graphicsApi);
+    fields("graphicsMegabytes", graphicsMegabytes)("shaderLevel", shaderLevel)("largestTexture", largestTexture);
+    fields("hasInstancing", hasInstancing)("insets", insets)("language", language);
 }
 
 const DeviceFacts& Device::Facts()
@@ -107,6 +120,8 @@ void Device::UseReal()
     facts.processorMegahertz = std::atoi(ReadLineOf("/proc/cpuinfo", "cpu MHz").c_str());
     facts.processorCount = SDL_GetCPUCount();
     facts.memoryMegabytes = SDL_GetSystemRAM();
+    if (Window::IsOpen())
+        ReadGraphics();
     facts.language = ReadLanguage();
     facts.decimalSign = ReadDecimalSign();
     isReal = true;

@@ -20,6 +20,8 @@ struct ScreenInsets
     void Describe(Fields& fields);
 };
 
+NAMED_ENUM(GraphicsApi, OpenGlEs3 = 0, Vulkan = 1, Metal = 2)
+
 // What there is to know of a device. The values here are those of a plain one, so that tests and runs without a window
 // are alike on all machines.
 struct DeviceFacts
@@ -31,6 +33,14 @@ struct DeviceFacts
     int processorCount = 8;
     int processorMegahertz = 2000;
     int memoryMegabytes = 8192;
+
+    std::string graphicsName = "plain";
+    GraphicsApi graphicsApi = GraphicsApi::OpenGlEs3;
+    int graphicsMegabytes = 2048;
+    int shaderLevel = 35; // 35 is OpenGL ES 3.0, 45 is 3.1, 50 is 3.2
+    int largestTexture = 4096;
+    bool hasInstancing = true;
+
     ScreenInsets insets;
     std::string language = "en"; // "pt-BR" with a region
     char decimalSign = '.';
@@ -45,7 +55,7 @@ namespace Device
 const DeviceFacts& Facts();
 void SetFacts(DeviceFacts facts);
 
-// Takes the facts of this very machine; from then on links are opened and pictures saved for real. What
+// Takes the facts of this very machine, once the window is open; from then on links are opened and pictures saved for real. What
 // Config/Device.json sets goes before them, to try out other devices.
 void UseReal();
 
