@@ -18,7 +18,7 @@ Collider::Collider() = default;
 
 Collider::~Collider()
 {
-    if (simulated || waits)
+    if (isOn)
         PhysicsWorld::Get().Remove(*this);
 }
 
@@ -47,13 +47,13 @@ void Collider::SetTrigger(bool isTrigger)
 
 void Collider::ShapeChanged()
 {
-    if (simulated)
+    if (isOn)
         PhysicsWorld::Get().ShapeChanged(*this);
 }
 
 Rigidbody* Collider::Body() const
 {
-    if (simulated || waits)
+    if (isOn)
         PhysicsWorld::Get().Update();
     return simulated ? simulated->body : Object().GetInParents<Rigidbody>();
 }
@@ -64,6 +64,29 @@ QueryShape Collider::WorldShape() const
     result.centre = Object().Position() + Object().Rotation() * result.centre;
     result.rotation = Object().Rotation() * result.rotation;
     return result;
+}
+
+// Worked out from one parent to the next, so that the same pose always gives the same numbers, wherever the body is.
+bool Collider::FindPlaceInBody()
+{
+    const SceneObject& body = simulated->body->Object();
+    Vector3 position = Vector3::Zero;
+    Quaternion rotation;
+    for (const SceneObject* object = &Object(); object != &body; object = object->Parent())
+    {
+        position = object->LocalPosition() + object->LocalRotation() * (object->LocalScale() * position);
+        rotation = object->LocalRotation() * rotation;
+    }
+    // Close to 1 a scale is nothing but rounding.
+    const Vector3 scale = body.WorldScale();
+    if (!(scale == Vector3::One))
+        position = position * scale;
+    position += rotation * shapeCentre;
+    if (Simulation::AreSame(position, positionInBody) && Simulation::AreSame(rotation, rotationInBody))
+        return false;
+    positionInBody = position;
+    rotationInBody = rotation;
+    return true;
 }
 
 std::unique_ptr<btCollisionShape> Collider::MakeShape(const Vector3& scale, bool) const

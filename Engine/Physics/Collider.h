@@ -68,8 +68,12 @@ private:
     friend class ColliderPlace;
     friend class ContactReports;
     friend class PhysicsWorld;
+    friend class Rigidbody;
 
     QueryShape WorldShape() const;
+
+    // Whether it is elsewhere in its body than before.
+    bool FindPlaceInBody();
 
     PhysicsMaterial* material = nullptr;
     bool trigger = false;
@@ -83,6 +87,7 @@ private:
     Vector3 positionInBody;
     Quaternion rotationInBody;
     uint32_t serial = 0;
+    bool isOn = false;
     bool waits = false; // for its place in the simulation
 
     mutable void* rootComponent = nullptr;

@@ -96,22 +96,51 @@ std::unique_ptr<btCollisionShape> CollisionShapes::MakeMesh(const std::vector<Ve
     return mesh;
 }
 
-CollisionShapes::MassProperties CollisionShapes::PropertiesOf(const btCollisionShape& shape)
+namespace
 {
-    btVector3 inertia(0.4f, 0.4f, 0.4f);
+float VolumeOf(const btCollisionShape& shape)
+{
     if (!shape.isConvex())
-        return {1.0f, FromBullet(inertia)};
-    shape.calculateLocalInertia(1.0f, inertia);
-
+        return 1.0f;
     btVector3 low, high;
     shape.getAabb(btTransform::getIdentity(), low, high);
     const btVector3 size = high - low;
-    float volume = size.x() * size.y() * size.z();
-    if (shape.getShapeType() == SPHERE_SHAPE_PROXYTYPE || shape.getShapeType() == CAPSULE_SHAPE_PROXYTYPE)
+    if (shape.getShapeType() != SPHERE_SHAPE_PROXYTYPE && shape.getShapeType() != CAPSULE_SHAPE_PROXYTYPE)
+        return std::max(size.x() * size.y() * size.z(), 1e-9f);
+
+    // A ball, stretched by a cylinder.
+    const float diameter = size[size.minAxis()];
+    return Pi * diameter * diameter * (size[size.maxAxis()] / 4.0f - diameter / 12.0f);
+}
+
+Vector3 InertiaAround(const Vector3& centre, const CollisionShapes::Part& part)
+{
+    btVector3 own(0.4f, 0.4f, 0.4f);
+    if (part.shape->isConvex())
+        part.shape->calculateLocalInertia(1.0f, own);
+
+    const Vector3 away = part.position - centre;
+    Vector3 result = Vector3::One * away.SquaredLength() - away * away;
+    const Vector3 axes[] = {part.rotation.Right(), part.rotation.Up(), part.rotation.Forward()};
+    for (int i = 0; i < 3; ++i)
+        result += axes[i] * axes[i] * own[i];
+    return result;
+}
+}
+
+CollisionShapes::Mass CollisionShapes::MassOf(std::span<const Part> parts)
+{
+    if (parts.empty())
+        return {Vector3::Zero, Vector3::One};
+    Mass result;
+    float volume = 0.0f;
+    for (const Part& part : parts)
     {
-        // A ball, stretched by a cylinder.
-        const float diameter = size[size.minAxis()];
-        volume = Pi * diameter * diameter * (size[size.maxAxis()] / 4.0f - diameter / 12.0f);
+        result.centre += part.position * VolumeOf(*part.shape);
+        volume += VolumeOf(*part.shape);
     }
-    return {std::max(volume, 1e-9f), FromBullet(inertia)};
+    result.centre = result.centre / volume;
+    for (const Part& part : parts)
+        result.inertia += InertiaAround(result.centre, part) * (VolumeOf(*part.shape) / volume);
+    return result;
 }

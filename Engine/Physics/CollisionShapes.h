@@ -3,6 +3,7 @@
 #include "Engine/Physics/QueryShape.h"
 
 #include <memory>
+#include <span>
 #include <vector>
 
 class btCollisionShape;
@@ -18,11 +19,20 @@ std::unique_ptr<btCollisionShape> MakeHull(const std::vector<Vector3>& points, c
 std::unique_ptr<btCollisionShape> MakeMesh(const std::vector<Vector3>& points, const std::vector<int>& triangles,
                                            const Vector3& scale, const Vector3& centre);
 
-// What a body of this shape weighs per unit of density, and its resistance to turns about its axes for a mass of 1.
-struct MassProperties
+// A shape at its place in a body.
+struct Part
 {
-    float volume;
-    Vector3 inertia;
+    const btCollisionShape* shape;
+    Vector3 position;
+    Quaternion rotation;
 };
-MassProperties PropertiesOf(const btCollisionShape& shape);
+
+struct Mass
+{
+    Vector3 centre;
+    Vector3 inertia; // against turns about the body's axes through the centre, for a mass of 1
+};
+
+// Of a body of these parts, all of one density.
+Mass MassOf(std::span<const Part> parts);
 }

@@ -5,6 +5,7 @@
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Joint.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
 
 namespace
@@ -390,9 +391,44 @@ TEST_F(PhysicsTest, BadNumbersAreToldOnceAndHarmNothing)
     Shape("Flat").Object().Get<BoxCollider>()->SetSize({NAN, 1, 1});
     Steps(2);
     EXPECT_NEAR(crate.Object().Position().y, 0.5f, 0.02f);
+    EXPECT_FALSE(Physics::IsTouching(QueryShape::Sphere(Find("Flat").Position(), 0.1f)));
+    Find("Flat").Get<BoxCollider>()->SetSize({1, 1, 1});
+    EXPECT_TRUE(Physics::IsTouching(QueryShape::Sphere(Find("Flat").Position(), 0.1f)));
     for (const char* part : {"Crate (Rigidbody) was given a velocity", "Crate (Rigidbody) was given a force", "no",
                              "Crate (Rigidbody) was put", "Flat (BoxCollider) has a size"})
         ExpectError(part);
+}
+
+TEST_F(PhysicsTest, StepsLeaveTheHeapAlone)
+{
+    std::string crates;
+    for (int i = 0; i < 20; ++i)
+        crates +=
+            R"(, {"name": "Crate", "position": [0, )" + std::to_string(1 + i) +
+            R"(, 0], "components": ["BoxCollider", {"class": "SphereCollider", "centre": [0.6, 0, 0]}, "Rigidbody"]})";
+    LoadScene(SceneWith(
+        R"({"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [100, 1, 100]}]})" +
+        crates + R"(, {"name": "Sensor", "components": [
+        {"class": "BoxCollider", "trigger": true}, {"class": "Rigidbody", "kinematic": true}]})"));
+    const auto run = [&]
+    {
+        for (int i = 0; i < 100; ++i)
+        {
+            Find("Sensor").Get<BoxCollider>()->SetSize({1, 1, 1.0f + 0.02f * static_cast<float>(i)});
+            Find("Sensor").SetPosition({0.05f * static_cast<float>(i), 0.5f, 0});
+            RaycastHit hits[3];
+            Collider* colliders[3];
+            Physics::RaycastAll({-5, 0.5f, 0}, Vector3::Right, 50.0f, hits);
+            Physics::SweepAll(QueryShape::Sphere({-5, 0.5f, 0}, 1.0f), Vector3::Right, 50.0f, hits);
+            Physics::Overlap(QueryShape::Box({}, {5, 5, 5}), colliders);
+            Steps(1);
+        }
+    };
+    for (int i = 0; i < 3; ++i)
+        run();
+    const AllocationCount allocations;
+    run();
+    EXPECT_EQ(allocations.Get(), 0);
 }
 
 TEST_F(PhysicsTest, ABodyMayGoInItsOwnContact)

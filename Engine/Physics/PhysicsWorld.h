@@ -61,25 +61,22 @@ private:
     void ObjectMoved(const SceneObject& object);
     void BodyMoved(Rigidbody& body);
     void ColliderMoved(Collider& collider);
-    void MoveAlone(SimulatedObject& object);
     void MovePart(Collider& collider);
-
-    void Place(Collider& collider);
-    void TakeOut(Collider& collider);
-    void PlaceAlone(Collider& collider, Rigidbody* body);
-    static bool FindPlaceInBody(Collider& collider);
-    void UpdateLayers(SimulatedObject& object);
-
-    void Disconnect(const Rigidbody& body);
-    void Build(Rigidbody& body);
-    void BuildShape(Rigidbody& body);
-    void SortBodies();
-
-    void PutBody(Rigidbody& body);
-    void PushTowardsTarget(Rigidbody& body, float step);
-    void ApplyForces(Rigidbody& body, float step);
-    void ReadResults(Rigidbody& body);
+    void MoveAlone(SimulatedObject& object);
     void SettleMoved();
+
+    void PlaceAnew(Collider& collider);
+    void TakeOut(Collider& collider);
+    void Place(Collider& collider);
+    void PlaceAlone(Collider& collider, Rigidbody* body);
+    bool FitShape(Collider& collider, bool isPartOfBody);
+
+    // The nearest one at or above the object.
+    static Rigidbody* FindBody(const SceneObject& place);
+    static int DepthOf(const SceneObject& object);
+    void SortBodies();
+    void Disconnect(const Rigidbody& body);
+    void ForgetFaults(const Component& component);
 
     static inline PhysicsWorld* current = nullptr;
 

@@ -2,13 +2,26 @@
 
 #include "Engine/Data/Fields.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/CollisionShapes.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Physics/Simulation.h"
 #include "Engine/Time/Time.h"
 
-#include <BulletDynamics/Dynamics/btRigidBody.h>
+#include <btBulletDynamicsCommon.h>
+
+#include "Engine/Physics/BulletMaths.inl"
+
+#include <utility>
 
 static const ComponentClass<Rigidbody> componentClass{"Rigidbody"};
+
+namespace
+{
+// Below these speeds, in metres and radians a second, a body that rests on something may fall asleep.
+constexpr float SleepSpeed = 0.05f;
+constexpr float SleepTurn = 0.1f;
+}
 
 Rigidbody::Rigidbody() = default;
 
@@ -215,4 +228,191 @@ void Rigidbody::SetCentreOfMass(const Vector3& centre)
         PhysicsWorld::Get().Update();
     centreOfMass = centre;
     Changed();
+}
+
+// The simulation's side
+
+// Gives the simulation a new view of the body; its speed stays.
+void Rigidbody::Build()
+{
+    mustBuild = false;
+    const Simulation& simulation = PhysicsWorld::Get().GetSimulation();
+    if (simulated->object)
+    {
+        simulation.WakeBodiesAround(*simulated);
+        simulation.TakeOut(*simulated);
+    }
+    else
+        simulated->object = std::make_unique<btRigidBody>(0.0f, nullptr, nullptr);
+
+    BuildShape();
+    simulated->FindLayers();
+    btRigidBody& bullet = *BulletBody();
+    const auto free = [&](int lock) { return locks & lock ? 0.0f : 1.0f; };
+    bullet.setLinearFactor({free(LockPositionX), free(LockPositionY), free(LockPositionZ)});
+    bullet.setAngularFactor({free(LockRotationX), free(LockRotationY), free(LockRotationZ)});
+    bullet.setSleepingThresholds(SleepSpeed, SleepTurn);
+    bullet.setFlags(0); // spinning things don't wobble
+
+    const bool isContinuous = detection != CollisionDetection::Discrete;
+    btVector3 centre;
+    btScalar radius;
+    bullet.getCollisionShape()->getBoundingSphere(centre, radius);
+    bullet.setCcdMotionThreshold(isContinuous ? radius * 0.5f : 0.0f);
+    bullet.setCcdSweptSphereRadius(isContinuous ? radius * 0.4f : 0.0f);
+
+    PutWhereObjectIs();
+    simulation.Insert(*simulated);
+    bullet.activate(true);
+}
+
+void Rigidbody::BuildShape()
+{
+    const std::vector<Collider*>& colliders = simulated->colliders;
+    std::vector<CollisionShapes::Part> parts;
+    for (Collider* collider : colliders)
+    {
+        collider->FindPlaceInBody();
+        parts.push_back({collider->shape.get(), collider->positionInBody, collider->rotationInBody});
+    }
+    const CollisionShapes::Mass weight = CollisionShapes::MassOf(parts);
+    if (std::exchange(hasNewColliders, false))
+        centreOfMass = weight.centre;
+
+    btRigidBody& bullet = *BulletBody();
+    const bool isPlain = parts.size() == 1 && parts[0].position == centreOfMass && parts[0].rotation.w == 1.0f;
+    std::unique_ptr<btCollisionShape> shape;
+    if (parts.empty())
+        shape = std::make_unique<btEmptyShape>();
+    else if (!isPlain)
+    {
+        auto compound = std::make_unique<btCompoundShape>(parts.size() > 8, static_cast<int>(parts.size()));
+        for (const CollisionShapes::Part& part : parts)
+            compound->addChildShape(ToBullet(part.position - centreOfMass, part.rotation),
+                                    const_cast<btCollisionShape*>(part.shape));
+        shape = std::move(compound);
+    }
+    bullet.setCollisionShape(shape ? shape.get() : colliders.front()->shape.get());
+    simulated->ownShape = std::move(shape);
+
+    if (!(mass > 0.0f && std::isfinite(mass)))
+        PhysicsWorld::Get().ReportFault(*this, "has a mass that is no number above 0");
+    const float weighs = kinematic ? 0.0f : mass > 1e-3f ? std::min(mass, 1e9f) : 1e-3f;
+    bullet.setMassProps(weighs, ToBullet(weight.inertia * weighs));
+    bullet.setCollisionFlags(kinematic ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
+}
+
+void Rigidbody::PutWhereObjectIs()
+{
+    if (Simulation::IsPlace(Object().Position(), Object().Rotation()))
+    {
+        position = Object().Position();
+        rotation = Object().Rotation();
+    }
+    else
+        PhysicsWorld::Get().ReportFault(*this, "was put in a place that is no number");
+
+    btRigidBody& bullet = *BulletBody();
+    bullet.setWorldTransform(ToBullet(position + rotation * centreOfMass, rotation));
+    bullet.setInterpolationWorldTransform(bullet.getWorldTransform());
+    bullet.updateInertiaTensor();
+}
+
+void Rigidbody::FollowObject()
+{
+    if (!BulletBody() ||
+        (Simulation::AreSame(Object().Position(), position) && Simulation::AreSame(Object().Rotation(), rotation)))
+        return;
+    const Simulation& simulation = PhysicsWorld::Get().GetSimulation();
+    if (!BulletBody()->isActive())
+        simulation.WakeBodiesAround(*simulated);
+    PutWhereObjectIs();
+    BulletBody()->activate();
+    simulation.Moved(*simulated);
+}
+
+void Rigidbody::BeforeStep(float step)
+{
+    if (kinematic)
+        PushTowardsTarget(step);
+    else if (BulletBody()->isActive())
+        ApplyForces(step);
+    velocityBefore = velocity;
+}
+
+void Rigidbody::PushTowardsTarget(float step)
+{
+    btVector3 speed(0.0f, 0.0f, 0.0f);
+    btVector3 turn(0.0f, 0.0f, 0.0f);
+    if (hasTarget && !Simulation::IsPlace(targetPosition, targetRotation))
+    {
+        hasTarget = false;
+        PhysicsWorld::Get().ReportFault(*this, "was to move to a place that is no number");
+    }
+    btRigidBody& bullet = *BulletBody();
+    if (hasTarget)
+    {
+        const Quaternion newRotation = targetRotation.Normalised();
+        const btTransform target = ToBullet(targetPosition + newRotation * centreOfMass, newRotation);
+        btTransformUtil::calculateVelocity(bullet.getWorldTransform(), target, step, speed, turn);
+        bullet.activate();
+    }
+    bullet.setLinearVelocity(speed);
+    bullet.setAngularVelocity(turn);
+    velocity = FromBullet(speed);
+    angularVelocity = FromBullet(turn);
+    impulse = angularImpulse = angularChange = Vector3::Zero;
+}
+
+void Rigidbody::ApplyForces(float step)
+{
+    btRigidBody& bullet = *BulletBody();
+    velocity += std::exchange(impulse, Vector3::Zero) * bullet.getInvMass();
+    angularVelocity +=
+        FromBullet(bullet.getInvInertiaTensorWorld() * ToBullet(std::exchange(angularImpulse, Vector3::Zero)));
+    angularVelocity += std::exchange(angularChange, Vector3::Zero);
+    if (gravity)
+        velocity += PhysicsWorld::Get().Settings().gravity * step;
+
+    velocity *= std::max(0.0f, 1.0f - damping * step);
+    angularVelocity *= std::max(0.0f, 1.0f - angularDamping * step);
+    bullet.setLinearVelocity(ToBullet(velocity) * bullet.getLinearFactor());
+    bullet.setAngularVelocity(ToBullet(angularVelocity) * bullet.getAngularFactor());
+    velocity = FromBullet(bullet.getLinearVelocity());
+}
+
+void Rigidbody::AfterStep()
+{
+    btRigidBody& bullet = *BulletBody();
+    if (kinematic)
+    {
+        if (std::exchange(hasTarget, false))
+            Object().SetPose(targetPosition, targetRotation);
+        return FollowObject(); // which may also have gone along with a body above it
+    }
+
+    velocity = FromBullet(bullet.getLinearVelocity());
+    angularVelocity = FromBullet(bullet.getAngularVelocity());
+    if (!bullet.isActive())
+        return;
+    const Quaternion newRotation = FromBullet(bullet.getWorldTransform().getRotation());
+    const Vector3 newPosition = FromBullet(bullet.getWorldTransform().getOrigin()) - newRotation * centreOfMass;
+    if (!CanGoOn(newPosition, newRotation))
+        return;
+    Object().SetPose(newPosition, newRotation);
+    position = Object().Position();
+    rotation = Object().Rotation();
+    bullet.setInterpolationWorldTransform(bullet.getWorldTransform());
+    PhysicsWorld::Get().GetSimulation().Moved(*simulated);
+}
+
+bool Rigidbody::CanGoOn(const Vector3& newPosition, const Quaternion& newRotation)
+{
+    if (Simulation::IsPlace(newPosition, newRotation) && Simulation::IsPlace(velocity, newRotation) &&
+        Simulation::IsPlace(angularVelocity, newRotation))
+        return true;
+    PhysicsWorld::Get().ReportFault(*this, "went out of the world and was put back");
+    velocity = angularVelocity = Vector3::Zero;
+    PutWhereObjectIs();
+    return false;
 }

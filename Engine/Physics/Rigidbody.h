@@ -104,15 +104,27 @@ private:
     friend class Joint;
     friend class PhysicsWorld;
 
-    // None until the simulation has taken it over.
-    btRigidBody* BulletBody() const;
-
     Vector3 ToImpulse(const Vector3& force, ForceMode mode) const;
     void Wake(const Vector3& reason);
     void Changed();
 
     // True for numbers that physics can work with; others are logged once and must be left alone.
     bool IsUsable(const Vector3& value, const char* fault) const;
+
+    // None until the simulation has taken it over.
+    btRigidBody* BulletBody() const;
+
+    // Called by PhysicsWorld.
+    void Build();
+    void FollowObject();
+    void BeforeStep(float step);
+    void AfterStep();
+
+    void BuildShape();
+    void PutWhereObjectIs();
+    void PushTowardsTarget(float step);
+    void ApplyForces(float step);
+    bool CanGoOn(const Vector3& newPosition, const Quaternion& newRotation);
 
     float mass = 1.0f;
     float damping = 0.0f;
@@ -135,12 +147,10 @@ private:
     Vector3 velocityBefore; // the last step's contacts
     Vector3 position;       // of the object, as the simulation knows it
     Quaternion rotation;
-    Vector3 scale = Vector3::One;
     Vector3 targetPosition;
     Quaternion targetRotation;
     bool hasTarget = false;
     bool mustBuild = false;
     bool hasNewColliders = false;
-    bool isNested = false; // below another body
     int depth = 0;
 };

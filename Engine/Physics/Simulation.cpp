@@ -13,9 +13,31 @@
 #include <array>
 #include <bit>
 #include <cstdlib>
+#include <utility>
 
 SimulatedObject::SimulatedObject() = default;
 SimulatedObject::~SimulatedObject() = default;
+
+bool SimulatedObject::FindLayers()
+{
+    const auto& rules = PhysicsWorld::Get().Settings().collidingLayers;
+    const uint32_t oldLayers = std::exchange(layers, 0);
+    const uint32_t oldColliding = std::exchange(collidingLayers, 0);
+    for (const Collider* collider : colliders)
+    {
+        layers |= 1u << (collider->Object().Layer() & 31);
+        collidingLayers |= rules[collider->Object().Layer() & 31];
+    }
+    return layers != oldLayers || collidingLayers != oldColliding;
+}
+
+void SimulatedObject::SetMoving(bool moving)
+{
+    isMoving = moving;
+    object->setCollisionFlags((moving ? btCollisionObject::CF_KINEMATIC_OBJECT : btCollisionObject::CF_STATIC_OBJECT) |
+                              (isTrigger ? btCollisionObject::CF_NO_CONTACT_RESPONSE : 0));
+    object->forceActivationState(moving ? ACTIVE_TAG : ISLAND_SLEEPING);
+}
 
 namespace
 {
@@ -173,7 +195,7 @@ btDiscreteDynamicsWorld& Simulation::World() const
     return parts->world;
 }
 
-void Simulation::Insert(SimulatedObject& object)
+void Simulation::Insert(SimulatedObject& object) const
 {
     object.object->setUserPointer(&object);
     if (btRigidBody* body = btRigidBody::upcast(object.object.get()))
@@ -186,7 +208,7 @@ void Simulation::Insert(SimulatedObject& object)
         parts->broadphase.createProxy(low, high, 0, object.object.get(), 1, ~0, &parts->dispatcher));
 }
 
-void Simulation::TakeOut(SimulatedObject& object)
+void Simulation::TakeOut(SimulatedObject& object) const
 {
     if (btRigidBody* body = btRigidBody::upcast(object.object.get()))
         return parts->world.removeRigidBody(body);
@@ -196,12 +218,12 @@ void Simulation::TakeOut(SimulatedObject& object)
     object.object->setBroadphaseHandle(nullptr);
 }
 
-void Simulation::Moved(SimulatedObject& object)
+void Simulation::Moved(SimulatedObject& object) const
 {
     parts->world.updateSingleAabb(object.object.get());
 }
 
-void Simulation::WakeBodiesIn(const Bounds& bounds)
+void Simulation::WakeBodiesAround(const SimulatedObject& object) const
 {
     struct Waker final : btBroadphaseAabbCallback
     {
@@ -212,15 +234,15 @@ void Simulation::WakeBodiesIn(const Bounds& bounds)
             return true;
         }
     } waker;
-    parts->broadphase.aabbTest(ToBullet(bounds.Low()), ToBullet(bounds.High()), waker);
+    const btBroadphaseProxy* proxy = object.object->getBroadphaseHandle();
+    const btVector3 near(0.05f, 0.05f, 0.05f);
+    parts->broadphase.aabbTest(proxy->m_aabbMin - near, proxy->m_aabbMax + near, waker);
 }
 
-void Simulation::WakeBodiesAround(const SimulatedObject& object)
+bool Simulation::IsPlace(const Vector3& position, const Quaternion& rotation)
 {
-    const btBroadphaseProxy* proxy = object.object->getBroadphaseHandle();
-    Bounds bounds = Bounds::FromCorners(FromBullet(proxy->m_aabbMin), FromBullet(proxy->m_aabbMax));
-    bounds.extents += Vector3::One * 0.05f;
-    WakeBodiesIn(bounds);
+    constexpr float worldSize = 1e6f;
+    return position.SquaredLength() < worldSize * worldSize && std::isfinite(Dot(rotation, rotation));
 }
 
 void Simulation::Step(float seconds)

@@ -17,6 +17,12 @@ struct SimulatedObject
     SimulatedObject();
     ~SimulatedObject();
 
+    // Works out which layers its colliders are on and touch. True when that has changed.
+    bool FindLayers();
+
+    // Of one that was moved by hand: it then pushes what it meets, and wakes it.
+    void SetMoving(bool moving);
+
     // The collider to which a part of the shape belongs.
     Collider& ColliderAt(int part) const { return *colliders[part > 0 && colliders.size() > 1 ? part : 0]; }
 
@@ -42,15 +48,24 @@ public:
 
     btDiscreteDynamicsWorld& World() const;
 
-    void Insert(SimulatedObject& object);
-    void TakeOut(SimulatedObject& object);
+    void Insert(SimulatedObject& object) const;
+    void TakeOut(SimulatedObject& object) const;
 
     // After its pose was changed from outside.
-    void Moved(SimulatedObject& object);
+    void Moved(SimulatedObject& object) const;
 
-    // Bodies that rest there must see whether they still do.
-    void WakeBodiesIn(const Bounds& bounds);
-    void WakeBodiesAround(const SimulatedObject& object);
+    // They rest on it, perhaps, and must see whether they still do.
+    void WakeBodiesAround(const SimulatedObject& object) const;
+
+    // False for what is no number, and for what is farther away than anything sane.
+    static bool IsPlace(const Vector3& position, const Quaternion& rotation);
+
+    // To the last bit.
+    static bool AreSame(const Vector3& a, const Vector3& b) { return a.x == b.x && a.y == b.y && a.z == b.z; }
+    static bool AreSame(const Quaternion& a, const Quaternion& b)
+    {
+        return a.x == b.x && a.y == b.y && a.z == b.z && a.w == b.w;
+    }
 
     void Step(float seconds);
 
