@@ -9,6 +9,7 @@
 #include "Engine/Window/Screen.h"
 
 #include <filesystem>
+#include <utility>
 
 namespace
 {
@@ -112,8 +113,10 @@ void DemoPlayer::End(const Press& press)
         Input::ReleaseKey(press.input->key);
 }
 
-void DemoPlayer::Check() const
+void DemoPlayer::Check()
 {
-    if (linesSeen < script.log.size())
-        Log::Error("Demo '{}': line {} of {} never came: {}", name, linesSeen + 1, script.log.size(), script.log[linesSeen]);
+    // The error names the missing line and must not pass for it.
+    const size_t seen = std::exchange(linesSeen, script.log.size());
+    if (seen < script.log.size())
+        Log::Error("Demo '{}': line {} of {} never came: {}", name, seen + 1, script.log.size(), script.log[seen]);
 }

@@ -19,7 +19,7 @@ public:
     void Play();
 
     // At the end: logs an error that names the first line that didn't come.
-    void Check() const;
+    void Check();
 
 private:
     struct Press

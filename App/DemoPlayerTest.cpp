@@ -56,3 +56,12 @@ TEST_F(DemoPlayerTest, NamesTheFirstLineThatIsMissing)
 {
     EXPECT_EQ(Play(R"("finger at 0, 0", "forward", "finger", "forward")"), "Demo 'Test': line 3 of 4 never came: finger");
 }
+
+TEST_F(DemoPlayerTest, AMissingLineFailsTheProgram)
+{
+    ContentFiles::Define("Demos/Test", R"({"scene": "Start", "log": ["silence"]})");
+    DemoPlayer demo("Test");
+    const int errorCount = Log::ErrorCount();
+    demo.Check();
+    EXPECT_EQ(Log::ErrorCount(), errorCount + 1);
+}

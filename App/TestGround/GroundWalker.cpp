@@ -3,6 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Data/Templates.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -56,6 +57,7 @@ void GroundWalker::PhysicsStep()
     if (corner < path.Corners().size())
         return WalkTo(path.Corners()[corner]);
 
+    Log::Info("{} has reached place {}", Object().Name(), goal);
     const bool trips = static_cast<int>(goal) == tripsAt;
     goal = (goal + 1) % goals.size();
     corner = 0;
@@ -98,6 +100,7 @@ ModelHelper& GroundWalker::ChangeModel(const char* name, const char* controller)
 void GroundWalker::Fall()
 {
     ++fallCount;
+    Log::Info("{} falls", Object().Name());
     Rigidbody& body = *Object().Get<Rigidbody>();
     const Vector3 velocity = body.Velocity();
     body.SetKinematic(true);
@@ -115,6 +118,7 @@ void GroundWalker::Fall()
 void GroundWalker::StandAgain()
 {
     standingUp = nullptr;
+    Log::Info("{} stands again", Object().Name());
     ChangeModel("Human/Figure", "Human/Pedestrian");
     Object().Get<Animator>()->SetEnabled(true);
     Object().Get<Collider>()->SetEnabled(true);
