@@ -25,7 +25,7 @@ namespace
 {
 constexpr float FrameLength = 1.0f / 60.0f;
 constexpr double SecondsWithoutWindow = 10.0;
-constexpr const char* FirstScene = "Start";
+constexpr const char* FirstScene = "CityFlight";
 
 std::string UserFolder()
 {

@@ -13,7 +13,7 @@ float Random(vec3 p) { return fract(sin(dot(p, vec3(12.99, 78.23, 37.72))) * 437
 vec3 Stars(vec3 direction)
 {
     vec3 cell = floor(direction * 160.0);
-    float bright = step(0.9975, Random(cell)) * (0.4 + 0.6 * Random(cell + 7.0));
+    float bright = step(0.988, Random(cell)) * (0.4 + 0.6 * Random(cell + 7.0));
     float centre = 1.0 - smoothstep(0.1, 0.5, length(fract(direction * 160.0) - 0.5));
     return vec3(0.9, 0.95, 1.0) * bright * centre * smoothstep(0.02, -0.2, _SunDirection.y);
 }
