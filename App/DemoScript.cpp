@@ -20,9 +20,5 @@ void DemoScript::Describe(Fields& fields)
 
 DemoScript DemoScript::Read(const std::string& name)
 {
-    DemoScript script;
-    DataReader reader("Demos/" + name);
-    FieldTypeOf<DemoScript>().Read(reader.Parse(), &script, reader);
-    reader.Finish();
-    return script;
+    return ReadRecord<DemoScript>("Demos/" + name);
 }

@@ -37,6 +37,10 @@ public:
     // The same for a text that comes from elsewhere.
     DataValue Parse(std::string_view text);
 
+    // For texts by other programs or versions: unknown fields are passed over, and there are no short forms.
+    void SetForeign() { isForeign = true; }
+    bool IsForeign() const { return isForeign; }
+
     // Names the part that is being read, for messages, until it goes out of scope.
     class Place
     {
@@ -94,4 +98,5 @@ private:
     const std::vector<std::unique_ptr<SceneObject>>* top = nullptr;
     SceneObject* owner = nullptr;
     int objectCount = 0;
+    bool isForeign = false;
 };

@@ -18,6 +18,8 @@ double DataValue::Number() const { return json->get<double>(); }
 int64_t DataValue::Integer() const { return json->get<int64_t>(); }
 const std::string& DataValue::Text() const { return json->get_ref<const std::string&>(); }
 
+std::string DataValue::ToText() const { return json->dump(); }
+
 int DataValue::Size() const { return static_cast<int>(json->size()); }
 
 DataValue DataValue::At(int index) const

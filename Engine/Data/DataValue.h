@@ -25,6 +25,9 @@ public:
     int64_t Integer() const;
     const std::string& Text() const;
 
+    // As JSON.
+    std::string ToText() const;
+
     // Of lists and objects.
     int Size() const;
     DataValue At(int index) const;

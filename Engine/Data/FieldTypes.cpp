@@ -27,7 +27,7 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
     if (!value.IsObject())
     {
         // "Text": "Play" sets the first field.
-        if (fields.empty() || value.IsNull())
+        if (fields.empty() || value.IsNull() || reader.IsForeign())
             return reader.Error("must be an object with fields");
         return fields[0].type->Read(value, static_cast<char*>(object) + fields[0].offset, reader);
     }
@@ -39,7 +39,7 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
         const DataReader::Place place(reader, key);
         if (const Field* field = Find(key))
             field->type->Read(value.At(i), static_cast<char*>(object) + field->offset, reader);
-        else
+        else if (!reader.IsForeign())
             reader.Error("there is no such field");
     }
 }

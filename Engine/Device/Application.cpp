@@ -38,13 +38,7 @@ void Application::Describe(Fields& fields)
 
 const Application& Application::Get()
 {
-    static const Application application = [] {
-        Application result;
-        DataReader reader("Config/Application");
-        FieldTypeOf<Application>().Read(reader.Parse(), &result, reader);
-        reader.Finish();
-        return result;
-    }();
+    static const auto application = ReadRecord<Application>("Config/Application");
     return application;
 }
 

@@ -38,10 +38,7 @@ std::vector<uint8_t> ReadBytes(const char* name, std::string hex, size_t count)
 
 void CryptographyManager::Init()
 {
-    CipherKeys keys;
-    DataReader reader(ConfigFile);
-    FieldTypeOf<CipherKeys>().Read(reader.Parse(), &keys, reader);
-    reader.Finish();
+    const auto keys = ReadRecord<CipherKeys>(ConfigFile);
     cipher.emplace(ReadBytes("aesKeyHex", keys.aesKeyHex, AesCipher::KeyBytes),
                    ReadBytes("ivKeyHex", keys.ivKeyHex, AesCipher::IVBytes));
 }

@@ -11,6 +11,7 @@ constexpr std::string_view ContentMember = "$content";
 
 void ReadContent(const DataValue& stored, const FieldType& type, void* value, DataReader& reader)
 {
+    reader.SetForeign();
     type.Read(stored.IsObject() && stored.Has(ContentMember) ? stored[ContentMember] : stored, value, reader);
     reader.Finish();
 }

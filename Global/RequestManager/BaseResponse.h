@@ -5,6 +5,8 @@
 #include <map>
 #include <string>
 
+class Fields;
+
 // The answer of a web service, or the reason why there is none.
 class BaseResponse
 {
@@ -25,6 +27,8 @@ public:
     // Only a time that a calendar can hold counts.
     bool IsOk() const override { return BaseResponse::IsOk() && message > 0 && message <= LastMessage; }
     DateTime DateTimeUTC() const { return DateTime::FromUnixMilliseconds(message); }
+
+    void Describe(Fields& fields);
 
     int64_t message = 0; // milliseconds since 1970, UTC
 

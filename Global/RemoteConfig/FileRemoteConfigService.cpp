@@ -1,0 +1,59 @@
+#include "Global/RemoteConfig/FileRemoteConfigService.h"
+
+#include "Engine/Data/ContentFiles.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+
+static const ComponentClass<FileRemoteConfigService> componentClass{"FileRemoteConfigService"};
+
+namespace
+{
+constexpr const char* ConfigFile = "Config/RemoteConfig";
+
+IRemoteConfigService::Values ReadValues()
+{
+    DataReader reader(ConfigFile);
+    const DataValue file = reader.Parse();
+    if (!file.IsObject())
+        throw DataError(std::string(ConfigFile) + ": must be an object with values");
+    IRemoteConfigService::Values values;
+    for (int i = 0; i < file.Size(); ++i)
+        values[file.KeyAt(i)] = file.At(i).IsText() ? file.At(i).Text() : file.At(i).ToText();
+    return values;
+}
+}
+
+void FileRemoteConfigService::SetDefaults(const Values& defaults, std::function<void()> done)
+{
+    active = defaults;
+    done();
+}
+
+void FileRemoteConfigService::Fetch(std::function<void(RemoteFetchStatus)> done)
+{
+    if (!ContentFiles::Exists(ConfigFile))
+        return done(RemoteFetchStatus::Failure);
+    try
+    {
+        fetched = ReadValues();
+    }
+    catch (const DataError& error)
+    {
+        Log::Error("{}", error.what());
+        return done(RemoteFetchStatus::Failure);
+    }
+    done(RemoteFetchStatus::Success);
+}
+
+void FileRemoteConfigService::Activate(std::function<void()> done)
+{
+    for (const auto& [key, value] : fetched)
+        active[key] = value;
+    done();
+}
+
+std::string FileRemoteConfigService::GetValue(const std::string& key) const
+{
+    const auto value = active.find(key);
+    return value == active.end() ? std::string() : value->second;
+}

@@ -1,0 +1,3 @@
+#include "Global/RemoteConfig/GameBalanceManager.h"
+
+static const ComponentClass<GameBalanceManager> componentClass{"GameBalanceManager", Singleton};

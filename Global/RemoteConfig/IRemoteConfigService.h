@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+
+#include <functional>
+#include <map>
+#include <string>
+
+enum class RemoteFetchStatus
+{
+    Success,
+    Pending,
+    Throttled,
+    Failure
+};
+
+// The outside service where operators set values after release. It calls back on the main thread.
+class IRemoteConfigService : public virtual IBean
+{
+public:
+    using Values = std::map<std::string, std::string>;
+
+    // What GetValue answers for keys that the operators did not set.
+    virtual void SetDefaults(const Values& defaults, std::function<void()> done) = 0;
+
+    // Asks for the values of this moment, whatever is known from before.
+    virtual void Fetch(std::function<void(RemoteFetchStatus)> done) = 0;
+
+    // From now on GetValue answers with the fetched values.
+    virtual void Activate(std::function<void()> done) = 0;
+
+    virtual std::string GetValue(const std::string& key) const = 0;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Global/RemoteConfig/IRemoteConfigManager.h"
+
+#include <variant>
+
+// A setting that operators can change, with its present value, which keeps its type.
+struct RemoteConfigParameter
+{
+    using Value = std::variant<std::string, int64_t, double, bool>;
+
+    RemoteConfigParameterName parameterName;
+    Value value;
+
+    // At the outside service.
+    std::string Key() const { return ToText(parameterName); }
+
+    std::string ValueText() const;
+
+    // False and unchanged when the text is no value of the type.
+    bool Parse(std::string_view text);
+};

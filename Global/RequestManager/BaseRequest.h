@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Common/Logger/ILogger.h"
+#include "Engine/Network/Http.h"
+#include "Engine/Objects/TypeName.h"
+#include "Global/Preference/IJSONSerializer.h"
+#include "Global/RequestManager/BaseResponse.h"
+#include "Global/RequestManager/RequestSpamChecker.h"
+
+#include <concepts>
+#include <vector>
+
+// What all requests share.
+struct RequestBaseParams
+{
+    std::vector<int> retryTimeouts; // milliseconds; an attempt for each
+    const IJSONSerializer& jsonSerializer;
+    RequestSpamChecker& spamChecker;
+    ILogger& logger;
+};
+
+// An exchange with a web service, on a worker thread.
+template <std::derived_from<BaseResponse> T>
+class BaseRequest
+{
+public:
+    virtual ~BaseRequest() = default;
+
+    // Tries until there is an answer with status 200 or no attempt is left.
+    T PerformReliableRequest()
+    {
+        T response;
+        for (const int timeout : params.retryTimeouts)
+        {
+            if (!params.spamChecker.TrySend(std::chrono::steady_clock::now()))
+            {
+                response = {};
+                response.errorMessage = "Too many requests. Ignoring " + std::string(TypeName<T>());
+                break;
+            }
+            response = PerformRequest(timeout);
+            if (response.httpCode == 200)
+                break;
+        }
+        if (!response.IsOk())
+            params.logger.LogError(std::string(TypeName<T>()) + " error. " + response.GetErrorMessage());
+        return response;
+    }
+
+protected:
+    explicit BaseRequest(const RequestBaseParams& params) : params(params) {}
+
+    virtual T PerformRequest(int timeout) = 0;
+
+    T Get(const HttpRequest& request) const
+    {
+        const HttpAnswer answer = Http::Get(request);
+        if (!answer.HasAnswer())
+            params.logger.LogError(request.url + "\n" + answer.error);
+        T response = Read(answer.body);
+        response.headers = answer.headers;
+        response.httpCode = answer.status;
+        return response;
+    }
+
+private:
+    // Empty when the text is no such response.
+    T Read(const std::string& json) const
+    {
+        try
+        {
+            return params.jsonSerializer.Deserialize<T>(json);
+        }
+        catch (const std::exception&)
+        {
+            return {};
+        }
+    }
+
+    const RequestBaseParams& params;
+};

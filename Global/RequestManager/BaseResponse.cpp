@@ -1,0 +1,22 @@
+#include "Global/RequestManager/BaseResponse.h"
+
+#include "Engine/Data/Fields.h"
+
+#include <fmt/format.h>
+
+NAMED_ENUM(HttpStatusCode, Continue = 100, SwitchingProtocols = 101, OK = 200, Created = 201, Accepted = 202,
+           NoContent = 204, PartialContent = 206, MovedPermanently = 301, Found = 302, SeeOther = 303,
+           NotModified = 304, TemporaryRedirect = 307, PermanentRedirect = 308, BadRequest = 400, Unauthorized = 401,
+           PaymentRequired = 402, Forbidden = 403, NotFound = 404, MethodNotAllowed = 405, NotAcceptable = 406,
+           RequestTimeout = 408, Conflict = 409, Gone = 410, TooManyRequests = 429, InternalServerError = 500,
+           NotImplemented = 501, BadGateway = 502, ServiceUnavailable = 503, GatewayTimeout = 504)
+
+std::string BaseResponse::GetErrorMessage() const
+{
+    return fmt::format("HTTP code: {}, {}", ToText(static_cast<HttpStatusCode>(httpCode)), errorMessage);
+}
+
+void GetTimeResponse::Describe(Fields& fields)
+{
+    fields("message", message);
+}

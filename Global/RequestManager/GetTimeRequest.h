@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Global/RequestManager/BaseRequest.h"
+
+// Asks the time service for the time.
+class GetTimeRequest final : public BaseRequest<GetTimeResponse>
+{
+public:
+    GetTimeRequest(std::string url, std::map<std::string, std::string> authTokenHeader, const RequestBaseParams& params)
+        : BaseRequest(params), request{
+                                   .url = std::move(url), .headers = std::move(authTokenHeader), .largestAnswer = 65536}
+    {
+        request.headers["Content-Type"] = "application/json";
+    }
+
+protected:
+    GetTimeResponse PerformRequest(int timeout) override
+    {
+        request.timeoutMilliseconds = timeout;
+        return Get(request);
+    }
+
+private:
+    HttpRequest request;
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Common/EventController/EventController.h"
+#include "Common/Logger/MainThreadLogger.h"
+#include "Engine/Objects/Component.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/RemoteConfig/IRemoteConfigManager.h"
+#include "Global/RequestManager/BaseRequest.h"
+#include "Global/RequestManager/IRequestManager.h"
+#include "Global/Threads/IExternalThreadExecuter.h"
+#include "Global/Threads/IMainThreadExecutor.h"
+
+#include <optional>
+
+// The time service's address lies in Config/TimeService.json, its access token in the remote configuration.
+class RequestManager final : public Component, public IRequestManager, public IPostResolved
+{
+public:
+    using PostResolveDependency = Types<IMainThreadExecutor, IExternalThreadExecuter, IRemoteConfigManager>;
+
+    void GetServerTimeRequest(std::function<void(const GetTimeResponse&)> callback,
+                              EventContextType contextType) override;
+    bool IsInitialized() const override { return !timeServiceAccessToken.empty(); }
+
+    void AddListener(int event, const Listener& action, EventContextType context) override;
+    void RemoveListener(int event, const Listener& action, EventContextType context) override;
+
+    void Describe(Fields& fields) override;
+    void PostResolved() override;
+
+private:
+    void UpdateToken();
+    void OnLoadRemoteConfig(const OnLoadRemoteConfigEventParametrs&) { UpdateToken(); }
+
+    // Set by designers
+    std::vector<int> retryTimeouts; // milliseconds; an attempt for each
+
+    Inject<IMainThreadExecutor> mainThreadExecutor;
+    Inject<IExternalThreadExecuter> externalThreadExecuter;
+    Inject<IJSONSerializer> jsonSerializer;
+    Inject<IRemoteConfigManager> remoteConfigManager;
+    Inject<ILoadSceneManager> loadSceneManager;
+
+    std::string timeServiceUrl;
+    std::string timeServiceAccessToken;
+    RequestSpamChecker spamChecker;
+    MainThreadLogger logger;
+    std::optional<RequestBaseParams> baseParams;
+    EventController<OnInitializedRequestManagerEvent, RequestManagerEventParameters> eventController;
+};
