@@ -33,7 +33,7 @@ std::string dataFolder;
 
 void Application::Describe(Fields& fields)
 {
-    fields("name", name)("identifier", identifier);
+    fields("name", name)("identifier", identifier)("website", website);
 }
 
 const Application& Application::Get()

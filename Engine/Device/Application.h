@@ -9,6 +9,9 @@ struct Application
 {
     std::string name;
     std::string identifier; // such as "org.example.game"
+    std::string website;    // "https://..." without a closing slash
+
+    std::string PrivacyPolicyLink() const { return website + "/privacy-policy/"; }
 
     void Describe(Fields& fields);
 

@@ -18,6 +18,7 @@
 #include <ifaddrs.h>
 #include <langinfo.h>
 #include <map>
+#include <mutex>
 #include <net/if.h>
 #include <random>
 
@@ -28,6 +29,8 @@ constexpr const char* UniqueIdKey = "UniqueDeviceId";
 
 DeviceFacts facts;
 bool isReal = false;
+
+std::mutex preferencesMutex; // services set them on threads of their own
 std::map<std::string, std::string> systemPreferences;
 
 // What a line such as "model name : ..." says in a file of the system.
@@ -148,6 +151,9 @@ std::string Device::UniqueId()
 
 void Device::OpenLink(const std::string& address)
 {
+    constexpr std::array kinds{"https://", "http://", "market://", "mailto:"};
+    if (std::none_of(kinds.begin(), kinds.end(), [&](const char* kind) { return address.starts_with(kind); }))
+        return Log::Warning("{} is no link to a page, the store or a mail", address);
     Log::Info("Opens {}", address);
     if (isReal && SDL_OpenURL(address.c_str()) != 0)
         Log::Warning("The link cannot be opened: {}", SDL_GetError());
@@ -163,11 +169,13 @@ void Device::SaveToGallery(const std::string& album, const std::string& name, st
 
 std::string Device::SystemPreference(const std::string& key)
 {
+    const std::lock_guard lock(preferencesMutex);
     const auto entry = systemPreferences.find(key);
     return entry == systemPreferences.end() ? "" : entry->second;
 }
 
 void Device::SetSystemPreference(const std::string& key, std::string text)
 {
+    const std::lock_guard lock(preferencesMutex);
     systemPreferences[key] = std::move(text);
 }

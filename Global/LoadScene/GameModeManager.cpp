@@ -2,11 +2,6 @@
 
 static const ComponentClass<GameModeManager> componentClass{"GameModeManager"};
 
-namespace
-{
-constexpr const char* TutorialIsPassedKey = "TutorialIsPassedKey";
-}
-
 void GameModeManager::Describe(Fields& fields)
 {
     fields("scenesDatabase", scenesDatabase);

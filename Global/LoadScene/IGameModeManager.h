@@ -6,6 +6,9 @@
 #include <string>
 #include <string_view>
 
+// A stored boolean: the tutorial has been begun.
+inline constexpr std::string_view TutorialIsPassedKey = "TutorialIsPassedKey";
+
 // Runs game modes, each of which is a mission in a location.
 class IGameModeManager : public virtual IBean
 {

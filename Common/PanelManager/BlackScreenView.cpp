@@ -1,0 +1,3 @@
+#include "Common/PanelManager/BlackScreenView.h"
+
+static const ComponentClass<BlackScreenView> componentClass{"BlackScreenView"};

@@ -1,0 +1,56 @@
+#include "Global/CanvasManager/SceneCanvas.h"
+
+#include "Global/LoadScene/ScenesDatabase.h"
+
+#include <stdexcept>
+
+static const ComponentClass<SceneCanvas> componentClass{"SceneCanvas", Singleton};
+
+void SceneCanvas::Describe(Fields& fields)
+{
+    fields("waitingPanel", waitingPanel);
+}
+
+void SceneCanvas::PostResolved()
+{
+    if (Object().Parent())
+        throw std::runtime_error("Canvas should be root object");
+    canvasManager->SetSceneCanvas(*this);
+    cameraManager->SetCameraState(false);
+    loadSceneManager->AddListener<LoadSceneEvent>(this, &SceneCanvas::OnSceneLoad);
+    loadSceneManager->AddListener<BeforeLoadSceneEvent>(this, &SceneCanvas::OnBeforeSceneLoad);
+}
+
+void SceneCanvas::OnSceneLoad(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.sceneContainer->sceneType == SceneType::Location)
+        OpenSceneView();
+}
+
+void SceneCanvas::OnBeforeSceneLoad(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.sceneContainer->sceneType == SceneType::Mission)
+        panelManager->CloseAllPanels();
+}
+
+void SceneCanvas::OpenSceneView()
+{
+    Object().SetActive(true);
+    commonGameView->Open();
+    if (!previousControlPanel || panelManager->GetCurrentOpenedContentView())
+        defaultView->Open();
+    else
+        previousControlPanel->Open();
+    cameraManager->SetCameraState(true);
+    gameWheelOfFortuneManager->AddExtraTimeIfNeeded();
+}
+
+void SceneCanvas::CloseSceneView()
+{
+    Object().SetActive(false);
+    commonGameView->Close();
+    previousControlPanel = panelManager->GetCurrentOpenedContentView();
+    if (previousControlPanel)
+        previousControlPanel->Close();
+    cameraManager->SetCameraState(false);
+}

@@ -1,0 +1,141 @@
+#include "Global/Localization/LocalizationManager.h"
+
+#include "Engine/Device/Device.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Text/Font.h"
+#include "Global/Localization/LocalizationUtils.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+static const ComponentClass<LocalizationManager> componentClass{"LocalizationManager", Singleton};
+
+namespace
+{
+constexpr const char* CurrentLanguageKey = "LocalizationCurrentLanguage";
+
+const std::map<LanguageType, std::string> languageNames{
+    {LanguageType::En, "English"},
+    {LanguageType::Bn, "বাংলা"},
+    {LanguageType::Es, "Spanish"},
+    {LanguageType::It, "Italian"},
+    {LanguageType::Zh, "漢語"},
+    {LanguageType::Ko, "우리말"},
+    {LanguageType::Ms, "بهاس ملايو"},
+    {LanguageType::De, "Deutsch"},
+    {LanguageType::Nl, "Nederlands"},
+    {LanguageType::Pt, "Português"},
+    {LanguageType::Ru, "Русский"},
+    {LanguageType::Tr, "Türkçe"},
+    {LanguageType::Fr, "Français"},
+    {LanguageType::Ur, "اردو\u200E"},
+    {LanguageType::Ja, "日本語"},
+};
+
+// Lines of files from other systems end with a carriage return; "\n" is written as two characters.
+void BreakLines(std::string& text)
+{
+    std::erase(text, '\r');
+    for (size_t place = 0; (place = text.find("\\n", place)) != std::string::npos; ++place)
+        text.replace(place, 2, "\n");
+}
+}
+
+void LanguageParametrs::Describe(Fields& fields)
+{
+    fields("languageType", languageType)("languageFont", languageFont);
+}
+
+void LocalizationManager::Describe(Fields& fields)
+{
+    fields("specificParametrs", specificParametrs)("writeUnusedKeysInFiles", writeUnusedKeysInFiles);
+}
+
+void LocalizationManager::PostResolved()
+{
+    fileManager.InitLocalizationFiles();
+    eventController.SubscribeOnSceneUnload(*loadSceneManager);
+    StartWithStoredLanguage();
+}
+
+// The game starts whatever is wrong with the files, if need be without words.
+void LocalizationManager::StartWithStoredLanguage()
+{
+    for (const LanguageType language : {preferenceManager->LoadValue(CurrentLanguageKey, LanguageType::En), LanguageType::En})
+        try
+        {
+            return ChangeLanguage(language);
+        }
+        catch (const std::exception& error)
+        {
+            Log::Error("{}", error.what());
+        }
+}
+
+void LocalizationManager::ChangeLanguage(LanguageType newLanguage)
+{
+    if (newLanguage == currentLanguage)
+        return;
+    Translations newTranslations;
+    fileManager.FillLanguageDictionary(newLanguage, newTranslations);
+    translations = std::move(newTranslations);
+    currentLanguage = newLanguage;
+    eventController.RaiseEvent<LanguageChangedEvent>({});
+    preferenceManager->SaveValue(CurrentLanguageKey, currentLanguage);
+}
+
+std::string LocalizationManager::Translate(std::string_view text)
+{
+    keysList.clear();
+    LocalizationUtils::SpliTextOnKeys(text, keysList, false);
+    std::string result;
+    for (const std::string_view key : keysList)
+        if (LocalizationUtils::StringIsWhiteSpaces(key))
+            result += key;
+        else if (const auto translation = translations.find(key); translation != translations.end())
+            result += translation->second;
+        else if (std::ranges::find(unusedKeys, key) == unusedKeys.end())
+            unusedKeys.emplace_back(key);
+    BreakLines(result);
+    return result;
+}
+
+Font* LocalizationManager::GetFontForLanguage(LanguageType language) const
+{
+    const auto entry = std::ranges::find(specificParametrs, language, &LanguageParametrs::languageType);
+    return entry != specificParametrs.end() && entry->languageFont ? entry->languageFont : &Font::Standard();
+}
+
+const std::string& LocalizationManager::GetLanguageName(LanguageType language) const
+{
+    const auto name = languageNames.find(language);
+    if (name == languageNames.end())
+        throw std::runtime_error("Not found language name for type: '" + ::ToText(language) + "'.");
+    return name->second;
+}
+
+LanguageType LocalizationManager::ParseSystemLanguageToLanguageType()
+{
+    const std::string& language = Device::Facts().language;
+    if (language.starts_with("fr"))
+        return LanguageType::Fr;
+    if (language.starts_with("ru"))
+        return LanguageType::Ru;
+    return LanguageType::En;
+}
+
+void LocalizationManager::WriteUnusedKeys() const
+{
+    if (writeUnusedKeysInFiles && !unusedKeys.empty())
+        LocalizationFileManager::RefreshLocalizationFiles(unusedKeys);
+}
+
+void LocalizationManager::AddListener(int event, const Listener& action, EventContextType context)
+{
+    eventController.AddListener(event, action, context);
+}
+
+void LocalizationManager::RemoveListener(int event, const Listener& action, EventContextType context)
+{
+    eventController.RemoveListener(event, action, context);
+}
