@@ -40,14 +40,15 @@ class ServicesTest : public WorldTest
 protected:
     ~ServicesTest() override { Mocks::ClearMocks(); }
 
-    // A scene "Menu" with these components as beans, such as R"("PreferenceManager", {"class": ...})".
-    void StartServices(const std::string& components)
+    // A scene "Menu" with these components as beans, such as R"("PreferenceManager", {"class": ...})", on an object with
+    // these children.
+    void StartServices(const std::string& components, const std::string& children = "")
     {
         LoadScene(R"({"objects": [
             {"name": "Context", "components": [
                 {"class": "GlobalContext", "isTestContext": true, "singletonBeanPresetObjects": ["Services"]}]},
             {"name": "Services", "components": [)" +
-                      components + "]}]}",
+                      components + "], \"children\": [" + children + "]}]}",
                   "Menu");
     }
 

@@ -1,0 +1,103 @@
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Font.h"
+#include "Global/Localization/LocalizationManager.h"
+#include "Global/Testing/ServicesTest.h"
+
+namespace
+{
+void DefineFile(const std::string& language, const std::string& text)
+{
+    ContentFiles::Define("Localization/" + language + "LocalizationFile.csv", text);
+}
+
+class LocalizationTest : public ServicesTest
+{
+protected:
+    void StartGame()
+    {
+        StartServices(LoadSceneManager + "," + Preferences +
+                          R"(, {"class": "LocalizationManager", "specificParametrs": [
+                              {"languageType": "Ja", "languageFont": {"class": "Font", "language": "ja"}}]})",
+                      R"({"name": "Play", "Text": "PLAY", "LocalizedText": {"inGlobalContext": true}})");
+    }
+
+    ILocalizationManager& Words() { return Bean<ILocalizationManager>(); }
+    const std::string& Label() { return Scenes::FindObject("Services/Play")->Get<Text>()->GetText(); }
+};
+}
+
+TEST_F(LocalizationTest, TextsFollowTheLanguageAlsoAtTheNextStart)
+{
+    DefineFile("En", "PLAY;Play\n");
+    DefineFile("De", "PLAY;Spielen\n");
+    DefineFile("Ja", "PLAY;プレイ\n");
+    StartGame();
+    EXPECT_EQ(Label(), "Play");
+    Words().ChangeLanguage(LanguageType::De);
+    EXPECT_EQ(Label(), "Spielen");
+    EndProgram();
+    StartGame();
+    EXPECT_EQ(Label(), "Spielen");
+    Words().ChangeLanguage(LanguageType::Ja);
+    EXPECT_EQ(Scenes::FindObject("Services/Play")->Get<Text>()->GetFont()->Language(), "ja");
+}
+
+TEST_F(LocalizationTest, AMissingOrBrokenFileNeverStopsAStart)
+{
+    DefineFile("En", "PLAY;Play\n");
+    DefineFile("De", "PLAY;Spielen\n");
+    StartGame();
+    Words().ChangeLanguage(LanguageType::De);
+    EndProgram();
+    DefineFile("De", "PLAY;Spielen\nPLAY;Los\n");
+    StartGame();
+    ExpectError("Found duplicate key: 'PLAY.'");
+    EXPECT_EQ(Label(), "Play");
+
+    EXPECT_THROW(Words().ChangeLanguage(LanguageType::De), std::exception);
+    EXPECT_EQ(Words().GetCurrentLanguageType(), LanguageType::En);
+    EXPECT_EQ(Words().Translate("PLAY"), "Play");
+
+    EndProgram();
+    DefineFile("En", "A\nA\n");
+    StartGame();
+    ExpectError("Found duplicate key: 'A.'");
+    ExpectError("Found duplicate key: 'A.'");
+    EXPECT_EQ(Label(), "");
+}
+
+TEST_F(LocalizationTest, KeysAreJoinedByTildes)
+{
+    DefineFile("En", "A;One\nB;two\\nlines\r\nC\nD;x;y\n  \n");
+    StartGame();
+    const std::pair<const char*, const char*> cases[] = {
+        {"A", "One"},      {"A~ ~B", "One two\nlines"}, {"~~A~", "One"}, {"A ~B", "two\nlines"},
+        {"Nowhere~A", "One"}, {"C", ""},                {"D", "x"},      {"", ""},
+    };
+    for (const auto& [text, translation] : cases)
+        EXPECT_EQ(Words().Translate(text), translation) << text;
+}
+
+TEST(LocalizationFileTest, AFileIsReadAsItWasWritten)
+{
+    const Translations translations{{"Hint1", "Press\\nhere"}, {"NO", ""}, {"YES", "Oui"}};
+    EXPECT_EQ(LocalizationFileManager::ParseCSVToDict(LocalizationFileManager::ParseDictToCSV(translations)), translations);
+}
+
+// What is in use must be there in every language, and be formed alike.
+TEST(LocalizationFileTest, AllLanguagesHaveTheSameKeys)
+{
+    LocalizationFileManager files;
+    files.InitLocalizationFiles();
+    EXPECT_EQ(files.AvaibleLanguages().size(), 15u);
+    Translations english;
+    files.FillLanguageDictionary(LanguageType::En, english);
+    for (const LanguageType language : files.AvaibleLanguages())
+    {
+        Translations translations;
+        files.FillLanguageDictionary(language, translations);
+        for (const auto& [key, text] : english)
+            EXPECT_NE(translations[key], "") << key << " in " << ToText(language);
+        EXPECT_EQ(translations.size(), english.size()) << ToText(language);
+    }
+}
