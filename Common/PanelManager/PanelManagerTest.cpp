@@ -57,7 +57,6 @@ public:
     void ResetAllActiveInputCallers() override {}
     void OpenWaitingPanel() override {}
 };
-const MockClass<ICanvasManager, NoCanvases> noCanvases;
 
 class Lessons final : public ITutorialManager
 {
@@ -78,13 +77,14 @@ public:
 
     bool isActive = false;
 };
-const MockClass<ITutorialManager, Lessons> lessons;
 
 class PanelManagerTest : public ServicesTest
 {
 protected:
     void SetUp() override
     {
+        Mocks::Add<ICanvasManager>(canvases);
+        Mocks::Add<ITutorialManager>(lessons);
         StartServices(LoadSceneManager + R"(, "BackButtonManager", "PanelManager")", R"(
             {"name": "Shop", "active": false, "NotingView": {}},
             {"name": "Map", "active": false, "NotingView": {}},
@@ -129,6 +129,9 @@ protected:
     }
 
     IPanelManager& Panels() { return Bean<IPanelManager>(); }
+
+    NoCanvases canvases;
+    Lessons lessons;
 };
 }
 
@@ -212,6 +215,6 @@ TEST_F(PanelManagerTest, TheBackButtonGoesToPopUpThenContentThenToolbar)
     world.Run(2.0f);
     EXPECT_THAT(PressBack(), ElementsAre("Menu hears back in a mission"));
 
-    static_cast<Lessons&>(Bean<ITutorialManager>()).isActive = true;
+    lessons.isActive = true;
     EXPECT_THAT(PressBack(), IsEmpty());
 }
