@@ -3,7 +3,7 @@ import math
 import sys
 from pathlib import Path
 
-sys.path.insert(0, str(Path(__file__).parent.parent / "City"))
+sys.path.insert(0, str(Path(__file__).parent.parent / "City" / "Making"))
 import png  # noqa: E402
 
 

@@ -45,8 +45,9 @@ public:
     // Without focus all fingers and keys are released.
     static void SetFocus(bool focused);
 
-    // Shows the keyboard of a phone, or hides it.
+    // While the player types, a phone shows its keyboard, and keys press no controls.
     static void SetTyping(bool typing);
+    static bool IsTyping() { return isTyping; }
 
     // For the interface. A finger's moves within a frame are told as one.
     static inline Signal<Pointer&> OnPressed;
@@ -54,4 +55,7 @@ public:
     static inline Signal<Pointer&> OnReleased;
     static inline Signal<std::string_view> OnKeyPressed;
     static inline Signal<std::string_view> OnKeyReleased;
+
+private:
+    static inline bool isTyping = false;
 };

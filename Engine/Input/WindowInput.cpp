@@ -33,6 +33,7 @@ InputSystem::InputSystem()
 
 void Input::SetTyping(bool typing)
 {
+    isTyping = typing;
     if (Window::IsOpen())
         typing ? SDL_StartTextInput() : SDL_StopTextInput();
 }

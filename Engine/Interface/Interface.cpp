@@ -6,7 +6,6 @@
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Picture/CameraPicture.h"
 #include "Engine/Picture/Picture.h"
-#include "Engine/Window/Window.h"
 
 namespace
 {
@@ -81,8 +80,7 @@ void Interface::BeforeDraw()
 {
     BeginFrame(); // cameras may have moved
     AutoLayout::LayoutAll();
-    if (Window::IsOpen())
-        UpdatePictures();
+    UpdatePictures();
 }
 
 void Interface::UpdatePictures()

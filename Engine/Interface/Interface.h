@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/KeyControls.h"
 #include "Engine/Interface/PointerEvents.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/World.h"
@@ -30,4 +31,5 @@ private:
     static inline MoveList moves;
 
     PointerEvents pointerEvents;
+    KeyControls keyControls;
 };

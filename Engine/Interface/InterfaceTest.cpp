@@ -9,6 +9,7 @@
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/Toggle.h"
+#include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Window/Screen.h"
 
@@ -359,4 +360,57 @@ TEST_F(InterfaceTest, AListScrollsWithinItsBounds)
     view.SetScrolled({0, 1000});
     EXPECT_EQ(view.Scrolled(), (Vector2{0, 200}));
     EXPECT_EQ(CornersOf(*canvas.Find("View/Content/Low")), "860 490 1060 590");
+}
+
+TEST_F(InterfaceTest, AChangingInterfaceAsksForNoMemory)
+{
+    SceneObject& canvas = LoadCanvas(R"({"name": "Marker", "Rect": {"size": [50, 50]}, "Image": {}},
+        {"name": "Clock", "Text": "00:00"}, {"name": "Row", "HorizontalLayoutGroup": {}, "children": [{"name": "A", "Image": {}}]},
+        {"name": "Bar", "Slider": {"fill": "./Fill"}, "children": [{"name": "Fill", "Image": {}}]})");
+    Text& clock = *canvas.Find("Clock")->Get<Text>();
+    const char* times[] = {"00:01", "10:23", "45:67", "89:00"};
+    const auto play = [&](int frames) {
+        for (int i = 0; i < frames; ++i)
+        {
+            canvas.Find("Marker")->SetPosition({i * 10.0f, 0, 0});
+            clock.SetText(times[i % 4]);
+            canvas.Find("Bar")->Get<Slider>()->SetValue(i * 0.05f);
+            canvas.Find("Row/A")->Get<LayoutRect>()->SetWidth(i * 1.0f + 5.0f);
+            world.RunFrame(0.01f);
+        }
+    };
+    play(10);
+    const AllocationCount allocations;
+    play(10);
+    EXPECT_EQ(allocations.Get(), 0);
+}
+
+TEST(KeyControlsTest, KeysPressAndDragControls)
+{
+    ContentFiles::Define("Config/Keys", R"({"W": {"controls": ["Gone", "Stick"], "drag": [0, 1]},
+                                            "D": {"controls": ["Stick"], "drag": [1, 0]}})");
+    Screen::SetSize(1920, 1080);
+    World world;
+    ContentFiles::Define("Scenes/Test", R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
+        {"name": "Stick", "Rect": {"size": [200, 200]}, "Image": {}, "TestTouchLog": {}}]}]})");
+    world.LoadScene("Test");
+    calls.clear();
+    const TouchLog& stick = *Scenes::Find("Test")->Find("Canvas/Stick")->Get<TouchLog>();
+    const auto frames = [&] { world.Run(0.04f); };
+
+    Input::PressKey("W");
+    frames();
+    ASSERT_TRUE(stick.held);
+    EXPECT_EQ(stick.held->position, (Vector2{960, 640}));
+    Input::PressKey("D");
+    frames();
+    EXPECT_NEAR(stick.held->position.x, 960 + 70.7f, 0.1f);
+    Input::ReleaseKey("W");
+    frames();
+    EXPECT_EQ(stick.held->position, (Vector2{1060, 540}));
+    Input::ReleaseKey("D");
+    frames();
+    EXPECT_FALSE(stick.held->isDown);
+    EXPECT_EQ(calls.back(), "Stick end");
+    ContentFiles::ForgetDefined();
 }

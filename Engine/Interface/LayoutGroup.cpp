@@ -74,19 +74,19 @@ Vector2 LayoutGroup::PreferredSize(float) const
 
 void LayoutGroup::Arrange()
 {
-    const auto children = Children(); // a copy: moving them may lay out others
-    if (children.empty())
+    const size_t count = Children().size();
+    if (count == 0)
         return;
     const int across = 1 - axis;
     Vector2 room = GetRect().Size() - Vector2{padding.left + padding.right, padding.top + padding.bottom};
     Vector2 free = GetRect().Size() - PreferredSize(0.0f);
     Vector2 before = SpaceBefore(alignment);
-    const float gaps = spacing * static_cast<float>(children.size() - 1);
-    const float shared = (On(room, axis) - gaps) / static_cast<float>(children.size());
+    const float gaps = spacing * static_cast<float>(count - 1);
+    const float shared = (On(room, axis) - gaps) / static_cast<float>(count);
 
     Vector2 corner{padding.left, padding.top};
     float along = On(corner, axis) + (share ? 0.0f : On(free, axis) * On(before, axis));
-    for (LayoutRect* child : children)
+    for (LayoutRect* child : Children())
     {
         Vector2 size = WantedSize(*child);
         if (share)

@@ -9,6 +9,18 @@
 
 namespace
 {
+// Kept from text to text, so that a clock on the screen asks for no memory.
+struct Workspace
+{
+    std::vector<Colour> colours;
+    std::vector<FriBidiChar> characters;
+    std::vector<FriBidiCharType> types;
+    std::vector<FriBidiBracketType> brackets;
+    std::vector<FriBidiLevel> levels;
+    std::vector<char> breaks;
+};
+Workspace workspace;
+
 hb_buffer_t* Buffer()
 {
     static hb_buffer_t* const buffer = hb_buffer_create();
@@ -48,7 +60,8 @@ void ShapedText::ReadMarkup(std::string_view markup)
 {
     constexpr std::string_view opening = "<color=";
     constexpr std::string_view closing = "</color>";
-    std::vector<Colour> colours;
+    std::vector<Colour>& colours = workspace.colours;
+    colours.clear();
     while (!markup.empty())
     {
         if (markup.starts_with(closing))
@@ -82,11 +95,15 @@ void ShapedText::ReadMarkup(std::string_view markup)
 
 void ShapedText::FindDirections()
 {
-    std::vector<FriBidiChar> characters(letters.size());
+    constexpr FriBidiChar firstFromRight = 0x590; // the letters that run from right to left begin here
+    auto& [colours, characters, types, brackets, levels, breaks] = workspace;
+    characters.resize(letters.size());
     std::ranges::transform(letters, characters.begin(), &Letter::character);
-    std::vector<FriBidiCharType> types(letters.size());
-    std::vector<FriBidiBracketType> brackets(letters.size());
-    std::vector<FriBidiLevel> levels(letters.size());
+    if (std::ranges::max(characters) < firstFromRight)
+        return;
+    types.resize(letters.size());
+    brackets.resize(letters.size());
+    levels.resize(letters.size());
     const int count = static_cast<int>(letters.size());
     fribidi_get_bidi_types(characters.data(), count, types.data());
     fribidi_get_bracket_types(characters.data(), count, types.data(), brackets.data());
@@ -107,12 +124,11 @@ void ShapedText::FindDirections()
 void ShapedText::FindBreaks(const std::string& language)
 {
     [[maybe_unused]] static const bool isReady = (init_linebreak(), true);
-    std::vector<utf32_t> characters(letters.size());
-    std::ranges::transform(letters, characters.begin(), &Letter::character);
-    std::vector<char> breaks(letters.size());
-    set_linebreaks_utf32(characters.data(), characters.size(), language.c_str(), breaks.data());
+    const std::vector<FriBidiChar>& characters = workspace.characters; // as FindDirections left them
+    workspace.breaks.resize(characters.size());
+    set_linebreaks_utf32(characters.data(), characters.size(), language.c_str(), workspace.breaks.data());
     for (size_t i = 0; i < letters.size(); ++i)
-        letters[i].breakAfter = breaks[i];
+        letters[i].breakAfter = workspace.breaks[i];
 }
 
 void ShapedText::ShapeRuns(const Font::Faces& faces, const std::string& language)
@@ -230,7 +246,7 @@ float ShapedText::WidthOf(int first, int end) const
 
 void ShapedText::PlaceLine(int first, int end, Vector2 pen)
 {
-    std::vector<const Run*> line;
+    line.clear();
     int8_t highest = 0;
     for (const Run& run : runs)
         if (run.firstLetter < end && run.endLetter > first)

@@ -68,6 +68,7 @@ private:
     std::vector<Letter> letters;
     std::vector<Piece> pieces;
     std::vector<Run> runs;
+    std::vector<const Run*> line; // of the line that is being placed, from left to right
     std::vector<Glyph> glyphs;
     float ascent = 1.0f;
     float lineHeight = 1.3f;
