@@ -288,6 +288,49 @@ TEST_F(PhysicsTest, TriggersTellWhoEntersStaysAndLeaves)
     EXPECT_EQ(Witness::triggers, (std::vector<std::string>{"Pad: Skin enters", "Pad: Skin stays", "Pad: Skin leaves"}));
 }
 
+TEST_F(PhysicsTest, ATriggerNoticesWhatIsCarriedThroughIt)
+{
+    LoadScene(SceneWith(R"({"name": "Pad", "components": [{"class": "BoxCollider", "trigger": true}, "TestWitness"]},
+        {"name": "Rock", "components": ["BoxCollider"]},
+        {"name": "Car", "position": [-3, 0, 0], "components": ["BoxCollider"]})"));
+    Steps(3);
+    EXPECT_TRUE(Witness::triggers.empty()) << "nothing has moved";
+    for (int i = 0; i < 30; ++i)
+    {
+        Find("Car").SetPosition({-3.0f + 0.2f * static_cast<float>(i), 0, 0});
+        Steps(1);
+    }
+    EXPECT_EQ(Witness::triggers, (std::vector<std::string>{"Pad: Car enters", "Pad: Car stays", "Pad: Car leaves"}));
+}
+
+TEST_F(PhysicsTest, FastBodiesStopAtThinWalls)
+{
+    LoadScene(SceneWith(
+        R"({"name": "Wall", "position": [0, 0, 20], "components": [{"class": "BoxCollider", "size": [20, 20, 0.1]}]},
+        {"name": "Ball", "components": [{"class": "SphereCollider", "radius": 0.2}, {"class": "Rigidbody", "gravity": false, "detection": 2}]},
+        {"name": "Car", "position": [5, 0, 0], "components": [
+            {"class": "BoxCollider", "centre": [0, 0.5, 0]}, {"class": "BoxCollider", "size": [2, 1, 4]},
+            {"class": "Rigidbody", "gravity": false, "detection": "ContinuousDynamic"}]},
+        {"name": "Ghost", "position": [-5, 0, 0], "components": [{"class": "SphereCollider", "radius": 0.2}, {"class": "Rigidbody", "gravity": false}]})"));
+    for (const char* name : {"Ball", "Car", "Ghost"})
+        Body(name).SetVelocity({0, 0, 300});
+    Steps(20);
+    EXPECT_LT(Find("Ball").Position().z, 20.0f);
+    EXPECT_LT(Find("Car").Position().z, 20.0f);
+    EXPECT_GT(Find("Ghost").Position().z, 100.0f);
+}
+
+TEST_F(PhysicsTest, BodiesLeaveOthersNoFasterThanTheyMay)
+{
+    LoadScene(SceneWith(std::string(ground) + R"(,
+        {"name": "Slow", "position": [0, 0.1, 0], "components": ["BoxCollider", {"class": "Rigidbody", "maxDepenetrationVelocity": 0.2}]},
+        {"name": "Fast", "position": [5, 0.1, 0], "components": ["BoxCollider", "Rigidbody"]})"));
+    Steps(25);
+    EXPECT_NEAR(Find("Slow").Position().y, 0.2f, 0.02f);
+    EXPECT_NEAR(Find("Fast").Position().y, 0.5f, 0.02f);
+    EXPECT_LT(Body("Fast").Velocity().Length(), 0.1f);
+}
+
 TEST_F(PhysicsTest, ATriggerThatRidesOnABodyNoticesWalls)
 {
     LoadScene(SceneWith(R"({"name": "Wall", "position": [0, 0, 5], "components": ["BoxCollider"]},

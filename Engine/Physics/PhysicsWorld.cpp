@@ -342,7 +342,10 @@ void PhysicsWorld::ColliderMoved(Collider& collider)
         !IsSameScale(collider.Object().WorldScale(), collider.shapeScale))
         return PlaceAnew(collider);
     if (collider.alone)
+    {
+        object->isCarried = true;
         MoveAlone(*object);
+    }
     else if (collider.FindPlaceInBody())
         MovePart(collider);
 

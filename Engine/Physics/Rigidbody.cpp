@@ -4,6 +4,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/CollisionShapes.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Physics/Simulation.h"
 #include "Engine/Time/Time.h"
@@ -254,13 +255,6 @@ void Rigidbody::Build()
     bullet.setSleepingThresholds(SleepSpeed, SleepTurn);
     bullet.setFlags(0); // spinning things don't wobble
 
-    const bool isContinuous = detection != CollisionDetection::Discrete;
-    btVector3 centre;
-    btScalar radius;
-    bullet.getCollisionShape()->getBoundingSphere(centre, radius);
-    bullet.setCcdMotionThreshold(isContinuous ? radius * 0.5f : 0.0f);
-    bullet.setCcdSweptSphereRadius(isContinuous ? radius * 0.4f : 0.0f);
-
     PutWhereObjectIs();
     simulation.Insert(*simulated);
     bullet.activate(true);
@@ -400,10 +394,36 @@ void Rigidbody::AfterStep()
     if (!CanGoOn(newPosition, newRotation))
         return;
     Object().SetPose(newPosition, newRotation);
+    if (detection != CollisionDetection::Discrete)
+        StayBeforeObstacles(position + rotation * centreOfMass);
     position = Object().Position();
     rotation = Object().Rotation();
     bullet.setInterpolationWorldTransform(bullet.getWorldTransform());
     PhysicsWorld::Get().GetSimulation().Moved(*simulated);
+}
+
+// A body that went far in one step goes no further than to what its middle has met. The next step then stops it.
+void Rigidbody::StayBeforeObstacles(const Vector3& start)
+{
+    btVector3 middle;
+    btScalar radius;
+    btRigidBody& bullet = *BulletBody();
+    bullet.getCollisionShape()->getBoundingSphere(middle, radius);
+    const Vector3 way = FromBullet(bullet.getWorldTransform().getOrigin()) - start;
+    if (way.Length() < radius * 0.5f)
+        return;
+
+    RaycastHit hits[16];
+    const int count = Physics::SweepAll(QueryShape::Sphere(start, radius * 0.2f), way, way.Length(), hits,
+                                        {simulated->collidingLayers}, Triggers::Ignored);
+    float distance = way.Length();
+    for (int i = 0; i < count; ++i)
+        if (hits[i].Body() != this)
+            distance = std::min(distance, hits[i].distance);
+    if (distance == way.Length())
+        return;
+    Object().SetPosition(Object().Position() - way + way.Normalised() * distance);
+    bullet.getWorldTransform().setOrigin(ToBullet(start + way.Normalised() * distance));
 }
 
 bool Rigidbody::CanGoOn(const Vector3& newPosition, const Quaternion& newRotation)

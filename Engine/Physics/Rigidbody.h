@@ -124,6 +124,7 @@ private:
     void PutWhereObjectIs();
     void PushTowardsTarget(float step);
     void ApplyForces(float step);
+    void StayBeforeObstacles(const Vector3& start);
     bool CanGoOn(const Vector3& newPosition, const Quaternion& newRotation);
 
     float mass = 1.0f;

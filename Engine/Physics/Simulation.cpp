@@ -100,7 +100,7 @@ struct PairFilter final : btOverlapFilterCallback
         if (!(a.layers & b.collidingLayers) || (a.body && a.body == b.body))
             return false;
         if (a.isTrigger || b.isTrigger)
-            return a.body || b.body;
+            return a.body || b.body || a.isCarried || b.isCarried;
         return (a.body && !a.body->IsKinematic()) || (b.body && !b.body->IsKinematic());
     }
 };

@@ -35,8 +35,9 @@ struct SimulatedObject
     bool isTrigger = false;
 
     // For those without a body of their own.
-    bool isMoving = false; // was moved by hand in this step or the one before
-    bool hasMoved = false; // since the last step
+    bool isCarried = false; // was ever moved by hand
+    bool isMoving = false;  // was moved by hand in this step or the one before
+    bool hasMoved = false;  // since the last step
 };
 
 // The physics library with our rules for who touches whom and how.
