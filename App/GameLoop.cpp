@@ -12,6 +12,7 @@
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
+#include "Engine/Window/Screen.h"
 #include "Engine/Window/Window.h"
 #include "Engine/World.h"
 
@@ -59,7 +60,8 @@ float WaitForFrame(bool isRepeatable)
 {
     using Clock = std::chrono::steady_clock;
     static Clock::time_point last = Clock::now();
-    std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(FrameLength)));
+    const std::chrono::duration<float> wanted(isRepeatable ? FrameLength : 1.0f / Screen::TargetFrameRate());
+    std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(wanted));
     const Clock::time_point now = Clock::now();
     const float length = std::chrono::duration<float>(now - std::exchange(last, now)).count();
     return isRepeatable ? FrameLength : length;

@@ -257,7 +257,7 @@ def skeleton(bone, bodies):
 
 
 def figure(name, components, bodies):
-    body = {"class": "SkinnedMeshRenderer", "mesh": "/Human/Body", "rootBone": "Hips", "materials": ["/Materials/World"]}
+    body = {"class": "SkinnedMeshRenderer", "mesh": "/Human/Body", "rootBone": "Hips", "materials": ["/Materials/Figure"]}
     return {"name": name, "components": components + [body], "children": [skeleton("Hips", bodies)]}
 
 

@@ -4,11 +4,11 @@ object vec4 _Color = 1 1 1 1;
 object vec4 _ColorVar0 = 0.8 0.2 0.15 1;
 object vec4 _ColorVar1 = 0.9 0.9 0.9 1;
 object float _FreezeAmount;
-object float _HeatAmount;
-object float _Broken;
+object float _UVOffsetX;
 uniform mat4 _ViewProjection;
 uniform sampler2D _MainTex;
 uniform sampler2D _Noise;
+uniform sampler2D _WeatherTex; // rain drops or snow, as they lie on things
 uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
 uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
 passed vec3 position;
@@ -22,7 +22,7 @@ void main()
 {
     position = Swayed(WorldPosition());
     normal = WorldNormal();
-    uv = vertexUv;
+    uv = vertexUv + vec2(_UVOffsetX, 0.0);
     tint = vertexColour;
     gl_Position = _ViewProjection * vec4(position, 1.0);
 }
@@ -54,6 +54,13 @@ bool Is(float surface) { return abs(tint.a * 255.0 - surface) < 14.0; }
 
 void main()
 {
+#ifdef FADES
+    // Leaves out pixels in a fine pattern.
+    const float pattern[16] = float[](0.03, 0.53, 0.16, 0.66, 0.78, 0.28, 0.91, 0.41, 0.22, 0.72, 0.09, 0.59, 0.97, 0.47, 0.84, 0.34);
+    ivec2 pixel = ivec2(gl_FragCoord.xy) & 3;
+    if (_Color.a < pattern[pixel.y * 4 + pixel.x])
+        discard;
+#endif
     vec3 toEye = normalize(_CameraPosition - position);
     vec3 n = normalize(normal);
     vec3 base = ToLinear(tint.rgb * _Color.rgb * texture(_MainTex, uv).rgb);
@@ -85,6 +92,13 @@ void main()
     else if (Is(70.0))
         gloss = 0.5, shine = 0.25;
 
+    // Rain and snow stay where they can lie.
+    if (_Air.z > 0.0 && textureSize(_WeatherTex, 0).x > 1)
+    {
+        vec4 weather = texture(_WeatherTex, position.xz * 0.4);
+        base = mix(base * (1.0 - 0.35 * _Air.z), ToLinear(weather.rgb), weather.a * _Air.z * smoothstep(0.3, 0.8, n.y));
+    }
+
     float ground = 1.0;
     vec3 lamps = vec3(0.0);
     if (_GroundLightArea.z > 0.0)
@@ -112,7 +126,5 @@ void main()
     result += glow;
 
     result = mix(result, vec3(0.5, 0.75, 0.95) * (light * 0.7 + 0.1), _FreezeAmount * 0.8);
-    result = mix(result, base * light * 0.15, _Broken * 0.8);
-    result += vec3(1.0, 0.25, 0.05) * _HeatAmount;
     colour = vec4(ToScreen(ThroughAir(result, position)), 1.0);
 }

@@ -36,19 +36,19 @@ void CameraPicture::Collect(Camera& newCamera)
 
 void CameraPicture::Draw()
 {
-    surface = &PictureSurface::OfSize(camera->PixelWidth(), camera->PixelHeight());
+    surface = &PictureSurface::For(*camera);
     BindTarget();
     Clear();
     SetMatrices(view, projection);
     list.DrawOpaque();
     Run(RenderPass::Event::AfterOpaque);
     if (camera->GetBackground() == Camera::Background::Sky)
-        Fill(nullptr, Assets::Get<Material>("Materials/Sky"));
+        DrawSky();
     Run(RenderPass::Event::BeforeTransparents);
     list.DrawTransparent();
     Run(RenderPass::Event::AfterPostProcessing);
     if (camera->Target())
-        surface->CopyTo(camera->Target());
+        surface->CopyTo(*camera->Target());
 }
 
 void CameraPicture::Clear()
@@ -112,12 +112,34 @@ void CameraPicture::SetColour(RenderTexture& colour)
     Fill(nullptr, *copy);
 }
 
+namespace
+{
+void UseMaterial(const Material& material, int pass, const ShaderValues* values)
+{
+    material.GetShader()->Program({.pass = pass}).Use({values, &material.Values(), &ShaderValues::Global()});
+    material.ApplyState();
+}
+
+// Over the whole picture; see FullScreen.glsl.
+void DrawTriangle()
+{
+    glDepthMask(false);
+    glDisable(GL_CULL_FACE);
+    glBindVertexArray(0);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+}
+}
+
 void CameraPicture::Fill(RenderTexture* target, const Material& material, int pass, const ShaderValues* values)
 {
     target ? target->BindTarget() : BindTarget();
-    material.GetShader()->Program({.pass = pass}).Use({values, &material.Values(), &ShaderValues::Global()});
-    material.ApplyState();
-    glDepthMask(false);
-    glBindVertexArray(0);
-    glDrawArrays(GL_TRIANGLES, 0, 3);
+    UseMaterial(material, pass, values);
+    glDisable(GL_DEPTH_TEST);
+    DrawTriangle();
+}
+
+void CameraPicture::DrawSky()
+{
+    UseMaterial(Assets::Get<Material>("Materials/Sky"), 0, nullptr);
+    DrawTriangle();
 }

@@ -39,6 +39,7 @@ public:
 
 private:
     void Clear();
+    void DrawSky();
     void Run(RenderPass::Event last);
 
     Camera* camera = nullptr;

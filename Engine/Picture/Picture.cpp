@@ -3,6 +3,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/CameraPicture.h"
+#include "Engine/Picture/CubeTexture.h"
 #include "Engine/Picture/Light.h"
 #include "Engine/Picture/Mesh.h"
 #include "Engine/Picture/Painter.h"
@@ -41,6 +42,7 @@ Picture::~Picture()
     RenderTexture::free.clear();
     DrawList::Close();
     Texture::white.reset();
+    CubeTexture::whiteCube.reset();
     Mesh::quad.reset();
     ShaderValues::Global().Clear();
 }
@@ -113,7 +115,7 @@ void Picture::DrawCameras(const std::vector<Camera*>& cameras)
     for (size_t i = 0; i < cameras.size(); ++i)
         pictures[i]->Draw();
     if (std::any_of(cameras.begin(), cameras.end(), [](const Camera* camera) { return !camera->Target(); }))
-        PictureSurface::OfSize(Screen::Width(), Screen::Height()).CopyTo(nullptr);
+        PictureSurface::ShowOnScreen();
     drawingCalls = DrawList::CallCount();
 }
 

@@ -1,17 +1,40 @@
 #include "Engine/Picture/PictureSurface.h"
 
+#include "Engine/Picture/Camera.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Picture/PictureSettings.h"
+#include "Engine/Window/Screen.h"
 #include "Engine/Window/Window.h"
 
 #include <GLES3/gl3.h>
+
+#include <algorithm>
+
+namespace
+{
+const PictureSettings::Quality& CurrentQuality()
+{
+    return PictureSettings::Get().QualityOf(Picture::QualityLevel());
+}
+}
+
+PictureSurface& PictureSurface::For(const Camera& camera)
+{
+    return camera.Target() ? OfSize(camera.PixelWidth(), camera.PixelHeight()) : OfScreen();
+}
+
+PictureSurface& PictureSurface::OfScreen()
+{
+    const auto scaled = [](int size) { return std::max(1, RoundToInt(static_cast<float>(size) * CurrentQuality().scale)); };
+    return OfSize(scaled(Screen::Width()), scaled(Screen::Height()));
+}
 
 PictureSurface& PictureSurface::OfSize(int width, int height)
 {
     for (const auto& surface : all)
         if (surface->width == width && surface->height == height)
             return *surface;
-    const int samples = PictureSettings::Get().QualityOf(Picture::QualityLevel()).samples;
+    const int samples = CurrentQuality().samples;
     return *all.emplace_back(std::make_unique<PictureSurface>(width, height, samples));
 }
 
@@ -67,12 +90,16 @@ RenderTexture& PictureSurface::Depth()
     return *depth;
 }
 
-void PictureSurface::CopyTo(RenderTexture* target)
+void PictureSurface::CopyTo(RenderTexture& target) const
 {
-    if (target)
-        return Resolve(*target, GL_COLOR_BUFFER_BIT);
-    Colour().BindTarget();
+    Resolve(target, GL_COLOR_BUFFER_BIT);
+}
+
+void PictureSurface::ShowOnScreen()
+{
+    PictureSurface& surface = OfScreen();
+    surface.Colour().BindTarget();
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(0, 0, surface.width, surface.height, 0, 0, Screen::Width(), Screen::Height(), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }

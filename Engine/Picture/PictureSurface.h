@@ -6,13 +6,15 @@
 #include <memory>
 #include <vector>
 
+class Camera;
+
 // What cameras draw into: several samples a pixel for smooth edges, with depth and stencil. Shaders can't read it, so
 // its content is copied into textures for them.
 class PictureSurface
 {
 public:
-    // Cameras of one size share one.
-    static PictureSurface& OfSize(int width, int height);
+    // What this camera draws into. Those on the screen share one, whose size follows the quality.
+    static PictureSurface& For(const Camera& camera);
     static void CloseAll() { all.clear(); }
 
     PictureSurface(int width, int height, int samples);
@@ -27,11 +29,17 @@ public:
     RenderTexture& Colour();
     RenderTexture& Depth();
 
-    // Into a texture of the same size, or onto the screen where there is none.
-    void CopyTo(RenderTexture* target);
+    // Into a texture of the same size.
+    void CopyTo(RenderTexture& target) const;
+
+    // All that cameras have drawn on the screen. The interface comes on top.
+    static void ShowOnScreen();
 
 private:
     void Resolve(RenderTexture& target, uint32_t what) const;
+
+    static PictureSurface& OfSize(int width, int height);
+    static PictureSurface& OfScreen();
 
     static inline std::vector<std::unique_ptr<PictureSurface>> all;
 

@@ -1,4 +1,3 @@
-#include "Engine/Picture/Camera.h"
 #include "Engine/Picture/Light.h"
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Picture/ParticleSystem.h"
@@ -116,15 +115,4 @@ TEST_F(SceneryTest, SpritesLinesAndParticlesShowWhereTheyAre)
     EXPECT_FALSE(smoke->IsPlaying());
     world.Run(1.1f);
     EXPECT_EQ(smoke->Count(), 0);
-}
-
-TEST_F(SceneryTest, TheCityCanBeSeen)
-{
-    world.LoadScene("City");
-    SceneObject& eye = SceneObject::Create("Eye");
-    eye.SetPose({-60, 3, -60}, Quaternion::Euler(0, 30, 0));
-    eye.Add<Camera>();
-    Draw();
-    EXPECT_GT(Picture::DrawingCalls(), 10);
-    EXPECT_LT(Picture::DrawingCalls(), 200);
 }

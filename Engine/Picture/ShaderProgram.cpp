@@ -1,6 +1,6 @@
 #include "Engine/Picture/ShaderProgram.h"
 
-#include "Engine/Picture/Texture.h"
+#include "Engine/Picture/CubeTexture.h"
 #include "Engine/Window/Window.h"
 
 #include <GLES3/gl3.h>
@@ -107,7 +107,10 @@ void ShaderProgram::Set(const Uniform& uniform, const ShaderValues::Value* value
     case GL_SAMPLER_2D_SHADOW:
     case GL_SAMPLER_CUBE:
         Texture* texture = value ? value->texture.Get() : nullptr;
-        (texture ? *texture : Texture::White()).Bind(uniform.unit);
+        const bool isCube = uniform.type == GL_SAMPLER_CUBE;
+        if (!texture || texture->IsCube() != isCube)
+            texture = isCube ? &CubeTexture::White() : &Texture::White();
+        texture->Bind(uniform.unit);
     }
 }
 

@@ -21,8 +21,10 @@ namespace
 uint32_t bound[16];
 int activeUnit = 0;
 
+}
+
 // Magenta and black squares: what cannot be overlooked.
-Image Replacement()
+Image Texture::Replacement()
 {
     Image image(64, 64);
     for (int y = 0; y < image.height; ++y)
@@ -33,7 +35,6 @@ Image Replacement()
             std::copy_n(colour, 4, image.At(x, y));
         }
     return image;
-}
 }
 
 Texture::Texture()
@@ -207,5 +208,5 @@ void Texture::BindHandle(int unit)
     bound[unit] = handle;
     activeUnit = unit;
     glActiveTexture(GL_TEXTURE0 + unit);
-    glBindTexture(GL_TEXTURE_2D, handle);
+    glBindTexture(isCube ? GL_TEXTURE_CUBE_MAP : GL_TEXTURE_2D, handle);
 }

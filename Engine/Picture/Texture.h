@@ -50,6 +50,8 @@ public:
     // Makes this the texture of one of the shader's units.
     void Bind(int unit);
 
+    bool IsCube() const { return isCube; }
+
 protected:
     // Where textures are bound to be changed, so that no shader loses one.
     static constexpr int WorkUnit = 15;
@@ -62,12 +64,18 @@ protected:
     bool isRepeating = false;
     bool isSmooth = true;
     bool hasSmallerSizes = false; // for drawing from afar
+    bool isCube = false;
+
+    // Reads the file; called when the texture is first drawn.
+    virtual void Decode();
+
+    // What is seen in place of a broken picture.
+    static Image Replacement();
 
 private:
     friend class Picture;
 
     void ReadSize();
-    void Decode();
     void Create();
 
     static inline std::unique_ptr<Texture> white;

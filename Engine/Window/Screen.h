@@ -24,9 +24,14 @@ public:
     static float RefreshRate() { return refreshRate; }
     static void SetRefreshRate(float newRate) { refreshRate = newRate; }
 
+    // Frames per second that the game wants, at most the display's.
+    static float TargetFrameRate() { return targetFrameRate; }
+    static void SetTargetFrameRate(float newRate) { targetFrameRate = newRate > 1.0f ? newRate : 1.0f; }
+
 private:
     static inline int width = 1280;
     static inline int height = 720;
     static inline float dpi = 0.0f;
     static inline float refreshRate = 60.0f;
+    static inline float targetFrameRate = 60.0f;
 };
