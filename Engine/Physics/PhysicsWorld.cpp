@@ -427,12 +427,11 @@ void PhysicsWorld::Simulate(float step)
         body->BeforeStep(step);
     simulation.Step(step);
     for (Rigidbody* body : bodies)
+    {
         body->AfterStep();
-
-    // The objects moved with their bodies. Once read, they are reported again when someone else moves them.
-    for (const Ref<SceneObject>& object : moves)
-        object->WorldMatrix();
-    moves.clear();
+        body->NoteStep();
+    }
+    ForgetMoves();
     SettleMoved();
     for (SimulatedObject* trigger : bodyTriggers)
         if (trigger->body->BulletBody()->isActive())
@@ -440,6 +439,31 @@ void PhysicsWorld::Simulate(float step)
 
     contacts.Collect(simulation);
     contacts.Tell();
+}
+
+void PhysicsWorld::Animate(float)
+{
+    Update();
+    const auto way = static_cast<float>((Time::Now() - Time::PhysicsNow()) / Time::Step());
+    for (Rigidbody* body : bodies)
+        if (body->smooth)
+            body->ShowBetweenSteps(way);
+    ForgetMoves();
+}
+
+void PhysicsWorld::EndFrame()
+{
+    for (Rigidbody* body : bodies)
+        if (body->isShownBetween)
+            body->ShowTruePlace();
+}
+
+// For moves that the simulation knows of. Once read, the objects are reported again when someone else moves them.
+void PhysicsWorld::ForgetMoves()
+{
+    for (const Ref<SceneObject>& object : moves)
+        object->WorldMatrix();
+    moves.clear();
 }
 
 void PhysicsWorld::SettleMoved()

@@ -27,6 +27,8 @@ public:
 
     void BeginFrame() override;
     void Simulate(float step) override;
+    void Animate(float delta) override;
+    void EndFrame() override;
 
     // Takes over all that was changed since the last call. Queries do so before they look.
     void Update()
@@ -63,6 +65,7 @@ private:
     void ColliderMoved(Collider& collider);
     void MovePart(Collider& collider);
     void MoveAlone(SimulatedObject& object);
+    void ForgetMoves();
     void SettleMoved();
 
     void PlaceAnew(Collider& collider);

@@ -22,6 +22,9 @@ namespace
 // Below these speeds, in metres and radians a second, a body that rests on something may fall asleep.
 constexpr float SleepSpeed = 0.05f;
 constexpr float SleepTurn = 0.1f;
+
+// Metres. Whatever goes farther in a step was put there.
+constexpr float LongestGlide = 5.0f;
 }
 
 Rigidbody::Rigidbody() = default;
@@ -36,7 +39,7 @@ void Rigidbody::Describe(Fields& fields)
 {
     fields("mass", mass)("damping", damping)("angularDamping", angularDamping)("gravity", gravity);
     fields("kinematic", kinematic)("locks", locks)("detection", detection);
-    fields("maxDepenetrationVelocity", maxDepenetrationVelocity);
+    fields("smooth", smooth)("maxDepenetrationVelocity", maxDepenetrationVelocity);
 }
 
 void Rigidbody::SwitchedOn()
@@ -244,7 +247,11 @@ void Rigidbody::Build()
         simulation.TakeOut(*simulated);
     }
     else
+    {
         simulated->object = std::make_unique<btRigidBody>(0.0f, nullptr, nullptr);
+        previousPosition = stepPosition = Object().Position();
+        previousRotation = stepRotation = Object().Rotation();
+    }
 
     BuildShape();
     simulated->FindLayers();
@@ -435,4 +442,30 @@ bool Rigidbody::CanGoOn(const Vector3& newPosition, const Quaternion& newRotatio
     velocity = angularVelocity = Vector3::Zero;
     PutWhereObjectIs();
     return false;
+}
+
+void Rigidbody::NoteStep()
+{
+    previousPosition = std::exchange(stepPosition, position);
+    previousRotation = std::exchange(stepRotation, rotation);
+}
+
+void Rigidbody::ShowBetweenSteps(float way)
+{
+    // Not when it was put elsewhere, since the step or in it.
+    if (!Simulation::AreSame(position, stepPosition) || Distance(stepPosition, previousPosition) > LongestGlide)
+        return;
+    Object().SetPose(Lerp(previousPosition, stepPosition, way), Slerp(previousRotation, stepRotation, way));
+    shownPosition = Object().Position();
+    shownRotation = Object().Rotation();
+    isShownBetween = true;
+}
+
+void Rigidbody::ShowTruePlace()
+{
+    isShownBetween = false;
+    if (Simulation::AreSame(Object().Position(), shownPosition))
+        Object().SetPosition(stepPosition);
+    if (Simulation::AreSame(Object().Rotation(), shownRotation))
+        Object().SetRotation(stepRotation);
 }

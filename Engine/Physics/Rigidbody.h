@@ -84,6 +84,11 @@ public:
     CollisionDetection Detection() const { return detection; }
     void SetDetection(CollisionDetection value);
 
+    // Seen between its places in the last two steps, so that it glides at any frame rate. Only LateFrame and the picture
+    // see it there.
+    bool IsSmooth() const { return smooth; }
+    void SetSmooth(bool isSmooth) { smooth = isSmooth; }
+
     // How fast the body may be pushed out of what it is stuck in, in metres a second.
     float MaxDepenetrationVelocity() const { return maxDepenetrationVelocity; }
     void SetMaxDepenetrationVelocity(float value) { maxDepenetrationVelocity = value; }
@@ -119,6 +124,9 @@ private:
     void FollowObject();
     void BeforeStep(float step);
     void AfterStep();
+    void NoteStep();
+    void ShowBetweenSteps(float way); // 0 where it was a step ago, 1 where it is
+    void ShowTruePlace();
 
     void BuildShape();
     void PutWhereObjectIs();
@@ -133,6 +141,7 @@ private:
     float maxDepenetrationVelocity = 10.0f;
     bool gravity = true;
     bool kinematic = false;
+    bool smooth = false;
     int locks = 0;
     CollisionDetection detection = CollisionDetection::Discrete;
 
@@ -148,6 +157,13 @@ private:
     Vector3 velocityBefore; // the last step's contacts
     Vector3 position;       // of the object, as the simulation knows it
     Quaternion rotation;
+    Vector3 stepPosition; // where the last step has left it
+    Quaternion stepRotation;
+    Vector3 previousPosition; // and the one before
+    Quaternion previousRotation;
+    Vector3 shownPosition;
+    Quaternion shownRotation;
+    bool isShownBetween = false;
     Vector3 targetPosition;
     Quaternion targetRotation;
     bool hasTarget = false;
