@@ -198,19 +198,39 @@ blow("Kick", 0.85,
      (0.55, {"RightSole": (0.02, 0.84, 0.68)}),
      (0.72, {"RightSole": (0.10, 0.42, 0.16), "RightTread": (20, 0), "hipsTurn": (-4, 10, 0)}))
 
-clip("HitHead", 0.6, through([
-    (0, STAND),
-    (0.1, {"head": (-24, 28, 10), "chest": (-10, 16, 0), "spine": (-8, 10, 0), "hips": (0.03, -0.05, -0.08),
-           "LeftArm": (18, 0, -40), "RightArm": (10, 0, 45), "LeftForearm": (-35, 0, 0), "RightForearm": (-40, 0, 0),
-           "RightSole": (0.13, 0, -0.16)}),
-    (0.25, {"head": (-10, 16, 5), "RightSole": (0.13, 0, -0.16)}),
-    (0.6, STAND)], 0.6))
-clip("HitBody", 0.65, through([
-    (0, STAND),
-    (0.12, {"hips": (0, -0.10, -0.14), "hipsTurn": (24, -8, 0), "spine": (22, 0, 0), "chest": (12, 0, 0), "head": (-6, 0, 0),
-            "LeftReach": (-0.04, -0.16, 0.24), "RightReach": (0.06, -0.20, 0.24), "LeftSole": (-0.13, 0, -0.14)}),
-    (0.3, {"hips": (0, -0.12, -0.12)}),
-    (0.65, {**STAND, "hipsTurn": (0, 0, 0), "LeftReach": (-0.26, -0.40, 0.06), "RightReach": (0.26, -0.40, 0.06)})], 0.65))
+
+def stagger(name, seconds, metres, *keys):
+    """A hit that throws back by so many metres. Here soles are where they are on the ground, seen from the start."""
+    pose_at = through([(0, STAND), *keys], seconds)
+    def back(time): return smooth([(0, 0), (0.06, -0.04), (0.3, -0.9 * metres), (seconds, -metres)], time)
+
+    def pose(time):
+        result = pose_at(time)
+        for sole in ("LeftSole", "RightSole"):
+            x, y, z = result[sole]
+            result[sole] = (x, y, z - back(time))
+        return result
+
+    clip(name, seconds, pose, False, lambda time: (0, 0, back(time)))
+
+
+stagger("HitHead", 0.7, 0.34,
+        (0.08, {"head": (-26, 30, 10), "chest": (-12, 18, 0), "spine": (-8, 10, 0), "hips": (0.03, -0.04, -0.06),
+                "LeftArm": (18, 0, -40), "RightArm": (10, 0, 45), "LeftForearm": (-35, 0, 0), "RightForearm": (-40, 0, 0),
+                "RightSole": (0.12, 0.06, -0.16), "LeftSole": (-0.11, 0, 0)}),
+        (0.2, {"head": (-14, 20, 6), "hips": (0.02, -0.07, -0.02), "RightSole": (0.14, 0, -0.46)}),
+        (0.36, {"LeftSole": (-0.12, 0.05, -0.16), "chest": (-4, 6, 0), "spine": (0, 4, 0)}),
+        (0.5, {"LeftSole": (-0.11, 0, -0.34)}),
+        (0.7, {**STAND, "LeftSole": (-0.11, 0, -0.34), "RightSole": (0.11, 0, -0.4)}))
+stagger("HitBody", 0.75, 0.4,
+        (0.1, {"hips": (0, -0.08, -0.10), "hipsTurn": (22, -8, 0), "spine": (20, 0, 0), "chest": (12, 0, 0), "head": (-8, 0, 0),
+               "LeftReach": (-0.04, -0.16, 0.24), "RightReach": (0.06, -0.20, 0.24), "LeftSole": (-0.13, 0.05, -0.12),
+               "RightSole": (0.11, 0, 0.02)}),
+        (0.22, {"hips": (0, -0.12, -0.06), "LeftSole": (-0.14, 0, -0.5)}),
+        (0.42, {"RightSole": (0.13, 0.05, -0.2)}),
+        (0.55, {"RightSole": (0.12, 0, -0.4), "hips": (0, -0.08, -0.02)}),
+        (0.75, {**STAND, "hipsTurn": (0, 0, 0), "LeftReach": (-0.26, -0.40, 0.06), "RightReach": (0.26, -0.40, 0.06),
+                "LeftSole": (-0.11, 0, -0.46), "RightSole": (0.11, 0, -0.38)}))
 
 
 # On the ground. The feet are where the figure stands.

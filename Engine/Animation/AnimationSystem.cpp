@@ -33,7 +33,7 @@ void AnimationSystem::Simulate(float step)
         {
             if (animator.UpdateMode() == AnimatorUpdateMode::Physics)
                 animator.Update(step);
-            animator.PushBody();
+            animator.PushBody(step);
         });
 }
 

@@ -13,6 +13,8 @@ static const ComponentClass<Animator> componentClass{"Animator"};
 
 namespace
 {
+constexpr float TakeOverTime = 0.15f; // seconds
+
 constexpr HumanBone targetBones[] = {HumanBone::Hips,      HumanBone::Hips,     HumanBone::LeftFoot,
                                      HumanBone::RightFoot, HumanBone::LeftHand, HumanBone::RightHand};
 
@@ -396,13 +398,28 @@ void Animator::MoveRoot(const AnimationClip::Travel& travel, float delta)
         Object().SetPosition(Object().Position() + move);
 }
 
-void Animator::PushBody()
+void Animator::SetRootMotion(bool on)
+{
+    if (rootMotion == on)
+        return;
+    rootMotion = on;
+    const Rigidbody* body = Object().Get<Rigidbody>();
+    if (!on || !body)
+        return;
+    ownVelocity = body->Velocity();
+    takeOverTime = TakeOverTime;
+}
+
+void Animator::PushBody(float step)
 {
     if (!rootMotion || !isRunning)
         return;
     Rigidbody* body = Object().Get<Rigidbody>();
-    if (body && !body->IsKinematic())
-        body->SetVelocity({bodyVelocity.x, body->Velocity().y, bodyVelocity.z});
+    if (!body || body->IsKinematic())
+        return;
+    takeOverTime = std::max(0.0f, takeOverTime - step);
+    const Vector3 velocity = Lerp(bodyVelocity, ownVelocity, takeOverTime / TakeOverTime);
+    body->SetVelocity({velocity.x, body->Velocity().y, velocity.z});
 }
 
 void Animator::MatchTarget(const Vector3& position, const Quaternion& rotation, AvatarTarget part,

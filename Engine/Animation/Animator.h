@@ -65,9 +65,10 @@ public:
     void SetUpdateMode(AnimatorUpdateMode mode) { updateMode = mode; }
 
     // While on, the clips' movement over ground moves this object: by the velocity of its body when that is moved by
-    // physics, else directly. While off, the clips play on the spot.
+    // physics, else directly. While off, the clips play on the spot. A body that was moving when it is switched on
+    // takes the speed of the clips over softly.
     bool HasRootMotion() const { return rootMotion; }
-    void SetRootMotion(bool on) { rootMotion = on; }
+    void SetRootMotion(bool on);
 
     // Active, with a controller that has started.
     bool IsInitialised() const { return isRunning && Controller(); }
@@ -143,7 +144,7 @@ private:
     void SolveIK();
     void MoveRoot(const AnimationClip::Travel& travel, float delta);
     void MatchTarget();
-    void PushBody();
+    void PushBody(float step);
 
     AnimatorController* startController = nullptr;
     Avatar* avatar = nullptr;
@@ -158,7 +159,9 @@ private:
     AnimatedFields fields;
     HumanIK ik;
     Match match;
-    Vector3 bodyVelocity; // m/s over ground, for a body moved by physics
+    Vector3 bodyVelocity;      // m/s over ground, for a body moved by physics
+    Vector3 ownVelocity;       // what the body brought along when the clips took over
+    float takeOverTime = 0.0f; // seconds that are left of that
     bool isRunning = false;
     bool isFaultTold = false;
     bool isControllerSet = false; // by code, in place of the first one
