@@ -239,20 +239,21 @@ def local(bone):
     return {"position": rounded((x, -y, -z)), "rotation": (-180, 0, 0)}
 
 
-def skeleton(bone, bodies):
+def skeleton(bone, bodies, layer="NPC", places={}):
     result = {"name": bone, **local(bone)}
     if bone in bodies:
-        result["layer"] = "NPC"
+        result["layer"] = layer
         parent, mass, collider, limits = bodies[bone]
-        result["components"] = [collider, {"class": "Rigidbody", "mass": mass, "angularDamping": 0.5}]
+        result["components"] = [collider, {"class": "Rigidbody", "mass": mass, "angularDamping": 0.5}, "CollisionEnterRouter"]
         if limits:
             low, high, swing, second = limits
             result["components"].append({"class": "RagdollJoint", "connectedBody": path(parent), "lowTwist": low,
                                          "highTwist": high, "swing": swing, "secondSwing": second})
-    children = [skeleton(child, bodies) for child, (parent, _) in BONES.items() if parent == bone]
+    children = [skeleton(child, bodies, layer, places) for child, (parent, _) in BONES.items() if parent == bone]
     if bone == "RightHand":
         children.append({"name": "Weapon", "position": [0, 0.06, -0.01], "rotation": GRIP,
                          "components": ["WeaponPlaceholderPseudoTag"]})
+    children += [{"name": slot + "Place", "position": at} for slot, (holder, at) in places.items() if holder == bone]
     return {**result, "children": children} if children else result
 
 
@@ -271,3 +272,40 @@ for name, dress in PEOPLE.items():
             {"class": "SkinnedMeshRenderer", "mesh": "/Human/People/" + name + "Body"}]})
 write("Figure", figure("Figure", ["ModelHelper"], {}))
 write("FallingFigure", figure("FallingFigure", ["ModelHelper", "Ragdoll"], other_side(BODIES)))
+
+
+# The player changes clothes: the model has a skin for each place that they can take, and objects that carry other things.
+# What is worn where nothing else is:
+DEFAULT_CLOTHES = {"Head": "Head", "Body": "Body", "Arms": "UpperArm", "Forearms": "HandlessForearm", "Hands": "Hands",
+                   "Thighs": "Thighs", "Shins": "Shins", "Foots": "Foots"}
+OTHER_CLOTHES = ("ExternalBody", "ExternalFoots", "ExternalForearms")
+PLACES = {"Hat": ("Head", (0, 0.2, 0)), "Glass": ("Head", (0, 0.09, 0.1)), "Mask": ("Head", (0, 0.05, 0.1)),
+          "BackPack": ("UpperChest", (0, 0.02, -0.13)), "SkateBoardChest": ("UpperChest", (0, 0, -0.16)),
+          "LeftBracelet": ("LeftLowerArm", (0, -0.21, 0)), "RightBracelet": ("RightLowerArm", (0, -0.21, 0))}
+
+
+# For flying head first.
+LEVEL_COLLIDER = {"class": "CapsuleCollider", "enabled": False, "radius": 0.28, "height": 1.78}
+
+
+def player(name, bodies, components):
+    slots = list(DEFAULT_CLOTHES) + list(OTHER_CLOTHES)
+    table = [{"slot": slot, "renderer": "Clothes/" + slot + "Skin"} for slot in slots]
+    table += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + slot + "Place"} for slot, (holder, _) in PLACES.items()]
+    skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/World"]}
+    helper = {"class": "PlayerModelHelper", "clotheObjectsInfo": table}
+    hips = skeleton("Hips", bodies, "Player", PLACES)
+    if not bodies:
+        hips["components"] = [LEVEL_COLLIDER]
+        helper["hipsOrientedCollider"] = "Hips"
+    return {"name": name, "layer": "Player", "components": [helper] + components,
+            "children": [hips,
+                         {"name": "Clothes", "children": [{"name": slot + "Skin", "components": [skin]} for slot in slots]}]}
+
+
+for slot, garment in DEFAULT_CLOTHES.items():
+    write("../Player/Clothes/Default" + garment, {"name": garment, "components": [
+        {"class": "SkinnedMeshRenderer", "mesh": mesh(parts(**DRESS)[slot]), "materials": ["/Materials/World"]}]})
+write("../Player/Model", player("Model", {}, [
+    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78}, "CollisionEnterRouter"]))
+write("../Player/FallingModel", player("FallingModel", other_side(BODIES), ["Ragdoll"]))

@@ -94,7 +94,17 @@ std::unique_ptr<Component> ComponentClassInfo::Create() const
     const char* start = reinterpret_cast<const char*>(component.get());
     for (const void* member : members)
         announcedMembers.push_back(static_cast<const char*>(member) - start);
-    fields = FieldList::Of(*component, component.get());
+
+    struct WithSwitch
+    {
+        Component& component;
+        void Describe(Fields& fields)
+        {
+            component.Describe(fields);
+            fields("enabled", component.enabled);
+        }
+    } described{*component};
+    fields = FieldList::Of(described, component.get());
     isKnown = true;
     return component;
 }

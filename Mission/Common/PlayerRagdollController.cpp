@@ -3,6 +3,12 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 
+namespace
+{
+constexpr float UsualHipsHeight = 0.5f; // metres above the root, between lying and standing
+constexpr float MaxHipsDistance = 0.8f; // from there
+}
+
 PlayerRagdollController::PlayerRagdollController(IRagdollPlayerActor& ragdollPlayerActor, Animator& animator,
                                                  SceneObject& rootTransform, ModelHelper& helper,
                                                  SceneObject& cameraTarget, LayerMask layerMask)
@@ -16,8 +22,21 @@ PlayerRagdollController::PlayerRagdollController(IRagdollPlayerActor& ragdollPla
 
 void PlayerRagdollController::ProcessFixedUpdate()
 {
-    if (!GetStandUpState())
-        MoveCameraTarget();
+    if (GetStandUpState())
+        return;
+    MoveRootAlong();
+    MoveCameraTarget();
+}
+
+// The bones leave the root behind, but others take its place for that of the player.
+void PlayerRagdollController::MoveRootAlong()
+{
+    SceneObject& hips = hipsRigidbody.Object();
+    const Vector3 place = hips.Position();
+    if (Distance(place, rootTransform.Position() + Vector3::Up * UsualHipsHeight) < MaxHipsDistance)
+        return;
+    rootTransform.SetPosition(place);
+    hips.SetPosition(place);
 }
 
 void PlayerRagdollController::ProcessLateUpdate()
@@ -31,11 +50,6 @@ void PlayerRagdollController::ProcessLateUpdate()
 void PlayerRagdollController::MoveCameraTarget()
 {
     cameraTarget.SetPose(Between(HumanBone::LeftToes, HumanBone::RightToes), rootTransform.Rotation());
-}
-
-Vector3 PlayerRagdollController::GetPosition() const
-{
-    return GetStandUpState() ? rootTransform.Position() : hipsRigidbody.Object().Position();
 }
 
 Vector3 PlayerRagdollController::GetVelocity() const

@@ -14,16 +14,13 @@ public:
     void ProcessFixedUpdate();
     void ProcessLateUpdate() override;
 
-    // Where the body lies or stands: the root stays behind while the bones fall.
-    Vector3 GetPosition() const;
-
     // Of the hips; zero while standing up.
     Vector3 GetVelocity() const;
 
     Rigidbody& GetHipsRigidbody() const { return hipsRigidbody; }
     Rigidbody& GetChestRigidbody() const { return chestRigidbody; }
 
-    // The root of the body.
+    // The root of the body. Lies near the hips.
     SceneObject& GetHipsTransform() const { return rootTransform; }
 
 private:
@@ -31,6 +28,7 @@ private:
     bool AdditionalStandUpCondition() const override;
     void EndStandUp() override;
     float GetUpOffset() const override { return 0.1f; }
+    void MoveRootAlong();
     void MoveCameraTarget();
 
     IRagdollPlayerActor& ragdollPlayerActor;
