@@ -4,6 +4,7 @@
 #include "Engine/Data/Templates.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Global/Sound/RadioStationInfo.h"
+#include "Mission/Actor/DefaultActor/HitAnimationInfo.h"
 
 #include <set>
 
@@ -21,10 +22,7 @@ TEST_F(CatalogueTest, HasEntriesForKnownKeysOnly)
     catalogue.PostResolved();
     EXPECT_FALSE(catalogue.All().empty());
     for (const IInfo* info : catalogue.All())
-<<<<<<< HEAD
-        if (!dynamic_cast<const RadioStationInfo*>(info)) // which may have any name
+        // These may have any name.
+        if (!dynamic_cast<const RadioStationInfo*>(info) && !dynamic_cast<const HitAnimationInfo*>(info))
             EXPECT_TRUE(known.contains(info->GetName())) << info->GetName();
-=======
-        EXPECT_TRUE(known.contains(info->GetName()) || info->GetName().starts_with("Animation_")) << info->GetName();
->>>>>>> 7275e08 (Let the player fall and stand up; add its model, clothes, bodies, weapons and hit animations)
 }
