@@ -119,7 +119,8 @@ void main()
     {
         float edge = pow(1.0 - max(dot(n, toEye), 0.0), 4.0);
         vec3 mirrored = reflect(-toEye, n);
-        vec3 seen = SkyColour(vec3(mirrored.x, abs(mirrored.y), mirrored.z));
+        vec3 street = base * 0.3 + (_HorizonColour * 0.25 + _GroundColour * 0.35);
+        vec3 seen = mix(street, SkyColour(mirrored), smoothstep(-0.12, 0.06, mirrored.y));
         result = mix(result, seen * ground, clamp(shine + edge * gloss, 0.0, 0.9));
         result += _LightColour * pow(max(dot(mirrored, _LightDirection), 0.0), 90.0) * gloss * sun * 2.0;
     }

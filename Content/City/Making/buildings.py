@@ -101,6 +101,7 @@ def townhouse(chance, width, depth, floors, colour, open_sides=(), ground="shops
     for wall in sides if ground == "shops" else []:
         if wall is not back:
             shop_front(wall, chance, colour)
+    windows(back, 1, 0.6, storey, trim)
     if ground != "shops":
         door(front, 0, lighter(colour, 0.5))
     parapet(mesh, width, depth, height, lighter(colour, 0.12))

@@ -27,7 +27,7 @@ STREET = 6.0
 PAVEMENT = 4.0
 KERB = 0.15
 
-ASPHALT, PAINT, YELLOW = "#787570", "#ece7da", "#e3b24e"
+ASPHALT, PAINT, YELLOW = "#62615f", "#ece7da", "#e3b24e"
 PAVING, KERBSTONE, GRASS, SAND_PATH = "#c2b6a3", "#d8d0c2", "#71914e", "#d2bd94"
 PASTELS = ["#ecc0a0", "#e8cf9c", "#a9cbbd", "#e3a99c", "#c9d3a8", "#b4c6d8", "#f0dcc0", "#d9b3b8", "#e6b87c", "#efe4d0"]
 CAR_PAINTS = ["#d0584a", "#4f8fb8", "#e8b84c", "#f2eee4", "#5f8a6a", "#8a93a0", "#3f4a60", "#d88a50", "#a8c4c8"]
