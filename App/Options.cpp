@@ -41,6 +41,13 @@ Options Options::Parse(const std::vector<std::string>& arguments)
             options.demo = value();
         else if (option == "--scene")
             options.scene = value();
+        else if (option == "--size")
+        {
+            const std::string& size = value();
+            const size_t middle = std::min(size.find('x'), size.size());
+            options.width = ParseNumber<int>(option, size.substr(0, middle));
+            options.height = ParseNumber<int>(option, size.substr(std::min(middle + 1, size.size())));
+        }
         else if (option == "--save-folder")
             options.saveFolder = value();
         else
@@ -57,6 +64,7 @@ const char* Options::Help()
            "  --scene NAME          begin in Content/Scenes/NAME.json\n"
            "  --demo NAME           play the script Demos/NAME.json\n"
            "  --screenshot FILE     save the last picture as a PNG file\n"
+           "  --size 1280x720       of the window and the picture, in pixels\n"
            "  --seed N              the seed of all chance\n"
            "  --save-folder FOLDER  where saved games lie (headless and demos: nowhere if not given)\n"
            "  --help                show this\n";

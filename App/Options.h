@@ -14,6 +14,8 @@ struct Options
     std::string demo;
     std::string scene;
     std::string saveFolder;
+    int width = 1280;
+    int height = 720;
     uint64_t seed = 0; // 0: always the same when headless or in a demo, else another each time
     bool isHelp = false;
 

@@ -5,6 +5,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Sky.h"
+#include "Engine/Sound/AudioSource.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 
@@ -39,6 +40,8 @@ public:
     {
         if (Sky* sky = Sky::Instance())
             sky->SetHour(hour);
+        if (AudioSource* click = Object().Get<AudioSource>())
+            click->Play();
     }
 
     void Fly() { isFlying = true; }
