@@ -1,0 +1,134 @@
+#include "Mission/Camera/AimAssistController.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Camera/CameraRayResult.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
+
+namespace
+{
+constexpr float MaxAngleDiffForAssist = 2.0f; // degrees
+constexpr float LookToTapPointPeriod = 0.5f;  // seconds
+constexpr float SlowDown = 0.4f;
+constexpr float DeliberateInput = 0.1f;
+}
+
+AimAssistController::AimAssistController(ICameraManager& cameraManager, INPCManager& npcManager,
+                                         IPedestrianManager& pedestrianManager, const Camera& gameCamera)
+    : cameraManager(cameraManager), npcManager(npcManager), pedestrianManager(pedestrianManager), gameCamera(gameCamera)
+{
+}
+
+bool AimAssistController::IsPerson(int id) const
+{
+    return id != -1 && (npcManager.IsContainsParentId(id) || pedestrianManager.IsContainsParentId(id));
+}
+
+void AimAssistController::ClickedOnScreen(const Vector3& screenPoint)
+{
+    if (tapTargetID != -1)
+        return;
+    const CameraRayResult result = cameraManager.CastCameraRayByScreenPoint(screenPoint);
+    if (!IsPerson(result.hittedId))
+        return;
+    tapTargetID = result.hittedId;
+    tapPoint = result.raycastHit.point;
+    tapTime = Time::Now();
+}
+
+bool AimAssistController::MayLock(int id) const
+{
+    if (npcManager.IsContainsParentId(id))
+        return true;
+    return pedestrianManager.IsContainsParentId(id) && (tapTargetID == -1 || tapTargetID == id);
+}
+
+Vector3 AimAssistController::DirectionTo(const Vector3& point) const
+{
+    return (point - gameCamera.Object().Position()).Normalised();
+}
+
+void AimAssistController::ProcessCameraFocus()
+{
+    const CameraRayResult focus = cameraManager.GetCameraFocus(-1.0f);
+    const int id = focus.hittedId;
+    const bool isStale = Time::SinceSceneLoad() - focus.time > Time::Delta();
+    if (isStale || id != lockTargetID)
+        BreakLocking();
+    if (id == -1 || !focus.objectCollider || !MayLock(id))
+        return BreakLocking();
+
+    const Vector3 direction = DirectionTo(focus.objectCollider->Object().Position());
+    if (dirToLockTarget.IsZero())
+    {
+        dirToLockTarget = direction;
+        lastDirToLockTarget = Vector3::Zero;
+    }
+    else
+        lastDirToLockTarget = direction;
+    lockTargetID = id;
+    isTargetLocked = true;
+}
+
+void AimAssistController::BreakLocking()
+{
+    lockTargetID = -1;
+    isTargetLocked = false;
+    dirToLockTarget = Vector3::Zero;
+    lastDirToLockTarget = Vector3::Zero;
+}
+
+Vector2 AimAssistController::GetCorrectedInput(Vector2 input, bool& needUseRawInput)
+{
+    needUseRawInput = false;
+
+    // An angle in degrees, divided by this, is the input that turns by it in this frame.
+    const float scale = cameraManager.GetSpeedMultiplier() * Time::Delta() * RadiansToDegrees;
+    const bool canTurn = scale > 0.0f; // not while the game is paused
+
+    const float passedTime = static_cast<float>(Time::Now() - tapTime);
+    if (passedTime > LookToTapPointPeriod)
+        tapTargetID = -1;
+    else if (tapTargetID != -1 && canTurn)
+    {
+        input = InputToTapPoint(passedTime, scale);
+        needUseRawInput = true;
+    }
+
+    if (isTargetLocked)
+    {
+        input.x *= SlowDown;
+        if (canTurn)
+            FollowLockTarget(input, needUseRawInput, scale);
+    }
+    return input;
+}
+
+Vector2 AimAssistController::InputToTapPoint(float passedTime, float scale) const
+{
+    const SceneObject& camera = gameCamera.Object();
+    const Vector3 forward = camera.Forward();
+    const Vector3 goal = Lerp(forward, DirectionTo(tapPoint), passedTime / LookToTapPointPeriod);
+    const auto angleAbout = [&](const Vector3& axis)
+    { return SignedAngle(ProjectOnPlane(goal, axis), ProjectOnPlane(forward, axis), axis); };
+    return {angleAbout(camera.Up()) / scale, -angleAbout(camera.Right()) / scale};
+}
+
+void AimAssistController::FollowLockTarget(Vector2& input, bool& needUseRawInput, float scale)
+{
+    if (lastDirToLockTarget.IsZero())
+        return;
+    const float angle = SignedAngle(dirToLockTarget, lastDirToLockTarget, -gameCamera.Object().Up());
+    if (angle == 0.0f || std::abs(angle) > MaxAngleDiffForAssist)
+        return;
+    if (std::abs(input.x) > DeliberateInput)
+    {
+        dirToLockTarget = Vector3::Zero; // taken anew in the next step
+        return;
+    }
+    needUseRawInput = true;
+    dirToLockTarget = lastDirToLockTarget;
+    input.x += angle / scale;
+}

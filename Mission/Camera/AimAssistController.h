@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Engine/Maths/Vector.h"
+#include "Mission/Camera/ICameraManager.h"
+
+class Camera;
+class INPCManager;
+class IPedestrianManager;
+
+// Helps a thumb to aim at people: turning slows down on them, the view goes along with them, and a tap turns to them.
+class AimAssistController
+{
+public:
+    AimAssistController(ICameraManager& cameraManager, INPCManager& npcManager, IPedestrianManager& pedestrianManager,
+                        const Camera& gameCamera);
+
+    // A tap, in pixels.
+    void ClickedOnScreen(const Vector3& screenPoint);
+
+    // Once a physics step, after the ray under the crosshair was cast.
+    void ProcessCameraFocus();
+
+    // The input for one move of the camera. When needUseRawInput is set, it is a speed and takes no response curve.
+    Vector2 GetCorrectedInput(Vector2 input, bool& needUseRawInput);
+
+    void BreakLocking();
+
+private:
+    bool IsPerson(int id) const;
+    bool MayLock(int id) const;
+    Vector3 DirectionTo(const Vector3& point) const;
+    Vector2 InputToTapPoint(float passedTime, float scale) const;
+    void FollowLockTarget(Vector2& input, bool& needUseRawInput, float scale);
+
+    ICameraManager& cameraManager;
+    INPCManager& npcManager;
+    IPedestrianManager& pedestrianManager;
+    const Camera& gameCamera;
+
+    bool isTargetLocked = false; // the crosshair is on a person
+    int lockTargetID = -1;
+    Vector3 dirToLockTarget;     // when the view last went along with him; zero for unset
+    Vector3 lastDirToLockTarget; // now; zero for unset
+
+    int tapTargetID = -1;
+    Vector3 tapPoint;
+    double tapTime = 0.0;
+};

@@ -1,0 +1,140 @@
+#include "Mission/Camera/Behaviour/ThirdPersonCameraBehaviour.h"
+
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/CameraUtils.h"
+#include "Mission/Camera/ICameraDummy.h"
+
+static const ComponentClass<ThirdPersonCameraBehaviour> componentClass{"ThirdPersonCameraBehaviour"};
+
+namespace
+{
+constexpr float MoveThreshold = 1e-4f; // squared, in metres
+constexpr float InputThreshold = 1e-4f;
+constexpr float SmoothChangeDistancePeriod = 0.5f;
+}
+
+void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
+{
+    fields("configType", configType)("enableAutoRotation", enableAutoRotation)("additionalDistance", additionalDistance);
+}
+
+void ThirdPersonCameraBehaviour::Describe(Fields& fields)
+{
+    fields("defaultConfig", defaultConfig)("headOffset", headOffset)("rightOffset", rightOffset)("distance", distance);
+    fields("rotationSpeed", rotationSpeed)("rotateToTargetTimeOut", rotateToTargetTimeOut);
+    fields("defaultLookDir", defaultLookDir);
+    fields("xSpeed", inputParameters.xSpeed)("ySpeed", inputParameters.ySpeed);
+    fields("speedMultiplier", inputParameters.speedMult);
+    fields("yLimitMax", inputParameters.yLimitMax)("yLimitMin", inputParameters.yLimitMin);
+    fields("cameraFovControllerSettings", cameraFovControllerSettings)("configs", configs);
+}
+
+std::string_view ThirdPersonCameraBehaviour::GetName() const
+{
+    return CameraBehaviourNames::ThirdPersonCameraName;
+}
+
+void ThirdPersonCameraBehaviour::OnActivate(const CameraBehaviourReferences& newReferences, SceneObject* target)
+{
+    CameraBehaviour::OnActivate(newReferences, target);
+    oldRotation = references.cameraDummy->GetPosture().rotation;
+    rotationByInput.Take(oldRotation);
+    SetNewTarget(target);
+}
+
+void ThirdPersonCameraBehaviour::SetNewTarget(SceneObject*)
+{
+    prevTargetPosition = Vector3::Zero;
+}
+
+void ThirdPersonCameraBehaviour::SetConfig(std::string_view configName, bool onActivate)
+{
+    if (currentConfig->configType == configName)
+        return;
+    const auto found = std::ranges::find(configs, configName, &Config::configType);
+    currentConfig = found != configs.end() ? &*found : &defaultConfig;
+    smoothChangeDistanceTimer = 0.0f;
+    if (onActivate)
+        currentAdditionalDistance = currentConfig->additionalDistance;
+}
+
+void ThirdPersonCameraBehaviour::Frame()
+{
+    if (currentAdditionalDistance == currentConfig->additionalDistance)
+        return;
+    currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance,
+                                     smoothChangeDistanceTimer / SmoothChangeDistancePeriod);
+    smoothChangeDistanceTimer += Time::Delta();
+}
+
+CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& target, const CameraPosture& currentPosture,
+                                                               const Vector2& input, bool useRawInput)
+{
+    const Vector3 position = target.Position();
+    const Vector3 movement = position - prevTargetPosition;
+    prevTargetPosition = position;
+
+    Quaternion rotation;
+    if (std::max(std::abs(input.x), std::abs(input.y)) > InputThreshold)
+    {
+        if (change)
+            rotationByInput.Take(currentPosture.rotation);
+        change = false;
+        rotation = rotationByInput.Turn(input, inputParameters, useRawInput);
+        rotationTimeOutTimer = 0.0f;
+    }
+    else
+    {
+        if (movement.SquaredLength() <= MoveThreshold &&
+            SquaredDistance(currentPosture.position, position) <= Distance() * Distance())
+            return currentPosture;
+        change = true;
+        rotation = RotationWithoutInput(target, currentPosture.rotation);
+    }
+    oldRotation = rotation;
+    if (!movement.IsZero())
+        rotationTimeOutTimer += Time::Delta();
+    return PostureFor(position, rotation);
+}
+
+CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPosition, const Quaternion& rotation) const
+{
+    const Vector3 forward = rotation.Forward().Flat().Normalised();
+    const Vector3 right = Cross(Vector3::Up, forward);
+    const Vector3 followPoint =
+        targetPosition + right * headOffset.x + Vector3::Up * headOffset.y + forward * headOffset.z;
+
+    CameraPosture posture{followPoint - rotation.Forward() * Distance() - right * rightOffset, rotation};
+    float obstacleOffset;
+    if (!HasRoom(posture, followPoint, obstacleOffset))
+    {
+        float halfWidth, halfHeight;
+        references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
+        posture.position += rotation.Forward() * obstacleOffset +
+                            references.cameraDummy->GetLastCollisionNormal() * (halfWidth * obstacleOffset);
+    }
+    return posture;
+}
+
+Vector3 ThirdPersonCameraBehaviour::DefaultDirection(const SceneObject& target) const
+{
+    return defaultLookDir.IsZero() ? target.Forward() : target.ToWorldDirection(defaultLookDir.Normalised());
+}
+
+Quaternion ThirdPersonCameraBehaviour::RotationWithoutInput(const SceneObject& target, const Quaternion& current)
+{
+    if (rotationTimeOutTimer < rotateToTargetTimeOut)
+        return oldRotation;
+    if (!currentConfig->enableAutoRotation)
+        return current;
+    const Quaternion goal = Quaternion::LookRotation(DefaultDirection(target), target.Up());
+    return CameraUtils::WithoutRoll(Slerp(current, goal, Time::Delta() * rotationSpeed));
+}
+
+void ThirdPersonCameraBehaviour::ResetCameraToDefaultPosition()
+{
+    if (const SceneObject* target = references.cameraManager->GetFollowTarget())
+        oldRotation = Quaternion::LookRotation(DefaultDirection(*target), target->Up());
+}

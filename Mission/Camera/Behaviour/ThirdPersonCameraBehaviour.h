@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Mission/Camera/Behaviour/CameraBehaviour.h"
+#include "Mission/Camera/CameraFovController.h"
+#include "Mission/Camera/RotationByInput.h"
+
+#include <vector>
+
+namespace ThirPersonConfigType
+{
+inline constexpr std::string_view Default = "Default";
+inline constexpr std::string_view Aim = "Aim";
+inline constexpr std::string_view Ragdoll = "Ragdoll";
+inline constexpr std::string_view Climbing = "Climbing";
+}
+
+// Stands behind the player, who turns it around himself. Left alone, it comes back behind him after some walking.
+class ThirdPersonCameraBehaviour : public CameraBehaviour, public IFOVControlled
+{
+public:
+    struct Config
+    {
+        std::string configType{ThirPersonConfigType::Default};
+        bool enableAutoRotation = true;
+        float additionalDistance = 0.0f;
+
+        void Describe(Fields& fields);
+    };
+
+    CameraPosture ProceedCameraPosture(SceneObject& target, const CameraPosture& currentPosture, const Vector2& input,
+                                       bool useRawInput) override;
+    std::string_view GetName() const override;
+    const std::string& GetCurrentConfig() const override { return currentConfig->configType; }
+    void OnActivate(const CameraBehaviourReferences& newReferences, SceneObject* target) override;
+    void SetNewTarget(SceneObject* target) override;
+    void SetConfig(std::string_view configName, bool onActivate) override;
+    float GetSpeedMultiplier() const override { return inputParameters.speedMult; }
+    bool IsNeedAimAssist() const override { return true; }
+    void ResetCameraToDefaultPosition() override;
+    const CameraFovControllerSettings& GetCameraFovControllerSettings() const override
+    {
+        return cameraFovControllerSettings;
+    }
+
+    void Describe(Fields& fields) override;
+    void Frame() override;
+
+private:
+    float Distance() const { return distance + currentAdditionalDistance; }
+    Vector3 DefaultDirection(const SceneObject& target) const;
+    Quaternion RotationWithoutInput(const SceneObject& target, const Quaternion& current);
+    CameraPosture PostureFor(const Vector3& targetPosition, const Quaternion& rotation) const;
+
+    // Set by designers
+
+    Config defaultConfig;
+    Vector3 headOffset;                  // of what it looks at: to the right of the view, up, forward
+    float rightOffset = 0.0f;            // of the camera; to its left
+    float distance = 0.0f;
+    float rotationSpeed = 10.0f;         // the part of the way behind the player that it makes in a second
+    float rotateToTargetTimeOut = 3.0f;  // seconds of walking without input before it turns by itself
+    Vector3 defaultLookDir;              // as the player stands; zero is forward
+    RotationByInputParams inputParameters;
+    CameraFovControllerSettings cameraFovControllerSettings;
+    std::vector<Config> configs;
+
+    const Config* currentConfig = &defaultConfig;
+    float currentAdditionalDistance = 0.0f;
+    float smoothChangeDistanceTimer = 0.0f;
+
+    RotationByInput rotationByInput;
+    bool change = false; // the last move had no input
+    Quaternion oldRotation;
+    Vector3 prevTargetPosition; // zero for a new target
+    float rotationTimeOutTimer = 0.0f;
+};

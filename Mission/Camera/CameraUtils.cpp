@@ -1,0 +1,30 @@
+#include "Mission/Camera/CameraUtils.h"
+
+#include "Engine/Time/Time.h"
+
+Quaternion CameraUtils::WithoutRoll(const Quaternion& rotation)
+{
+    return Quaternion::AngleAxis(-rotation.EulerAngles().z, rotation.Forward()) * rotation;
+}
+
+Quaternion CameraUtils::SmoothDamp(const Quaternion& rotation, Quaternion target, Vector4& velocity, float time)
+{
+    const float delta = Time::Delta();
+    if (delta <= 0.0f)
+        return rotation;
+    if (Dot(rotation, target) <= 0.0f) // the same rotation, the shorter way round
+        target = {-target.x, -target.y, -target.z, -target.w};
+    const Quaternion result = Quaternion{::SmoothDamp(rotation.x, target.x, velocity.x, time, delta),
+                                         ::SmoothDamp(rotation.y, target.y, velocity.y, time, delta),
+                                         ::SmoothDamp(rotation.z, target.z, velocity.z, time, delta),
+                                         ::SmoothDamp(rotation.w, target.w, velocity.w, time, delta)}
+                                  .Normalised();
+    velocity = {(result.x - rotation.x) / delta, (result.y - rotation.y) / delta, (result.z - rotation.z) / delta,
+                (result.w - rotation.w) / delta};
+    return result;
+}
+
+Vector3 CameraUtils::FromFlatFrame(const Quaternion& view, const Vector3& offset)
+{
+    return view.Right().Flat() * offset.x + Vector3::Up * offset.y + view.Forward().Flat() * offset.z;
+}
