@@ -124,6 +124,12 @@ public:
 
     void Along(const Vector3& from, const Vector3& direction, float length, const Vector3& halfSize)
     {
+        // Looking through a small box is quicker than following a line.
+        constexpr float shortLength = 3.0f;
+        if (length < shortLength)
+            return In({from + direction * (length * 0.5f),
+                       halfSize + Vector3{std::abs(direction.x), std::abs(direction.y), std::abs(direction.z)} *
+                                      (length * 0.5f)});
         for (int axis = 0; axis < 3; ++axis)
         {
             m_rayDirectionInverse[axis] = direction[axis] == 0.0f ? BT_LARGE_FLOAT : 1.0f / direction[axis];

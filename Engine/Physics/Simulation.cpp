@@ -60,12 +60,15 @@ class Memory
 public:
     static void* Allocate(size_t size, int)
     {
-        const int kind = std::max(static_cast<int>(std::bit_width(size + sizeof(Header) - 1)), 5);
-        Header* block = kind < Kinds ? free[kind] : nullptr;
+        size += sizeof(Header);
+        const size_t kind = size <= SmallSize ? (size + 15) / 16 : SmallKinds + std::bit_width(size - 1);
+        Header* block = free[kind];
         if (block)
             free[kind] = block->next;
+        else if (kind < SmallKinds)
+            block = CutOff(kind * 16);
         else
-            block = static_cast<Header*>(std::aligned_alloc(16, size_t{1} << kind));
+            block = static_cast<Header*>(std::aligned_alloc(16, std::bit_ceil(size)));
         block->kind = kind;
         return block + 1;
     }
@@ -73,9 +76,7 @@ public:
     static void Free(void* memory)
     {
         Header* block = static_cast<Header*>(memory) - 1;
-        const int kind = block->kind;
-        if (kind >= Kinds)
-            return std::free(block);
+        const size_t kind = block->kind;
         block->next = free[kind];
         free[kind] = block;
     }
@@ -83,12 +84,28 @@ public:
 private:
     union alignas(16) Header
     {
-        int kind;
+        size_t kind;
         Header* next;
     };
 
-    static constexpr int Kinds = 21; // larger blocks come from the heap
-    static inline std::array<Header*, Kinds> free{};
+    // Small things lie side by side, as they are used together.
+    static Header* CutOff(size_t size)
+    {
+        constexpr size_t sheetSize = 1 << 16;
+        if (sheetRest < size)
+        {
+            sheet = static_cast<std::byte*>(std::aligned_alloc(64, sheetSize));
+            sheetRest = sheetSize;
+        }
+        sheetRest -= size;
+        return reinterpret_cast<Header*>(std::exchange(sheet, sheet + size));
+    }
+
+    static constexpr size_t SmallSize = 1024;
+    static constexpr size_t SmallKinds = SmallSize / 16 + 1; // then one for each power of 2
+    static inline std::array<Header*, SmallKinds + 64> free{};
+    static inline std::byte* sheet = nullptr;
+    static inline size_t sheetRest = 0;
 };
 
 struct PairFilter final : btOverlapFilterCallback
