@@ -43,23 +43,12 @@ protected:
 
 TEST_F(RequestManagerTest, UnderstandsOnlyGoodAnswers)
 {
-    std::atomic<int> asked = 0, askedElsewhere = 0;
-    std::string reply;
-    std::atomic<int> milliseconds = 0;
+    std::atomic<int> askedElsewhere = 0;
     const TestServer elsewhere(
         [&](const std::string&)
         {
             ++askedElsewhere;
             return Answer("200 OK", R"({"message": 1700000000000})");
-        });
-    const TestServer server(
-        [&](const std::string& request)
-        {
-            ++asked;
-            EXPECT_TRUE(request.starts_with("GET /getTime_1_0 ")) << request;
-            EXPECT_NE(request.find("Auth-Token: secret\r\n"), std::string::npos);
-            std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
-            return reply;
         });
 
     const std::string good = R"({"message": 1700000000000, "zone": "UTC"})";
@@ -86,13 +75,20 @@ TEST_F(RequestManagerTest, UnderstandsOnlyGoodAnswers)
     };
     for (const auto& test : cases)
     {
+        std::atomic<int> asked = 0;
+        const TestServer server(
+            [&](const std::string& request)
+            {
+                ++asked;
+                EXPECT_TRUE(request.starts_with("GET /getTime_1_0 ")) << request;
+                EXPECT_NE(request.find("Auth-Token: secret\r\n"), std::string::npos);
+                std::this_thread::sleep_for(std::chrono::milliseconds(test.milliseconds));
+                return test.reply;
+            });
         const bool isSlow = test.milliseconds > 0;
         StartGame(server.url, isSlow ? "[50, 50]" : "[5000, 5000]");
-        reply = test.reply;
-        milliseconds = test.milliseconds;
-        asked = 0;
         const GetTimeResponse response = Ask();
-        if (!isSlow) // a server that sleeps does not count
+        if (!isSlow) // else it may not have seen them all
         {
             EXPECT_EQ(asked, test.attempts) << test.name;
         }
