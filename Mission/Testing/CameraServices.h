@@ -1,0 +1,110 @@
+#pragma once
+
+#include "Bindero/Core/Mocks.h"
+#include "Common/Input/IInputManager.h"
+#include "Engine/Maths/Ranges.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/Performance/IQualityManager.h"
+#include "Global/Preference/IPreferenceManager.h"
+
+#include <map>
+
+// What the camera needs of others, for test contexts. The stand-ins of mission services do the rest.
+
+class TestInput final : public IInputManager
+{
+public:
+    using IInputManager::SubscribeToInputEvent;
+    using IInputManager::UnsubscribeFromInputEvent;
+
+    bool GetStandaloneInputsStatus() const override { return false; }
+    void SetStandaloneInputsStatus(bool) override {}
+    void SubscribeToInputEvent(InputType type, const Listener& action, bool) override { listeners[type] = action; }
+    void UnsubscribeFromInputEvent(InputType type, const Listener&) override { listeners.erase(type); }
+    void RaiseInputEvent(InputType type, float value) override { listeners[type](value); }
+    void RaiseLogicalInputEvent(InputType type, bool value) override { listeners[type](value ? 1.0f : 0.0f); }
+
+private:
+    std::map<InputType, Listener> listeners;
+};
+
+class TestPreferences final : public IPreferenceManager
+{
+public:
+    void EmergencySave() override {}
+    bool HasValue(std::string_view key) const override { return values.contains(key); }
+
+protected:
+    void Save(std::string_view key, StoredValue value) override { values[std::string(key)] = value.Snapshot(); }
+    StoredValue Load(std::string_view key) override { return values[std::string(key)]; }
+
+private:
+    std::map<std::string, StoredValue, std::less<>> values;
+};
+
+class TestCanvas final : public ICanvasManager
+{
+public:
+    void AddListener(int, const Listener& action, EventContextType) override { listener = action; }
+    void RemoveListener(int, const Listener&, EventContextType) override {}
+    void SetSceneCanvas(ISceneCanvas&) override {}
+    void OpenSceneView() override { listener({}); }
+    void OpenGlobalView(GlobalView) override {}
+    void OpenView(GlobalView) override {}
+    void PanelManagerResolved(IPanelManager&) override {}
+    void ResetAllActiveInputCallers() override {}
+    void OpenWaitingPanel() override {}
+
+private:
+    Listener listener;
+};
+
+class TestQuality final : public IQualityManager
+{
+public:
+    void PostResolved() override {}
+    void AddListener(int, const Listener&, EventContextType) override {}
+    void RemoveListener(int, const Listener&, EventContextType) override {}
+    int GetConfigsCount() const override { return 1; }
+    int GetCurrentConfigIndex() const override { return 0; }
+    std::vector<std::string> GetAvailableConfigsName() const override { return {}; }
+    void SetConfig(int) override {}
+    float GetMaxFarClipPlane() const override { return 1000.0f; }
+    const std::string& GetCurrentQualityAnalyticId() const override { return id; }
+    int GetMaxParkingCarCount() const override { return 0; }
+    int GetMaxMovingCarCount() const override { return 0; }
+    RangedInt GetMaxNpcInCar() const override { return {}; }
+    int GetMaxActiveNpcCount() const override { return 0; }
+    int GetMaxNpcCount() const override { return 0; }
+    bool AnimalsSpawnEnabled() const override { return false; }
+    void SetBatterySaverMode(bool) override {}
+
+private:
+    std::string id;
+};
+
+class TestSceneLoading final : public ILoadSceneManager
+{
+public:
+    void AddListener(int, const Listener&, EventContextType) override {}
+    void RemoveListener(int, const Listener&, EventContextType) override {}
+    bool IsSceneReady(std::string_view) override { return true; }
+    bool IsAnyMissionSceneLoaded() const override { return true; }
+    bool IsAnyMissionSceneLoaded(std::string&) const override { return true; }
+    bool IsMissionSceneLoaded(std::string_view) const override { return true; }
+    bool IsLocationSceneLoaded(std::string_view) const override { return true; }
+    bool IsAnyLocationSceneLoaded() const override { return true; }
+    void LoadScene(std::string_view, SceneLoadMode, bool) override {}
+    void UnloadScene(std::string_view) override {}
+    const std::string& GetCurrentLocationName() const override { return name; }
+
+private:
+    std::string name;
+};
+
+inline const MockClass<IInputManager, TestInput> testInput;
+inline const MockClass<IPreferenceManager, TestPreferences> testPreferences;
+inline const MockClass<ICanvasManager, TestCanvas> testCanvas;
+inline const MockClass<IQualityManager, TestQuality> testQuality;
+inline const MockClass<ILoadSceneManager, TestSceneLoading> testSceneLoading;
