@@ -39,7 +39,7 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
         const DataReader::Place place(reader, key);
         if (const Field* field = Find(key))
             field->type->Read(value.At(i), static_cast<char*>(object) + field->offset, reader);
-        else if (!reader.IsForeign())
+        else if (key != EnabledMember && !reader.IsForeign())
             reader.Error("there is no such field");
     }
 }

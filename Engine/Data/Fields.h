@@ -21,6 +21,9 @@
 // A member of that name says of what type a stored value is, beside its fields.
 inline constexpr std::string_view TypeMember = "$type";
 
+// Stands among the fields of any component, which may begin switched off.
+inline constexpr std::string_view EnabledMember = "enabled";
+
 // How fields of one type are read and copied.
 class FieldType
 {

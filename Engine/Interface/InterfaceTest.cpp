@@ -154,7 +154,7 @@ TEST_F(InterfaceTest, TouchesGoToTheTopmostElementAndItsParents)
       {"name": "Button", "Rect": {"anchor": "top right", "size": [100, 100]}, "Image": {}, "components": ["TestTouchLog"],
        "children": [{"name": "Label", "Text": "Go"}]},
       {"name": "Glass", "Rect": {"anchor": "top", "size": [100, 100]}, "Image": {}},
-      {"name": "Air", "Image": {"touchable": false}})");
+      {"name": "Air", "Image": {"touchable": false}}, {"name": "Ghost", "Image": {"enabled": false}})");
 
     Tap({50, 50});
     EXPECT_EQ(TakeCalls(), (Calls{"Pad down", "Pad up", "Pad click"}));
@@ -176,7 +176,7 @@ TEST_F(InterfaceTest, TouchesGoToTheTopmostElementAndItsParents)
     std::vector<std::string> names;
     for (const SceneObject* object : Interface::ElementsAt({1900, 1060}))
         names.push_back(object->Name());
-    EXPECT_EQ(names, (Calls{"Label", "Button", "Pad"}));
+    EXPECT_EQ(names, (Calls{"Button", "Pad"}));
 }
 
 TEST_F(InterfaceTest, ADragBeginsWhenTheFingerHasTravelled)

@@ -17,6 +17,9 @@ public:
     void SetMin(float newMin);
     void SetMax(float newMax);
 
+    // What grows with the value; may be none.
+    SpriteImage* FillImage() const { return fill ? fill->Object().Get<SpriteImage>() : nullptr; }
+
     void PointerDown(Pointer& pointer) override;
     void PotentialDrag(Pointer& pointer) override;
     void Drag(Pointer& pointer) override;

@@ -66,6 +66,13 @@ void* ComponentClassInfo::FindOffset(Component& component, const TypeKey& key) c
     return result;
 }
 
+void ComponentClassInfo::ReadFields(const DataValue& value, Component& component, DataReader& reader) const
+{
+    if (value.Has(EnabledMember))
+        ReadField(value[EnabledMember], component.enabled, reader);
+    fields.Read(value, &component, reader);
+}
+
 std::unique_ptr<Component> ComponentClassInfo::Create() const
 {
     if (isKnown)

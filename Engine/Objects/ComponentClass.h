@@ -78,10 +78,7 @@ public:
         return fields;
     }
     void CopyFields(Component& to, const Component& from) const { fields.Copy(&to, &from); }
-    void ReadFields(const DataValue& value, Component& component, DataReader& reader) const
-    {
-        fields.Read(value, &component, reader);
-    }
+    void ReadFields(const DataValue& value, Component& component, DataReader& reader) const;
 
     // One that Describe has named; none when there isn't one.
     const Operation* FindOperation(std::string_view operation) const { return fields.FindOperation(operation); }

@@ -1,6 +1,7 @@
 #include "Engine/Text/ShapedText.h"
 
 #include "Engine/Testing/WorldTest.h"
+#include "Engine/Text/LetterCase.h"
 
 #include <algorithm>
 #include <cmath>
@@ -67,4 +68,10 @@ TEST_F(ShapedTextTest, ShowsWhatIsNoMarkupAsItIs)
     ShapedText text = Shape("1 < 2 <color=red>x</b> \xff");
     text.Arrange(INFINITY, false, 0.0f);
     EXPECT_EQ(text.Glyphs().size(), 24u);
+}
+
+TEST(LetterCaseTest, CapitalLettersOfAllScripts)
+{
+    EXPECT_EQ(ToUpperCase("Привет, ğüşöç é 12 日本 اردو"), "ПРИВЕТ, ĞÜŞÖÇ É 12 日本 اردو");
+    EXPECT_EQ(ToUpperCase(""), "");
 }

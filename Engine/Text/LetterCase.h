@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// In capital letters, for all scripts that have them. The text is UTF-8.
+std::string ToUpperCase(std::string_view text);
