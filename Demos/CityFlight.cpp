@@ -69,9 +69,8 @@ private:
 
     static Vector3 KeyDirection()
     {
-        const auto axis = [](const char* less, const char* more) {
-            return static_cast<float>(Input::IsKeyDown(more)) - static_cast<float>(Input::IsKeyDown(less));
-        };
+        const auto axis = [](const char* less, const char* more)
+        { return static_cast<float>(Input::IsKeyDown(more)) - static_cast<float>(Input::IsKeyDown(less)); };
         return {axis("A", "D"), axis("Q", "E"), axis("S", "W")};
     }
 
@@ -89,7 +88,8 @@ private:
             if (i > 0) // the shorter way round
                 near[i].angles.y = near[i - 1].angles.y + DeltaAngle(near[i - 1].angles.y, near[i].angles.y);
         }
-        const auto blend = [&](Vector3 Place::*part) {
+        const auto blend = [&](Vector3 Place::*part)
+        {
             const Vector3 &a = near[0].*part, &b = near[1].*part, &c = near[2].*part, &d = near[3].*part;
             return (b * 2.0f + (c - a) * t + (a * 2.0f - b * 5.0f + c * 4.0f - d) * (t * t) +
                     (b * 3.0f - a - c * 3.0f + d) * (t * t * t)) *

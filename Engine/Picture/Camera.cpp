@@ -20,7 +20,8 @@ void Camera::Describe(Fields& fields)
 {
     fields("fieldOfView", fieldOfView)("isOrthographic", isOrthographic)("orthographicSize", orthographicSize);
     fields("nearDistance", nearDistance)("farDistance", farDistance)("order", order)("layers", layers);
-    fields("background", background)("backgroundColour", backgroundColour)("target", target)("hasFeatures", hasFeatures);
+    fields("background", background)("backgroundColour", backgroundColour)("target", target)("hasFeatures",
+                                                                                             hasFeatures);
 }
 
 const std::vector<Camera*>& Camera::Active()

@@ -61,7 +61,8 @@ void CameraPicture::Clear()
     glStencilMask(0xff);
     const ::Colour& colour = camera->BackgroundColour();
     glClearColor(colour.r, colour.g, colour.b, colour.a);
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | (background == Camera::Background::Picture ? 0 : GL_COLOR_BUFFER_BIT));
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
+            (background == Camera::Background::Picture ? 0 : GL_COLOR_BUFFER_BIT));
 }
 
 void CameraPicture::Run(RenderPass::Event last)

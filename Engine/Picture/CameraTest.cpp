@@ -11,9 +11,11 @@ protected:
 
     Camera& Load(const std::string& fields, bool active = true)
     {
-        return *LoadScene(R"({"objects": [{"name": "Eye", "tag": "MainCamera", "position": [10, 0, 0], "rotation": [0, 90, 0],
-            "active": )" + std::string(active ? "true" : "false") +
-                          R"(, "components": [{"class": "Camera", )" + fields + "}]}]}")
+        return *LoadScene(
+                    R"({"objects": [{"name": "Eye", "tag": "MainCamera", "position": [10, 0, 0], "rotation": [0, 90, 0],
+            "active": )" +
+                    std::string(active ? "true" : "false") + R"(, "components": [{"class": "Camera", )" + fields +
+                    "}]}]}")
                     .Find("Eye")
                     ->Get<Camera>();
     }

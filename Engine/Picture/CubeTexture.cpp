@@ -32,8 +32,8 @@ void CubeTexture::Decode()
             Log::Error("{}: {}", sides[i], error.what());
             side = Replacement();
         }
-        glTexImage2D(GL_TEXTURE_CUBE_MAP_POSITIVE_X + i, 0, GL_RGBA8, side.width, side.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     side.pixels.data());
+        glTexImage2D(GL_TEXTURE_CUBE_MAP_POSITIVE_X + i, 0, GL_RGBA8, side.width, side.height, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, side.pixels.data());
     }
     glTexParameteri(GL_TEXTURE_CUBE_MAP, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 }

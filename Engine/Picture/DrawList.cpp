@@ -71,8 +71,8 @@ void DrawList::Begin(const View& newView)
     commands.clear();
 }
 
-void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Matrix4& toWorld, const ShaderValues& values,
-                   int poses)
+void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Matrix4& toWorld,
+                   const ShaderValues& values, int poses)
 {
     const int parts = mesh.PartCount();
     const int count = std::max(parts, static_cast<int>(materials.size()));
@@ -91,8 +91,15 @@ void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
     if (!material->GetShader() || (view.isShadow && !material->CastsShadows()))
         return;
     const ShaderValues* values = part.values && !part.values->IsEmpty() ? part.values : nullptr;
-    Item item{part.mesh, material,   values,     part.texture,
-              {},        part.index, part.poses, static_cast<int>(ownValues.size()), static_cast<int>(own.size())};
+    Item item{part.mesh,
+              material,
+              values,
+              part.texture,
+              {},
+              part.index,
+              part.poses,
+              static_cast<int>(ownValues.size()),
+              static_cast<int>(own.size())};
     ToRows(part.toWorld, item.rows);
     ownValues.insert(ownValues.end(), own);
     const float distance = part.distance >= 0.0f ? part.distance : Distance(part.toWorld.Position(), view.eye);
@@ -132,7 +139,8 @@ bool DrawList::NeedsOwnCall(const Item& item) const
 bool DrawList::Joins(const Command& command, const Item& item) const
 {
     return command.mesh == item.mesh && command.part == item.part && command.isSkinned == (item.poses > 0) &&
-           (view.isShadow || (command.material == item.material && command.texture == item.texture)) && !command.values && !NeedsOwnCall(item);
+           (view.isShadow || (command.material == item.material && command.texture == item.texture)) &&
+           !command.values && !NeedsOwnCall(item);
 }
 
 void DrawList::Finish()
@@ -148,8 +156,8 @@ void DrawList::Finish()
         if (!commands.empty() && !isFirstTransparent && Joins(commands.back(), item))
             ++commands.back().count;
         else
-            commands.push_back({item.mesh, item.material, NeedsOwnCall(item) ? item.values : nullptr, item.texture, item.part,
-                                static_cast<int>(data.size()), 1, item.poses > 0});
+            commands.push_back({item.mesh, item.material, NeedsOwnCall(item) ? item.values : nullptr, item.texture,
+                                item.part, static_cast<int>(data.size()), 1, item.poses > 0});
         Write(item);
     }
     firstTransparent = std::min(firstTransparent, commands.size());

@@ -34,7 +34,7 @@ public:
     {
         Mesh* mesh;
         int index = 0;
-        Material* material = nullptr;         // the standard one when none
+        Material* material = nullptr; // the standard one when none
         Matrix4 toWorld;
         const ShaderValues* values = nullptr; // of its renderer
         Texture* texture = nullptr;           // in place of the material's "_MainTex"

@@ -28,8 +28,8 @@ constexpr int LargestSide = 8192;
 std::pair<int, int> Image::SizeOf(std::string_view file)
 {
     int width = 0, height = 0, channels = 0;
-    if (!stbi_info_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()), &width, &height,
-                               &channels))
+    if (!stbi_info_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()), &width,
+                               &height, &channels))
         throw std::runtime_error("is not a picture");
     if (width > LargestSide || height > LargestSide)
         throw std::runtime_error(fmt::format("is too large: {} x {}", width, height));
@@ -58,9 +58,8 @@ std::string Image::EncodePng() const
         colours.insert(colours.end(), &pixels[i], &pixels[i + 3]);
 
     std::string file;
-    const auto append = [](void* file, void* data, int size) {
-        static_cast<std::string*>(file)->append(static_cast<const char*>(data), size);
-    };
+    const auto append = [](void* file, void* data, int size)
+    { static_cast<std::string*>(file)->append(static_cast<const char*>(data), size); };
     stbi_write_png_to_func(append, &file, width, height, 3, colours.data(), width * 3);
     return file;
 }

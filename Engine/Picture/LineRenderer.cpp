@@ -47,14 +47,16 @@ void LineRenderer::Collect(DrawList& list) const
                      before = ShaderValues::IdOf("_Before"), after = ShaderValues::IdOf("_After"),
                      startId = ShaderValues::IdOf("_StartColor"), endId = ShaderValues::IdOf("_EndColor");
     const int last = static_cast<int>(points.size()) - 1;
-    const auto pointAt = [&](int i) {
+    const auto pointAt = [&](int i)
+    {
         const Vector3& point = points[std::clamp(i, 0, last)];
         return isLocal ? Object().ToWorldPoint(point) : point;
     };
     const auto toVector = [](const Vector3& v, float w) { return Vector4{v.x, v.y, v.z, w}; };
     for (int i = 0; i < last; ++i)
     {
-        const float from = static_cast<float>(i) / static_cast<float>(last), to = static_cast<float>(i + 1) / static_cast<float>(last);
+        const float from = static_cast<float>(i) / static_cast<float>(last),
+                    to = static_cast<float>(i + 1) / static_cast<float>(last);
         const Colour first = Lerp(startColour, endColour, from), second = Lerp(startColour, endColour, to);
         const Vector3 here = pointAt(i), next = pointAt(i + 1);
         list.Add({.mesh = &Mesh::Quad(),

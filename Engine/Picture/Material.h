@@ -40,6 +40,12 @@ public:
     ShaderValues& Values() { return values; }
     const ShaderValues& Values() const { return values; }
 
+    // Whether its shader reads this value.
+    bool Has(int id) const;
+
+    // The shader's own where the material has none.
+    Colour GetColour(int id) const;
+
     Blend GetBlend() const { return blend; }
     bool IsTransparent() const { return blend != Blend::Opaque; }
     bool CastsShadows() const { return castsShadows && !IsTransparent(); }

@@ -175,7 +175,8 @@ void Mesh::Combine(std::span<const Source> sources, bool mergeParts)
 
 namespace
 {
-template <class T> void Fill(uint32_t kind, uint32_t buffer, const std::vector<T>& data)
+template <class T>
+void Fill(uint32_t kind, uint32_t buffer, const std::vector<T>& data)
 {
     glBindBuffer(kind, buffer);
     glBufferData(kind, static_cast<GLsizeiptr>(data.size() * sizeof(T)), data.data(), GL_STATIC_DRAW);
@@ -184,7 +185,8 @@ template <class T> void Fill(uint32_t kind, uint32_t buffer, const std::vector<T
 void Attribute(int location, int count, uint32_t type, bool isFraction, size_t size, size_t offset)
 {
     glEnableVertexAttribArray(location);
-    glVertexAttribPointer(location, count, type, isFraction, static_cast<GLsizei>(size), reinterpret_cast<const void*>(offset));
+    glVertexAttribPointer(location, count, type, isFraction, static_cast<GLsizei>(size),
+                          reinterpret_cast<const void*>(offset));
 }
 }
 

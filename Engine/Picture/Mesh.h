@@ -18,7 +18,8 @@ struct MeshVertex
 };
 
 // Triangles of a thing in the world, in one or more parts that are drawn with a material each. Described by shapes in a
-// data file, or built in code. A mesh with "bones" hangs its shapes on them. A triangle is seen from the side from which its corners run clockwise.
+// data file, or built in code. A mesh with "bones" hangs its shapes on them. A triangle is seen from the side from
+// which its corners run clockwise.
 class Mesh final : public Asset, public Tracked
 {
 public:

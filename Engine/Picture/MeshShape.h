@@ -24,9 +24,9 @@ NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Wi
 // All stand on their position: it is the middle of the lower side.
 struct MeshShape
 {
-    // Panel: a rectangle without depth, seen from -z. Outline: the polygon `points`, seen from above in either order, as
-    // high as size.y. Terrain: land with a height and a colour at each crossing of `xs` and `zs`. Tube: a smooth skin
-    // around `rings`, from one end to the other, for limbs and other grown things.
+    // Panel: a rectangle without depth, seen from -z. Outline: the polygon `points`, seen from above in either order,
+    // as high as size.y. Terrain: land with a height and a colour at each crossing of `xs` and `zs`. Tube: a smooth
+    // skin around `rings`, from one end to the other, for limbs and other grown things.
     NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Panel = 3, Outline = 4, Terrain = 5, Tube = 6)
 
     struct Ring

@@ -52,9 +52,11 @@ void PaintMesh::Create()
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
 
-    const auto attribute = [](int location, int count, uint32_t type, bool isFraction, size_t offset) {
+    const auto attribute = [](int location, int count, uint32_t type, bool isFraction, size_t offset)
+    {
         glEnableVertexAttribArray(location);
-        glVertexAttribPointer(location, count, type, isFraction, sizeof(PaintVertex), reinterpret_cast<const void*>(offset));
+        glVertexAttribPointer(location, count, type, isFraction, sizeof(PaintVertex),
+                              reinterpret_cast<const void*>(offset));
     };
     attribute(0, 3, GL_FLOAT, false, offsetof(PaintVertex, position));
     attribute(2, 2, GL_FLOAT, false, offsetof(PaintVertex, uv));
@@ -88,7 +90,8 @@ void SetClip(const std::optional<Rect>& clip)
         return glDisable(GL_SCISSOR_TEST);
     glEnable(GL_SCISSOR_TEST);
     const int left = RoundToInt(clip->x), bottom = RoundToInt(clip->y);
-    glScissor(left, bottom, std::max(0, RoundToInt(clip->Right()) - left), std::max(0, RoundToInt(clip->Top()) - bottom));
+    glScissor(left, bottom, std::max(0, RoundToInt(clip->Right()) - left),
+              std::max(0, RoundToInt(clip->Top()) - bottom));
 }
 
 void SetMask(int depth, Painter::Mask mask)

@@ -40,7 +40,8 @@ void ParticleSystem::Describe(Fields& fields)
     fields("startRotation", startRotation)("speedMultiplier", speedMultiplier)("startColour", startColour);
     fields("colourOverLife", colourOverLife)("sizeOverLife", sizeOverLife)("gravity", gravity)("drag", drag);
     fields("stretch", stretch)("rate", rate)("burst", burst)("duration", duration)("maxParticles", maxParticles);
-    fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape)("mesh", mesh);
+    fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape)("mesh",
+                                                                                                           mesh);
 }
 
 void ParticleSystem::SwitchedOn()
@@ -90,11 +91,13 @@ void ParticleSystem::Emit(int count)
         else
         {
             place = Vector3{inside.x, inside.y, 0.0f} * shape.radius;
-            direction = Vector3{inside.x * std::tan(shape.angle * DegreesToRadians), inside.y * std::tan(shape.angle * DegreesToRadians), 1.0f}
+            direction = Vector3{inside.x * std::tan(shape.angle * DegreesToRadians),
+                                inside.y * std::tan(shape.angle * DegreesToRadians), 1.0f}
                             .Normalised();
         }
         Particle particle;
-        particle.position = Object().ToWorldPoint({place.x * shape.scale.x, place.y * shape.scale.y, place.z * shape.scale.z});
+        particle.position =
+            Object().ToWorldPoint({place.x * shape.scale.x, place.y * shape.scale.y, place.z * shape.scale.z});
         particle.velocity = Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier;
         particle.rotation.z = startRotation.Random(chance);
         particle.size = startSize.Random(chance) * Object().WorldScale().y;
@@ -158,7 +161,8 @@ Bounds ParticleSystem::WorldBounds() const
 
 Matrix4 ParticleSystem::ToWorld(const Particle& particle, const Quaternion& viewRotation) const
 {
-    const float size = particle.size * (sizeOverLife.Keys().empty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime));
+    const float size =
+        particle.size * (sizeOverLife.Keys().empty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime));
     if (mesh)
         return Matrix4::FromPose(particle.position, Quaternion::Euler(particle.rotation), Vector3::One * size);
     if (stretch <= 0.0f)

@@ -73,6 +73,7 @@ void Picture::Draw()
     glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     DrawCameras(Camera::Active());
+    PictureSurface::CloseUnused();
 
     // What comes after paints onto the screen.
     glBindFramebuffer(GL_FRAMEBUFFER, 0);

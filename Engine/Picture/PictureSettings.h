@@ -11,10 +11,10 @@ class PictureSettings final : public Asset
 public:
     struct Quality
     {
-        int samples = 4;           // a pixel, for smooth edges
-        int shadowSize = 2048;     // side of a shadow map in pixels; 0 for no shadows
+        int samples = 4;            // a pixel, for smooth edges
+        int shadowSize = 2048;      // side of a shadow map in pixels; 0 for no shadows
         float shadowReach = 220.0f; // metres
-        float scale = 1.0f;        // of the picture's sides; the interface keeps the screen's
+        float scale = 1.0f;         // of the picture's sides; the interface keeps the screen's
 
         void Describe(Fields& fields);
     };

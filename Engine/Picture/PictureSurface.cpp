@@ -3,6 +3,7 @@
 #include "Engine/Picture/Camera.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Picture/PictureSettings.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 #include "Engine/Window/Window.h"
 
@@ -25,7 +26,8 @@ PictureSurface& PictureSurface::For(const Camera& camera)
 
 PictureSurface& PictureSurface::OfScreen()
 {
-    const auto scaled = [](int size) { return std::max(1, RoundToInt(static_cast<float>(size) * CurrentQuality().scale)); };
+    const auto scaled = [](int size)
+    { return std::max(1, RoundToInt(static_cast<float>(size) * CurrentQuality().scale)); };
     return OfSize(scaled(Screen::Width()), scaled(Screen::Height()));
 }
 
@@ -33,9 +35,17 @@ PictureSurface& PictureSurface::OfSize(int width, int height)
 {
     for (const auto& surface : all)
         if (surface->width == width && surface->height == height)
+        {
+            surface->lastUsed = Time::FrameCount();
             return *surface;
+        }
     const int samples = CurrentQuality().samples;
     return *all.emplace_back(std::make_unique<PictureSurface>(width, height, samples));
+}
+
+void PictureSurface::CloseUnused()
+{
+    std::erase_if(all, [](const auto& surface) { return surface->lastUsed < Time::FrameCount() - 60; });
 }
 
 PictureSurface::PictureSurface(int width, int height, int samples) : width(width), height(height)
@@ -100,6 +110,7 @@ void PictureSurface::ShowOnScreen()
     PictureSurface& surface = OfScreen();
     surface.Colour().BindTarget();
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, surface.width, surface.height, 0, 0, Screen::Width(), Screen::Height(), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBlitFramebuffer(0, 0, surface.width, surface.height, 0, 0, Screen::Width(), Screen::Height(), GL_COLOR_BUFFER_BIT,
+                      GL_LINEAR);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }

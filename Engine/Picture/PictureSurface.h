@@ -15,6 +15,9 @@ class PictureSurface
 public:
     // What this camera draws into. Those on the screen share one, whose size follows the quality.
     static PictureSurface& For(const Camera& camera);
+
+    // Those whose size nobody has asked for in a while, as after a window was resized.
+    static void CloseUnused();
     static void CloseAll() { all.clear(); }
 
     PictureSurface(int width, int height, int samples);
@@ -43,6 +46,7 @@ private:
 
     static inline std::vector<std::unique_ptr<PictureSurface>> all;
 
+    int64_t lastUsed = 0; // frame
     int width;
     int height;
     uint32_t frame = 0;

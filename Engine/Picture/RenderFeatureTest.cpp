@@ -44,7 +44,8 @@ public:
     void Draw(CameraPicture& picture) override
     {
         const Camera& camera = picture.GetCamera();
-        picture.SetMatrices(camera.ViewMatrix(), Matrix4::Perspective(camera.FieldOfView(), camera.Aspect(), 50.0f, 500.0f));
+        picture.SetMatrices(camera.ViewMatrix(),
+                            Matrix4::Perspective(camera.FieldOfView(), camera.Aspect(), 50.0f, 500.0f));
         list.DrawOpaque();
     }
 
@@ -85,7 +86,8 @@ void main() { colour = vec4(_Color.rgb, 1.0); }
     // Red, green and blue at a place of the picture, x and y -1..1.
     static std::array<int, 3> At(const Image& image, float x, float y)
     {
-        const uint8_t* pixel = image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), static_cast<int>((0.5f - y * 0.5f) * 119));
+        const uint8_t* pixel =
+            image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), static_cast<int>((0.5f - y * 0.5f) * 119));
         return {pixel[0], pixel[1], pixel[2]};
     }
 
@@ -119,7 +121,8 @@ TEST_F(RenderFeatureTest, FurtherMaterialsDrawTheObjectAgain)
 {
     ContentFiles::Define("Mark", R"({"class": "Material", "shader": "/Shaders/Flat.glsl", "stencil": "Mark", "order": 1,
         "values": {"_Color": "#ff000000"}})");
-    ContentFiles::Define("Rim", R"({"class": "Material", "shader": "/Shaders/Flat.glsl", "stencil": "Outside", "order": 2,
+    ContentFiles::Define("Rim",
+                         R"({"class": "Material", "shader": "/Shaders/Flat.glsl", "stencil": "Outside", "order": 2,
         "values": {"_Color": "#00ff00ff"}})");
     box->SetSharedMaterials({box->SharedMaterial(), &Assets::Get<Material>("Mark"), &Assets::Get<Material>("Rim")});
     const Image image = Draw();

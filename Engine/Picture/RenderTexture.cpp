@@ -64,9 +64,8 @@ RenderTexture* RenderTexture::Take(int width, int height, Content content)
 {
     if (!Window::IsOpen())
         return nullptr;
-    const auto fits = [&](const auto& texture) {
-        return texture->width == width && texture->height == height && texture->content == content;
-    };
+    const auto fits = [&](const auto& texture)
+    { return texture->width == width && texture->height == height && texture->content == content; };
     const auto found = std::find_if(free.begin(), free.end(), fits);
     if (found == free.end())
         return new RenderTexture(width, height, content);
@@ -77,6 +76,9 @@ RenderTexture* RenderTexture::Take(int width, int height, Content content)
 
 void RenderTexture::GiveBack(RenderTexture* texture)
 {
+    constexpr size_t MostKept = 8;
     if (texture)
         free.emplace_back(texture);
+    if (free.size() > MostKept)
+        free.erase(free.begin());
 }

@@ -12,20 +12,23 @@ protected:
     Scene& LoadView(const std::string& objects)
     {
         return LoadScene(R"({"objects": [{"name": "Eye", "tag": "MainCamera", "components": [{"class": "Camera",
-            "fieldOfView": 90, "background": "Colour", "backgroundColour": "#000000"}]}, )" + objects + "]}");
+            "fieldOfView": 90, "background": "Colour", "backgroundColour": "#000000"}]}, )" +
+                         objects + "]}");
     }
 
     static std::string Box(const std::string& name, const std::string& position, const std::string& colour)
     {
         return R"({"name": ")" + name + R"(", "position": )" + position +
                R"(, "components": [{"class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": [{"at": [0, -1, 0],
-               "size": [2, 2, 2], "colour": ")" + colour + R"("}]}}]})";
+               "size": [2, 2, 2], "colour": ")" +
+               colour + R"("}]}}]})";
     }
 
     // '.' for nothing, else the strongest channel at a place of the picture: x and y -1..1.
     static char At(const Image& image, float x, float y)
     {
-        const uint8_t* pixel = image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), static_cast<int>((0.5f - y * 0.5f) * 119));
+        const uint8_t* pixel =
+            image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), static_cast<int>((0.5f - y * 0.5f) * 119));
         const int strongest = static_cast<int>(std::max_element(pixel, pixel + 3) - pixel);
         return pixel[strongest] < 20 ? '.' : "rgb"[strongest];
     }

@@ -140,7 +140,8 @@ std::string Shader::Source(bool isVertex, const ShaderVariant& variant) const
         source += "#define SHADOW 1\n";
     source += isVertex ? VertexBeginning : FragmentBeginning;
     source += objectDeclarations;
-    const bool readsObjects = isVertex && (!objectValues.empty() || vertex.find("WorldPosition()") != std::string::npos);
+    const bool readsObjects =
+        isVertex && (!objectValues.empty() || vertex.find("WorldPosition()") != std::string::npos);
     if (readsObjects)
         source += ObjectReading;
     source += common;

@@ -19,11 +19,13 @@ void SkinnedMeshRenderer::FindBones()
     for (const Skin::Bone& bone : mesh->GetSkin().bones)
     {
         Ref<SceneObject>& found = bones.emplace_back();
-        rootBone->Visit([&](SceneObject& object) {
-            if (!found && object.Name() == bone.object)
-                found = &object;
-            return !found;
-        });
+        rootBone->Visit(
+            [&](SceneObject& object)
+            {
+                if (!found && object.Name() == bone.object)
+                    found = &object;
+                return !found;
+            });
     }
 }
 

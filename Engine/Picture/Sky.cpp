@@ -127,7 +127,8 @@ void Sky::Publish() const
     // Clouds take light from the sun and leave it soft.
     const Light* current = Light::Current();
     global.SetVector(ids.lightDirection, ToVector4(current ? -current->Object().Forward() : Vector3::Up));
-    global.SetVector(ids.light, current ? Linear(current->GetColour(), current->Intensity() * (1.0f - 0.7f * cover)) : Vector4{});
+    global.SetVector(ids.light,
+                     current ? Linear(current->GetColour(), current->Intensity() * (1.0f - 0.7f * cover)) : Vector4{});
 }
 
 void Sky::PublishNone()
@@ -138,7 +139,8 @@ void Sky::PublishNone()
     const Vector3 direction = current ? -current->Object().Forward() : Vector3{0.4f, 0.8f, -0.45f}.Normalised();
     global.SetVector(ids.sunDirection, ToVector4(direction));
     global.SetVector(ids.lightDirection, ToVector4(direction));
-    global.SetVector(ids.light, current ? Linear(current->GetColour(), current->Intensity()) : Vector4{1.6f, 1.5f, 1.4f, 1.0f});
+    global.SetVector(ids.light,
+                     current ? Linear(current->GetColour(), current->Intensity()) : Vector4{1.6f, 1.5f, 1.4f, 1.0f});
     global.SetVector(ids.zenith, {0.12f, 0.3f, 0.7f, 1.0f});
     global.SetVector(ids.horizon, {0.5f, 0.65f, 0.8f, 1.0f});
     global.SetVector(ids.ambient, {0.5f, 0.6f, 0.7f, 1.0f});

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr float SmallSize = 3.0f;           // metres from corner to corner
+constexpr float SmallSize = 3.0f;            // metres from corner to corner
 constexpr float SmallThingsDistance = 90.0f; // from which nobody misses them
 }
 
@@ -71,9 +71,9 @@ void StaticBatch::Join()
         {
             const auto& materials = renderer->SharedMaterials();
             Material* material = part < static_cast<int>(materials.size()) ? materials[part] : nullptr;
-            auto group = std::find_if(groups.begin(), groups.end(), [&](const Group& other) {
-                return other.material == material && other.isSmall == isSmall;
-            });
+            auto group = std::find_if(groups.begin(), groups.end(),
+                                      [&](const Group& other)
+                                      { return other.material == material && other.isSmall == isSmall; });
             if (group == groups.end())
             {
                 group = groups.insert(groups.end(), {material, isSmall, std::make_unique<Mesh>(), {}});

@@ -179,7 +179,8 @@ void Texture::ApplySettings()
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     const GLint filter = isSmooth ? GL_LINEAR : GL_NEAREST;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasSmallerSizes && isSmooth ? GL_LINEAR_MIPMAP_LINEAR : filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    hasSmallerSizes && isSmooth ? GL_LINEAR_MIPMAP_LINEAR : filter);
 }
 
 void Texture::SetRepeating(bool repeat)

@@ -53,8 +53,9 @@ Window::Window(const Settings& settings) : handles(new Handles)
     static const int keptLibrary = SDL_GL_LoadLibrary(nullptr);
     if (keptLibrary != 0)
         Fail("load OpenGL ES");
-    handles->window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
-                                       settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    handles->window =
+        SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
+                         settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!handles->window)
         Fail("open a window");
     handles->context = SDL_GL_CreateContext(handles->window);

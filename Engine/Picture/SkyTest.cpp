@@ -1,0 +1,46 @@
+#include "Engine/Picture/Sky.h"
+
+#include "Engine/Testing/WorldTest.h"
+
+class SkyTest : public WorldTest
+{
+protected:
+    Sky& Load(const std::string& fields)
+    {
+        return *LoadScene(R"({"objects": [{"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", )" +
+                          fields + "}]}]})")
+                    .Find("Sky")
+                    ->Get<Sky>();
+    }
+};
+
+TEST_F(SkyTest, TheSunGoesFromEastToWestAndTheMoonFollows)
+{
+    Sky& sky = Load(R"("hour": 9)");
+    const auto lightFrom = [&] { return -sky.CurrentLight().Object().Forward(); };
+    EXPECT_TRUE(sky.IsDay());
+    EXPECT_GT(lightFrom().x, 0.5f);
+    const float morning = sky.CurrentLight().Intensity();
+
+    sky.SetHour(12);
+    EXPECT_NEAR(sky.SunZenith(), 35.0f, 0.01f);
+    EXPECT_GT(sky.CurrentLight().Intensity(), morning);
+
+    sky.SetHour(15);
+    EXPECT_LT(lightFrom().x, -0.5f);
+
+    sky.SetHour(24 + 1);
+    EXPECT_FLOAT_EQ(sky.Hour(), 1.0f);
+    EXPECT_FALSE(sky.IsDay());
+    EXPECT_EQ(sky.SunVisibility(), 0.0f);
+    EXPECT_GT(sky.MoonVisibility(), 0.5f);
+    EXPECT_GT(lightFrom().y, 0.5f);
+    EXPECT_LT(sky.CurrentLight().Intensity(), morning * 0.3f);
+}
+
+TEST_F(SkyTest, ADayTakesItsMinutes)
+{
+    Sky& sky = Load(R"("hour": 23, "dayMinutes": 0.4)");
+    world.Run(2.0f);
+    EXPECT_NEAR(sky.Hour(), 1.0f, 0.05f);
+}
