@@ -8,7 +8,7 @@ protected:
     Sky& Load(const std::string& fields)
     {
         return *LoadScene(R"({"objects": [{"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", )" +
-                          fields + "}]}]})")
+                          fields + "}]}]}")
                     .Find("Sky")
                     ->Get<Sky>();
     }
