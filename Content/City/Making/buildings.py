@@ -44,8 +44,14 @@ def shop_front(wall, chance, colour, height=4.0):
             step = glass / stripes
             for side, tone in ((0, awning), (1, WHITE)):
                 count = (stripes + 1 - side) // 2
-                wall.mesh.box([step, 0.07, 1.5], wall.at(middle - glass / 2 + step * (side + 0.5), height - 1.12, 0.78), tone,
-                              turn=[-20, wall.yaw, 0], repeat=[count, 1, 1], step=[step * 2, 0, 0])
+                wall.mesh.box(
+                    [step, 0.07, 1.5],
+                    wall.at(middle - glass / 2 + step * (side + 0.5), height - 1.12, 0.78),
+                    tone,
+                    turn=[-20, wall.yaw, 0],
+                    repeat=[count, 1, 1],
+                    step=[step * 2, 0, 0],
+                )
 
 
 def roof_things(mesh, chance, width, depth, top):
@@ -143,11 +149,29 @@ def tower(chance, width, depth, floors, colour, glass=None):
             count = max(1, round(wall.width / 2.7))
             pitch = wall.width / count
             left = -(count - 1) * pitch / 2
-            wall.panel(pitch - 0.1, storey - 0.9, left, bottom + 0.7, 0.05, glass, surface="Window",
-                       repeat=[count, level_floors, 1], step=[pitch, storey, 0])
-            wall.box([wall.width, 0.55, 0.16], 0, bottom + 0.1, 0, colour, repeat=[1, level_floors, 1], step=[0, storey, 0])
-            wall.box([0.3, height, 0.34], left - pitch / 2, bottom, 0, lighter(colour, 0.15), repeat=[count + 1, 1, 1],
-                     step=[pitch, 0, 0])
+            wall.panel(
+                pitch - 0.1,
+                storey - 0.9,
+                left,
+                bottom + 0.7,
+                0.05,
+                glass,
+                surface="Window",
+                repeat=[count, level_floors, 1],
+                step=[pitch, storey, 0],
+            )
+            wall.box(
+                [wall.width, 0.55, 0.16], 0, bottom + 0.1, 0, colour, repeat=[1, level_floors, 1], step=[0, storey, 0]
+            )
+            wall.box(
+                [0.3, height, 0.34],
+                left - pitch / 2,
+                bottom,
+                0,
+                lighter(colour, 0.15),
+                repeat=[count + 1, 1, 1],
+                step=[pitch, 0, 0],
+            )
         bottom += height
         mesh.box([level_width + 0.9, 0.8, level_depth + 0.9], [0, bottom - 0.1, 0], lighter(colour, 0.1))
         bottom += 0.7
@@ -184,7 +208,9 @@ def hotel(chance, width, depth, floors, colour):
         bays = max(2, int(wall.width / 4))
         bay = (wall.width - 3.2) / bays
         left = -(wall.width - 3.2) / 2
-        wall.panel(bay - 0.5, 3.0, left + bay / 2, 0.45, 0.05, GLASS, surface="Window", repeat=[bays, 1, 1], step=[bay, 0, 0])
+        wall.panel(
+            bay - 0.5, 3.0, left + bay / 2, 0.45, 0.05, GLASS, surface="Window", repeat=[bays, 1, 1], step=[bay, 0, 0]
+        )
         wall.panel(bay - 0.5, 0.08, left + bay / 2, 2.6, 0.07, band, repeat=[bays, 1, 1], step=[bay, 0, 0])
         wall.box([0.45, 4.0, 0.3], left, 0, 0, band, repeat=[bays + 1, 1, 1], step=[bay, 0, 0])
     front.box([width * 0.5, 0.35, 2.8], 0, 3.9, 0, accent, bevel=0.1)
@@ -195,7 +221,9 @@ def hotel(chance, width, depth, floors, colour):
     front.box([0.5, fin - 6.0, 0.25], 0, 5.0, 0.95, accent, surface="Lamp")
     mesh.box([width - 3, 0.6, depth - 3], [0, height, 0], band)
     mesh.flat(width - 3.4, depth - 3.4, [0, height + 0.62, 0], "#d8c8ae")
-    mesh.box([width * 0.4, 2.8, depth * 0.35], [width * 0.2, height + 0.6, depth * 0.15], lighter(colour, 0.25), bevel=0.3)
+    mesh.box(
+        [width * 0.4, 2.8, depth * 0.35], [width * 0.2, height + 0.6, depth * 0.15], lighter(colour, 0.25), bevel=0.3
+    )
     mesh.box([width * 0.44, 0.25, depth * 0.39], [width * 0.2, height + 3.4, depth * 0.15], band)
     return mesh, height
 
@@ -211,8 +239,13 @@ def house(chance, width, depth, floors, colour):
     mesh.box([width, 2.6, depth], [0, height, 0], lighter(colour, 0.08), taper=[0, 1])
     for side in (-1, 1):
         # Two slabs that meet over the ridge.
-        mesh.box([width * 0.5 * 1.32, 0.22, depth + 1.3], [side * width * 0.272, height + 1.02, 0], roof,
-                 turn=[0, 0, -side * 27.5], topColour=lighter(roof, 0.08))
+        mesh.box(
+            [width * 0.5 * 1.32, 0.22, depth + 1.3],
+            [side * width * 0.272, height + 1.02, 0],
+            roof,
+            turn=[0, 0, -side * 27.5],
+            topColour=lighter(roof, 0.08),
+        )
     mesh.box([0.9, 2.4, 0.9], [width * 0.22, height + 1.0, depth * 0.2], "#b0705a")
     mesh.box([1.1, 0.2, 1.1], [width * 0.22, height + 3.4, depth * 0.2], "#8c8078")
     front, west, back, east = walls(mesh, width, depth)
@@ -250,9 +283,26 @@ def warehouse(chance, width, depth, colour):
         count = max(1, int(wall.width / 5))
         pitch = wall.width / count
         left = -(count - 1) * pitch / 2
-        wall.box([0.6, height, 0.25], -wall.width / 2 + 0.3, 0, 0, darker(colour, 0.2), repeat=[count + 1, 1, 1],
-                 step=[(wall.width - 0.6) / count, 0, 0])
-        wall.panel(pitch * 0.6, 1.5, left, height - 2.3, 0.05, GLASS, surface="Window", repeat=[count, 1, 1], step=[pitch, 0, 0])
+        wall.box(
+            [0.6, height, 0.25],
+            -wall.width / 2 + 0.3,
+            0,
+            0,
+            darker(colour, 0.2),
+            repeat=[count + 1, 1, 1],
+            step=[(wall.width - 0.6) / count, 0, 0],
+        )
+        wall.panel(
+            pitch * 0.6,
+            1.5,
+            left,
+            height - 2.3,
+            0.05,
+            GLASS,
+            surface="Window",
+            repeat=[count, 1, 1],
+            step=[pitch, 0, 0],
+        )
         wall.box([wall.width + 0.4, 0.4, 0.4], 0, height - 0.2, 0, "#d6cdbf")
     for along in (-width / 4, width / 4):
         front.panel(5.0, 4.6, along, 0, 0.08, WHITE)
@@ -295,7 +345,9 @@ def city_hall(chance):
     mesh.box([8.2, 0.9, 8.2], [0, 28.6, 4], trim)
     for wall in walls(mesh, 7, 7, (0, 4)):
         mesh.cylinder([4.2, 0.25, 4.2], wall.at(0, 25.2, -0.05), trim, sides=24, turn=[-90, wall.yaw, 0])
-        mesh.cylinder([3.6, 0.1, 3.6], wall.at(0, 25.2, 0.2), "#fff2cc", sides=24, turn=[-90, wall.yaw, 0], surface="Lamp")
+        mesh.cylinder(
+            [3.6, 0.1, 3.6], wall.at(0, 25.2, 0.2), "#fff2cc", sides=24, turn=[-90, wall.yaw, 0], surface="Lamp"
+        )
         wall.box([0.16, 1.5, 0.06], 0, 25.2, 0.32, IRON)
         wall.box([1.1, 0.16, 0.06], 0.5, 25.1, 0.32, IRON)
     mesh.box([5, 3.4, 5], [0, 29.5, 4], stone)

@@ -22,22 +22,24 @@ class GroundLight:
                 self.heights[row][column] = max(self.heights[row][column], height)
 
     def lamp(self, x, z, reach=15.0, strength=1.0, colour="#ffc98a"):
-        red, green, blue = (int(colour[i:i + 2], 16) / 255 * strength for i in (1, 3, 5))
+        red, green, blue = (int(colour[i : i + 2], 16) / 255 * strength for i in (1, 3, 5))
         column, row = self.place(x, z)
         texels = reach / self.size * SIDE
         for y in range(max(0, int(row - texels)), min(SIDE, int(row + texels) + 2)):
             for i in range(max(0, int(column - texels)), min(SIDE, int(column + texels) + 2)):
-                near = 1 - ((i + 0.5 - column) ** 2 + (y + 0.5 - row) ** 2) / texels ** 2
+                near = 1 - ((i + 0.5 - column) ** 2 + (y + 0.5 - row) ** 2) / texels**2
                 if near > 0:
                     texel = self.light[y][i]
-                    texel[0] += red * near ** 3
-                    texel[1] += green * near ** 3
-                    texel[2] += blue * near ** 3
+                    texel[0] += red * near**3
+                    texel[1] += green * near**3
+                    texel[2] += blue * near**3
 
     def write(self, path):
         hidden = [[0.0] * SIDE for _ in range(SIDE)]
         for metres, weight, full in ((2.5, 0.34, 5.0), (7.0, 0.36, 12.0), (18.0, 0.30, 28.0)):
-            part = blurred([[min(height / full, 1.0) for height in row] for row in self.heights], int(metres / self.size * SIDE))
+            part = blurred(
+                [[min(height / full, 1.0) for height in row] for row in self.heights], int(metres / self.size * SIDE)
+            )
             for row in range(SIDE):
                 hidden[row] = [a + b * weight for a, b in zip(hidden[row], part[row])]
         rows = []

@@ -14,14 +14,22 @@ def smooth(low, high, value):
 
 
 def waves(x, z):
-    return (math.sin(x * 0.013 + 1.3) * math.cos(z * 0.011 - 0.4) + 0.5 * math.sin(x * 0.031 - z * 0.017) +
-            0.25 * math.cos(x * 0.061 + z * 0.053))
+    return (
+        math.sin(x * 0.013 + 1.3) * math.cos(z * 0.011 - 0.4)
+        + 0.5 * math.sin(x * 0.031 - z * 0.017)
+        + 0.25 * math.cos(x * 0.061 + z * 0.053)
+    )
 
 
 def shore(z):
     """x of the water's edge."""
     bay = 26 * math.cos((z - 10) / 120) - 18
-    return -214 + bay * smooth(170, 330, abs(z - 0)) - 60 * smooth(260, 420, z) + 12 * math.sin(z / 47) * smooth(120, 260, abs(z))
+    return (
+        -214
+        + bay * smooth(170, 330, abs(z - 0))
+        - 60 * smooth(260, 420, z)
+        + 12 * math.sin(z / 47) * smooth(120, 260, abs(z))
+    )
 
 
 def height(x, z):
@@ -31,7 +39,9 @@ def height(x, z):
     if out < 45:
         beach = SEA_LEVEL + out * 0.045 if out > 0 else SEA_LEVEL + out * 0.09
         return beach + (hills + 0.1) * smooth(15, 130, out)
-    return SEA_LEVEL + 45 * 0.045 + (hills * smooth(15, 130, out)) + (-0.35 - SEA_LEVEL - 45 * 0.045) * smooth(45, 60, out)
+    return (
+        SEA_LEVEL + 45 * 0.045 + (hills * smooth(15, 130, out)) + (-0.35 - SEA_LEVEL - 45 * 0.045) * smooth(45, 60, out)
+    )
 
 
 def steepness(x, z):
@@ -60,7 +70,11 @@ def grid():
     xs = [-900, -700, -550, -440, -360, -310, -280]
     xs += [-260 + 5 * i for i in range(19)] + [-155, -100, 0, 100, 200]
     xs += [230 + value for value in lines(180, 1300, 16)]
-    zs = sorted({-170 - value for value in lines(220, 1300, 14)} | {-120, -60, 0, 60, 120} | {170 + value for value in lines(220, 1300, 14)})
+    zs = sorted(
+        {-170 - value for value in lines(220, 1300, 14)}
+        | {-120, -60, 0, 60, 120}
+        | {170 + value for value in lines(220, 1300, 14)}
+    )
     return xs, zs
 
 
@@ -88,7 +102,9 @@ def terrain():
     palette = sorted(set(colours))
     colours = [palette.index(tone) for tone in colours]
     mesh = Mesh()
-    mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=heights, palette=palette, colours=colours)
+    mesh.add(
+        "Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=heights, palette=palette, colours=colours
+    )
     points = [[x, heights[j * len(xs) + i], z] for j, z in enumerate(zs) for i, x in enumerate(xs)]
     triangles, row = [], len(xs)
     for j in range(len(zs) - 1):
@@ -106,5 +122,15 @@ def sea():
     palette = [mix("#000000", "#ff0000", i / steps) for i in range(steps + 1)]
     colours = [round(steps * smooth(-75, 3, x - shore(z)) * smooth(1400, 1000, abs(z))) for z in zs for x in xs]
     mesh = Mesh()
-    mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=[0] * (len(xs) * len(zs)), palette=palette, colours=colours)
+    mesh.add(
+        "Terrain",
+        [1, 1, 1],
+        [0, 0, 0],
+        "#ffffff",
+        xs=xs,
+        zs=zs,
+        heights=[0] * (len(xs) * len(zs)),
+        palette=palette,
+        colours=colours,
+    )
     return mesh

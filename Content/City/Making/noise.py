@@ -28,12 +28,14 @@ def layer(cells, seed):
 
 def clouds(cells, seed):
     """Several layers, each finer and weaker, stretched over 0..1."""
-    layers = [(layer(cells << i, seed + i), 0.5 ** i) for i in range(5)]
+    layers = [(layer(cells << i, seed + i), 0.5**i) for i in range(5)]
     sums = [[sum(noise[y][x] * weight for noise, weight in layers) for x in range(SIZE)] for y in range(SIZE)]
     low, high = min(map(min, sums)), max(map(max, sums))
     return [[int((value - low) / (high - low) * 255) for value in row] for row in sums]
 
 
 channels = [clouds(4, 1), clouds(8, 20), clouds(16, 40)]
-rows = [bytes(value for x in range(SIZE) for value in (*(channel[y][x] for channel in channels), 255)) for y in range(SIZE)]
+rows = [
+    bytes(value for x in range(SIZE) for value in (*(channel[y][x] for channel in channels), 255)) for y in range(SIZE)
+]
 png.write(os.path.join(os.path.dirname(__file__), "../../Pictures/Noise.png"), SIZE, SIZE, rows)

@@ -5,6 +5,7 @@ import zlib
 
 def write(path, width, height, rows):
     """rows: for each pixel row from above, a bytes object with red, green, blue, alpha of each pixel."""
+
     def chunk(kind, data):
         return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
 

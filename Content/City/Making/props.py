@@ -13,8 +13,14 @@ def palm():
     x = 0.0
     for i in range(6):
         lean = 4 + i * 1.5
-        mesh.cylinder([0.42 - i * 0.03, 1.35, 0.42 - i * 0.03], [x, i * 1.28, 0], mix("#a08466", "#c0a888", i / 6), sides=7,
-                      taper=[0.82, 0.82], turn=[0, 0, -lean])
+        mesh.cylinder(
+            [0.42 - i * 0.03, 1.35, 0.42 - i * 0.03],
+            [x, i * 1.28, 0],
+            mix("#a08466", "#c0a888", i / 6),
+            sides=7,
+            taper=[0.82, 0.82],
+            turn=[0, 0, -lean],
+        )
         x += math.sin(math.radians(lean)) * 1.28
     top = 7.65
     mesh.ball([0.7, 0.7, 0.7], [x, top - 0.4, 0], "#8a7048", sides=6)
@@ -24,9 +30,19 @@ def palm():
         out = (math.sin(angle), math.cos(angle))
         green = mix("#5f9a48", "#8fbe58", chance.random())
         # Two pieces: one rises, the next hangs.
-        for start, height, pitch, length, width in ((0.1, top, 70 + droop, 1.7, 0.55), (1.62, top + 0.42 - droop * 0.02, 112 + droop, 1.8, 0.5)):
-            mesh.box([width, length, 0.05], [x + out[0] * start, height, out[1] * start], green, surface="Leaf",
-                     turn=[pitch, yaw, 0], taper=[1.25 if pitch < 90 else 0.15, 1], topColour=lighter(green, 0.1))
+        for start, height, pitch, length, width in (
+            (0.1, top, 70 + droop, 1.7, 0.55),
+            (1.62, top + 0.42 - droop * 0.02, 112 + droop, 1.8, 0.5),
+        ):
+            mesh.box(
+                [width, length, 0.05],
+                [x + out[0] * start, height, out[1] * start],
+                green,
+                surface="Leaf",
+                turn=[pitch, yaw, 0],
+                taper=[1.25 if pitch < 90 else 0.15, 1],
+                topColour=lighter(green, 0.1),
+            )
     return mesh
 
 
@@ -40,8 +56,14 @@ def tree(seed, height, green, width=3.6):
         far = 0.0 if i == 5 else width * 0.28
         size = width * chance.uniform(0.55, 0.75) * (1.15 if i == 5 else 1)
         up = trunk + (height - trunk - size * 0.85) * (1.0 if i == 5 else chance.uniform(0.15, 0.65))
-        mesh.ball([size, size * 0.85, size], [math.cos(angle) * far, up, math.sin(angle) * far], darker(green, 0.22), sides=9,
-                  topColour=lighter(green, 0.16), surface="Leaf")
+        mesh.ball(
+            [size, size * 0.85, size],
+            [math.cos(angle) * far, up, math.sin(angle) * far],
+            darker(green, 0.22),
+            sides=9,
+            topColour=lighter(green, 0.16),
+            surface="Leaf",
+        )
     return mesh
 
 
@@ -51,8 +73,16 @@ def pine(seed):
     mesh.cylinder([0.45, 2, 0.45], [0, 0, 0], "#6f5443", sides=6)
     for i in range(4):
         size = 3.6 - i * 0.75
-        mesh.cylinder([size, height * 0.36, size], [0, 1.2 + i * height * 0.2, 0], "#3f6b4c", sides=8, taper=[0.06, 0.06],
-                      topColour="#6d9a62", surface="Leaf", turn=i * 20)
+        mesh.cylinder(
+            [size, height * 0.36, size],
+            [0, 1.2 + i * height * 0.2, 0],
+            "#3f6b4c",
+            sides=8,
+            taper=[0.06, 0.06],
+            topColour="#6d9a62",
+            surface="Leaf",
+            turn=i * 20,
+        )
     return mesh
 
 
@@ -71,8 +101,14 @@ def far_pine():
 def bush(green, size=1.3):
     mesh = Mesh()
     for x, z, scale in ((0, 0, 1), (0.45, 0.2, 0.75), (-0.4, 0.25, 0.7)):
-        mesh.ball([size * scale, size * 0.8 * scale, size * scale], [x * size, -0.1, z * size], darker(green, 0.2), sides=8,
-                  topColour=lighter(green, 0.15), surface="Leaf")
+        mesh.ball(
+            [size * scale, size * 0.8 * scale, size * scale],
+            [x * size, -0.1, z * size],
+            darker(green, 0.2),
+            sides=8,
+            topColour=lighter(green, 0.15),
+            surface="Leaf",
+        )
     return mesh
 
 
@@ -81,8 +117,12 @@ def flowers(colour):
     mesh.box([3.0, 0.3, 1.2], [0, 0, 0], "#c9bda8", bevel=0.05)
     mesh.box([2.7, 0.12, 0.9], [0, 0.25, 0], "#6f8a45")
     for i in range(14):
-        mesh.ball([0.3, 0.28, 0.3], [-1.2 + i % 7 * 0.4, 0.34, -0.22 + i // 7 * 0.42], mix(colour, "#ffffff", chance.random() * 0.35),
-                  sides=5)
+        mesh.ball(
+            [0.3, 0.28, 0.3],
+            [-1.2 + i % 7 * 0.4, 0.34, -0.22 + i // 7 * 0.42],
+            mix(colour, "#ffffff", chance.random() * 0.35),
+            sides=5,
+        )
     return mesh
 
 
@@ -215,30 +255,74 @@ def boat(colour):
 def car(kind):
     """Drives towards +z. The first paint colour is each car's own."""
     mesh = Mesh()
-    length, width, low, high = {"Sedan": (4.4, 1.8, 0.72, 0.62), "Hatchback": (3.8, 1.75, 0.76, 0.68), "Van": (4.9, 1.95, 0.95, 1.0),
-                                "Pickup": (5.1, 1.95, 0.88, 0.72), "Taxi": (4.5, 1.82, 0.74, 0.66)}[kind]
+    length, width, low, high = {
+        "Sedan": (4.4, 1.8, 0.72, 0.62),
+        "Hatchback": (3.8, 1.75, 0.76, 0.68),
+        "Van": (4.9, 1.95, 0.95, 1.0),
+        "Pickup": (5.1, 1.95, 0.88, 0.72),
+        "Taxi": (4.5, 1.82, 0.74, 0.66),
+    }[kind]
     paint = {"surface": "Paint0"}
     mesh.box([width, low, length], [0, 0.32, 0], "#ffffff", bevel=0.16, taper=[0.94, 0.97], **paint)
     mesh.box([width * 0.98, 0.16, length * 0.985], [0, 0.26, 0], "#3a3f4a", bevel=0.04)
-    cabin, middle = {"Sedan": (2.3, -0.25), "Taxi": (2.35, -0.25), "Hatchback": (2.35, -0.4), "Van": (3.6, -0.4), "Pickup": (1.7, 0.45)}[kind]
+    cabin, middle = {
+        "Sedan": (2.3, -0.25),
+        "Taxi": (2.35, -0.25),
+        "Hatchback": (2.35, -0.4),
+        "Van": (3.6, -0.4),
+        "Pickup": (1.7, 0.45),
+    }[kind]
     base = 0.32 + low - 0.04
     taper = [0.8, 0.66] if kind != "Van" else [0.86, 0.84]
     mesh.box([width * 0.9, high, cabin], [0, base, middle], "#22303e", taper=taper, surface="Glass")
-    mesh.box([width * 0.9 * taper[0] + 0.05, 0.09, cabin * taper[1] + 0.08], [0, base + high - 0.03, middle], "#ffffff", bevel=0.04, **paint)
+    mesh.box(
+        [width * 0.9 * taper[0] + 0.05, 0.09, cabin * taper[1] + 0.08],
+        [0, base + high - 0.03, middle],
+        "#ffffff",
+        bevel=0.04,
+        **paint
+    )
     for x in (-1, 1):
         lean = math.degrees(math.atan2(width * 0.45 * (1 - taper[0]), high))
         for z in (-0.02, 0.3) if kind != "Pickup" else (0.1,):
-            mesh.box([0.06, high, 0.1], [x * width * 0.45, base, middle + z * cabin * 0.9 - 0.1], "#ffffff", turn=[0, 0, x * lean], **paint)
+            mesh.box(
+                [0.06, high, 0.1],
+                [x * width * 0.45, base, middle + z * cabin * 0.9 - 0.1],
+                "#ffffff",
+                turn=[0, 0, x * lean],
+                **paint
+            )
     if kind == "Pickup":
         mesh.box([width * 0.82, 0.06, 1.7], [0, base + 0.02, -1.35], "#3a3f4a")
-        mesh.box([0.12, 0.25, 1.9], [-width * 0.43, base - 0.02, -1.4], "#ffffff", repeat=[2, 1, 1], step=[width * 0.86, 0, 0], **paint)
+        mesh.box(
+            [0.12, 0.25, 1.9],
+            [-width * 0.43, base - 0.02, -1.4],
+            "#ffffff",
+            repeat=[2, 1, 1],
+            step=[width * 0.86, 0, 0],
+            **paint
+        )
         mesh.box([width * 0.9, 0.25, 0.12], [0, base - 0.02, -2.38], "#ffffff", **paint)
     if kind == "Taxi":
         mesh.box([0.6, 0.2, 0.22], [0, base + high + 0.05, middle], "#ffe9a0", surface="Lamp", bevel=0.03)
     for x in (-1, 1):
         for z in (length * 0.31, -length * 0.31):
-            mesh.cylinder([0.66, 0.24, 0.66], [x * (width * 0.5 - 0.21) - 0.12 * x + (0 if x > 0 else 0), 0.33, z], "#23262e", sides=14, turn=[0, 0, -90 * x], bevel=0.04)
-            mesh.cylinder([0.38, 0.26, 0.38], [x * (width * 0.5 - 0.21) - 0.12 * x, 0.33, z], "#c4c9d0", sides=8, turn=[0, 0, -90 * x], surface="Metal")
+            mesh.cylinder(
+                [0.66, 0.24, 0.66],
+                [x * (width * 0.5 - 0.33), 0.33, z],
+                "#23262e",
+                sides=14,
+                turn=[0, 0, -90 * x],
+                bevel=0.04,
+            )
+            mesh.cylinder(
+                [0.38, 0.26, 0.38],
+                [x * (width * 0.5 - 0.33), 0.33, z],
+                "#c4c9d0",
+                sides=8,
+                turn=[0, 0, -90 * x],
+                surface="Metal",
+            )
         mesh.box([0.42, 0.16, 0.06], [x * width * 0.33, 0.72, length * 0.487], "#fff4d8", surface="Lamp")
         mesh.box([0.4, 0.14, 0.06], [x * width * 0.34, 0.74, -length * 0.487], "#e0402c", surface="Lamp")
     mesh.box([0.5, 0.13, 0.04], [0, 0.5, -length * 0.493], "#f4f1e6")
@@ -276,7 +360,13 @@ def lighthouse():
     mesh.cylinder([9, 2, 9], [0, -1, 0], "#a39a8e", sides=14, taper=[0.85, 0.85])
     for i in range(5):
         size = 5.2 - i * 0.45
-        mesh.cylinder([size, 3.6, size], [0, 1 + i * 3.6, 0], "#f8f2e6" if i % 2 == 0 else "#d8604c", sides=18, taper=[(size - 0.45) / size] * 2)
+        mesh.cylinder(
+            [size, 3.6, size],
+            [0, 1 + i * 3.6, 0],
+            "#f8f2e6" if i % 2 == 0 else "#d8604c",
+            sides=18,
+            taper=[(size - 0.45) / size] * 2,
+        )
     mesh.cylinder([4.6, 0.35, 4.6], [0, 19, 0], IRON, sides=18)
     mesh.cylinder([2.2, 2.4, 2.2], [0, 19.3, 0], "#fff0b8", sides=12, surface="Lamp")
     mesh.cylinder([2.9, 1.6, 2.9], [0, 21.7, 0], "#d8604c", sides=14, taper=[0.05, 0.05])
@@ -345,5 +435,7 @@ ALL = {
     "Pavilion": (pavilion(), [box([8.4, 0.7, 8.4]), box([9.4, 1.6, 9.4], 4.9)]),
     "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),
     "BigWheel": (wheel(), [box([14, 3, 5])]),
-    **{"Parked" + kind: (car(kind), [box([1.8, 1.4, 4.4])]) for kind in ("Sedan", "Hatchback", "Van", "Pickup", "Taxi")},
+    **{
+        "Parked" + kind: (car(kind), [box([1.8, 1.4, 4.4])]) for kind in ("Sedan", "Hatchback", "Van", "Pickup", "Taxi")
+    },
 }

@@ -18,7 +18,7 @@ def clean(value):
 
 def mix(a, b, t):
     """A colour between two."""
-    pairs = [(int(a[i:i + 2], 16), int(b[i:i + 2], 16)) for i in (1, 3, 5)]
+    pairs = [(int(a[i : i + 2], 16), int(b[i : i + 2], 16)) for i in (1, 3, 5)]
     return "#" + "".join(f"{round(x + (y - x) * t):02x}" for x, y in pairs)
 
 
@@ -97,5 +97,9 @@ class Wall:
 def walls(mesh, width, depth, centre=(0, 0)):
     """South, west, north, east."""
     x, z = centre
-    return [Wall(mesh, (x, z - depth / 2), 0, width), Wall(mesh, (x - width / 2, z), 90, depth),
-            Wall(mesh, (x, z + depth / 2), 180, width), Wall(mesh, (x + width / 2, z), 270, depth)]
+    return [
+        Wall(mesh, (x, z - depth / 2), 0, width),
+        Wall(mesh, (x - width / 2, z), 90, depth),
+        Wall(mesh, (x, z + depth / 2), 180, width),
+        Wall(mesh, (x + width / 2, z), 270, depth),
+    ]

@@ -1,0 +1,89 @@
+"""The land around the city, the sea, family houses and woods."""
+import random
+
+import buildings
+import land
+from plan import *
+from scene import Group
+from shapes import Mesh, turned
+
+
+def outskirts(scene):
+    """Rows of family houses beyond the last streets, then woods."""
+    chance = random.Random("outskirts")
+    rows = [
+        ("HomesNorth", 180 + 180, [(x, ALONG[-1] + STREET + 17) for x in range(-135, 215, 19)]),
+        ("HomesSouth", 180, [(x, ALONG[0] - STREET - 17) for x in range(-135, 215, 19)]),
+        ("HomesEast", 90, [(ACROSS[-1] + STREET + 17, z) for z in range(-128, 130, 19)]),
+    ]
+    for name, yaw, places in rows:
+        group = Group(name).component("StaticBatch")
+        for i, (x, z) in enumerate(places):
+            width, depth = chance.choice([(10, 9), (11, 10), (9, 11)])
+            made, height = buildings.house(
+                chance, width, depth, chance.choice([1, 2, 2]), chance.choice(PASTELS + ["#f2ead8"])
+            )
+            up = max(land.ground(x, z), 0.0)
+            home = Group(f"Home{i + 1}", (x, up, z), yaw + chance.uniform(-4, 4)).component(
+                "MeshRenderer", mesh=save_mesh(f"{name}{i + 1}", made)
+            )
+            home.collider([width, height, depth], [0, height / 2, 0])
+            group.add(home)
+            light.house(x, z, width, depth, height)
+            out = turned(0, -13, yaw)
+            put(group, chance.choice(["Bush", "RoseBush"]), x + out[0] + 4, z + out[1], up=0)
+            put(
+                group,
+                chance.choice(["Maple", "Lime", "Oak", "Jacaranda"]),
+                x - out[0] * 0.8 + 4,
+                z - out[1] * 0.8,
+                up=land.ground(x - out[0] * 0.8, z - out[1] * 0.8) - 0.1,
+                scale=chance.uniform(0.9, 1.2),
+            )
+        scene.append(group)
+
+    woods = Group("Woods").component("StaticBatch")
+    for _ in range(2600):
+        x, z = chance.uniform(-200, 700), chance.uniform(-560, 620)
+        inside = x < 262 and -195 < z < 182
+        patch = land.waves(x * 2.3 + 40, z * 2.3) + chance.uniform(-0.25, 0.25)
+        if inside or x - land.shore(z) < 70 or patch < 0.35 or land.steepness(x, z) > 0.75:
+            continue
+        far = max(x - 250, z - 180, -z - 190) > 130
+        kind = chance.choice(["FarPine", "FarTree"] if far else ["Pine", "Pine", "Oak", "Maple"])
+        put(woods, kind, x, z, chance.uniform(0, 360), up=land.ground(x, z) - 0.3, scale=chance.uniform(1.1, 1.8))
+    scene.append(woods)
+
+
+def ground(scene):
+    mesh, points, triangles = land.terrain()
+    scene.append(
+        Group("Land")
+        .component("MeshRenderer", mesh=save_mesh("Land", mesh))
+        .component("MeshCollider", points=points, triangles=triangles)
+    )
+    scene.append(
+        Group("Sea", (0, land.SEA_LEVEL, 0), layer="Water").component(
+            "MeshRenderer", mesh=save_mesh("Sea", land.sea()), materials=["/City/Water"]
+        )
+    )
+
+    verge = Mesh()
+    thing = Group("Verge").component("MeshRenderer", mesh="/City/Meshes/Verge")
+    west, east, south, north = ACROSS[0] - STREET, ACROSS[-1] + STREET, ALONG[0] - STREET, ALONG[-1] + STREET
+    for width, depth, x, z in (
+        (east - west + 34, 30, (west + east) / 2 + 17, north + 15),
+        (east - west + 34, 30, (west + east) / 2 + 17, south - 15),
+        (34, north - south, east + 17, (south + north) / 2),
+    ):
+        verge.box([width, 1, depth], [x, -1 + 0.03, z], "#789650")
+        thing.collider([width, 1, depth], [x, -0.5 + 0.03, z])
+    for width, depth, x, z in (
+        (east - west, 3, (west + east) / 2, north + 1.5),
+        (east - west, 3, (west + east) / 2, south - 1.5),
+        (3, north - south + 6, east + 1.5, (south + north) / 2),
+    ):
+        verge.box([width, 1, depth], [x, -1 + KERB, z], PAVING, bevel=0.03)
+        thing.collider([width, 1, depth], [x, -0.5 + KERB, z])
+    save_mesh("Verge", verge)
+    scene.append(thing)

@@ -1,0 +1,64 @@
+"""What all parts of the city share: its plan, its colours, and how things are put into it."""
+import math
+import os
+
+from ground_light import GroundLight
+from scene import Group
+from shapes import turned
+
+CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../..")
+
+# Middle lines of the streets, and half their width.
+ACROSS = [-150, -60, 30, 120, 210]  # x of those that run north
+ALONG = [-140, -50, 40, 130]  # z of those that run east
+STREET = 6.0
+PAVEMENT = 4.0
+KERB = 0.15
+
+ASPHALT, PAINT, YELLOW = "#62615f", "#ece7da", "#e3b24e"
+PAVING, KERBSTONE, GRASS, SAND_PATH = "#c2b6a3", "#d8d0c2", "#71914e", "#d2bd94"
+PASTELS = ["#ecc0a0", "#e8cf9c", "#a9cbbd", "#e3a99c", "#c9d3a8", "#b4c6d8", "#f0dcc0", "#d9b3b8", "#e6b87c", "#efe4d0"]
+CAR_PAINTS = ["#d0584a", "#4f8fb8", "#e8b84c", "#f2eee4", "#5f8a6a", "#8a93a0", "#3f4a60", "#d88a50", "#a8c4c8"]
+
+
+# Where lamps shine and houses shade; filled while the city is made.
+light = GroundLight((-215, -240), 480)
+
+
+def save_mesh(name, mesh):
+    mesh.write(f"{CONTENT}/City/Meshes/{name}.json")
+    return f"/City/Meshes/{name}"
+
+
+def put(parent, kind, x, z, yaw=0.0, up=KERB, name=None, scale=None):
+    thing = Group(name or kind, (x, up, z), yaw, template=f"/City/{kind}")
+    if scale:
+        thing["scale"] = round(scale, 2)
+    if kind == "StreetLamp":
+        arm = turned(0, -1.6, yaw)
+        light.lamp(x + arm[0], z + arm[1], 17, 1.0)
+    elif kind == "ParkLamp":
+        light.lamp(x, z, 10, 0.85, "#ffd9a0")
+    return parent.add(thing)
+
+
+def park_car(parent, chance, x, z, yaw):
+    kind = chance.choice(["Sedan", "Sedan", "Hatchback", "Hatchback", "Van", "Pickup", "Taxi"])
+    paint = "#f0b93c" if kind == "Taxi" else chance.choice(CAR_PAINTS)
+    car = put(parent, "Parked" + kind, x, z, yaw + chance.choice((0, 0, 0, 180)) + chance.uniform(-1.5, 1.5), up=0)
+    car["components"] = [{"class": "MeshRenderer", "values": {"_ColorVar0": paint}}]
+
+
+def rounded(width, depth, radius, steps=5):
+    """A rectangle with round corners, around the origin."""
+    points = []
+    for corner, (x, z) in enumerate(((1, 1), (-1, 1), (-1, -1), (1, -1))):
+        for i in range(steps + 1):
+            angle = math.radians(corner * 90 + i * 90 / steps)
+            points.append(
+                [
+                    x * (width / 2 - radius) + math.cos(angle) * radius,
+                    z * (depth / 2 - radius) + math.sin(angle) * radius,
+                ]
+            )
+    return points

@@ -1,0 +1,51 @@
+"""The streets with their paint and traffic lights."""
+from plan import *
+from scene import Group
+from shapes import Mesh, turned
+
+
+def streets(scene):
+    west, east, south, north = ACROSS[0] - STREET, ACROSS[-1] + STREET, ALONG[0] - STREET, ALONG[-1] + STREET
+    width, depth = east - west, north - south
+    mesh = Mesh()
+    mesh.flat(width, depth, [(west + east) / 2, 0, (south + north) / 2], ASPHALT)
+    up = 0.02
+
+    def has_street(x, z):
+        """The street between two rows of blocks ends at the park."""
+        return not (x == 30 and -50 < z < 40)
+
+    for x in ACROSS:
+        for low, high in zip(ALONG, ALONG[1:]):
+            if has_street(x, (low + high) / 2):
+                marks(mesh, x, (low + high) / 2, high - low - 2 * STREET, 0, up)
+    for z in ALONG:
+        for low, high in zip(ACROSS, ACROSS[1:]):
+            marks(mesh, (low + high) / 2, z, high - low - 2 * STREET, 90, up)
+    group = Group("Streets").component("MeshRenderer", mesh=save_mesh("Streets", mesh))
+    group.collider([width, 2, depth], [(west + east) / 2, -1, (south + north) / 2])
+    scene.append(group)
+
+    crossings = Group("Crossings").component("StaticBatch")
+    for x in ACROSS[1:-1]:
+        for z in ALONG:
+            corners = [(-1, -1, 0), (1, 1, 180), (-1, 1, 90), (1, -1, 270)]
+            for dx, dz, yaw in corners if has_street(x, z) else []:
+                put(crossings, "TrafficLight", x + dx * (STREET + 0.9), z + dz * (STREET + 0.9), yaw)
+    scene.append(crossings)
+
+
+def marks(mesh, x, z, length, yaw, up):
+    """The paint of one stretch of street between two crossings."""
+
+    def flat(width, long, along, side, colour, **more):
+        dx, dz = turned(side, along, yaw)
+        mesh.flat(width, long, [x + dx, up, z + dz], colour, yaw=yaw, **more)
+
+    dashes = int((length - 20) / 5)
+    flat(0.16, 2.6, -(dashes - 1) * 2.5, 0, YELLOW, repeat=[1, 1, dashes], step=[0, 0, 5])
+    for side in (-1, 1):
+        flat(0.1, length - 16, 0, side * 3.65, PAINT)
+        end = side * (length / 2 - 2.2)
+        flat(0.55, 2.8, end, -4.95, PAINT, repeat=[10, 1, 1], step=[1.1, 0, 0])
+        flat(4.6, 0.4, side * (length / 2 - 5.0), side * -2.9, PAINT)
