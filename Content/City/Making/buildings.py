@@ -1,4 +1,6 @@
 """Houses of several kinds. All stand around the origin and look south (-z)."""
+import math
+
 from shapes import Mesh, darker, lighter, mix, walls
 
 GLASS = "#4d6a80"
@@ -237,13 +239,16 @@ def house(chance, width, depth, floors, colour):
     mesh.box([width + 0.3, 0.4, depth + 0.3], [0, 0, 0], "#b5aa9b")
     mesh.box([width, height, depth], [0, 0, 0], darker(colour, 0.06), topColour=lighter(colour, 0.08))
     mesh.box([width, 2.6, depth], [0, height, 0], lighter(colour, 0.08), taper=[0, 1])
+    # Two slabs that meet over the ridge and reach beyond the walls.
+    slope, eaves = math.atan2(2.6, width / 2), 0.45
+    length = math.hypot(2.6, width / 2) + eaves
     for side in (-1, 1):
-        # Two slabs that meet over the ridge.
+        middle = length / 2
         mesh.box(
-            [width * 0.5 * 1.32, 0.22, depth + 1.3],
-            [side * width * 0.272, height + 1.02, 0],
+            [length + 0.1, 0.2, depth + 1.2],
+            [side * middle * math.cos(slope), height + 2.63 - middle * math.sin(slope), 0],
             roof,
-            turn=[0, 0, -side * 27.5],
+            turn=[0, 0, -side * math.degrees(slope)],
             topColour=lighter(roof, 0.08),
         )
     mesh.box([0.9, 2.4, 0.9], [width * 0.22, height + 1.0, depth * 0.2], "#b0705a")

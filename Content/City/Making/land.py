@@ -5,7 +5,7 @@ import math
 from shapes import Mesh, mix
 
 SEA_LEVEL = -1.9
-SAND, WET_SAND, MEADOW, GRASS, WOOD, STONE = "#e9d6a8", "#cfb684", "#8ea55a", "#74964d", "#5c8046", "#9c927d"
+SAND, WET_SAND, MEADOW, GRASS, WOOD, STONE = "#dcc697", "#c2a876", "#8ea55a", "#74964d", "#5c8046", "#9c927d"
 
 
 def smooth(low, high, value):
