@@ -1,9 +1,12 @@
 #include "Engine/Interface/Interface.h"
 
+#include "Engine/Data/Templates.h"
 #include "Engine/Interface/Atlas.h"
 #include "Engine/Interface/AutoLayout.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasPicture.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Picture/CameraPicture.h"
 #include "Engine/Picture/Picture.h"
 
@@ -37,6 +40,7 @@ CanvasFeature canvasFeature;
 Interface::Interface()
 {
     RenderFeature::Add(canvasFeature);
+    Scenes::OnFailed.Add(&Interface::ShowFailure);
 }
 
 Interface::~Interface()
@@ -44,6 +48,13 @@ Interface::~Interface()
     RenderFeature::Remove(canvasFeature);
     moves.clear();
     Atlas::Clear();
+}
+
+void Interface::ShowFailure(const SceneLoading& loading)
+{
+    SceneObject& notice = SceneObject::Copy(Templates::Get("Interface/Failure"));
+    notice.GetInChildren<Text>()->SetText(loading.Error());
+    notice.GetInChildren<Button>()->onClick.Add({&notice, &SceneObject::Destroy});
 }
 
 std::vector<SceneObject*> Interface::ElementsAt(Vector2 point)

@@ -2,7 +2,7 @@
 
 #include "Engine/Interface/KeyControls.h"
 #include "Engine/Interface/PointerEvents.h"
-#include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/World.h"
 
 // Keeps all canvases laid out and draws them.
@@ -26,6 +26,9 @@ public:
 
 private:
     static void UpdatePictures();
+
+    // What a broken file should have shown is missing: says so on the screen until it is tapped.
+    static void ShowFailure(const SceneLoading& loading);
 
     static inline bool hasPictureChanged = false;
     static inline MoveList moves;

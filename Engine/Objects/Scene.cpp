@@ -179,6 +179,7 @@ void Scenes::Run(SceneLoading& load)
         load.error = error.what();
         load.done = true;
         Log::Error("{}", load.error);
+        OnFailed.Raise(load);
         return;
     }
 
@@ -212,4 +213,5 @@ void Scenes::Clear()
     kept.reset();
     OnLoaded.RemoveAll();
     OnUnloaded.RemoveAll();
+    OnFailed.RemoveAll();
 }

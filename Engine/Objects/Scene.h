@@ -115,6 +115,7 @@ public:
 
     static inline Signal<Scene&, SceneLoadMode> OnLoaded;
     static inline Signal<Scene&> OnUnloaded;
+    static inline Signal<const SceneLoading&> OnFailed;
 
 private:
     friend class SceneObject;
