@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/NamedEnum.h"
 #include "Engine/Objects/Delegate.h"
 
 #include <concepts>
@@ -13,11 +14,9 @@ protected:
 };
 
 // How long a listener stays.
-enum class EventContextType
-{
-    Scene, // until the next scene unload, where the channel cleans up
-    Global // until it is removed
-};
+NAMED_ENUM(EventContextType,
+    Scene = 0, // until the next scene unload, where the channel cleans up
+    Global = 1) // until it is removed
 
 // 0, 1, 2, ... for the events of one family.
 template <class T>

@@ -1,0 +1,5 @@
+#include "Global/Ads/DisabledAdsManager.h"
+
+#include "Engine/Objects/ComponentClass.h"
+
+static const ComponentClass<DisabledAdsManager> componentClass{"DisabledAdsManager", Singleton};
