@@ -35,6 +35,7 @@ struct DemoScreenshot
 struct DemoScript
 {
     std::string scene;
+    std::string after; // a demo that was played in the last run of the game; what it saved is still there
     float seconds = 10.0f;
     std::vector<DemoInput> input;
 

@@ -26,7 +26,7 @@ namespace
 {
 constexpr float FrameLength = 1.0f / 60.0f;
 constexpr double SecondsWithoutWindow = 10.0;
-constexpr const char* FirstScene = "CityFlight";
+constexpr const char* FirstScene = "Start";
 
 std::string UserFolder()
 {
@@ -67,11 +67,24 @@ float WaitForFrame(bool isRepeatable)
     return isRepeatable ? FrameLength : length;
 }
 
+void Play(const Options& options);
+
+void PlayRunBefore(const Options& options)
+{
+    Options before = options;
+    before.demo = DemoScript::Read(options.demo).after;
+    if (!before.demo.empty())
+        Play(before);
+}
+
 void Play(const Options& options)
 {
     std::optional<DemoPlayer> demo;
     if (!options.demo.empty())
+    {
+        PlayRunBefore(options);
         demo.emplace(options.demo);
+    }
     const DemoScript script = demo ? demo->Script() : DemoScript{.scene = FirstScene, .seconds = 0.0f};
 
     const bool isRepeatable = options.isHeadless || demo;

@@ -96,6 +96,7 @@ def main():
     cars = {"class": "NavSurface", "area": "Drive", "radius": 1.4, "height": 2.5, "step": 0.3, "slope": 30}
     scene = [
         {"name": "Sky", "template": "/Environment/Sky"},
+        {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
         {"name": "Ways", "components": ["NavSurface", cars]},
         Group("GroundLight").component(
             "GroundLight", texture="/City/GroundLight.png", corner=list(light.corner), size=light.size
