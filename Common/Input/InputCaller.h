@@ -14,6 +14,9 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
+    float Sensitivity() const { return sensitivity; }
+    IInputManager& Bus() const { return *inputManager; }
+
     virtual void RaiseInput(InputType type, float value);
     virtual void RaiseInput(InputType type, bool value);
 

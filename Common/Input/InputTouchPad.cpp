@@ -1,0 +1,73 @@
+#include "Common/Input/InputTouchPad.h"
+
+#include "Engine/Input/Pointer.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Window/Screen.h"
+
+#include <algorithm>
+
+static const ComponentClass<InputTouchPad> componentClass{"InputTouchPad"};
+
+void InputTouchPad::Describe(Fields& fields)
+{
+    InputCaller::Describe(fields);
+    fields("horizontalType", horizontalType)("vecrticalType", vecrticalType);
+    fields("downAndUpInputType", downAndUpInputType)("activeInStandalone", activeInStandalone);
+}
+
+void InputTouchPad::Created()
+{
+    maxScreenSide = static_cast<float>(std::max(Screen::Width(), Screen::Height()));
+}
+
+void InputTouchPad::PointerDown(Pointer&)
+{
+    if (downAndUpInputType != InputType::None)
+        RaiseInput(downAndUpInputType, 1.0f);
+}
+
+void InputTouchPad::PointerUp(Pointer&)
+{
+    if (downAndUpInputType != InputType::None)
+        RaiseInput(downAndUpInputType, 0.0f);
+}
+
+void InputTouchPad::PotentialDrag(Pointer& pointer)
+{
+    pointer.usesDragThreshold = false;
+}
+
+void InputTouchPad::Drag(Pointer& pointer)
+{
+    if (pointerData)
+        return;
+    pointerData = &pointer;
+    lastPosition = pointer.position;
+}
+
+void InputTouchPad::DragEnd(Pointer& pointer)
+{
+    if (pointerData == &pointer)
+        ResetToDefaultState();
+}
+
+void InputTouchPad::ResetToDefaultState()
+{
+    pointerData = nullptr;
+    RaiseBoth({});
+}
+
+void InputTouchPad::Frame()
+{
+    if (!pointerData)
+        return;
+    const Vector2 moved = pointerData->position - lastPosition;
+    lastPosition = pointerData->position;
+    RaiseBoth(moved * (-1.0f / maxScreenSide));
+}
+
+void InputTouchPad::RaiseBoth(Vector2 value)
+{
+    RaiseInput(horizontalType, value.x);
+    RaiseInput(vecrticalType, value.y);
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Common/Input/InputCaller.h"
+#include "Engine/Interface/PointerHandlers.h"
+#include "Engine/Maths/Vector.h"
+
+// Tells how far a finger moves in each frame, as a share of the screen's longer side.
+class InputTouchPad final : public InputCaller,
+                            public IPointerDownHandler,
+                            public IPointerUpHandler,
+                            public IPotentialDragHandler,
+                            public IDragHandler,
+                            public IDragEndHandler
+{
+public:
+    void PointerDown(Pointer& pointer) override;
+    void PointerUp(Pointer& pointer) override;
+    void PotentialDrag(Pointer& pointer) override;
+    void Drag(Pointer& pointer) override;
+    void DragEnd(Pointer& pointer) override;
+    void ResetToDefaultState() override;
+
+    void Describe(Fields& fields) override;
+    void Created() override;
+    void Frame() override;
+    void SwitchedOff() override { ResetToDefaultState(); }
+
+protected:
+    bool DisableInStandaloneInputs() const override { return !activeInStandalone; }
+
+private:
+    void RaiseBoth(Vector2 value);
+
+    // Set by designers
+    InputType horizontalType = InputType::Horizontal;
+    InputType vecrticalType = InputType::Vertical;
+    InputType downAndUpInputType = InputType::None; // 1 while touched
+    bool activeInStandalone = false;
+
+    Pointer* pointerData = nullptr; // the finger that it follows
+    Vector2 lastPosition;
+    float maxScreenSide = 1.0f; // pixels
+};

@@ -1,0 +1,619 @@
+#include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Input/IInputManager.h"
+#include "Common/PanelManager/IBlackScreenView.h"
+#include "Common/Stats/StatTypes.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/PhysicsMaterial.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Actor/DefaultActor/HitAnimationInfo.h"
+#include "Mission/Actor/FreeFallActor/IFreeFallPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/ParachuteActor/IParachutePlayerActor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
+#include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
+#include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/ISourceWithID.h"
+#include "Mission/Common/ModelUtils.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/FakeShadow/IFakeShadowManager.h"
+#include "Mission/Inventory/MeleeResultingWeapon.h"
+#include "Mission/NPC/IMeleeTargetManager.h"
+#include "Mission/Player/ComplexPlayerPresenter.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/PlayerModelHelper.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
+#include "Mission/Vehicle/IVehicleManager.h"
+#include "Mission/Water/IWaterManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+static const ComponentClass<DefaultPlayerActor> componentClass{"DefaultPlayerActor", Singleton};
+
+namespace
+{
+constexpr int shootHash = AnimatorHash("Shoot");
+constexpr int hasWeaponHash = AnimatorHash("HasWeapon");
+constexpr int reloadHash = AnimatorHash("Recharge");
+constexpr int resetHash = AnimatorHash("Reset");
+constexpr int meleeHitHash = AnimatorHash("MeleeHit");
+constexpr int shootRopeHash = AnimatorHash("ShootRope");
+constexpr std::string_view SimpleMeleeHitAnimationStateName = "SimpleMeleeHit"; // a clip's slot
+
+constexpr float MinInput = 0.01f;
+constexpr float MinVelocityToHardLanding = -20.0f; // metres a second
+constexpr float LandingDamage = 2.0f;              // for each metre a second
+constexpr float MinYVelocityForGliding = -8.0f;    // metres a second
+constexpr float MinFreeDistanceForGliding = 10.0f; // metres
+constexpr float DotResultForIgnoreCollision = 0.9f;
+constexpr int HitInMeleeFightProbability = 50; // percent, as the next
+constexpr int HitInRangeFightProbability = 20;
+constexpr float MinGlideStatValueToParachute = 0.5f;
+constexpr float MinSkateBoardingSkillValue = 0.5f;
+constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
+                                                  .MinVelocityMagForBigMassMultipler = 2.0f};
+}
+
+void DefaultPlayerActor::Describe(Fields& fields)
+{
+    fields("animatorController", animatorController);
+    fields("highFrictionMaterial", highFrictionMaterial)("zeroFrictionMaterial", zeroFrictionMaterial);
+}
+
+void DefaultPlayerActor::PostResolved()
+{
+    ikController.emplace(*context);
+    movementController.emplace(*playerManager, highFrictionMaterial, zeroFrictionMaterial, *soundManager);
+    fightController.emplace(meleeTargetManager, *universalDialer, playerManager->GetGroundedLayerMask(), *soundManager);
+    hitAnimationDataBase = databaseManager->GetAllInfoByType<HitAnimationInfo>();
+    playerManager->AddListener<PlayerStaminaChangeEvent>(this, &DefaultPlayerActor::OnStaminaChanged);
+}
+
+void DefaultPlayerActor::OnStaminaChanged(const PlayerEventParametrs& parametrs)
+{
+    movementController->SetStaminaAnimationState(parametrs.staminaParametrs.isExhausted ? 1.0f : 0.0f);
+}
+
+// Beginning and end
+
+void DefaultPlayerActor::Play()
+{
+    jumpInput = sprintInput = false;
+    keyInput = {};
+    currentActorProcessor->ProcessNewActor(this);
+    isStopped = false;
+
+    InitBody();
+    SubscribeToEvents();
+    SubscribeToInputs();
+    ReadStats();
+    lastVehicleID = -1;
+    defaultUIController->ChangeInteractButtonType(InteractButtonType::SkateBoard);
+    defaultUIController->ToggleInteractButton(isCanSkating);
+    OpenView();
+    defaultUIController->ChangeRightControlPanel(RightControllPanelType::Walking);
+    defaultUIController->ToggleCrosshair(true);
+
+    playerColliders.clear();
+    playerPresenter->GetPlayerColliders(playerColliders, true);
+    for (Collider* collider : playerColliders)
+        collider->SetEnabled(true);
+    lastPosition = GetPlayerPosition();
+}
+
+void DefaultPlayerActor::InitBody()
+{
+    playerPresenter = &playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
+    playerPresenter->SetAnimatorController(*animatorController);
+    playerPresenter->ResetCameraFollowTarget(false);
+    ikController->Init();
+
+    Rigidbody& body = *playerPresenter->GetRigidbody();
+    SceneObject& transform = playerPresenter->GetTransform();
+    Animator& animator = playerPresenter->GetAnimator();
+    body.SetKinematic(false);
+    movementController->Init(body, transform, *playerPresenter->GetMainCollider(), animator);
+    fightController->Init(body, transform, &animator, playerManager->GetPlayerID(), *playerPresenter->GetModelHelper());
+    animator.SetTrigger(resetHash);
+    if (const IWeapon* weapon = inventoryManager->GetCurrentWeapon())
+        ApplyWeapon(*weapon);
+}
+
+void DefaultPlayerActor::OpenView()
+{
+    if (!blackScreenView->IsActive())
+        defaultView->Open();
+}
+
+void DefaultPlayerActor::Stop()
+{
+    if (isStopped)
+        return;
+    isStopped = true;
+    ikController->DeInit();
+    movementController->DeInit();
+    fightController->Release();
+    fightController->Reset();
+    UnsubscribeFromEvents();
+    UnsubscribeFromInputs();
+    jumpInput = aimInput = isInRopeState = false;
+    defaultUIController->ToggleParachuteButton(false);
+    defaultUIController->ToggleInteractButton(false);
+    defaultUIController->ToggleSelfieStickButton(false);
+    playerPresenter->ShowWeapon(true);
+}
+
+void DefaultPlayerActor::SubscribeToEvents()
+{
+    inventoryManager->AddListener<ChangeCurrentWeaponEvent>(this, &DefaultPlayerActor::OnWeaponChanged);
+    inventoryManager->AddListener<StartReloadEvent>(this, &DefaultPlayerActor::OnReloadStarted);
+    inventoryManager->AddListener<EndReloadEvent>(this, &DefaultPlayerActor::OnReloadEnded);
+    playerShootManager->AddListener<PlayerShootEvent>(this, &DefaultPlayerActor::OnShot);
+    statsManager->AddListener<StatsRecalculateEvent>(this, &DefaultPlayerActor::OnStatsRecalculated);
+}
+
+void DefaultPlayerActor::UnsubscribeFromEvents()
+{
+    inventoryManager->RemoveListener<ChangeCurrentWeaponEvent>(this, &DefaultPlayerActor::OnWeaponChanged);
+    inventoryManager->RemoveListener<StartReloadEvent>(this, &DefaultPlayerActor::OnReloadStarted);
+    inventoryManager->RemoveListener<EndReloadEvent>(this, &DefaultPlayerActor::OnReloadEnded);
+    playerShootManager->RemoveListener<PlayerShootEvent>(this, &DefaultPlayerActor::OnShot);
+    statsManager->RemoveListener<StatsRecalculateEvent>(this, &DefaultPlayerActor::OnStatsRecalculated);
+}
+
+void DefaultPlayerActor::SubscribeToInputs()
+{
+    inputManager->SubscribeToInputEvent(InputType::Interact, this, &DefaultPlayerActor::OnInteractInput);
+    inputManager->SubscribeToInputEvent(InputType::HorizontalMove, this, &DefaultPlayerActor::OnHorizontalInput, true);
+    inputManager->SubscribeToInputEvent(InputType::VerticalMove, this, &DefaultPlayerActor::OnVerticalInput, true);
+    inputManager->SubscribeToInputEvent(InputType::Jump, this, &DefaultPlayerActor::OnJumpInput);
+    inputManager->SubscribeToInputEvent(InputType::Sprint, this, &DefaultPlayerActor::OnSprintInput, true);
+    inputManager->SubscribeToInputEvent(InputType::Aim, this, &DefaultPlayerActor::OnAimInput);
+    inputManager->SubscribeToInputEvent(InputType::Parachute, this, &DefaultPlayerActor::OnParachuteInput);
+    inputManager->SubscribeToInputEvent(InputType::SelfieStick, this, &DefaultPlayerActor::OnSelfieStickInput);
+}
+
+void DefaultPlayerActor::UnsubscribeFromInputs()
+{
+    inputManager->UnsubscribeFromInputEvent(InputType::Interact, this, &DefaultPlayerActor::OnInteractInput);
+    inputManager->UnsubscribeFromInputEvent(InputType::HorizontalMove, this, &DefaultPlayerActor::OnHorizontalInput);
+    inputManager->UnsubscribeFromInputEvent(InputType::VerticalMove, this, &DefaultPlayerActor::OnVerticalInput);
+    inputManager->UnsubscribeFromInputEvent(InputType::Jump, this, &DefaultPlayerActor::OnJumpInput);
+    inputManager->UnsubscribeFromInputEvent(InputType::Sprint, this, &DefaultPlayerActor::OnSprintInput);
+    inputManager->UnsubscribeFromInputEvent(InputType::Aim, this, &DefaultPlayerActor::OnAimInput);
+    inputManager->UnsubscribeFromInputEvent(InputType::Parachute, this, &DefaultPlayerActor::OnParachuteInput);
+    inputManager->UnsubscribeFromInputEvent(InputType::SelfieStick, this, &DefaultPlayerActor::OnSelfieStickInput);
+}
+
+void DefaultPlayerActor::ReadStats()
+{
+    isCanSkating = statsManager->GetStatValue(StatTypes::AbilitySkateBoarding) >= MinSkateBoardingSkillValue;
+    movementController->SetAdditionalSpeed(statsManager->GetStatValue(StatTypes::RunSpeed));
+    movementController->SetAdditionalJumpForce(statsManager->GetStatValue(StatTypes::JumpForce));
+    movementController->SetGravityReduce(std::clamp(statsManager->GetStatValue(StatTypes::GravityReduce), 0.0f, 1.0f));
+    addFallDefence = statsManager->GetStatValue(StatTypes::FallDefence);
+}
+
+// Input
+
+void DefaultPlayerActor::OnHorizontalInput(float value)
+{
+    keyInput.x = std::abs(value) < MinInput ? 0.0f : value;
+}
+
+void DefaultPlayerActor::OnVerticalInput(float value)
+{
+    keyInput.y = std::abs(value) < MinInput ? 0.0f : value;
+}
+
+void DefaultPlayerActor::OnInteractInput(float value)
+{
+    if (value != 1.0f || !IsOnGround() || (lastVehicleID == -1 && !isCanSkating))
+        return;
+    if (CanInteractWithVehicle(lastVehicleID))
+        return GoOnAs(*goToCarPlayerActor, lastVehicleID);
+    lastVehicleID = -1;
+    if (isCanSkating && !waterManager->IsInWater(GetPlayerPosition()))
+        GoOnAs(*skateBoardPlayerActor);
+}
+
+bool DefaultPlayerActor::CanInteractWithVehicle(int id) const
+{
+    const auto owner =
+        std::ranges::find_if(vehicleManagers, [id](const auto* manager) { return manager->IsContainsParentId(id); });
+    return owner != vehicleManagers.end() && (*owner)->IsPlayerCanGetInVehicle(id);
+}
+
+bool DefaultPlayerActor::CanGlide() const
+{
+    return statsManager->GetStatValue(StatTypes::AbilityGlide) >= MinGlideStatValueToParachute;
+}
+
+void DefaultPlayerActor::OnParachuteInput(float)
+{
+    if (!CanGlide())
+        return;
+    const Vector3 velocity = GetPlayerVelocity();
+    GoOnAs(*parachutePlayerActor);
+    if (Rigidbody* body = playerManager->GetCurrentPlayerPresenter().GetRigidbody())
+        body->SetVelocity(velocity);
+}
+
+void DefaultPlayerActor::OnSelfieStickInput(float)
+{
+    if (!isStopped)
+        GoOnAs(*selfieStickPlayerActor);
+}
+
+// Weapon
+
+void DefaultPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametrs)
+{
+    soundManager->Play("Weapon/ChooseGun", playerPresenter->GetTransform(), 1.0f);
+    if (parametrs.weaponParametrs.newCurrentWeapon)
+        ApplyWeapon(*parametrs.weaponParametrs.newCurrentWeapon);
+}
+
+void DefaultPlayerActor::ApplyWeapon(const IWeapon& weapon)
+{
+    isHideDuringRunning = weapon.isHideDuringRunning;
+    hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
+    playerPresenter->GetAnimator().SetBool(hasWeaponHash, hasRangeWeapon);
+    if (!hasRangeWeapon)
+    {
+        const auto* meleeWeapon = dynamic_cast<const MeleeResultingWeapon*>(&weapon);
+        if (meleeWeapon)
+            fightController->SetMeleeFightMoveInfos(meleeWeapon->meleeFightMoveInfos);
+        fightController->SetWeapon(meleeWeapon);
+        ikController->SetIKWeight(0.0f);
+    }
+    ikController->SetWeaponConfig(weapon);
+    const WeaponInfo* info = inventoryManager->GetCurrentWeaponInfo();
+    isCanDoSelfie = info && info->weaponAbility == "SelfieStick";
+}
+
+void DefaultPlayerActor::OnShot(const PlayerShootEventParametrs& parametrs)
+{
+    playerPresenter->GetAnimator().SetTrigger(shootHash);
+    ikController->SetHitPostion(parametrs.hitPosition);
+    ikController->PlayerShoot();
+}
+
+void DefaultPlayerActor::OnReloadStarted(const InventoryEventParametrs&)
+{
+    playerPresenter->GetAnimator().SetTrigger(reloadHash);
+    ikController->PlayerRecharge();
+    if (const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(inventoryManager->GetCurrentWeaponInfo()))
+        soundManager->Play(weapon->rechargeSound, playerPresenter->GetTransform(), 1.0f);
+}
+
+void DefaultPlayerActor::OnReloadEnded(const InventoryEventParametrs&)
+{
+    playerPresenter->GetAnimator().ResetTrigger(reloadHash);
+}
+
+// Each frame
+
+bool DefaultPlayerActor::IsInMeleeStance() const
+{
+    return !hasRangeWeapon && aimInput && IsOnGround() && !IsMoving();
+}
+
+bool DefaultPlayerActor::IsAttacking() const
+{
+    return (IsOnGround() && aimInput) || fightController->IsProcessed();
+}
+
+void DefaultPlayerActor::ProcessUpdate()
+{
+    const bool isInStance = IsInMeleeStance();
+    const bool isFree = !isInStance && !fightController->IsProcessed();
+    const bool isAiming = aimInput || playerShootManager->IsShooting();
+
+    UpdateInteractButton(isAiming);
+    if (isFree)
+        UpdateWeaponAim(isAiming);
+    defaultUIController->ToggleSelfieStickButton(isCanDoSelfie && IsOnGround() && isFree && !isAiming);
+    fakeShadowManager->DrawShadow(playerManager->GetPlayerID(), FakeShadowRuntimeData(playerPresenter->GetTransform()),
+                                  playerPresenter->GetModelHelper()->ShadowSettings());
+    if (isHideDuringRunning)
+        HideWeaponWhileRunning();
+}
+
+void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
+{
+    const bool hasVehicle = lastVehicleID != -1;
+    if (hasVehicle)
+        defaultUIController->ChangeInteractButtonType(InteractButtonType::Car);
+    else if (isCanSkating)
+        defaultUIController->ChangeInteractButtonType(InteractButtonType::SkateBoard);
+    defaultUIController->ToggleInteractButton(hasVehicle || (IsOnGround() && isCanSkating && !isAiming));
+}
+
+void DefaultPlayerActor::UpdateWeaponAim(bool isAiming)
+{
+    if (hasRangeWeapon)
+    {
+        ikController->ProcessUpdate();
+        ikController->SetIKWeight(isAiming ? 1.0f : 0.0f);
+    }
+    ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
+                                               ? cameraManager->GetGameCameraForward()
+                                               : playerPresenter->GetTransform().Forward());
+}
+
+// In the air it stays as it is.
+void DefaultPlayerActor::HideWeaponWhileRunning()
+{
+    const bool isBusy = playerShootManager->IsShooting() || inventoryManager->WeaponIsReloading();
+    if (isBusy || IsOnGround())
+        playerPresenter->ShowWeapon(isBusy || !sprintInput);
+}
+
+// Each physics step
+
+void DefaultPlayerActor::ProcessFixedUpdate()
+{
+    const bool wasOnGround = IsOnGround();
+    const Vector3 position = GetPlayerPosition();
+    if (IsMoving() && wasOnGround)
+        gameStatisticsManager->SendEvent(GameStatisticsType::Walking, Distance(position, lastPosition));
+    lastPosition = position;
+
+    if (IsInMeleeStance() || fightController->IsProcessed())
+        Fight();
+    else
+    {
+        if (!wasOnGround || IsMoving())
+            fightController->Release();
+        const float yVelocity = GetPlayerVelocity().y;
+        Move();
+        CheckLanding(wasOnGround, yVelocity);
+    }
+    if (!isStopped)
+        CheckWater();
+}
+
+void DefaultPlayerActor::Fight()
+{
+    if (IsMoving() && fightController->IsChase())
+        fightController->Release();
+    else
+        fightController->MoveProcess();
+}
+
+void DefaultPlayerActor::Move()
+{
+    const bool isAiming = hasRangeWeapon && (aimInput || playerShootManager->IsShooting());
+    cameraManager->SetConfig(isAiming ? "Aim" : "Default");
+    movementController->MoveProcess({.forwardInput = keyInput.y,
+                                     .sideInput = keyInput.x,
+                                     .lookDirection = cameraManager->GetGameCameraRotation() * Vector3::Forward,
+                                     .jumpInput = jumpInput,
+                                     .jumperMovement = inAirFromJumper,
+                                     .aimInput = isAiming,
+                                     .sprintInput = sprintInput});
+}
+
+void DefaultPlayerActor::CheckLanding(bool wasOnGround, float yVelocity)
+{
+    if (wasOnGround)
+        return;
+    if (IsOnGround())
+    {
+        if (!inAirFromJumper)
+            return OnLanding(yVelocity);
+        inAirFromJumper = false;
+        return defaultUIController->ToggleParachuteButton(false);
+    }
+    if (Physics::Raycast(GetPlayerPosition(), -Vector3::Up, MinFreeDistanceForGliding,
+                         playerManager->GetGroundedLayerMask()))
+        return;
+    if (!inAirFromJumper && yVelocity < MinYVelocityForGliding)
+        GoOnAs(*freeFallPlayerActor);
+    else if (inAirFromJumper && yVelocity <= 0.0f)
+        defaultUIController->ToggleParachuteButton(CanGlide());
+}
+
+void DefaultPlayerActor::OnLanding(float yVelocity)
+{
+    if (yVelocity < MinVelocityToHardLanding * (1.0f + addFallDefence))
+        HitAndFall(-1, -LandingDamage * yVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+}
+
+void DefaultPlayerActor::CheckWater()
+{
+    const WaterInteractionType water = waterManager->GetWaterInteractionType(GetPlayerPosition());
+    if (water == WaterInteractionType::Swiming || water == WaterInteractionType::Underwater)
+        GoOnAs(*swimmingPlayerActor);
+}
+
+// What happens to the player
+
+void DefaultPlayerActor::HitAndFall(int otherID, float damage, DamageType damageType, const Vector3& position,
+                                    const Vector3& direction)
+{
+    playerManager->Hit({.ownerId = playerManager->GetPlayerID(),
+                        .otherId = otherID,
+                        .damage = damage,
+                        .damageType = damageType,
+                        .hitPos = position,
+                        .hitDir = direction});
+    if (!isStopped)
+        GoOnAs(*ragdollPlayerActor);
+}
+
+void DefaultPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
+{
+    const ContactPoint& contact = collision.contacts.front();
+    if (Dot(contact.normal, Vector3::Up) >= DotResultForIgnoreCollision)
+        return;
+    float relativeSpeed;
+    if (ModelUtils::IsEnoughForceForRagdoll(collision, playerPresenter->GetTransform().Forward(), forceCheckParametrs,
+                                            relativeSpeed))
+        HitAndFall(otherID, relativeSpeed, DamageType::Collision, contact.point,
+                   collision.relativeVelocity.Normalised());
+}
+
+void DefaultPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
+{
+    if (Random::Shared().Range(0, 100) <= (hasRangeWeapon ? HitInRangeFightProbability : HitInMeleeFightProbability))
+        Flinch();
+
+    std::string_view sound;
+    if (damageType == DamageType::Blunt || damageType == DamageType::Slice)
+        sound = "Hit/Melee/Body";
+    else if (damageType == DamageType::Bullet)
+        sound = "Hit/Bullet/Body";
+    else
+        return;
+    hitVFXParams.Set(hitPos, -hitDir);
+    vfxManager->EmitEffect(hitVFXParams);
+    soundManager->Play(sound, hitPos, 1.0f);
+}
+
+void DefaultPlayerActor::Flinch()
+{
+    Animator& animator = playerPresenter->GetAnimator();
+    auto* controller = dynamic_cast<AnimatorOverrideController*>(animator.Controller());
+    if (controller && !hitAnimationDataBase.empty())
+    {
+        const int index = Random::Shared().Range(0, static_cast<int>(hitAnimationDataBase.size()));
+        controller->SetClip(SimpleMeleeHitAnimationStateName, hitAnimationDataBase[index]->hitAnim);
+    }
+    animator.SetTrigger(meleeHitHash);
+}
+
+void DefaultPlayerActor::PlayerExplode(const Vector3& explosionDirection, DamageType damageType, float force,
+                                       ForceMode applyForceMode)
+{
+    if (damageType == DamageType::Acid)
+        return;
+    GoOnAs(*ragdollPlayerActor);
+    ragdollPlayerActor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
+}
+
+void DefaultPlayerActor::PlayerDie()
+{
+    GoOnAs(*ragdollPlayerActor);
+}
+
+void DefaultPlayerActor::OnPlayerTriggerEnter(Collider& col)
+{
+    auto* source = col.Object().Get<ISourceWithID>();
+    if (!source)
+        return;
+    fightController->SourceInFrontPlayer(*source);
+    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && CanInteractWithVehicle(source->GetID()))
+        lastVehicleID = source->GetID();
+}
+
+void DefaultPlayerActor::OnPlayerTriggerExit(Collider& col)
+{
+    auto* source = col.Object().Get<ISourceWithID>();
+    if (!source)
+        return;
+    fightController->SourceOutFrontPlayer(*source);
+    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && source->GetID() == lastVehicleID)
+        lastVehicleID = -1;
+}
+
+void DefaultPlayerActor::PlayerStepOnJumper(const Vector3& force)
+{
+    movementController->ApplyAdditionalJump(force);
+    inAirFromJumper = true;
+}
+
+bool DefaultPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool)
+{
+    fightController->Release();
+    playerPresenter->GetTransform().SetPose(pos, rot);
+    return true;
+}
+
+void DefaultPlayerActor::OnQuestRestart()
+{
+    if (Rigidbody* body = playerManager->GetCurrentPlayerPresenter().GetRigidbody())
+        body->SetVelocity({});
+    movementController->ApplyAdditionalJump({});
+    inAirFromJumper = false;
+    if (isStopped)
+        Play();
+    else
+        OpenView();
+}
+
+// Answers
+
+Vector3 DefaultPlayerActor::GetPlayerPosition() const
+{
+    return playerManager->GetPlayerTransform().Position();
+}
+
+Quaternion DefaultPlayerActor::GetPlayerRotation() const
+{
+    return playerManager->GetPlayerTransform().Rotation();
+}
+
+Vector3 DefaultPlayerActor::GetPlayerVelocity() const
+{
+    return playerPresenter->GetRigidbody()->Velocity();
+}
+
+// For abilities and quests
+
+void DefaultPlayerActor::OnRopeShootStart(const Vector3& target)
+{
+    SceneObject& transform = playerPresenter->GetTransform();
+    transform.SetForward((target - transform.Position()).Flat());
+    playerPresenter->GetAnimator().SetTrigger(shootRopeHash);
+    isInRopeState = true;
+}
+
+bool DefaultPlayerActor::IsRopeShotAnimationComplite() const
+{
+    return playerPresenter->GetAnimator().CurrentState().tagHash == shootRopeHash;
+}
+
+void DefaultPlayerActor::AbortRopeShot()
+{
+    playerPresenter->GetAnimator().ResetTrigger(shootRopeHash);
+    isInRopeState = false;
+}
+
+void DefaultPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController&)
+{
+    GoOnAs(*ropeFlyActor, target, surfaceNormal, std::function<void()>());
+}
+
+void DefaultPlayerActor::StartFly()
+{
+    GoOnAs(*flyPlayerActor);
+}
+
+void DefaultPlayerActor::StartClimb(const WallClimbAbilityParametrs& parametrs)
+{
+    GoOnAs(*wallClimbPlayerActor, parametrs);
+}
+
+void DefaultPlayerActor::LaunchMiniGame(const TypeKey& actorType, const IMiniGameSettings* settings)
+{
+    for (IMiniGameActor* actor : miniGameActors)
+        if (actorType.TryCast(dynamic_cast<Component&>(*actor)))
+            return GoOnAs(*actor, settings);
+}

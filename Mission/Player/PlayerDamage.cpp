@@ -1,0 +1,230 @@
+// How PlayerManager takes damage, dies and comes back.
+#include "Common/Map/MapPlacesHelper.h"
+#include "Common/Stats/StatTypes.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/Ads/IAdsManager.h"
+#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Loading/ILoadingUIController.h"
+#include "Global/RemoteConfig/IRemoteConfigManager.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/DontDie/IDontDieManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/PlayerManager.h"
+#include "Mission/Player/PlayerModelHelper.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/SectorManager/ISectorManager.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace
+{
+constexpr float DamageToArmorReducer = 3.0f; // armour loses a third of the damage that it absorbs
+constexpr double LastHitLiveTime = 3.0;      // seconds
+constexpr float RagdollKickForce = 250.0f;   // newton seconds
+}
+
+// Damage
+
+void PlayerManager::Hit(const HitParams& hitParams)
+{
+    if (hitParams.ownerId != playerID || hitParams.ownerId == hitParams.otherId)
+        return;
+    const float damage = hitParams.damage * DamageFactor(hitParams.damageType);
+    lastHit.SetHit(damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir, hitParams.damageType);
+    TakeDamage(damage, hitParams.damageType);
+    currentActorProcessor->PlayerHit(damage, hitParams.damageType, hitParams.hitPos, hitParams.hitDir);
+    commonGameUIController->EmitUIBlood();
+    lastHitTime = Time::Now();
+    respawnContext->RecordPlayerHit(hitParams.otherId, hitParams.damageType);
+}
+
+void PlayerManager::HitMelee(const HitParams& hitParams)
+{
+    if (hitParams.ownerId != playerID || hitParams.ownerId == hitParams.otherId)
+        return;
+    lastHit.SetHit(hitParams.damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir,
+                   hitParams.damageType);
+    TakeDamage(hitParams.damage, hitParams.damageType);
+    commonGameUIController->EmitUIBlood();
+    currentActorProcessor->PlayerHit(hitParams.damage, hitParams.damageType, hitParams.hitPos, {});
+    lastHitTime = Time::Now();
+    respawnContext->RecordPlayerHit(hitParams.otherId, hitParams.damageType);
+}
+
+void PlayerManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                                  const Vector3& closestPoint)
+{
+    if (targetID != playerID)
+        return;
+    damage *= DamageFactor(damageType);
+    TakeDamage(damage, damageType);
+    currentActorProcessor->PlayerHit(damage, damageType, closestPoint, Vector3::Up);
+    commonGameUIController->EmitUIBlood();
+    lastHitTime = Time::Now();
+    respawnContext->RecordPlayerHit(zoneOwnerID, damageType);
+}
+
+void PlayerManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
+                            DamageType damageType, float force, ForceMode applyForceMode)
+{
+    if (id != playerID)
+        return;
+    currentActorProcessor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
+    TakeDamage(damage * DamageFactor(StatTypes::ExplosionDefence), damageType);
+    lastHitTime = Time::Now();
+    respawnContext->RecordPlayerHit(initiatorID, damageType);
+}
+
+void PlayerManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    if (ownerID != otherID && ownerID == playerID)
+        currentActorProcessor->PlayerEnterInCollision(ownerID, otherID, collision);
+}
+
+void PlayerManager::ApplyJumperForce(int, const Vector3& force)
+{
+    currentActorProcessor->PlayerStepOnJumper(force);
+}
+
+bool PlayerManager::GetChildrensIds(int, std::vector<int>& ids) const
+{
+    ids.clear();
+    return false;
+}
+
+float PlayerManager::DamageFactor(DamageType damageType) const
+{
+    for (const DamageReducer& reducer : damageReducers)
+        if (std::ranges::count(reducer.damageTypes, damageType) > 0)
+            return 1.0f - reducer.statValue;
+    return 1.0f;
+}
+
+float PlayerManager::DamageFactor(std::string_view stat) const
+{
+    const auto found = std::ranges::find(damageReducers, stat, &DamageReducer::stat);
+    return found == damageReducers.end() ? 1.0f : 1.0f - found->statValue;
+}
+
+// Armour absorbs a share. What is too much for it comes back to the health.
+void PlayerManager::TakeDamage(float damage, DamageType damageType)
+{
+    if (damageType == DamageType::Water || currentArmor == 0.0f)
+        return DecreaseHP(damage);
+    const float absorbed = armorProcentDamageAbsorb * damage;
+    const float armorDamage = absorbed / DamageToArmorReducer;
+    const float excess = std::max(0.0f, armorDamage - currentArmor) * DamageToArmorReducer;
+    ChangeArmor(-armorDamage);
+    DecreaseHP(damage - absorbed + excess);
+}
+
+void PlayerManager::DecreaseHP(float damage)
+{
+    if (currentHP <= 0.0f || dontDieManager->IsGodMode())
+        return;
+    const bool willDie = !isDead && !freezeHp && currentHP - damage <= 0.0f;
+    const auto takeDamage = [player = Ref<PlayerManager>(this), damage]
+    {
+        if (player)
+            player->ChangeHP(-damage);
+    };
+    if (!willDie || !dontDieManager->TrySavePlayer(takeDamage))
+        takeDamage();
+}
+
+void PlayerManager::PushRagdoll()
+{
+    const std::vector<Rigidbody*>& bodies = currentModelHelper->Rigidbodies();
+    if (!lastHit.IsHit() || Time::Now() - lastHit.time >= LastHitLiveTime || bodies.empty())
+        return;
+    for (Rigidbody* body : bodies)
+        body->SetVelocity({});
+    Rigidbody* nearest = *std::ranges::min_element(
+        bodies, {}, [this](const Rigidbody* body) { return Distance(body->Object().Position(), lastHit.hitPosition); });
+    nearest->AddForceAt(lastHit.hitDirection.Normalised() * RagdollKickForce, lastHit.hitPosition, ForceMode::Impulse);
+}
+
+// Death
+
+void PlayerManager::CallDie()
+{
+    ChangeArmor(-maxArmor);
+    ChangeHP(-maxHP);
+    currentActorProcessor->PlayerHit(maxHP, DamageType::Simple, {}, {});
+    respawnContext->RecordPlayerHit(0, DamageType::Simple);
+}
+
+void PlayerManager::Die()
+{
+    gameplayTrackingManager->TrackEvent(TrackingId::PlayerDied, 1);
+    soundManager->Stop(lowHealthSoundID);
+    soundManager->Stop(lowStaminaSoundID);
+    soundManager->Play("Player/Death", 1.0f);
+    isDead = true;
+    dieTime = Time::Now();
+    currentActorProcessor->PlayerDie();
+    questManager->GetActionReceiver().PlayerWasDie();
+    commonGameView->Close();
+    youDiedView->Open();
+    soundManager->SetPause(*this, true);
+    timeScaleManager->ReduceTimeScale(*this);
+    eventController.RaiseEvent<PlayerDieEvent>({});
+}
+
+void PlayerManager::Resurrect()
+{
+    if (remoteConfigManager->GetBoolValue(RemoteConfigParameterName::EnableFSAfterDeath) &&
+        adsManager->IsInterstitialReady())
+        adsManager->ShowInterstitial();
+    isDead = false;
+    ChangeHP(maxHP);
+    ChangeStamina(maxStamina);
+    currentActorProcessor->PlayerResurrect();
+
+    if (Rigidbody* body = currentPresenter->GetRigidbody())
+        body->SetVelocity({});
+    const SceneObject& point = respawnContext->ActualRespawnPoint();
+    GetPlayerTransform().SetPose(point.Position(), point.Rotation());
+
+    timeScaleManager->Resume(*this);
+    youDiedView->Close();
+    commonGameView->Open();
+    soundManager->SetPause(*this, false);
+    battlefieldManager->ResetAllBattlefields();
+    for (INPCManager* npcManager : npcManagers)
+        npcManager->RemoveAllNotQuestActorNPC();
+    sectorManager->UpdateActiveSectorsNow();
+    questManager->GetActionReceiver().PlayerResurrect();
+    eventController.RaiseEvent<PlayerRessurectEvent>({});
+    gameWheelOfFortuneManager->AddExtraTimeIfNeeded();
+}
+
+// The location is there: the game begins.
+void PlayerManager::OnSceneLoaded(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.sceneContainer->sceneType != SceneType::Location)
+        return;
+    const auto* placesHelper = parametrs.scene->FindComponent<MapPlacesHelper>();
+    if (!placesHelper)
+        throw std::runtime_error(
+            fmt::format("Not found places helper for location scene '{}'", parametrs.sceneContainer->sceneName));
+    respawnContext->Init(*placesHelper, placesHelper->GetMapPlacePoint(defaultSpawnPlace));
+    const SceneObject& point = respawnContext->ActualRespawnPoint();
+    GetPlayerTransform().SetPose(point.Position(), point.Rotation());
+    loadingUIController->CloseLoading();
+    timeScaleManager->Resume(*this);
+    cameraManager->ResetCameraToDefaultPosition();
+    sectorManager->UpdateActiveSectorsNow();
+}

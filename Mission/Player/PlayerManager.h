@@ -1,0 +1,283 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Common/EventController/EventController.h"
+#include "Common/Map/MapPlacesHelper.h"
+#include "Engine/Objects/Layers.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Global/LoadScene/SceneEvents.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/Stats/IStatsManager.h"
+#include "Global/TimeManager/ITimeScaleManager.h"
+#include "Global/VFX/VFXParameters.h"
+#include "Mission/Explosion/IExplodableManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/Jumper/IJumperReactableManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/Player/Respawn/PlayerRespawnContext.h"
+#include "Mission/UniversalDialing/CollisionEnter/ICollisionEnterManager.h"
+#include "Mission/UniversalDialing/HitReceiver/LastHit.h"
+#include "Mission/UniversalDialing/MeleeHitReceiver/IMeleeHitReceiverManager.h"
+#include "Mission/VoidZone/IVoidZoneReactable.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+class IAdsManager;
+class IBattlefieldManager;
+class ICameraManager;
+class ICommonGameUIController;
+class ICommonGameView;
+class ICurrentActorProcessor;
+class IDontDieManager;
+class IExpManager;
+class IGameStatisticsManager;
+class IGameWheelOfFortuneManager;
+class IGameplayTrackingManager;
+class ILoadSceneManager;
+class ILoadingUIController;
+class IMapManager;
+class INPCManager;
+class IPlayerShootManager;
+class IPlayerTeleportEventReceiver;
+class IPoolManager;
+class IPreferenceManager;
+class IQuestManager;
+class IRemoteConfigManager;
+class IRuntimeGeneratorID;
+class ISectorManager;
+class ISkinnedMeshCombiner;
+class ISlotsManager;
+class IVFXManager;
+class IYouDiedView;
+
+class PlayerManager final : public Component,
+                            public IPlayerManager,
+                            public ICollisionEnterManager,
+                            public IExplodableManager,
+                            public IMeleeHitReceiverManager,
+                            public IJumperReactableManager,
+                            public IVoidZoneReactable,
+                            public IPostResolved,
+                            public ITimeScaleChanger,
+                            public ISoundPauseChanger
+{
+public:
+    using PostResolveDependency =
+        Types<IInventoryManager, IPoolManager, IRuntimeGeneratorID, IMapManager, ITimeScaleManager, ILoadSceneManager,
+              IExpManager, IGameplayTrackingManager, IStatsManager, ISkinnedMeshCombiner>;
+
+    void PostResolved() override;
+    void Frame() override;
+    void Describe(Fields& fields) override;
+
+    // Body
+
+    void SpawnPlayerOnTransform(SceneObject& targetTransform) override;
+    IPlayerPresenter& ChangePlayerPresenter(const ComponentClassInfo& type) override;
+    IPlayerPresenter& GetCurrentPlayerPresenter() const override { return *currentPresenter; }
+    SceneObject& GetPlayerTransform() const override { return currentPresenter->GetTransform(); }
+    void PresenterEnterInTrigger(Collider& col) override;
+    void PresenterExitFromTrigger(Collider& col) override;
+    void DressPlayerModel() override;
+    void PresenterRedress() override;
+    void SetWeaponModel() override;
+    int GetPlayerID() const override { return playerID; }
+    LayerMask GetGroundedLayerMask() const override { return groundedLayerMask; }
+    void ApplyGodModeEffect() override;
+    const std::string& GetCurrentWeaponName() const override;
+
+    // What the current actor knows
+
+    Vector3 GetPlayerPosition() const override;
+    Vector3 GetPlayerVelocity() const override;
+    Vector3 GetNPCTargetOffset() const override;
+    bool IsCarIDPlayer(int id) const override;
+    bool IsPlayerCarDrive() const override;
+    void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) override;
+    bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport) override;
+    bool IsAttacking() const override;
+
+    // Health, armour, stamina
+
+    void HealPlayer(float amount) override { ChangeHP(amount); }
+    void AddArmor(float amount) override { ChangeArmor(amount); }
+    bool IsEnoughStaminaForAction(StaminaActionType actionType) const override;
+    void ConfirmStaminaAction(StaminaActionType actionType) override;
+    float GetPlayerHP() const override { return currentHP; }
+    float GetPlayerMaxHP() const override { return maxHP; }
+    float GetPlayerArmor() const override { return currentArmor; }
+    float GetPlayerMaxArmor() const override { return maxArmor; }
+    float GetPlayerStamina() const override { return currentStamina; }
+    float GetPlayerMaxStamina() const override { return maxStamina; }
+    void FreezeHp(bool isFreeze) override { freezeHp = isFreeze; }
+    void FreezeStamina(bool isFreeze) override { freezeStamina = isFreeze; }
+
+    // Damage, death and what comes after
+
+    bool IsAlive() const override { return !isDead; }
+    void CallDie() override;
+    void Resurrect() override;
+    void Hit(const HitParams& hitParams) override;
+    bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return true; }
+    void HitMelee(const HitParams& hitParams) override;
+    void Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection, float damage,
+                 DamageType damageType, float force, ForceMode applyForceMode) override;
+    void HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                       const Vector3& closestPoint) override;
+    void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
+    void ApplyJumperForce(int id, const Vector3& force) override;
+
+    bool IsContainsParentId(int id) const override { return id == playerID; }
+    bool GetChildrensIds(int, std::vector<int>& ids) const override;
+    bool IsContainsChildId(int) const override { return false; }
+
+    using IPlayerManager::AddListener;
+    using IPlayerManager::RemoveListener;
+    void AddListener(int event, const Listener& action, EventContextType context) override;
+    void RemoveListener(int event, const Listener& action, EventContextType context) override;
+
+    Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<ILoadSceneManager> loadSceneManager;
+    Inject<IPoolManager> poolManager;
+    Inject<IInventoryManager> inventoryManager;
+    Inject<IRuntimeGeneratorID> runtimeGeneratorID;
+    Inject<IMapManager> mapManager;
+    Inject<ILoadingUIController> loadingUIController;
+    Inject<ITimeScaleManager> timeScaleManager;
+    Inject<IExpManager> expManager;
+    Inject<IVFXManager> vfxManager;
+    Inject<IQuestManager> questManager;
+    Inject<ICommonGameUIController> commonGameUIController;
+    Inject<ISoundManager> soundManager;
+    Inject<IStatsManager> statsManager;
+    Inject<IYouDiedView> youDiedView;
+    Inject<ICommonGameView> commonGameView;
+    Inject<ISlotsManager> slotsManager;
+    Inject<IBattlefieldManager> battlefieldManager;
+    InjectAll<INPCManager> npcManagers;
+    Inject<IGameplayTrackingManager> gameplayTrackingManager;
+    Inject<IAdsManager> adsManager;
+    Inject<IRemoteConfigManager> remoteConfigManager;
+    Inject<IPoliceManager> policeManager;
+    Inject<IDontDieManager> dontDieManager;
+    Inject<ISectorManager> sectorManager;
+    Inject<IGameStatisticsManager> gameStatisticsManager;
+    Inject<IPlayerShootManager> playerShootManager;
+    InjectAll<IPlayerTeleportEventReceiver> teleportEventReceivers;
+    Inject<IPreferenceManager> preferenceManager;
+    Inject<ICameraManager> cameraManager;
+    Inject<IGameWheelOfFortuneManager> gameWheelOfFortuneManager;
+    Inject<BinderoContext> context;
+
+private:
+    struct PlayerModel
+    {
+        PlayerModelType type = PlayerModelType::None;
+        Ref<SceneObject> model;
+
+        void Describe(Fields& fields) { fields("type", type)("model", model); }
+    };
+
+    struct StaminaCost
+    {
+        StaminaActionType actionType = StaminaActionType::Sprint;
+        float cost = 0.0f;
+        std::string stat; // one of StatTypes: its value is added to the cost
+        float statValue = 0.0f;
+
+        void Describe(Fields& fields) { fields("actionType", actionType)("cost", cost)("stat", stat); }
+    };
+
+    struct DamageReducer
+    {
+        std::string stat; // one of StatTypes: its value is the share of the damage that is kept away
+        std::vector<DamageType> damageTypes;
+        float statValue = 0.0f;
+
+        void Describe(Fields& fields) { fields("stat", stat)("damageTypes", damageTypes); }
+    };
+
+    void SubscribeToEvents();
+
+    const SceneObject& ModelOf(PlayerModelType type) const;
+    void SetCurrentPresenter(IPlayerPresenter& newPresenter);
+    void ChangeCurrentPlayerModel(const SceneObject& model);
+    void TakeWeaponModel(const IWeapon& weapon);
+    void ToggleConsumableWeapon(bool visible);
+    void OnWeaponChanged(const InventoryEventParametrs& parametrs);
+    void OnClothChanged(const InventoryEventParametrs&) { DressPlayerModel(); }
+    void OnReloadStarted(const InventoryEventParametrs&) { ToggleConsumableWeapon(false); }
+    void OnReloadEnded(const InventoryEventParametrs&) { ToggleConsumableWeapon(true); }
+    void OnLevelUp(const PlayerEventParametrs& parametrs);
+    void RaiseTriggerEvent(Collider& col, bool isEntered);
+    void ShowOnMap();
+
+    void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { RefreshStats(); }
+    void RefreshStats();
+    void Regenerate();
+    void ChangeHP(float amount);
+    void ChangeArmor(float amount);
+    void ChangeStamina(float amount);
+    void RaiseHPEvent();
+    void RaiseStaminaEvent(bool exhausted);
+    void UpdateExhaustion();
+    void OfferStamina();
+    float CostOf(StaminaActionType actionType) const;
+
+    void OnSceneLoaded(const SceneEventParametrs& parametrs);
+    float DamageFactor(DamageType damageType) const;
+    float DamageFactor(std::string_view stat) const;
+    void TakeDamage(float damage, DamageType damageType);
+    void DecreaseHP(float damage);
+    void Die();
+    void PushRagdoll();
+
+    // Set by designers
+    PlaceType defaultSpawnPlace = PlaceType::Home; // at the start, and when there is no better one
+    float resurrectTime = 3.0f;                    // seconds of game time, which runs slowly then
+    float maxArmor = 100.0f;
+    std::vector<PlayerModel> models;
+    std::vector<StaminaCost> staminaConfigs;
+    std::vector<DamageReducer> damageReducers;
+    Avatar* animatorAvatar = nullptr;
+    LayerMask groundedLayerMask;
+
+    int playerID = -1;
+    std::vector<IPlayerPresenter*> presenters;
+    IPlayerPresenter* currentPresenter = nullptr;
+    SceneObject* currentPlayerObject = nullptr; // the model in use
+    PlayerModelType currentModelType = PlayerModelType::None;
+    PlayerModelHelper* currentModelHelper = nullptr; // on that model
+    SceneObject* currentWeaponModel = nullptr;
+    bool isToggledOffWeaponModel = false;
+    std::vector<const ClothesInfo*> clothesCache;
+    ParentedVFXParameters levelUpVFXParams;
+
+    float maxHP = 0.0f;
+    float currentHP = 0.0f;
+    float maxStamina = 0.0f;
+    float currentStamina = 0.0f;
+    float currentArmor = 0.0f;
+    float hpRegen = 0.0f; // a second, as the next
+    float staminaRegen = 0.0f;
+    float armorProcentDamageAbsorb = 0.0f; // a share
+    bool freezeHp = false;
+    bool freezeStamina = false;
+    bool isExhausted = false;
+    int lowHealthSoundID = -1; // of the playback, -1 for none, as the next
+    int lowStaminaSoundID = -1;
+
+    // Times are game time.
+    double lastStaminaActionTime = 0.0;
+    double lastHitTime = 0.0;
+    double lastTimeAsked = 0.0; // about stamina
+    LastHit lastHit;
+    bool isDead = false;
+    double dieTime = 0.0;
+    std::optional<PlayerRespawnContext> respawnContext;
+
+    EventController<PlayerEvent, PlayerEventParametrs> eventController;
+};

@@ -1,0 +1,27 @@
+#include "Engine/Objects/ComponentClass.h"
+#include "Mission/Police/IPoliceManager.h"
+
+// A city without police.
+class StandinPoliceManager final : public Component, public IPoliceManager
+{
+public:
+    void PostResolved() override {}
+    void AddListener(int, const Listener&, EventContextType) override {}
+    void RemoveListener(int, const Listener&, EventContextType) override {}
+    int CurrentCriminalStars() const override { return 0; }
+    int MaxCriminalStars() const override { return 0; }
+    int CurrentCriminalPoints() const override { return 0; }
+    int MaxCriminalPoints() const override { return 0; }
+    void ResetCriminalPoints() override {}
+    void ToggleFreezeCriminalPoints(bool) override {}
+    void ChangeCriminalPoints(int) override {}
+    Vector3 SearchCriminalPosition() const override { return {}; }
+    bool PlayerInSearchRadius() const override { return false; }
+    void PlayerCreateCriminal(Criminal, int, const Vector3&) override {}
+    const CarForSpawn* NeedSpawnPoliceCar() override { return nullptr; }
+    const CarForSpawn* NeedSpawnPoliceHelicopter() override { return nullptr; }
+    const CarForSpawn* NeedSpawnPoliceTank() override { return nullptr; }
+    bool NeedSpawnPolicePedestrian(std::string&) override { return false; }
+    bool IsIDCop(int) const override { return false; }
+};
+static const ComponentClass<StandinPoliceManager> componentClass{"StandinPoliceManager", Singleton};
