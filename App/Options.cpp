@@ -15,14 +15,6 @@ template <class Number> Number ParseNumber(const std::string& option, const std:
 }
 }
 
-// "2400x1080"
-static void ParseSize(const std::string& text, Options& options)
-{
-    const size_t cross = std::min(text.find('x'), text.size());
-    options.width = ParseNumber<int>("--size", text.substr(0, cross));
-    options.height = ParseNumber<int>("--size", text.substr(std::min(cross + 1, text.size())));
-}
-
 Options Options::Parse(const std::vector<std::string>& arguments)
 {
     Options options;
@@ -43,8 +35,6 @@ Options Options::Parse(const std::vector<std::string>& arguments)
             options.seconds = ParseNumber<double>(option, value());
         else if (option == "--seed")
             options.seed = ParseNumber<uint64_t>(option, value());
-        else if (option == "--size")
-            ParseSize(value(), options);
         else if (option == "--screenshot")
             options.screenshot = value();
         else if (option == "--demo")
@@ -73,7 +63,6 @@ const char* Options::Help()
            "  --seconds N           end after N seconds of play (headless: 10 if not given)\n"
            "  --scene NAME          begin in Content/Scenes/NAME.json\n"
            "  --demo NAME           play the script Demos/NAME.json\n"
-           "  --size WIDTHxHEIGHT   of the window, such as 2400x1080\n"
            "  --screenshot FILE     save the last picture as a PNG file\n"
            "  --size 1280x720       of the window and the picture, in pixels\n"
            "  --seed N              the seed of all chance\n"

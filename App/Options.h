@@ -10,8 +10,6 @@ struct Options
 {
     bool isHeadless = false;
     double seconds = 0.0; // 0: until the game ends
-    int width = 1280; // of the window, in pixels
-    int height = 720;
     std::string screenshot;
     std::string demo;
     std::string scene;

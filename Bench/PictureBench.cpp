@@ -21,7 +21,7 @@ void DrawCity(benchmark::State& state)
     setenv("GALLIUM_NOOP", "1", 1);
     const Window window({.isHidden = true});
     World world;
-    world.LoadScene("City");
+    world.LoadScene("MainLocation");
 
     SceneObject& eye = SceneObject::Create("Eye");
     eye.SetTag("MainCamera");

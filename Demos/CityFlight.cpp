@@ -32,7 +32,7 @@ public:
 
     void Created() override
     {
-        Scenes::Load("City", SceneLoadMode::Additive);
+        Scenes::Load("MainLocation", SceneLoadMode::Additive);
         Fly();
     }
 

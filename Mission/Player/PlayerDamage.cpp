@@ -203,8 +203,7 @@ void PlayerManager::Resurrect()
     commonGameView->Open();
     soundManager->SetPause(*this, false);
     battlefieldManager->ResetAllBattlefields();
-    for (INPCManager* npcManager : npcManagers)
-        npcManager->RemoveAllNotQuestActorNPC();
+    npcManager->RemoveAllNotQuestActorNPC();
     sectorManager->UpdateActiveSectorsNow();
     questManager->GetActionReceiver().PlayerResurrect();
     eventController.RaiseEvent<PlayerRessurectEvent>({});

@@ -157,7 +157,7 @@ public:
     Inject<ICommonGameView> commonGameView;
     Inject<ISlotsManager> slotsManager;
     Inject<IBattlefieldManager> battlefieldManager;
-    InjectAll<INPCManager> npcManagers;
+    Inject<INPCManager> npcManager;
     Inject<IGameplayTrackingManager> gameplayTrackingManager;
     Inject<IAdsManager> adsManager;
     Inject<IRemoteConfigManager> remoteConfigManager;

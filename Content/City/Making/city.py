@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the city: Scenes/City.json with its meshes and templates in City/. Run it after any change here.
+"""Makes the city: Scenes/MainLocation.json with its meshes and templates in City/. Run it after any change here.
 
 The sea lies in the west (-x), hills in the north and east. Streets run along the axes; what lies between
 them is a block.
@@ -87,6 +87,19 @@ def blocks(scene):
     finish(area)
 
 
+def places(scene):
+    """Where the player begins, and comes back after each kind of death."""
+    group = Group("Places")
+    entries = []
+    for kind, icon, x, z, yaw in (("Home", "PlayerHome", -165, -60, 14), ("Hospital", "HospitalPlace", -57, -5, 270),
+                                  ("Hospital", "HospitalPlace", 123, 85, 270), ("Hospital", "HospitalPlace", 33, -95, 270),
+                                  ("Police", "PolicePlace", 33, 85, 270), ("Port", "PortPlace", -165, 75, 90)):
+        name = f"{kind}{len(entries)}"
+        group.add(Group(name, (x + STREET, KERB, z) if x > -150 else (x, KERB, z), yaw))
+        entries.append({"placeType": kind, "iconType": icon, "placePoint": f"./{name}"})
+    scene.append(group.component("MapPlacesHelper", places=entries))
+
+
 def main():
     for folder in ("City/Meshes",):
         shutil.rmtree(f"{CONTENT}/{folder}", ignore_errors=True)
@@ -107,7 +120,8 @@ def main():
     blocks(scene)
     promenade(scene)
     outskirts(scene)
-    write(f"{CONTENT}/Scenes/City.json", scene, "Made by City/Making/city.py")
+    places(scene)
+    write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
     light.write(f"{CONTENT}/City/GroundLight.png")
 
 

@@ -1,0 +1,13 @@
+#include "Engine/Objects/ComponentClass.h"
+#include "Mission/Boss/IBossManager.h"
+
+// There are no bosses.
+class StandinBossManager final : public Component, public IBossManager
+{
+public:
+    int SpawnBoss(std::string_view, const Vector3&, const Quaternion&) override { return -1; }
+    void RemoveBoss(int) override {}
+    void GetPresenters(std::map<int, IBaseNPCPresenter*>&) const override {}
+    SceneObject* GetTargetTransform(int) const override { return nullptr; }
+};
+static const ComponentClass<StandinBossManager> componentClass{"StandinBossManager", Singleton};
