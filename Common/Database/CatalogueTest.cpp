@@ -22,7 +22,9 @@ TEST_F(CatalogueTest, HasEntriesForKnownKeysOnly)
     catalogue.PostResolved();
     EXPECT_FALSE(catalogue.All().empty());
     for (const IInfo* info : catalogue.All())
-        // These may have any name.
-        if (!dynamic_cast<const RadioStationInfo*>(info) && !dynamic_cast<const HitAnimationInfo*>(info))
-            EXPECT_TRUE(known.contains(info->GetName())) << info->GetName();
+    {
+        const bool mayHaveAnyName =
+            dynamic_cast<const RadioStationInfo*>(info) || dynamic_cast<const HitAnimationInfo*>(info);
+        EXPECT_TRUE(mayHaveAnyName || known.contains(info->GetName())) << info->GetName();
+    }
 }

@@ -102,16 +102,7 @@ std::unique_ptr<Component> ComponentClassInfo::Create() const
     for (const void* member : members)
         announcedMembers.push_back(static_cast<const char*>(member) - start);
 
-    struct WithSwitch
-    {
-        Component& component;
-        void Describe(Fields& fields)
-        {
-            component.Describe(fields);
-            fields("enabled", component.enabled);
-        }
-    } described{*component};
-    fields = FieldList::Of(described, component.get());
+    fields = FieldList::Of(*component, component.get());
     isKnown = true;
     return component;
 }

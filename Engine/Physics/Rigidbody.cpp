@@ -453,19 +453,25 @@ void Rigidbody::NoteStep()
 void Rigidbody::ShowBetweenSteps(float way)
 {
     // Not when it was put elsewhere, since the step or in it.
-    if (!Simulation::AreSame(position, stepPosition) || Distance(stepPosition, previousPosition) > LongestGlide)
+    if (kinematic || !Simulation::AreSame(position, stepPosition) ||
+        Distance(stepPosition, previousPosition) > LongestGlide)
         return;
-    Object().SetPose(Lerp(previousPosition, stepPosition, way), Slerp(previousRotation, stepRotation, way));
-    shownPosition = Object().Position();
-    shownRotation = Object().Rotation();
+    SceneObject& object = Object();
+    truePosition = object.LocalPosition();
+    trueRotation = object.LocalRotation();
+    object.SetPose(Lerp(previousPosition, stepPosition, way), Slerp(previousRotation, stepRotation, way));
+    shownPosition = object.LocalPosition();
+    shownRotation = object.LocalRotation();
     isShownBetween = true;
 }
 
+// Unless LateFrame has put it elsewhere. Local poses don't mind whether a body above is back already.
 void Rigidbody::ShowTruePlace()
 {
     isShownBetween = false;
-    if (Simulation::AreSame(Object().Position(), shownPosition))
-        Object().SetPosition(stepPosition);
-    if (Simulation::AreSame(Object().Rotation(), shownRotation))
-        Object().SetRotation(stepRotation);
+    SceneObject& object = Object();
+    if (Simulation::AreSame(object.LocalPosition(), shownPosition))
+        object.SetLocalPosition(truePosition);
+    if (Simulation::AreSame(object.LocalRotation(), shownRotation))
+        object.SetLocalRotation(trueRotation);
 }

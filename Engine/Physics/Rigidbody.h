@@ -161,6 +161,8 @@ private:
     Quaternion stepRotation;
     Vector3 previousPosition; // and the one before
     Quaternion previousRotation;
+    Vector3 truePosition; // while it is shown elsewhere; these four are relative to the parent
+    Quaternion trueRotation;
     Vector3 shownPosition;
     Quaternion shownRotation;
     bool isShownBetween = false;

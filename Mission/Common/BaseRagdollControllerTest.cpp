@@ -74,6 +74,17 @@ TEST_F(RagdollControllerTest, AFigureFallsLiesAndStandsUp)
     EXPECT_GT(lying.z, 0.3f);
 
     sleeper.mayWake = true;
+    const SceneObject& head = *helper->GetBoneTransform(HumanBone::Head);
+    Vector3 lyingHead;
+    Quaternion lyingTurn;
+    while (!sleeper.GetStandUpState())
+    {
+        lyingHead = head.Position();
+        lyingTurn = head.Rotation();
+        StandsUpWithin(sleeper, 0.01f);
+    }
+    EXPECT_LT(Distance(head.Position(), lyingHead), 0.02f) << "starts from where it lies";
+    EXPECT_LT(Angle(head.Rotation(), lyingTurn), 2.0f);
     EXPECT_TRUE(StandsUpWithin(sleeper, 8.0f));
     EXPECT_GT(HeadHeight(), 1.4f);
     EXPECT_NEAR(root->Up().y, 1.0f, 0.001f);

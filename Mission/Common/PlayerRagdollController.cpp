@@ -22,10 +22,8 @@ PlayerRagdollController::PlayerRagdollController(IRagdollPlayerActor& ragdollPla
 
 void PlayerRagdollController::ProcessFixedUpdate()
 {
-    if (GetStandUpState())
-        return;
-    MoveRootAlong();
-    MoveCameraTarget();
+    if (!GetStandUpState())
+        MoveRootAlong();
 }
 
 // The bones leave the root behind, but others take its place for that of the player.
@@ -41,8 +39,6 @@ void PlayerRagdollController::MoveRootAlong()
 
 void PlayerRagdollController::ProcessLateUpdate()
 {
-    if (!GetStandUpState())
-        return;
     BaseRagdollController::ProcessLateUpdate();
     MoveCameraTarget();
 }

@@ -27,7 +27,6 @@ private:
     void OnFailWakeupAttempt() override;
     bool AdditionalStandUpCondition() const override;
     void EndStandUp() override;
-    float GetUpOffset() const override { return 0.1f; }
     void MoveRootAlong();
     void MoveCameraTarget();
 
