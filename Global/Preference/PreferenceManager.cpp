@@ -26,7 +26,7 @@ void PreferenceManager::Frame()
 
 void PreferenceManager::ApplicationPaused(bool paused)
 {
-    if (paused)
+    if (paused && workingThreadExecuter)
         EmergencySave();
 }
 
