@@ -30,7 +30,7 @@ void OldPrefsConvertManager::PostResolved()
 
 int64_t OldPrefsConvertManager::ReadOldGems() const
 {
-    const std::string text = KeyValueStore::Main().GetText(gemPref);
+    const std::string text = gemPref.empty() ? gemPref : KeyValueStore::Main().GetText(gemPref);
     if (text.empty())
         return 0;
     try
