@@ -155,7 +155,7 @@ namespace
 {
 std::string Describe(const std::string& name, const SceneObject& object)
 {
-    return fmt::format("{} (id = {}),\n", name, object.InstanceId());
+    return fmt::format("{} (id = {}),", name, object.InstanceId());
 }
 
 std::string Describe(const BeanRegistry& registry, const std::string& indent)
@@ -168,14 +168,14 @@ std::string Describe(const BeanRegistry& registry, const std::string& indent)
         text += fmt::format("{}{}: \n", indent, type->Name());
         for (Component* bean : registry.Beans())
             if (bean->Class().Cast(*bean, *type))
-                text += indent + "\t " + Describe(bean->ToText(), bean->Object());
+                text += indent + " \t" + Describe(bean->ToText(), bean->Object()) + "\n";
     }
     return text;
 }
 
 std::string DebugDependencyTree(const PrototypeBeans& prototypes, const SceneObject& master, int depth)
 {
-    std::string text = std::string(depth, '\t') + Describe(master.Name(), master);
+    std::string text = std::string(depth, '\t') + Describe(master.Name(), master) + "\n";
     for (const SceneObject* copy : prototypes.InUse())
         if (prototypes.MasterOf(*copy) == &master)
             text += DebugDependencyTree(prototypes, *copy, depth + 1);
@@ -187,7 +187,7 @@ std::string BaseBinderoContext::DebugContext() const
 {
     std::string text = "Singltones: \n" + ::Describe(singletonContext, "\t") + "Prototypes: \n";
     for (const SceneObject* copy : prototypes.InUse())
-        text += "\t" + ::Describe(copy->Name(), *copy) + ::Describe(prototypes.LocalContext(*copy), "\t \t");
+        text += "\t" + ::Describe(copy->Name(), *copy) + ": \n" + ::Describe(prototypes.LocalContext(*copy), "\t \t");
     text += "Context tree: \n";
     for (const SceneObject* copy : prototypes.InUse())
         if (!prototypes.TemplateOf(prototypes.MasterOf(*copy)))

@@ -232,7 +232,7 @@ TEST_F(ContextTest, GlobalBeansOutliveScenesAndStandBehindTheirBeans)
     world.RunFrame(0.01f);
     EXPECT_EQ(&GlobalContext::Instance(), first);
     EXPECT_FALSE(menu.Find("Context"));
-    EXPECT_TRUE(menu.Find("GlobalWheel"));
+    EXPECT_EQ(menu.Find("GlobalWheel")->Get<Part>()->frames, 0);
     EXPECT_FALSE(SceneContext::Exists());
     EXPECT_GT(globalCar.frames, 0);
 }

@@ -20,7 +20,11 @@ GlobalContext& GlobalContext::Instance()
 void GlobalContext::Created()
 {
     if (instance)
+    {
+        // Nobody injects the beans of this scene, so nothing of it may run.
+        Object().GetScene()->HoldCallbacks(true);
         return Object().Destroy();
+    }
     instance = this;
     InitBeans();
     for (SceneObject* root : BeanRoots())

@@ -155,8 +155,8 @@ TEST_F(PrototypeBeansTest, TheDumpShowsWhoBelongsToWhom)
     const std::string text = SceneContext::Instance().DebugContext();
     EXPECT_THAT(text,
                 testing::MatchesRegex(
-                    "Singltones: \n(.|\n)*IHarbour: \n\t\t Harbour \\(TestHarbour\\) \\(id = [0-9]+\\),\n(.|\n)*"
-                    "Prototypes: \n(.|\n)*IShip: \n(.|\n)*"
+                    "Singltones: \n(.|\n)*IHarbour: \n\t \tHarbour \\(TestHarbour\\) \\(id = [0-9]+\\),\n(.|\n)*"
+                    "Prototypes: \n\tShip\\(Clone\\) \\(id = [0-9]+\\),: \n(.|\n)*\t \t[^\t]*IShip: \n\t \t \tShip(.|\n)*"
                     "Context tree: \n\tShip\\(Clone\\) \\(id = [0-9]+\\),\n\t\tShip\\(Clone\\) \\(id = [0-9]+\\),\n"));
 }
 

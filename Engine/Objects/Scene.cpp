@@ -130,7 +130,6 @@ void Scenes::Keep(SceneObject& root)
         return;
     Kept().AddRoot(root.Detach());
     root.UpdateActivation();
-    root.UpdateActivation();
 }
 
 void Scenes::FinishFrame()

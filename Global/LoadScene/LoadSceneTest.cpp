@@ -103,6 +103,18 @@ TEST_F(LoadSceneTest, OnlyTheLastOfTwoModesGetsItsLocation)
     EXPECT_FALSE(Scenes::Find("LocationA"));
 }
 
+TEST_F(LoadSceneTest, AMissionStartedOnItsOwnGetsItsLocation)
+{
+    EndProgram(); // the menu's scene is known by now
+    LoadScene(R"({"objects": [{"name": "Context", "components": [
+        {"class": "SceneContext", "globalContextSceneName": "Menu"}]}]})",
+              "MissionB");
+    world.Run(2.0f);
+    EXPECT_TRUE(Loader().IsMissionSceneLoaded("MissionB"));
+    EXPECT_EQ(Modes().CurrentGameMode(), "GlobalGame");
+    EXPECT_EQ(Scenes::Active().Name(), "LocationB");
+}
+
 TEST_F(LoadSceneTest, AFailedLoadCanBeTriedAgain)
 {
     ContentFiles::Define("Scenes/LocationA", "[");

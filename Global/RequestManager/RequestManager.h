@@ -34,7 +34,7 @@ private:
     void OnLoadRemoteConfig(const OnLoadRemoteConfigEventParametrs&) { UpdateToken(); }
 
     // Set by designers
-    std::vector<int> retryTimeouts; // milliseconds; an attempt for each
+    std::vector<int> retryTimeouts{10000}; // milliseconds; an attempt for each
 
     Inject<IMainThreadExecutor> mainThreadExecutor;
     Inject<IExternalThreadExecuter> externalThreadExecuter;
