@@ -16,7 +16,11 @@ public:
     void Created() override;
     void TriggerEntered(Collider& other) override { otherCollider = &other; }
     void TriggerStayed(Collider& other) override { otherCollider = &other; }
-    void TriggerExited(Collider&) override { otherCollider = nullptr; }
+    void TriggerExited(Collider& other) override
+    {
+        if (otherCollider == &other)
+            otherCollider = nullptr;
+    }
 
 protected:
     // As of the last physics step.

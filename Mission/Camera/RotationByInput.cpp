@@ -12,7 +12,7 @@ void RotationByInput::Take(const Quaternion& rotation)
 Quaternion RotationByInput::Turn(const Vector2& input, const RotationByInputParams& params, bool useRawInput)
 {
     const auto speed = [&](float value, const Curve& curve)
-    { return useRawInput ? value : SignOrZero(value) * curve.Evaluate(std::abs(value)); };
+    { return useRawInput ? value : Sign(value) * curve.Evaluate(std::abs(value)); };
     const float scale = Time::Delta() * params.speedMult;
 
     rotX = std::clamp(rotX + speed(input.y, params.xSpeed) * scale, params.yLimitMin * DegreesToRadians,

@@ -1,18 +1,21 @@
 #pragma once
 
-#include "Bindero/Core/Mocks.h"
 #include "Common/Input/IInputManager.h"
 #include "Engine/Maths/Ranges.h"
+#include "Engine/Objects/ComponentClass.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/LoadScene/ScenesDatabase.h"
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 
 #include <map>
 
-// What the camera needs of others, for test contexts. The stand-ins of mission services do the rest.
+// Beans that the camera needs, for tests. The stand-ins of mission services do the rest.
+inline constexpr const char* QuietServices = R"("QuietInput", "QuietPreferences", "QuietCanvas", "QuietQuality",
+    "QuietSceneLoading", "StandinNPCManager", "StandinSectorManager", "StandinMapManager", "StandinWaterManager")";
 
-class TestInput final : public IInputManager
+class QuietInput final : public Component, public IInputManager
 {
 public:
     using IInputManager::SubscribeToInputEvent;
@@ -29,7 +32,7 @@ private:
     std::map<InputType, Listener> listeners;
 };
 
-class TestPreferences final : public IPreferenceManager
+class QuietPreferences final : public Component, public IPreferenceManager
 {
 public:
     void EmergencySave() override {}
@@ -43,7 +46,7 @@ private:
     std::map<std::string, StoredValue, std::less<>> values;
 };
 
-class TestCanvas final : public ICanvasManager
+class QuietCanvas final : public Component, public ICanvasManager
 {
 public:
     void AddListener(int, const Listener& action, EventContextType) override { listener = action; }
@@ -60,7 +63,7 @@ private:
     Listener listener;
 };
 
-class TestQuality final : public IQualityManager
+class QuietQuality final : public Component, public IQualityManager
 {
 public:
     void PostResolved() override {}
@@ -84,11 +87,23 @@ private:
     std::string id;
 };
 
-class TestSceneLoading final : public ILoadSceneManager
+class QuietSceneLoading final : public Component, public ILoadSceneManager
 {
 public:
-    void AddListener(int, const Listener&, EventContextType) override {}
+    void AddListener(int event, const Listener& action, EventContextType) override
+    {
+        if (event == eventNumber<SceneEvent, LoadSceneEvent>)
+            listener = action;
+    }
     void RemoveListener(int, const Listener&, EventContextType) override {}
+
+    // Pretends that a location has come.
+    void TellLocation(Scene& scene)
+    {
+        const SceneContainer container{.sceneType = SceneType::Location};
+        listener({&scene, &container});
+    }
+
     bool IsSceneReady(std::string_view) override { return true; }
     bool IsAnyMissionSceneLoaded() const override { return true; }
     bool IsAnyMissionSceneLoaded(std::string&) const override { return true; }
@@ -101,10 +116,11 @@ public:
 
 private:
     std::string name;
+    Listener listener;
 };
 
-inline const MockClass<IInputManager, TestInput> testInput;
-inline const MockClass<IPreferenceManager, TestPreferences> testPreferences;
-inline const MockClass<ICanvasManager, TestCanvas> testCanvas;
-inline const MockClass<IQualityManager, TestQuality> testQuality;
-inline const MockClass<ILoadSceneManager, TestSceneLoading> testSceneLoading;
+inline const ComponentClass<QuietInput> quietInputClass{"QuietInput", Singleton};
+inline const ComponentClass<QuietPreferences> quietPreferencesClass{"QuietPreferences", Singleton};
+inline const ComponentClass<QuietCanvas> quietCanvasClass{"QuietCanvas", Singleton};
+inline const ComponentClass<QuietQuality> quietQualityClass{"QuietQuality", Singleton};
+inline const ComponentClass<QuietSceneLoading> quietSceneLoadingClass{"QuietSceneLoading", Singleton};

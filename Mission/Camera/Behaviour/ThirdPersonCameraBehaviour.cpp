@@ -13,6 +13,7 @@ namespace
 constexpr float MoveThreshold = 1e-4f; // squared, in metres
 constexpr float InputThreshold = 1e-4f;
 constexpr float SmoothChangeDistancePeriod = 0.5f;
+constexpr int MaxPulls = 2;
 }
 
 void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
@@ -46,7 +47,7 @@ void ThirdPersonCameraBehaviour::OnActivate(const CameraBehaviourReferences& new
 
 void ThirdPersonCameraBehaviour::SetNewTarget(SceneObject*)
 {
-    prevTargetPosition = Vector3::Zero;
+    mustMove = true;
 }
 
 void ThirdPersonCameraBehaviour::SetConfig(std::string_view configName, bool onActivate)
@@ -87,12 +88,13 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     }
     else
     {
-        if (movement.SquaredLength() <= MoveThreshold &&
+        if (!mustMove && movement.SquaredLength() <= MoveThreshold &&
             SquaredDistance(currentPosture.position, position) <= Distance() * Distance())
             return currentPosture;
         change = true;
         rotation = RotationWithoutInput(target, currentPosture.rotation);
     }
+    mustMove = false;
     oldRotation = rotation;
     if (!movement.IsZero())
         rotationTimeOutTimer += Time::Delta();
@@ -106,15 +108,17 @@ CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPositi
     const Vector3 followPoint =
         targetPosition + right * headOffset.x + Vector3::Up * headOffset.y + forward * headOffset.z;
 
-    CameraPosture posture{followPoint - rotation.Forward() * Distance() - right * rightOffset, rotation};
+    const CameraPosture desired{followPoint - rotation.Forward() * Distance() - right * rightOffset, rotation};
+    float halfWidth, halfHeight;
+    references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
+
+    // Beside a wall that runs along the view one pull is not enough.
+    CameraPosture posture = desired;
     float obstacleOffset;
-    if (!HasRoom(posture, followPoint, obstacleOffset))
-    {
-        float halfWidth, halfHeight;
-        references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
+    for (int pulls = 0; pulls < MaxPulls && !HasRoom(posture, followPoint, obstacleOffset); ++pulls)
         posture.position += rotation.Forward() * obstacleOffset +
                             references.cameraDummy->GetLastCollisionNormal() * (halfWidth * obstacleOffset);
-    }
+    references.cameraDummy->SetPosture(desired); // where it is to notice obstacles until the next move
     return posture;
 }
 
@@ -135,6 +139,7 @@ Quaternion ThirdPersonCameraBehaviour::RotationWithoutInput(const SceneObject& t
 
 void ThirdPersonCameraBehaviour::ResetCameraToDefaultPosition()
 {
+    mustMove = true;
     if (const SceneObject* target = references.cameraManager->GetFollowTarget())
         oldRotation = Quaternion::LookRotation(DefaultDirection(*target), target->Up());
 }

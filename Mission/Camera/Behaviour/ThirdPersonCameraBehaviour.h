@@ -71,6 +71,7 @@ private:
     RotationByInput rotationByInput;
     bool change = false; // the last move had no input
     Quaternion oldRotation;
-    Vector3 prevTargetPosition; // zero for a new target
+    Vector3 prevTargetPosition;
+    bool mustMove = true; // even when the target stands still
     float rotationTimeOutTimer = 0.0f;
 };

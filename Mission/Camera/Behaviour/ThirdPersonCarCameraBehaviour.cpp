@@ -1,0 +1,208 @@
+#include "Mission/Camera/Behaviour/ThirdPersonCarCameraBehaviour.h"
+
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/CameraUtils.h"
+#include "Mission/Camera/ICameraDummy.h"
+
+static const ComponentClass<ThirdPersonCarCameraBehaviour> componentClass{"ThirdPersonCarCameraBehaviour"};
+
+namespace
+{
+constexpr float InputThreshold = 1e-4f;
+constexpr float MoveThreshold = 1e-4f;        // squared, in metres
+constexpr float OnActivateRotatePeriod = 1.0f; // seconds, as the next
+constexpr float TimeBeforeAutoRotation = 0.5f;
+constexpr float SmoothRotationTime = 0.2f;
+constexpr float UsualCarModelLength = 5.0f;
+constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
+}
+
+void ThirdPersonCarCameraBehaviour::CarCameraConfig::Describe(Fields& fields)
+{
+    fields("configName", configName)("additionalOffset", additionalOffset);
+}
+
+void ThirdPersonCarCameraBehaviour::Describe(Fields& fields)
+{
+    fields("defaultConfig", defaultConfig)("cameraTargetOffset", cameraTargetOffset);
+    fields("maxSpeedForElongation", maxSpeedForElongation);
+    fields("xSpeed", inputParameters.xSpeed)("ySpeed", inputParameters.ySpeed)("speedMult", inputParameters.speedMult);
+    fields("yLimitMax", inputParameters.yLimitMax)("yLimitMin", inputParameters.yLimitMin);
+    fields("configs", configs)("cameraFovControllerSettings", cameraFovControllerSettings);
+}
+
+std::string_view ThirdPersonCarCameraBehaviour::GetName() const
+{
+    return CameraBehaviourNames::ThirdPersonCarCameraName;
+}
+
+void ThirdPersonCarCameraBehaviour::OnActivate(const CameraBehaviourReferences& newReferences, SceneObject* target)
+{
+    CameraBehaviour::OnActivate(newReferences, target);
+    lastTargetPos = Vector3::Zero; // the first step goes all the way
+    startRotation = references.cameraDummy->GetPosture().rotation;
+    rotationByInput.Take(startRotation);
+    activateTime = Time::Now();
+}
+
+void ThirdPersonCarCameraBehaviour::OnDeactivate()
+{
+    CameraBehaviour::OnDeactivate();
+    isHaveBounds = false;
+}
+
+void ThirdPersonCarCameraBehaviour::SetNewTarget(SceneObject* target)
+{
+    lastTargetPos = target ? target->Position() : Vector3::Zero;
+}
+
+void ThirdPersonCarCameraBehaviour::SetConfig(std::string_view configName, bool)
+{
+    const auto found = std::ranges::find(configs, configName, &CarCameraConfig::configName);
+    currentConfig = found != configs.end() ? &*found : &defaultConfig;
+}
+
+void ThirdPersonCarCameraBehaviour::SetTargetBounds(const Vector3& center, const Vector3& size)
+{
+    isHaveBounds = true;
+    bounds = {center, size};
+    const float height = size.y - 0.12f;
+    const Vector3 extents = Vector3{size.x - 0.4f, height, size.z - 0.4f} * 0.5f;
+    targetBounds = {{0.0f, height, 0.0f}, extents};
+    followBounds = {center, extents};
+
+    float halfWidth, halfHeight;
+    references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
+    yNearTheWall = height + halfHeight;
+}
+
+Vector3 ThirdPersonCarCameraBehaviour::Offset() const
+{
+    const float sizeCoef = isHaveBounds ? targetBounds.Size().z / UsualCarModelLength : 1.0f;
+    return cameraTargetOffset * sizeCoef + currentConfig->additionalOffset;
+}
+
+float ThirdPersonCarCameraBehaviour::BackOffset() const
+{
+    const float offset = Offset().z;
+    return offset == 0.0f ? 1.0f : offset;
+}
+
+float ThirdPersonCarCameraBehaviour::HalfWidth() const
+{
+    float halfWidth, halfHeight;
+    references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
+    return halfWidth;
+}
+
+void ThirdPersonCarCameraBehaviour::Follow(const SceneObject& target)
+{
+    const Vector3 position = target.Position();
+    targetPosDiff = position - lastTargetPos;
+    lastTargetPos = position;
+}
+
+// Rotation
+
+Quaternion ThirdPersonCarCameraBehaviour::TurnByInput(const Vector2& input, const Quaternion& current)
+{
+    if (isNeedChangeRotationValue)
+        rotationByInput.Take(current);
+    isNeedChangeRotationValue = false;
+    return rotationByInput.Turn(input, inputParameters);
+}
+
+Quaternion ThirdPersonCarCameraBehaviour::ChooseRotation(const SceneObject& target, const CameraPosture& current,
+                                                         const Vector2& input)
+{
+    if (Time::Now() - activateTime < OnActivateRotatePeriod)
+    {
+        isNeedChangeRotationValue = true;
+        return RotationAtStart(target);
+    }
+    if (std::max(std::abs(input.x), std::abs(input.y)) > InputThreshold)
+    {
+        lastInputTime = Time::Now();
+        return TurnByInput(input, current.rotation);
+    }
+    if (Time::Now() - lastInputTime > TimeBeforeAutoRotation && targetPosDiff.SquaredLength() > MoveThreshold)
+    {
+        isNeedChangeRotationValue = true;
+        return RotationByTravel(target, current.rotation);
+    }
+    return current.rotation;
+}
+
+Quaternion ThirdPersonCarCameraBehaviour::RotationAtStart(const SceneObject& target) const
+{
+    const Quaternion goal = Quaternion::LookRotation(target.Forward() * BackOffset() - Vector3::Up * Offset().y);
+    return Slerp(startRotation, goal, static_cast<float>(Time::Now() - activateTime));
+}
+
+Quaternion ThirdPersonCarCameraBehaviour::RotationByTravel(const SceneObject& target, const Quaternion& current)
+{
+    const Vector3 look = targetPosDiff.Normalised() * BackOffset() - Vector3::Up * Offset().y;
+    const Quaternion goal = CameraUtils::WithoutRoll(Quaternion::LookRotation(look, target.Up()));
+    return CameraUtils::SmoothDamp(current, goal, rotVelDamp, SmoothRotationTime);
+}
+
+// Position
+
+CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& target,
+                                                                  const CameraPosture& currentPosture,
+                                                                  const Vector2& input, bool)
+{
+    Follow(target);
+    const Quaternion rotation = ChooseRotation(target, currentPosture, input);
+
+    const float height = Offset().y + (isHaveBounds ? targetBounds.Size().y : 0.0f);
+    Vector3 followPoint = target.Position() + Vector3::Up * height;
+    Vector3 desired = followPoint - rotation.Forward() * BackOffset();
+    if (isHaveBounds)
+        followPoint = FollowPointOnBounds(target, desired);
+
+    references.cameraDummy->SetPosture({desired, rotation});
+    float obstacleOffset;
+    if (references.cameraDummy->PostureIsClear(&target, followPoint, obstacleOffset))
+    {
+        // A fast car, and a camera that is far away, close the gap faster.
+        const float speed = targetPosDiff.Length() / Time::UnscaledDelta() / maxSpeedForElongation;
+        const float gap = Distance(currentPosture.position, desired);
+        const float part = std::max(1.0f, speed) * std::max(1.0f, gap) * Time::Delta();
+        return {Lerp(currentPosture.position, desired, part), rotation};
+    }
+    desired += rotation.Forward() * OffsetByGeometry(followPoint, desired, obstacleOffset) +
+               references.cameraDummy->GetLastCollisionNormal() * HalfWidth();
+    return {desired + OffsetByBounds(target, followPoint, desired), rotation};
+}
+
+// The point of the vehicle that is nearest to the camera, so that the vehicle itself is never in between.
+Vector3 ThirdPersonCarCameraBehaviour::FollowPointOnBounds(const SceneObject& target, const Vector3& desired) const
+{
+    return target.ToWorldPoint(followBounds.ClosestPoint(target.ToLocalPoint(desired)));
+}
+
+// The pull grows as the view runs along the obstacle.
+float ThirdPersonCarCameraBehaviour::OffsetByGeometry(const Vector3& followPoint, const Vector3& desired,
+                                                      float obstacleOffset) const
+{
+    const Vector3 way = desired - followPoint;
+    const float cosine = Dot(way.Normalised(), references.cameraDummy->GetLastCollisionNormal());
+    const float limit = way.Length() + followBounds.High().x;
+    const float sine = std::sqrt(std::max(0.0f, 1.0f - cosine * cosine));
+    return sine > 0.0f ? std::min(obstacleOffset / sine, limit) : limit;
+}
+
+// Lifts a camera that is pushed against the vehicle over its roof.
+Vector3 ThirdPersonCarCameraBehaviour::OffsetByBounds(const SceneObject& target, const Vector3& followPoint,
+                                                      const Vector3& position) const
+{
+    const float distance = Distance(followPoint, position) * ProportionalOFWidthForFullUpCamera;
+    const float width = targetBounds.Size().x;
+    const float height = target.ToLocalPoint(position).y;
+    if (distance > width || height > yNearTheWall)
+        return Vector3::Zero;
+    return Vector3::Up * ((yNearTheWall - height) * Clamp01(width - distance));
+}

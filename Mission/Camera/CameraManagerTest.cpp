@@ -1,0 +1,282 @@
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Testing/AllocationCount.h"
+#include "Engine/Testing/WorldTest.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/CameraBounds.h"
+#include "Mission/Camera/CameraRayResult.h"
+#include "Mission/Camera/IAimAssistManager.h"
+#include "Mission/Camera/ICameraBehaviour.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
+#include "Mission/RuntimeID/IWithID.h"
+#include "Mission/Testing/CameraServices.h"
+
+namespace
+{
+class Passer final : public Component, public IWithID
+{
+public:
+    int ID() const override { return 7; }
+};
+const ComponentClass<Passer> passerClass{"TestPasser"};
+
+// Knows the one with the ID 7.
+class OnePasser final : public Component, public IPedestrianManager
+{
+public:
+    bool IsContainsParentId(int id) const override { return id == 7; }
+    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
+    bool IsContainsChildId(int) const override { return false; }
+    LayerMask GroundLayerMask() const override { return {}; }
+    LayerMask ObstacleLayerMask() const override { return {}; }
+    int SpawnGuardNPCOnPoint(std::string_view, const Vector3&, const Quaternion&) override { return -1; }
+    std::shared_ptr<NPCStatus> RemovePedestrianControl(int, SceneObject*&) override { return nullptr; }
+    void AddPedestrianControl(std::shared_ptr<NPCStatus>, SceneObject&) override {}
+    void GetPresenters(std::map<int, IBaseNPCPresenter*>&) const override {}
+    void FillNPCTargetsList(std::vector<NPCTarget>&) const override {}
+    SceneObject* GetTargetTransform(int) const override { return nullptr; }
+    void JumpAside(int) override {}
+};
+const ComponentClass<OnePasser> onePasserClass{"TestOnePasser", Singleton};
+
+// The game camera on a wide plain behind somebody who looks north.
+class CameraManagerTest : public WorldTest
+{
+protected:
+    CameraManagerTest()
+    {
+        LoadScene(R"({"objects": [
+            {"name": "Context", "components": [{"class": "SceneContext",
+                "singletonBeanPresetObjects": ["Services", "GameCamera"]}]},
+            {"name": "Services", "components": ["TestOnePasser", )" +
+                  std::string(QuietServices) + R"(]},
+            {"name": "Player", "layer": "Player", "components": [{"class": "BoxCollider", "size": [0.5, 3.6, 0.5]}]},
+            {"name": "Bounds", "components": [{"class": "CameraBoundsHelper",
+                "sectorContainers": [{"sector": 0, "elements": ["./Tower"]}]}], "children": [
+                {"name": "Tower", "position": [50, 0, 0], "components": [{"class": "CameraBounds", "size": [10, 40, 10]}]}]},
+            {"name": "GameCamera", "template": "/Camera/GameCamera"}]})");
+        player = Scenes::Active().Find("Player");
+        manager = &Bean<ICameraManager>();
+        manager->SetFollowTarget(player, false);
+        manager->ResetCameraToDefaultPosition();
+        world.Run(0.1f);
+    }
+
+    template <class T>
+    T& Bean()
+    {
+        return SceneContext::Instance().GetBean<T>();
+    }
+    void Turn(float x, float y)
+    {
+        Bean<QuietInput>().RaiseInputEvent(InputType::Horizontal, x);
+        Bean<QuietInput>().RaiseInputEvent(InputType::Vertical, y);
+    }
+
+    SceneObject& Put(const std::string& name, const Vector3& position, const Vector3& size)
+    {
+        SceneObject& object = SceneObject::Create(name);
+        object.SetPosition(position);
+        object.Add<BoxCollider>().SetSize(size);
+        return object;
+    }
+
+    Vector3 Eye() const { return manager->GetGameCameraPosition(); }
+    float Pitch() const { return DeltaAngle(0.0f, manager->GetGameCameraRotation().EulerAngles().x); }
+    float Yaw() const { return DeltaAngle(0.0f, manager->GetGameCameraRotation().EulerAngles().y); }
+
+    SceneObject* player;
+    ICameraManager* manager;
+};
+}
+
+TEST_F(CameraManagerTest, StandsBehindThePlayerAndTurnsWithTheInput)
+{
+    EXPECT_LT(Eye().z, -2.0f);
+    EXPECT_NEAR(Yaw(), 0.0f, 0.1f);
+    Turn(-0.01f, 0.0f);
+    world.RunFrame(0.02f);
+    EXPECT_GT(Yaw(), 1.0f); // in the same frame
+
+    Turn(0.0f, 1.0f);
+    world.Run(1.0f);
+    EXPECT_NEAR(Pitch(), 65.0f, 0.1f);
+    Turn(0.0f, -1.0f);
+    world.Run(1.0f);
+    EXPECT_NEAR(Pitch(), -45.0f, 0.1f);
+}
+
+TEST_F(CameraManagerTest, ComesBackBehindWhoWalksOn)
+{
+    player->SetRotation(Quaternion::Euler(0, 90, 0));
+    const auto walk = [&](float seconds)
+    {
+        for (float time = 0.0f; time < seconds; time += 0.02f)
+        {
+            player->SetPosition(player->Position() + player->Forward() * 0.08f);
+            world.RunFrame(0.02f);
+        }
+    };
+    walk(2.5f);
+    EXPECT_NEAR(Yaw(), 0.0f, 0.1f);
+    walk(10.0f);
+    EXPECT_NEAR(Yaw(), 90.0f, 10.0f);
+    EXPECT_NEAR(manager->GetGameCameraRotation().Right().y, 0.0f, 0.001f);
+}
+
+TEST_F(CameraManagerTest, KeepsOutOfWalls)
+{
+    Put("Wall", {0, 0, -1.5f}, {20, 20, 0.2f});
+    Put("OtherWall", {1.0f, 0, 0}, {0.2f, 20, 20});
+    const Camera& eye = *manager->GetGameCameraTransform().Get<Camera>();
+    for (const float turn : {0.005f, -0.005f})
+    {
+        Turn(turn, 0.0f);
+        for (int i = 0; i < 300; ++i)
+        {
+            world.RunFrame(0.02f);
+            for (const float x : {0.0f, 1.0f})
+            {
+                const Vector3 corner = eye.ViewportToWorld({x, 0.5f, eye.NearDistance()});
+                EXPECT_GT(corner.z, -1.4f) << Yaw();
+                EXPECT_LT(corner.x, 0.9f) << Yaw();
+            }
+        }
+    }
+}
+
+TEST_F(CameraManagerTest, KnownModesReplaceEachOther)
+{
+    ICameraBehaviour* onFoot = manager->GetCurrentMode();
+    EXPECT_EQ(onFoot->GetName(), CameraBehaviourNames::ThirdPersonCameraName);
+    manager->SetMode("", "Aim", true);
+    EXPECT_EQ(manager->GetCurrentMode(), onFoot);
+    EXPECT_EQ(onFoot->GetCurrentConfig(), "Aim");
+
+    manager->SetMode("NoSuchBehaviour", false);
+    ExpectError("There is no camera behaviour named NoSuchBehaviour");
+    EXPECT_EQ(manager->GetCurrentMode(), onFoot);
+
+    manager->SetMode(CameraBehaviourNames::CarInWaterCameraName, false);
+    EXPECT_EQ(manager->GetCurrentMode()->GetName(), "CarInWaterCameraName");
+    manager->ResetMode();
+    EXPECT_EQ(manager->GetCurrentMode(), onFoot);
+}
+
+TEST_F(CameraManagerTest, BlendsForASecond)
+{
+    const Vector3 before = Eye();
+    manager->SetMode(CameraBehaviourNames::HardFollowName, true);
+    world.RunFrame(0.02f);
+    EXPECT_LT(Distance(Eye(), before), 0.5f);
+    world.Run(1.1f);
+    EXPECT_EQ(Eye(), player->Position());
+}
+
+TEST_F(CameraManagerTest, EveryModeStaysNearAndLevelHeaded)
+{
+    Put("Ground", {0, -1, 0}, {200, 1, 200});
+    for (const std::string_view mode :
+         {CameraBehaviourNames::SwimmingCameraName, CameraBehaviourNames::BasicCameraName,
+          CameraBehaviourNames::OrbitCameraName, CameraBehaviourNames::ControllableOrbitCameraName,
+          CameraBehaviourNames::HardControllThirdPersonCameraBehaviourName, CameraBehaviourNames::ThirdPersonCarCameraName,
+          CameraBehaviourNames::ThirdPersonVehicleWithGunCameraName, CameraBehaviourNames::DialogCameraName})
+    {
+        manager->SetMode(mode, false);
+        manager->SetFollowTargetBounds({0, 0.7f, 0}, {1.8f, 1.4f, 4.4f});
+        world.Run(4.0f);
+        const Vector3 onScreen = manager->WorldToViewportPoint(player->Position() + Vector3::Up);
+        EXPECT_GT(onScreen.z, 1.0f) << mode;
+        EXPECT_LT(onScreen.z, 14.0f) << mode;
+        EXPECT_NEAR(onScreen.x, 0.5f, 0.25f) << mode;
+        EXPECT_NEAR(onScreen.y, 0.5f, 0.35f) << mode;
+        EXPECT_NEAR(manager->GetGameCameraRotation().Right().y, 0.0f, 0.01f) << mode;
+    }
+}
+
+TEST_F(CameraManagerTest, ClosedVolumesLiftIt)
+{
+    Bean<QuietSceneLoading>().TellLocation(Scenes::Active());
+    player->SetPosition({50, 0, 0});
+    world.Run(0.1f);
+    EXPECT_NEAR(Eye().y, 20.0f, 0.01f);
+}
+
+TEST_F(CameraManagerTest, FindsWhatTheCrosshairIsOn)
+{
+    manager->SetCrosshairPosition({1.4f, -0.2f});
+    const Vector3 corner = manager->WorldToViewportPoint(manager->GetShootRay().At(5.0f));
+    EXPECT_NEAR(corner.x, 1.0f, 0.001f);
+    EXPECT_NEAR(corner.y, 0.0f, 0.001f);
+    manager->SetCrosshairPosition({0.5f, 0.5f});
+
+    SceneObject& passer = Put("Passer", manager->GetShootRay().At(20.0f), {1, 1, 1});
+    passer.Add<Passer>();
+    world.Run(0.1f);
+    EXPECT_EQ(manager->GetCameraFocus(-5.0f).hittedId, 7);
+    EXPECT_EQ(manager->GetCameraFocus(10.0f).hittedId, -1);
+    passer.DestroyNow();
+    EXPECT_FALSE(manager->GetCameraFocus(0.0f).objectCollider);
+}
+
+TEST_F(CameraManagerTest, HelpsToAimAtPeople)
+{
+    // A tap turns the view to them within half a second.
+    SceneObject& passer = Put("Passer", {4, 1.5f, 15}, {0.6f, 4, 0.6f});
+    passer.Add<Passer>();
+    Bean<IAimAssistManager>().ClickedOnScreen(manager->WorldToScreenPoint({4, 1.5f, 14.7f}));
+    world.Run(0.6f);
+    EXPECT_NEAR(manager->WorldToViewportPoint(passer.Position()).x, 0.5f, 0.02f);
+
+    // Then it goes along with them.
+    for (int i = 0; i < 60; ++i)
+    {
+        passer.SetPosition(passer.Position() + Vector3{0.03f, 0, 0});
+        world.RunFrame(0.02f);
+    }
+    EXPECT_NEAR(manager->WorldToViewportPoint(passer.Position()).x, 0.5f, 0.03f);
+
+    // While the game is paused nothing turns.
+    Time::SetScale(0.0f);
+    const float yaw = Yaw();
+    Turn(0.5f, 0.0f);
+    world.Run(0.1f);
+    EXPECT_NEAR(Yaw(), yaw, 0.001f);
+    Time::SetScale(1.0f);
+}
+
+TEST_F(CameraManagerTest, HitsShakeForAMoment)
+{
+    const Quaternion still = manager->GetGameCameraRotation();
+    manager->StartCameraEffect(CameraEffect::Hit);
+    player->SetPosition({0, 0, 1});
+    world.RunFrame(0.02f);
+    EXPECT_GT(Angle(still, manager->GetGameCameraRotation()), 3.0f);
+    world.Run(0.6f);
+    EXPECT_LT(Angle(still, manager->GetGameCameraRotation()), 0.01f);
+    EXPECT_THROW(manager->StartCameraEffect(static_cast<CameraEffect>(5)), std::out_of_range);
+}
+
+TEST_F(CameraManagerTest, SettingsAreKeptAndReadAgainAfterAPause)
+{
+    manager->SetCameraSensitivity(0.01f);
+    EXPECT_EQ(manager->GetCameraSensitivity(), 0.05f);
+    auto& preferences = Bean<QuietPreferences>();
+    EXPECT_EQ(preferences.LoadValue("CameraSensitivity", 1.0f), 0.05f);
+    preferences.SaveValue("CameraSensitivity", 0.5f);
+    Bean<QuietCanvas>().OpenSceneView();
+    EXPECT_EQ(manager->GetCameraSensitivity(), 0.5f);
+}
+
+TEST_F(CameraManagerTest, FramesAllocateNothing)
+{
+    Put("Wall", {0, 0, -1.5f}, {20, 20, 0.2f});
+    Turn(0.005f, 0.0f);
+    world.Run(6.0f); // all the way round
+    const AllocationCount allocations;
+    world.Run(6.0f);
+    EXPECT_EQ(allocations.Get(), 0);
+}
