@@ -19,10 +19,19 @@ from seaside import promenade
 from streets import streets
 
 
+def is_slight(colliders):
+    """Narrow or low: the camera may pass it."""
+    sizes = [collider["size"] for collider in colliders]
+    return bool(sizes) and all(max(x, z) < 1 or y < 1 for x, y, z in sizes)
+
+
 def save_props():
     for name, (mesh, colliders) in props.ALL.items():
         thing = Group(name).component("MeshRenderer", mesh=save_mesh(name, mesh))
-        thing["components"] += colliders
+        if is_slight(colliders):
+            thing.add(Group("Solid", layer="Default-IgnoreCameraCollision", components=colliders))
+        else:
+            thing["components"] += colliders
         write_template(f"{CONTENT}/City/{name}.json", thing)
 
 
