@@ -4,6 +4,7 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
+#include "Engine/Window/Screen.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/CameraBounds.h"
 #include "Mission/Camera/CameraRayResult.h"
@@ -132,17 +133,20 @@ TEST_F(CameraManagerTest, KeepsOutOfWalls)
     Put("Wall", {0, 0, -1.5f}, {20, 20, 0.2f});
     Put("OtherWall", {1.0f, 0, 0}, {0.2f, 20, 20});
     const Camera& eye = *manager->GetGameCameraTransform().Get<Camera>();
-    for (const float turn : {0.005f, -0.005f})
+    for (const int width : {1280, 900, 1600, 1280})
     {
-        Turn(turn, 0.0f);
+        Screen::SetSize(width, 720);
+        manager->SetMode(CameraBehaviourNames::ThirdPersonCarCameraName, false);
+        manager->ResetMode(); // measures the picture anew
+        Turn(width < 1000 ? 0.005f : -0.005f, 0.0f);
         for (int i = 0; i < 300; ++i)
         {
             world.RunFrame(0.02f);
             for (const float x : {0.0f, 1.0f})
             {
                 const Vector3 corner = eye.ViewportToWorld({x, 0.5f, eye.NearDistance()});
-                EXPECT_GT(corner.z, -1.4f) << Yaw();
-                EXPECT_LT(corner.x, 0.9f) << Yaw();
+                EXPECT_GT(corner.z, -1.4f) << width << " " << Yaw();
+                EXPECT_LT(corner.x, 0.9f) << width << " " << Yaw();
             }
         }
     }
