@@ -1,6 +1,7 @@
 #include "Engine/Interface/AutoLayout.h"
 
 #include "Engine/Log/Log.h"
+#include "Engine/Objects/ErrorBoundary.h"
 
 #include <utility>
 
@@ -20,7 +21,7 @@ void AutoLayout::Wait()
 void AutoLayout::Layout()
 {
     isArranging = true;
-    Arrange();
+    Guarded(*this, "the layout", [&] { Arrange(); });
     isArranging = false;
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Mask.h"
+#include "Engine/Objects/ErrorBoundary.h"
 
 #include <algorithm>
 
@@ -68,7 +69,7 @@ void CanvasPicture::Update()
         if (graphic.hasChanged)
         {
             graphic.mesh.Clear();
-            graphic.Draw(graphic.mesh, scale);
+            Guarded(graphic, "drawing", [&] { graphic.Draw(graphic.mesh, scale); });
         }
         const size_t ownCount = graphic.mesh.Quads().size();
         if (graphic.hasChanged || graphic.hasMoved || item.firstQuad != quadCount || item.quadCount != ownCount)

@@ -106,14 +106,16 @@ void Dropdown::Open()
     pattern.Destroy();
     opened.SetActive(true);
     PutOnTop(opened, ListOrder);
-    FitList(*opened.Get<LayoutRect>(), rows->PreferredSize(0.0f).y);
+    FitList(*opened.Get<LayoutRect>(), *rows);
 }
 
 // No higher than its rows, and all of it on the canvas.
-void Dropdown::FitList(LayoutRect& rect, float rowsHeight)
+void Dropdown::FitList(LayoutRect& rect, const LayoutGroup& rows)
 {
-    if (rowsHeight < rect.Height())
-        rect.SetHeight(rowsHeight);
+    const SceneObject& window = &rows.Object() == &rect.Object() ? rect.Object() : *rows.Object().Parent();
+    const float unused = window.Get<LayoutRect>()->Height() - rows.PreferredSize(0.0f).y;
+    if (unused > 0.0f)
+        rect.SetHeight(rect.Height() - unused);
     const LayoutRect& screen = *rect.GetCanvas()->Root().Object().Get<LayoutRect>();
     const float bottom = screen.Object().ToLocalPoint(rect.WorldCorners()[0]).y;
     const float missing = screen.LocalRect().y - bottom;

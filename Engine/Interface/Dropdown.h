@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+class LayoutGroup;
+
 // Shows the chosen one of several options, and all of them when it is clicked.
 class Dropdown final : public Selectable, public IPointerClickHandler
 {
@@ -33,7 +35,7 @@ public:
 private:
     void ShowValue();
     SceneObject& MakeBlocker();
-    static void FitList(LayoutRect& rect, float rowsHeight);
+    static void FitList(LayoutRect& rect, const LayoutGroup& rows);
 
     std::vector<std::string> options;
     int value = 0;

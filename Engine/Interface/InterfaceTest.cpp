@@ -292,6 +292,23 @@ TEST_F(InterfaceTest, ASliderTellsEachChangeOnce)
     EXPECT_EQ(TakeCalls(), Calls{});
 }
 
+TEST_F(InterfaceTest, ATapAnywhereTurnsASwitch)
+{
+    SceneObject& canvas = LoadCanvas(R"({"name": "Sound", "Rect": {"size": [100, 40]}, "Image": {},
+        "Slider": {"wholeNumbers": true}})");
+    const Slider& sound = *canvas.Child(0).Get<Slider>();
+    for (const float value : {1.0f, 0.0f, 1.0f})
+    {
+        Tap({925, 540});
+        EXPECT_EQ(sound.Value(), value);
+    }
+    Input::Press(0, {990, 540});
+    Input::Move(0, {925, 540});
+    Input::Release(0);
+    world.RunFrame(0.01f);
+    EXPECT_EQ(sound.Value(), 0.0f);
+}
+
 TEST_F(InterfaceTest, LayoutGroupsPlaceActiveChildrenInTheirOrder)
 {
     SceneObject& canvas = LoadCanvas(R"({"name": "Row", "Rect": {"anchor": "bottom left", "size": [500, 100]},

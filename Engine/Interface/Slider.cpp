@@ -51,12 +51,19 @@ void Slider::SwitchedOn()
 void Slider::PointerDown(Pointer& pointer)
 {
     Selectable::PointerDown(pointer);
-    Follow(pointer);
+    if (!IsSwitch())
+        Follow(pointer);
+}
+
+void Slider::PointerClick(Pointer& pointer)
+{
+    if (IsSwitch() && IsInteractable() && !pointer.isDragging)
+        SetValue(value == min ? max : min);
 }
 
 void Slider::PotentialDrag(Pointer& pointer)
 {
-    pointer.usesDragThreshold = false;
+    pointer.usesDragThreshold = IsSwitch();
 }
 
 void Slider::Drag(Pointer& pointer)

@@ -3,8 +3,8 @@
 #include "Engine/Interface/Selectable.h"
 #include "Engine/Interface/WidgetEvent.h"
 
-// A value between two limits, moved by a finger or only shown.
-class Slider final : public Selectable, public IPotentialDragHandler, public IDragHandler
+// A value between two limits, moved by a finger or only shown. With two values only it is a switch that a tap turns.
+class Slider final : public Selectable, public IPotentialDragHandler, public IDragHandler, public IPointerClickHandler
 {
 public:
     // The value changed, by a finger or by code. Never told when it stays equal.
@@ -23,11 +23,13 @@ public:
     void PointerDown(Pointer& pointer) override;
     void PotentialDrag(Pointer& pointer) override;
     void Drag(Pointer& pointer) override;
+    void PointerClick(Pointer& pointer) override;
     void SwitchedOn() override;
     void FieldsAnimated() override { ShowValue(); }
     void Describe(Fields& fields) override;
 
 private:
+    bool IsSwitch() const { return wholeNumbers && max - min == 1.0f; }
     void Follow(const Pointer& pointer);
     void ShowValue();
 

@@ -70,6 +70,16 @@ TEST_F(ShapedTextTest, ShowsWhatIsNoMarkupAsItIs)
     EXPECT_EQ(text.Glyphs().size(), 24u);
 }
 
+TEST_F(ShapedTextTest, DoesWithoutAFontThatIsMissing)
+{
+    ContentFiles::Define("Poor", R"({"class": "Font", "regular": ["Gone.ttf", "NotoSans-Regular.ttf"]})");
+    ShapedText text;
+    text.Shape("Aé", Assets::Get<Font>("Poor"), true);
+    text.Arrange(INFINITY, false, 0.0f);
+    EXPECT_EQ(text.Glyphs().size(), 2u);
+    ExpectError("The font Gone.ttf cannot be used: there is no such file");
+}
+
 TEST(LetterCaseTest, CapitalLettersOfAllScripts)
 {
     EXPECT_EQ(ToUpperCase("Привет, ğüşöç é 12 日本 اردو"), "ПРИВЕТ, ĞÜŞÖÇ É 12 日本 اردو");
