@@ -290,7 +290,7 @@ LEVEL_COLLIDER = {"class": "CapsuleCollider", "enabled": False, "radius": 0.28, 
 
 def player(name, bodies, components):
     slots = list(DEFAULT_CLOTHES) + list(OTHER_CLOTHES)
-    table = [{"slot": slot, "renderer": "Clothes/" + slot + "Skin"} for slot in slots]
+    table = [{"slot": slot, "renderer": slot + "Skin"} for slot in slots]
     table += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + slot + "Place"} for slot, (holder, _) in PLACES.items()]
     skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/World"]}
     helper = {"class": "PlayerModelHelper", "clotheObjectsInfo": table}
@@ -299,8 +299,7 @@ def player(name, bodies, components):
         hips["components"] = [LEVEL_COLLIDER]
         helper["hipsOrientedCollider"] = "Hips"
     return {"name": name, "layer": "Player", "components": [helper] + components,
-            "children": [hips,
-                         {"name": "Clothes", "children": [{"name": slot + "Skin", "components": [skin]} for slot in slots]}]}
+            "children": [hips] + [{"name": slot + "Skin", "components": [skin]} for slot in slots]}
 
 
 for slot, garment in DEFAULT_CLOTHES.items():

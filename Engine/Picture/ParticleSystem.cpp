@@ -40,8 +40,8 @@ void ParticleSystem::Describe(Fields& fields)
     fields("startRotation", startRotation)("speedMultiplier", speedMultiplier)("startColour", startColour);
     fields("colourOverLife", colourOverLife)("sizeOverLife", sizeOverLife)("gravity", gravity)("drag", drag);
     fields("stretch", stretch)("rate", rate)("burst", burst)("duration", duration)("maxParticles", maxParticles);
-    fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape)("mesh",
-                                                                                                           mesh);
+    fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape);
+    fields("mesh", mesh)("followers", followers);
 }
 
 void ParticleSystem::SwitchedOn()
@@ -104,6 +104,9 @@ void ParticleSystem::Emit(int count)
         particle.lifetime = startLifetime.Random(chance);
         particle.colour = startColour;
         Emit(particle);
+        for (const Ref<ParticleSystem>& follower : followers)
+            if (follower)
+                follower->Emit(follower->burst);
     }
 }
 

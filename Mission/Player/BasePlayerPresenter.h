@@ -52,7 +52,7 @@ public:
     void ToggleSkateboardAccessory(bool status) override;
     void ToggleActiveModel(bool status) override;
 
-    SceneObject& GetCombinableObject() const override { return *currentPlayerObject; }
+    SceneObject* GetCombinableObject() const override { return currentPlayerObject.Get(); }
     void OnMeshCombined() override;
 
     void OnCollisionEnter(const Collision& collision) override;

@@ -8,7 +8,7 @@ class ICombinableMeshContainer
 public:
     virtual ~ICombinableMeshContainer() = default;
 
-    // Its children are the parts.
-    virtual SceneObject& GetCombinableObject() const = 0;
+    // Its children are the parts. None when there is no model now.
+    virtual SceneObject* GetCombinableObject() const = 0;
     virtual void OnMeshCombined() = 0;
 };

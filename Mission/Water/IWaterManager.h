@@ -2,25 +2,12 @@
 
 #include "Bindero/Core/IBean.h"
 #include "Engine/Data/NamedEnum.h"
-#include "Engine/Maths/Matrix4.h"
+#include "Engine/Maths/Vector.h"
+
+class IWaterBounds;
 
 // How deep somebody stands.
 NAMED_ENUM(WaterInteractionType, None = 0, Walking = 1, Swiming = 2, Underwater = 3)
-
-// A body of water.
-class IWaterBounds
-{
-public:
-    virtual ~IWaterBounds() = default;
-
-    virtual Vector3 Center() const = 0;
-    virtual Vector3 Extents() const = 0;
-    virtual Matrix4 LocalToWorldMatrix() const = 0;
-    virtual bool Contains(const Vector3& worldPosition) const = 0;
-
-    // The height of the surface when the point is in it.
-    virtual bool GetWaterInteraction(const Vector3& worldPosition, float& waterHeight) const = 0;
-};
 
 // Heights of the surface are 0 outside water.
 class IWaterManager : public virtual IBean

@@ -1,0 +1,177 @@
+#!/usr/bin/env python3
+"""Writes the effects: their templates beside this file, and the list of them in Templates/Effects.json."""
+import json
+import os
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+SMOKE, GLOW, WAVE = "/Effects/Smoke", "/Materials/Glow", "/Effects/Wave"
+GROW = [[0, 0.35], [0.3, 0.8], [1, 1.15]]
+SHRINK = [[0, 1], [0.6, 0.8], [1, 0]]
+
+effects = []
+
+
+def system(name, material, life, size, speed=0, shape=None, **more):
+    """Particles that come in one burst, or all the time with a rate."""
+    fields = {"class": "ParticleSystem", "materials": [material], "startLifetime": life, "startSize": size, "startSpeed": speed,
+              "rate": 0, "duration": 0.1, "isLooping": "rate" in more, "playsAtOnce": False,
+              "shape": shape or {"kind": "Cone", "radius": 0.05, "angle": 40}, **more}
+    return {"name": name, "components": [fields]}
+
+
+def puffs(name, colour, life, size, speed, **more):
+    """Smoke: comes quickly, grows and fades."""
+    return system(name, SMOKE, life, size, speed, sizeOverLife=GROW, startRotation=[0, 360],
+                  colourOverLife=[[0, colour + "00"], [0.08, colour + "ff"], [0.4, colour + "b0"], [1, colour + "00"]], **more)
+
+
+def sparks(name, colours, life, size, speed, **more):
+    """Glowing bits with a tail, from the first colour to the last."""
+    fade = [[i / len(colours), colour] for i, colour in enumerate(colours)] + [[1, "#000000"]]
+    return system(name, GLOW, life, size, speed, **{"stretch": 0.35, "gravity": 1, "drag": 1.5, "sizeOverLife": SHRINK, "colourOverLife": fade, **more})
+
+
+def flash(colour, size, life=0.12, followers=(), **more):
+    """One light, with which everything else begins."""
+    return system("Flash", GLOW, life, size, 0, burst=1, shape={"kind": "Point"}, followers=[f"../{name}" for name in followers],
+                  colourOverLife=[[0, colour], [1, "#000000"]], **more)
+
+
+def template(name, controller, children, **fields):
+    content = {"name": "Effect" + name, "components": [{"class": controller, **fields}], "children": children}
+    with open(os.path.join(HERE, name + ".json"), "w") as file:
+        file.write("// Made by make-effects.py\n" + json.dumps(content, indent=1) + "\n")
+
+
+def effect(kind, key, name, **fields):
+    effects.append({"class": kind, "effectType": key, "rendererControllerTemplate": "/Effects/" + name, **fields})
+
+
+def burst(key, name, light, *children, **more):
+    """Something that happens at once, in a direction. Several may be seen at the same time."""
+    light["components"][0]["followers"] = ["../" + child["name"] for child in children]
+    template(name, "SimplePSController", [light, *children], particles="./Flash")
+    effect("SimpleDirectedEffect", key, name, instantiate=True, oneshot=True, lifeTime=1.6, **more)
+
+
+def attached(key, name, light, *children):
+    """The same on an object."""
+    light["components"][0]["followers"] = ["../" + child["name"] for child in children]
+    template(name, "SimplePSController", [light, *children], particles="./Flash")
+    effect("SimpleParentedEffect", key, name, initPoolCount=2)
+
+
+def lasting(key, name, first, *children):
+    """Goes on at an object until it is stopped."""
+    first["children"] = list(children)
+    template(name, "SimplePSController", [first], particles="./" + first["name"])
+    effect("SimpleParentedEffect", key, name, initPoolCount=2)
+
+
+def explosion(key, name, colour, smoke, bits, reach, constant=False):
+    """Sizes are those of an explosion of five metres."""
+    ball = {"kind": "Sphere", "radius": 1.2}
+    wave = system("Wave", WAVE, 0.35, reach * 2, burst=1, shape={"kind": "Point"}, followers=["../Fire", "../Smoke", "../Sparks", "../Light"],
+                  sizeOverLife=[[0, 0.1], [0.4, 0.75], [1, 1]], colourOverLife=[[0, colour], [1, "#000000"]])
+    fire = system("Fire", SMOKE, [0.35, 0.7], [1.6, 3.2], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
+                  colourOverLife=[[0, "#fff6c8ff"], [0.3, colour + "ff"], [0.62, smoke + "d0"], [1, smoke + "00"]])
+    cloud = puffs("Smoke", smoke, [1.4, 2.6], [2.5, 4.5], [1, 3], shape=ball, burst=12, drag=1.2, gravity=-0.1)
+    template(name, "SizedExplosionRendererController",
+             [wave, fire, cloud, sparks("Sparks", ["#fff0b0", bits], [0.5, 1.1], [0.07, 0.16], [9, 20], shape=ball, burst=26, stretch=0.12),
+              system("Light", GLOW, 0.22, reach * 2.6, burst=1, shape={"kind": "Point"}, colourOverLife=[[0, colour], [1, "#000000"]])],
+             WaveParticleSystem="./Wave", FireParticleSystem="./Fire", radiusForDefaultParams=5, defaultWaveStartSize=reach * 2,
+             defaultFireStartSpeed=5, defaultFireConeRadius=1.2, isConstantStartSize=constant)
+    effect("SizedExplosionEffect", key, name, instantiate=True, oneshot=True, lifeTime=3, initPoolCount=3)
+
+
+# Hits
+
+burst("Hit/Dust", "HitDust", flash("#302820", 0.3), puffs("Dust", "#c9b79a", [0.5, 0.9], [0.35, 0.7], [0.8, 2], burst=7, drag=2, gravity=0.05),
+      system("Chips", SMOKE, [0.4, 0.7], [0.03, 0.07], [2, 4], burst=8, gravity=1, startColour="#7d7264"))
+burst("Hit/Blood", "HitBody", flash("#ffd9a0", 0.55, 0.09), puffs("Puff", "#fff2e2", [0.3, 0.5], [0.25, 0.5], [0.8, 1.8], burst=6, drag=3),
+      sparks("Flecks", ["#ffe08a", "#ff7a5c"], [0.25, 0.4], [0.05, 0.09], [2.5, 4.5], burst=8))
+burst("Hit/Sparks", "HitSparks", flash("#ffd890", 0.5, 0.08), sparks("Sparks", ["#fff4c8", "#ffb040", "#c04010"], [0.25, 0.6], [0.03, 0.06], [3, 8], burst=16))
+burst("Hit/DirectedSparks", "ScrapeSparks", flash("#ffc060", 0.35, 0.08),
+      sparks("Sparks", ["#fff4c8", "#ffa030", "#a03008"], [0.3, 0.8], [0.03, 0.055], [4, 10], shape={"kind": "Cone", "radius": 0.05, "angle": 18}, burst=22))
+burst("Hit/Dance", "HitDance", flash("#ff80e0", 0.6),
+      *(sparks(f"Confetti{i}", [colour, colour], [0.5, 0.9], [0.06, 0.1], [2, 4], burst=5, stretch=0, gravity=0.5) for i, colour in enumerate(["#ff50a0", "#40c0ff", "#ffd030"])))
+burst("Hit/Fire", "HitFire", flash("#ffa040", 0.7), sparks("Flames", ["#ffe080", "#ff7020", "#601000"], [0.3, 0.6], [0.2, 0.4], [0.5, 1.6], burst=9, stretch=0, gravity=-0.3))
+burst("Other/RopeBreak", "RopeBreak", flash("#404040", 0.3), system("Bits", SMOKE, [0.5, 0.8], [0.04, 0.08], [1.5, 3.5], burst=12, gravity=1, startColour="#d8c8a0"))
+
+# Explosions
+
+explosion("Explosion/Fire", "ExplosionFire", "#ffa040", "#4a423e", "#ff6010", 5)
+explosion("Explosion/Ignition", "ExplosionIgnition", "#ff8020", "#5a4a40", "#ff5000", 4)
+explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4)
+explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080ff", 6)
+
+# Water
+
+ripples = {"kind": "Cone", "radius": 0.45, "angle": 60}
+foam = puffs("Foam", "#f4fbff", [0.5, 0.9], [0.25, 0.6], [0.2, 0.7], shape=ripples, rate=16, duration=1, isPrewarmed=True, drag=1)
+foam["children"] = [system("Drops", SMOKE, [0.3, 0.6], [0.03, 0.07], [1, 2.4], shape={"kind": "Box", "scale": [0.8, 0.1, 0.8]}, rate=14, gravity=1, startColour="#e8f6ffd0")]
+foam["children"][0]["rotation"] = [-90, 0, 0]
+template("Swim", "SimplePSController", [foam], particles="./Foam")
+effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
+
+# Shots
+
+for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.45), ("Bullet/Heavy", "MuzzleHeavy", "#ffb850", 0.8), ("Laser/Light", "MuzzleLaser", "#ff5040", 0.4)):
+    attached("Muzzle fire/" + key, name, flash(colour, size, 0.06),
+             sparks("Flame", ["#fff0c0", colour], [0.04, 0.07], [size * 0.25, size * 0.4], [5, 9], burst=5, gravity=0, stretch=0.2, shape={"kind": "Cone", "radius": 0.02, "angle": 14}))
+for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffe0a0"), ("Laser/Light", "LaserTracer", "#ff4030")):
+    template(name, "ShotTracerRendererController", [system("Tracer", GLOW, 1, 0.035, 1, speedMultiplier=220, stretch=0.35, shape={"kind": "Cone", "radius": 0, "angle": 0}, startColour=colour)], particles="./Tracer")
+    effect("ShotTracerVFX", "Shot tracer/" + key, name, singleton=True, initPoolCount=1)
+
+# On the player
+
+halo = {"kind": "Box", "scale": [0.9, 0.9, 0.3]}
+for key, name, colours in (("Inventory/MedKit", "Healing", ["#d0ffc0", "#50e070"]), ("Inventory/Armor", "Armour", ["#d0e8ff", "#4090ff"]),
+                           ("Inventory/RepairKit", "Repairing", ["#fff0c0", "#ffb030"]), ("LevelUp/Player", "LevelUp", ["#fff8d0", "#ffd040"])):
+    rising = system("Rising", "/Materials/Particle", [0.9, 1.6], [0.12, 0.24], [0.9, 2], shape=halo, burst=34, stretch=0.5, drag=0.3,
+                    sizeOverLife=SHRINK, colourOverLife=[[0, colours[0]], [0.4, colours[1]], [1, colours[1]]])
+    rising["rotation"] = [-90, 0, 0]
+    light = flash(colours[1], 2.4, 0.7, sizeOverLife=[[0, 0.4], [1, 1.2]])
+    light["position"] = [0, 0.9, 0]
+    attached(key, name, light, rising)
+
+# Damage
+
+up = {"kind": "Cone", "radius": 0.25, "angle": 12}
+flames = lambda size, **more: sparks("Flames", ["#fff0a0", "#ff8020", "#a02000"], [0.35, 0.75], [size * 0.6, size], [0.8, 1.8], shape=up, stretch=0, gravity=-0.15, **more)
+for key, name, colour, rate in (("LightSmoke", "LightSmoke", "#c8c8c8", 7), ("MediumSmoke", "MediumSmoke", "#6a6866", 12)):
+    smoke = puffs("Smoke", colour, [1.2, 2.2], [0.7, 1.3], [0.8, 1.6], shape=up, rate=rate, gravity=-0.05)
+    smoke["rotation"] = [-90, 0, 0]
+    lasting("Damaged/Vehicle/" + key, name, smoke)
+smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [1.2, 2.2], shape=up, rate=14, gravity=-0.08)
+smoke["rotation"] = [-90, 0, 0]
+lasting("Damaged/Vehicle/FireAndSmoke", "FireAndSmoke", smoke, flames(0.9, rate=26))
+burning = flames(0.55, rate=30)
+burning["rotation"] = [-90, 0, 0]
+lasting("Damaged/NPC/Flame", "Burning", burning)
+stars = sparks("Stars", ["#fff8b0", "#ffe040"], [0.7, 1], [0.07, 0.1], [0.1, 0.25], shape={"kind": "Sphere", "radius": 0.25}, rate=6, gravity=0, stretch=0)
+stars["position"] = [0, 0.35, 0]
+lasting("NPCRagdolled/Unconscious", "Unconscious", stars)
+
+# Zones
+
+for key, name, colours in (("Fire", "ZoneFire", ["#fff0a0", "#ff8020", "#a02000"]), ("Acid", "ZoneAcid", ["#f0ffa0", "#70d020", "#205000"])):
+    zone = sparks("Flames", colours, [0.5, 1], [0.5, 1], 0.2, rate=60, stretch=0, gravity=-0.12)
+    template(name, "VoidZoneRendererController", [zone], particles=["./Flames"])
+    effect("VoidZoneEffect", "VoidZone/" + key, name, oneshot=True, initPoolCount=2)
+
+lines = ",\n                ".join(json.dumps(entry) for entry in effects)
+with open(os.path.join(HERE, "../Templates/Effects.json"), "w") as file:
+    file.write("""// The effects of the game; belongs into the menu scene. Made by Effects/make-effects.py
+{
+    "name": "Effects",
+    "components": [
+        {
+            "class": "VFXManager",
+            "effects": [
+                %s
+            ]
+        }
+    ]
+}
+""" % lines)

@@ -1,0 +1,3 @@
+#include "Mission/Water/WaterHelper.h"
+
+static const ComponentClass<WaterHelper> componentClass{"WaterHelper"};
