@@ -257,6 +257,11 @@ def skeleton(bone, bodies, layer="NPC", places={}):
     return {**result, "children": children} if children else result
 
 
+def ground_shadow(kind):
+    """Over the sharp shadow of the sun, and all there is where that is switched off."""
+    return {"scale": [1.5, 1.5, 1], "maxAlpha": 0.7, "prototype": kind}
+
+
 def figure(name, components, bodies):
     body = {"class": "SkinnedMeshRenderer", "mesh": "/Human/Body", "rootBone": "Hips", "materials": ["/Materials/Figure"]}
     return {"name": name, "components": components + [body], "children": [skeleton("Hips", bodies)]}
@@ -270,8 +275,9 @@ for name, dress in PEOPLE.items():
     for suffix in ("", "Falling"):
         write("People/" + suffix + name, {"template": "/Human/" + suffix + "Figure", "name": suffix + name, "components": [
             {"class": "SkinnedMeshRenderer", "mesh": "/Human/People/" + name + "Body"}]})
-write("Figure", figure("Figure", ["ModelHelper"], {}))
-write("FallingFigure", figure("FallingFigure", ["ModelHelper", "Ragdoll"], other_side(BODIES)))
+HELPER = {"class": "ModelHelper", "shadowSettings": ground_shadow("Npc")}
+write("Figure", figure("Figure", [HELPER], {}))
+write("FallingFigure", figure("FallingFigure", [HELPER, "Ragdoll"], other_side(BODIES)))
 
 
 # The player changes clothes: the model has a skin for each place that they can take, and objects that carry other things.
@@ -293,7 +299,7 @@ def player(name, bodies, components):
     table = [{"slot": slot, "renderer": slot + "Skin"} for slot in slots]
     table += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + slot + "Place"} for slot, (holder, _) in PLACES.items()]
     skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/World"]}
-    helper = {"class": "PlayerModelHelper", "clotheObjectsInfo": table}
+    helper = {"class": "PlayerModelHelper", "shadowSettings": ground_shadow("Player"), "clotheObjectsInfo": table}
     hips = skeleton("Hips", bodies, "Player", PLACES)
     if not bodies:
         hips["components"] = [LEVEL_COLLIDER]

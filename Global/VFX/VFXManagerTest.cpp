@@ -146,6 +146,6 @@ TEST_F(VFXManagerTest, ExplosionsGrowWithTheirRadius)
 
 TEST_F(VFXManagerTest, TheGamesOwnEffectsAreUsable)
 {
-    for (const char* name : {"Templates/Effects", "Templates/Surroundings", "Templates/Underwater"})
+    for (const char* name : {"Templates/Effects", "Mission/Surroundings", "Mission/Underwater"})
         Templates::Get(name);
 }

@@ -63,6 +63,11 @@ def ground(scene):
         .component("MeshCollider", points=points, triangles=triangles)
     )
     scene.append(
+        Group("Water")
+        .component("WaterHelper", bounds=["Water"])
+        .component("SimpleWaterBounds", center=[-800, land.SEA_LEVEL - 50, 0], size=[1600, 100, 3200])
+    )
+    scene.append(
         Group("Sea", (0, land.SEA_LEVEL, 0), layer="Water").component(
             "MeshRenderer", mesh=save_mesh("Sea", land.sea()), materials=["/City/Water"]
         )
