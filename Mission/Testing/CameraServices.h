@@ -8,12 +8,13 @@
 #include "Global/LoadScene/ScenesDatabase.h"
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <map>
 
 // Beans that the camera needs, for tests. The stand-ins of mission services do the rest.
 inline constexpr const char* QuietServices = R"("QuietInput", "QuietPreferences", "QuietCanvas", "QuietQuality",
-    "QuietSceneLoading", "StandinNPCManager", "StandinSectorManager", "StandinMapManager", "StandinWaterManager")";
+    "QuietSceneLoading", "StandinNPCManager", "StandinSectorManager", "StandinMapManager", "QuietWater")";
 
 class QuietInput final : public Component, public IInputManager
 {
@@ -119,8 +120,21 @@ private:
     Listener listener;
 };
 
+// All is dry.
+class QuietWater final : public Component, public IWaterManager
+{
+public:
+    WaterInteractionType GetWaterInteractionType(const Vector3&, float&) const override { return {}; }
+    bool IsInWater(const Vector3&) const override { return false; }
+    void AddBounds(IWaterBounds&) override {}
+    bool GetWaterLevelWithSwimOffset(const Vector3&, float&) const override { return false; }
+    void ToggleUnderwaterEffect(bool) override {}
+    float GetOutOffset() const override { return 0.0f; }
+};
+
 inline const ComponentClass<QuietInput> quietInputClass{"QuietInput", Singleton};
 inline const ComponentClass<QuietPreferences> quietPreferencesClass{"QuietPreferences", Singleton};
 inline const ComponentClass<QuietCanvas> quietCanvasClass{"QuietCanvas", Singleton};
 inline const ComponentClass<QuietQuality> quietQualityClass{"QuietQuality", Singleton};
 inline const ComponentClass<QuietSceneLoading> quietSceneLoadingClass{"QuietSceneLoading", Singleton};
+inline const ComponentClass<QuietWater> quietWaterClass{"QuietWater", Singleton};
