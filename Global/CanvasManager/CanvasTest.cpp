@@ -1,0 +1,117 @@
+#include "Engine/Device/Device.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Picture/Light.h"
+#include "Engine/Time/Time.h"
+#include "Engine/Window/Screen.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/CanvasManager/SafeAreaCanvas.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/Loading/ILoadingUIController.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Global/Testing/ServicesTest.h"
+
+namespace
+{
+// The game itself, from its menu into its city.
+class CanvasTest : public ServicesTest, public Tracked
+{
+protected:
+    void StartGame() { world.LoadScene("Menu"); }
+
+    void StartInMenu()
+    {
+        StartGame();
+        Bean<IPreferenceManager>().SaveValue(TutorialIsPassedKey, true);
+        EndProgram();
+        StartGame();
+        world.Run(0.5f);
+    }
+
+    void PressBack()
+    {
+        Input::PressKey("Escape");
+        world.RunFrame(0.02f);
+        Input::ReleaseKey("Escape");
+        world.RunFrame(0.02f);
+    }
+
+    bool IsMenuShown() { return Scenes::FindObject("Screens")->Get<Canvas>()->IsEnabled(); }
+    bool IsGameShown()
+    {
+        const SceneObject* display = Scenes::FindObject("Hud/Game");
+        return display && display->IsActiveInHierarchy();
+    }
+    bool IsLoading() { return Bean<ILoadingUIController>().HasLoading(); }
+};
+}
+
+TEST_F(CanvasTest, TheFirstPlayBeginsWithoutTheMenu)
+{
+    StartGame();
+    world.Run(0.1f);
+    EXPECT_FALSE(IsMenuShown());
+    EXPECT_TRUE(IsLoading());
+    world.Run(5.0f);
+    EXPECT_EQ(Bean<IGameModeManager>().CurrentGameMode(), "Tutorial");
+    EXPECT_EQ(Bean<ILoadSceneManager>().GetCurrentLocationName(), "MainLocation");
+    EXPECT_FALSE(IsLoading());
+    EXPECT_TRUE(IsGameShown());
+}
+
+TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
+{
+    StartInMenu();
+    EXPECT_TRUE(IsMenuShown());
+    EXPECT_FALSE(IsLoading());
+    const Light* menuLight = Light::Current();
+
+    Bean<ICanvasManager>().OpenSceneView();
+    world.Run(5.0f);
+    EXPECT_FALSE(IsMenuShown());
+    EXPECT_TRUE(IsGameShown());
+    EXPECT_EQ(Time::Scale(), 1.0f);
+    EXPECT_NE(Light::Current(), menuLight);
+
+    PressBack();
+    EXPECT_TRUE(IsMenuShown());
+    EXPECT_FALSE(IsGameShown());
+    EXPECT_EQ(Time::Scale(), 0.0f);
+    EXPECT_EQ(Light::Current(), menuLight);
+
+    PressBack();
+    EXPECT_FALSE(IsMenuShown());
+    EXPECT_TRUE(IsGameShown());
+    EXPECT_EQ(Time::Scale(), 1.0f);
+}
+
+TEST_F(CanvasTest, ScreensMakeRoomForTheBanner)
+{
+    StartInMenu();
+    auto& canvas = Bean<IGlobalCanvas>();
+    EXPECT_EQ(canvas.GetBannerPanelSize(false), Vector2::Zero);
+    // 5 % of 1280 pixels and 320 x 50 more, at 1.5 units a pixel.
+    EXPECT_EQ(canvas.GetBannerPanelSize(true), Vector2(576.0f, 75.0f));
+    canvas.CalculateSizeForBanner(true);
+    EXPECT_NEAR(Scenes::FindObject("Screens/Main/Safe")->Get<LayoutRect>()->OffsetMin().y, 90.0f, 0.01f);
+}
+
+TEST_F(CanvasTest, PanelsKeepClearOfCutOuts)
+{
+    LoadScene(R"({"objects": [{"name": "Canvas", "components": ["Canvas", "SafeAreaCanvas"], "children": [
+        {"name": "Both", "SafeAreaPanel": {}}, {"name": "Wide", "SafeAreaPanel": {"ignoreXChange": true}}]}]})");
+    DeviceFacts device = Device::Facts();
+    device.insets = {.left = 128.0f, .bottom = 72.0f};
+    Device::SetFacts(device);
+    Time::SetScale(0.0f);
+    world.Run(11.0f);
+    const auto anchors = [](const char* name)
+    {
+        const LayoutRect& rect = *Scenes::FindObject(name)->Get<LayoutRect>();
+        return std::pair(rect.AnchorMin(), rect.AnchorMax());
+    };
+    EXPECT_EQ(anchors("Canvas/Both"), std::pair(Vector2(0.1f, 0.1f), Vector2::One));
+    EXPECT_EQ(anchors("Canvas/Wide"), std::pair(Vector2(0.0f, 0.1f), Vector2::One));
+    Device::SetFacts({});
+}
