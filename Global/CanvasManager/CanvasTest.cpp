@@ -18,6 +18,8 @@ namespace
 class CanvasTest : public ServicesTest, public Tracked
 {
 protected:
+    CanvasTest() { Screen::SetSize(1280, 720); }
+
     void StartGame() { world.LoadScene("Menu"); }
 
     void StartInMenu()
