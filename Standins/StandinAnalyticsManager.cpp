@@ -1,9 +1,8 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/Analytics/IAnalyticsManager.h"
-#include "Global/Analytics/IPrimaryAnalyticsManager.h"
 
-// Sends nothing. The outside service is there at once.
-class StandinAnalyticsManager final : public Component, public IAnalyticsManager, public IPrimaryAnalyticsManager
+// Sends nothing.
+class StandinAnalyticsManager final : public Component, public IAnalyticsManager
 {
 public:
     void PostResolved() override {}
@@ -11,8 +10,5 @@ public:
     void SendEventParams(AnalyticsEventType, std::string_view, const AnalyticsParameters&) override {}
     void SetUserProperty(std::string_view, std::string_view) override {}
     void SetAnalyticsEnabled(bool) override {}
-
-    bool IsInit() const override { return true; }
-    void OnPrimaryAnalyticsReady(std::function<void()> listener) override { listener(); }
 };
 static const ComponentClass<StandinAnalyticsManager> componentClass{"StandinAnalyticsManager", Singleton};

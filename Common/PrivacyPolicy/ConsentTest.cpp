@@ -83,7 +83,7 @@ TEST_F(ConsentTest, FailuresNeverKeepOneFromPlaying)
 
 TEST_F(ConsentTest, ASilentServiceIsGivenUp)
 {
-    StartGame({.answerTimes = 0}, 9.0f);
+    StartGame({.answers = {.times = 0}}, 9.0f);
     EXPECT_FALSE(IsAtGate());
     world.Run(2.0f);
     EXPECT_TRUE(IsAtGate());
@@ -97,7 +97,7 @@ TEST_F(ConsentTest, ServicesMayAnswerTwiceLateAndOnTheirOwnThread)
         void OnLoaded(Scene& scene, SceneLoadMode) { menus += scene.Name() == "Menu"; }
     } count;
     Scenes::OnLoaded.Add({&count, &Count::OnLoaded});
-    StartGame({.isFormAvailable = true, .answerSeconds = 0.01f, .answerTimes = 2});
+    StartGame({.isFormAvailable = true, .answers = {.seconds = 0.01f, .times = 2}});
     for (int i = 0; i < 500 && !IsInMenu(); ++i)
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(2));

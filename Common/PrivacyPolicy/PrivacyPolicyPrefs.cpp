@@ -12,3 +12,8 @@ void PrivacyPolicyPrefs::SetBool(const char* key, bool value)
     KeyValueStore::Main().SetInt(key, value);
     KeyValueStore::Main().Save();
 }
+
+bool PrivacyPolicyPrefs::MayNeedConsent()
+{
+    return KeyValueStore::Main().GetInt(PrivacyPolicyKeysContainer::EuropeanUserKey, 1) == 1;
+}

@@ -12,4 +12,8 @@ namespace PrivacyPolicyPrefs
 // False while nobody knows.
 bool GetBool(const char* key);
 void SetBool(const char* key, bool value);
+
+// Whether services must ask for the player's consent: not only where the law is known to want it, but also while nobody
+// knows.
+bool MayNeedConsent();
 }

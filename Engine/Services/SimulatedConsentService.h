@@ -1,13 +1,9 @@
 #pragma once
 
 #include "Engine/Services/ConsentService.h"
+#include "Engine/Services/SimulatedAnswers.h"
 
-#include <thread>
-#include <vector>
-
-class Fields;
-
-// A consent service whose players agree to everything. It can answer as badly as real ones do.
+// A consent service whose players agree to everything.
 class SimulatedConsentService final : public ConsentService
 {
 public:
@@ -16,9 +12,7 @@ public:
         bool isFormAvailable = false;
         std::string updateError;
         std::string formError;
-
-        float answerSeconds = 0.0f; // 0 answers at once, within the request; more on another thread
-        int answerTimes = 1;
+        SimulatedAnswers answers;
 
         void Describe(Fields& fields);
     };
@@ -30,9 +24,7 @@ public:
     void ShowFormIfRequired(Answer answer) override;
 
 private:
-    std::jthread Tell(Answer answer, const std::string& error) const;
-
-    Settings settings;
+    const Settings settings;
     std::jthread updating;
     std::jthread showing;
 };

@@ -1,0 +1,7 @@
+#include "Engine/Services/SimulatedAnalyticsService.h"
+
+AnalyticsService& AnalyticsService::Get()
+{
+    static SimulatedAnalyticsService simulated;
+    return current ? *current : simulated;
+}
