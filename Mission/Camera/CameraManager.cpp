@@ -31,6 +31,7 @@ constexpr float NearClipInCar = 0.1f;
 // Seconds
 constexpr float TransitionSpeed = 0.1f;
 constexpr float TransitionTimeMax = 1.0f;
+constexpr float UsualFrame = 1.0f / 60.0f;
 }
 
 void CameraManager::Describe(Fields& fields)
@@ -68,6 +69,14 @@ void CameraManager::LoadSettings()
 {
     cameraSensivityMultiplier = preferenceManager->LoadValue("CameraSensitivity", DefaultCameraSensitivityValue);
     useAimAssist = preferenceManager->LoadValue("UseAimAssist", true);
+}
+
+// A swipe comes as the way that the finger made in this frame. As a speed, it turns the camera equally far at any frame
+// rate.
+float CameraManager::ToInput(float swipe) const
+{
+    const float frame = Time::UnscaledDelta();
+    return cameraSensivityMultiplier * swipe * (frame > 0.0f ? UsualFrame / frame : 1.0f);
 }
 
 void CameraManager::FindBehaviours()

@@ -83,8 +83,9 @@ private:
     void FindCamera();
     ICameraBehaviour* FindBehaviour(std::string_view name) const;
 
-    void OnHorizontal(float value) { input.x = cameraSensivityMultiplier * value; }
-    void OnVertical(float value) { input.y = cameraSensivityMultiplier * value; }
+    void OnHorizontal(float value) { input.x = ToInput(value); }
+    void OnVertical(float value) { input.y = ToInput(value); }
+    float ToInput(float swipe) const;
     void OnPauseEnd(const PauseEventParametrs&) { LoadSettings(); }
     void OnQualityChange(const QualityChangeEventParametrs&);
     void LoadSettings();

@@ -24,6 +24,20 @@ public:
 };
 const ComponentClass<Passer> passerClass{"TestPasser"};
 
+// The way of a finger in each frame.
+float swipe = 0.0f;
+
+class Finger final : public Component
+{
+public:
+    void Frame() override
+    {
+        if (swipe != 0.0f)
+            SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Horizontal, swipe);
+    }
+};
+const ComponentClass<Finger> fingerClass{"TestFinger"};
+
 // Knows the one with the ID 7.
 class OnePasser final : public Component, public IPedestrianManager
 {
@@ -54,7 +68,7 @@ protected:
                 "singletonBeanPresetObjects": ["Services", "GameCamera"]}]},
             {"name": "Services", "components": ["TestOnePasser", )" +
                   std::string(QuietServices) + R"(]},
-            {"name": "Player", "layer": "Player", "components": [{"class": "BoxCollider", "size": [0.5, 3.6, 0.5]}]},
+            {"name": "Player", "layer": "Player", "components": ["TestFinger", {"class": "BoxCollider", "size": [0.5, 3.6, 0.5]}]},
             {"name": "Bounds", "components": [{"class": "CameraBoundsHelper",
                 "sectorContainers": [{"sector": 0, "elements": ["./Tower"]}]}], "children": [
                 {"name": "Tower", "position": [50, 0, 0], "components": [{"class": "CameraBounds", "size": [10, 40, 10]}]}]},
@@ -108,6 +122,24 @@ TEST_F(CameraManagerTest, StandsBehindThePlayerAndTurnsWithTheInput)
     Turn(0.0f, -1.0f);
     world.Run(1.0f);
     EXPECT_NEAR(Pitch(), -45.0f, 0.1f);
+}
+
+TEST_F(CameraManagerTest, ASwipeTurnsEquallyFarAtAnyFrameRate)
+{
+    std::vector<float> turns;
+    for (const int frames : {30, 60})
+    {
+        const float before = Yaw();
+        for (int i = 0; i < frames; ++i)
+        {
+            swipe = -0.2f / static_cast<float>(frames);
+            world.RunFrame(1.0f / static_cast<float>(frames));
+        }
+        turns.push_back(Yaw() - before);
+        swipe = 0.0f;
+    }
+    EXPECT_GT(turns[0], 20.0f);
+    EXPECT_NEAR(turns[0], turns[1], 1.0f);
 }
 
 TEST_F(CameraManagerTest, ComesBackBehindWhoWalksOn)
