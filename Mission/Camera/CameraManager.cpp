@@ -264,11 +264,23 @@ void CameraManager::PhysicsStep()
     if (UsesAimAssist())
         aimAssistController->ProcessCameraFocus();
     MoveCamera(UpdateLoop::PhysicsStep);
+    postureBeforeStep = postureAfterStep;
+    postureAfterStep = {GetGameCameraPosition(), GetGameCameraRotation()};
 }
 
 void CameraManager::LateFrame()
 {
     MoveCamera(UpdateLoop::LateFrame);
+    if (vessaCamera && currentBehaviour && currentBehaviour->GetLoop() == UpdateLoop::PhysicsStep)
+        ShowBetweenSteps();
+}
+
+// Frames and steps don't keep pace. Without this the world would tremble around a vehicle, which glides itself.
+void CameraManager::ShowBetweenSteps()
+{
+    const auto way = static_cast<float>((Time::Now() - Time::PhysicsNow()) / Time::Step());
+    vessaCamera->Object().SetPose(Lerp(postureBeforeStep.position, postureAfterStep.position, way),
+                                  Slerp(postureBeforeStep.rotation, postureAfterStep.rotation, way));
 }
 
 void CameraManager::MeasureTargetSpeed()

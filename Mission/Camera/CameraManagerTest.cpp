@@ -1,5 +1,6 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Picture/Camera.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
@@ -230,6 +231,21 @@ TEST_F(CameraManagerTest, EveryModeStaysNearAndLevelHeaded)
         EXPECT_NEAR(onScreen.x, 0.5f, 0.25f) << mode;
         EXPECT_NEAR(onScreen.y, 0.5f, 0.35f) << mode;
         EXPECT_NEAR(manager->GetGameCameraRotation().Right().y, 0.0f, 0.01f) << mode;
+    }
+}
+
+TEST_F(CameraManagerTest, GlidesBehindVehicles)
+{
+    manager->SetMode(CameraBehaviourNames::ThirdPersonCarCameraName, false);
+    auto& body = player->Add<Rigidbody>();
+    body.SetUsesGravity(false);
+    body.SetVelocity({0, 0, 20});
+    world.Run(4.0f);
+    for (int i = 0; i < 12; ++i)
+    {
+        const float before = Eye().z;
+        world.RunFrame(1.0f / 60.0f);
+        EXPECT_NEAR(Eye().z - before, 20.0f / 60.0f, 0.02f);
     }
 }
 
