@@ -24,7 +24,7 @@ void ChangeItemCount(benchmark::State& state)
         {"name": "Services", "components": ["MainThreadExecutor", "JSONSerializer", "CryptographyManager",
             "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager", "DatabaseManager",
             {"class": "LoadSceneManager", "scenesDatabase": {"class": "ScenesDatabase"}},
-            "StandinLoadingUIController", "StandinNetworkResourcesManager", "StandinSlotsManager",
+            "StandinLoadingUIController", "NetworkResourcesManager", "StandinSlotsManager",
             "StandinGameplayTrackingManager", "StandinAchievementManager", "GameStatisticsManager", "StorageManager"]}]})");
     World world;
     world.LoadScene("Menu");

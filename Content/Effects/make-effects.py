@@ -70,17 +70,17 @@ def lasting(key, name, first, *children):
 
 def explosion(key, name, colour, smoke, bits, reach, constant=False):
     """Sizes are those of an explosion of five metres."""
-    ball = {"kind": "Sphere", "radius": 1.2}
+    ball = {"kind": "Sphere", "radius": 1.6}
     wave = system("Wave", WAVE, 0.35, reach * 2, burst=1, shape={"kind": "Point"}, followers=["../Fire", "../Smoke", "../Sparks", "../Light"],
                   sizeOverLife=[[0, 0.1], [0.4, 0.75], [1, 1]], colourOverLife=[[0, colour], [1, "#000000"]])
-    fire = system("Fire", SMOKE, [0.35, 0.7], [1.6, 3.2], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
+    fire = system("Fire", SMOKE, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
                   colourOverLife=[[0, "#fff6c8ff"], [0.3, colour + "ff"], [0.62, smoke + "d0"], [1, smoke + "00"]])
-    cloud = puffs("Smoke", smoke, [1.4, 2.6], [2.5, 4.5], [1, 3], shape=ball, burst=12, drag=1.2, gravity=-0.1)
+    cloud = puffs("Smoke", smoke, [1.4, 2.6], [3, 5.5], [1, 3], shape=ball, burst=12, drag=1.2, gravity=-0.1)
     template(name, "SizedExplosionRendererController",
              [wave, fire, cloud, sparks("Sparks", ["#fff0b0", bits], [0.5, 1.1], [0.07, 0.16], [9, 20], shape=ball, burst=26, stretch=0.12),
               system("Light", GLOW, 0.22, reach * 2.6, burst=1, shape={"kind": "Point"}, colourOverLife=[[0, colour], [1, "#000000"]])],
              WaveParticleSystem="./Wave", FireParticleSystem="./Fire", radiusForDefaultParams=5, defaultWaveStartSize=reach * 2,
-             defaultFireStartSpeed=5, defaultFireConeRadius=1.2, isConstantStartSize=constant)
+             defaultFireStartSpeed=5, defaultFireConeRadius=1.6, isConstantStartSize=constant)
     effect("SizedExplosionEffect", key, name, instantiate=True, oneshot=True, lifeTime=3, initPoolCount=3)
 
 
@@ -131,7 +131,7 @@ for key, name, colours in (("Inventory/MedKit", "Healing", ["#d0ffc0", "#50e070"
     rising = system("Rising", "/Materials/Particle", [0.9, 1.6], [0.12, 0.24], [0.9, 2], shape=halo, burst=34, stretch=0.5, drag=0.3,
                     sizeOverLife=SHRINK, colourOverLife=[[0, colours[0]], [0.4, colours[1]], [1, colours[1]]])
     rising["rotation"] = [-90, 0, 0]
-    light = flash(colours[1], 2.4, 0.7, sizeOverLife=[[0, 0.4], [1, 1.2]])
+    light = flash(colours[1] + "90", 1.7, 0.4, sizeOverLife=[[0, 0.4], [1, 1.2]])
     light["position"] = [0, 0.9, 0]
     attached(key, name, light, rising)
 

@@ -259,7 +259,7 @@ def skeleton(bone, bodies, layer="NPC", places={}):
 
 def ground_shadow(kind):
     """Over the sharp shadow of the sun, and all there is where that is switched off."""
-    return {"scale": [1.5, 1.5, 1], "maxAlpha": 0.7, "prototype": kind}
+    return {"scale": [1.3, 1.3, 1], "maxAlpha": 0.6, "prototype": kind}
 
 
 def figure(name, components, bodies):

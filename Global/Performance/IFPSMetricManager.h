@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Bindero/Core/IBean.h"
+
+class IFPSMetricManager : public virtual IPostResolved
+{
+};
