@@ -13,7 +13,7 @@ public:
     int SpawnGuardNPCOnPoint(std::string_view, const Vector3&, const Quaternion&) override { return 0; }
     std::shared_ptr<NPCStatus> RemovePedestrianControl(int, SceneObject*&) override { return {}; }
     void AddPedestrianControl(std::shared_ptr<NPCStatus>, SceneObject&) override {}
-    void GetPresenters(std::map<int, IBaseNPCPresenter*>&) const override {}
+    void GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const override { presenters.clear(); }
     void FillNPCTargetsList(std::vector<NPCTarget>&) const override {}
     SceneObject* GetTargetTransform(int) const override { return nullptr; }
     void JumpAside(int) override {}

@@ -252,26 +252,37 @@ def boat(colour):
     return mesh
 
 
+# Length, width, height of the body and of the cabin on it.
+CAR_SIZES = {
+    "Sedan": (4.4, 1.8, 0.72, 0.62),
+    "Hatchback": (3.8, 1.75, 0.76, 0.68),
+    "Van": (4.9, 1.95, 0.95, 1.0),
+    "Pickup": (5.1, 1.95, 0.88, 0.72),
+    "Taxi": (4.5, 1.82, 0.74, 0.66),
+}
+
+# Length and middle.
+CABINS = {"Sedan": (2.3, -0.25), "Taxi": (2.35, -0.25), "Hatchback": (2.35, -0.4), "Van": (3.6, -0.4), "Pickup": (1.7, 0.45)}
+
+
+def car_colliders(kind):
+    """One can climb the bonnet, and from there the roof."""
+    length, width, low, high = CAR_SIZES[kind]
+    cabin, middle = CABINS[kind]
+    top = 0.32 + low
+    roof = box([width * 0.75, high, cabin * 0.8], top + high / 2)
+    roof["centre"][2] = middle
+    return [box([width, top, length]), roof]
+
+
 def car(kind):
     """Drives towards +z. The first paint colour is each car's own."""
     mesh = Mesh()
-    length, width, low, high = {
-        "Sedan": (4.4, 1.8, 0.72, 0.62),
-        "Hatchback": (3.8, 1.75, 0.76, 0.68),
-        "Van": (4.9, 1.95, 0.95, 1.0),
-        "Pickup": (5.1, 1.95, 0.88, 0.72),
-        "Taxi": (4.5, 1.82, 0.74, 0.66),
-    }[kind]
+    length, width, low, high = CAR_SIZES[kind]
     paint = {"surface": "Paint0"}
     mesh.box([width, low, length], [0, 0.32, 0], "#ffffff", bevel=0.16, taper=[0.94, 0.97], **paint)
     mesh.box([width * 0.98, 0.16, length * 0.985], [0, 0.26, 0], "#3a3f4a", bevel=0.04)
-    cabin, middle = {
-        "Sedan": (2.3, -0.25),
-        "Taxi": (2.35, -0.25),
-        "Hatchback": (2.35, -0.4),
-        "Van": (3.6, -0.4),
-        "Pickup": (1.7, 0.45),
-    }[kind]
+    cabin, middle = CABINS[kind]
     base = 0.32 + low - 0.04
     taper = [0.8, 0.66] if kind != "Van" else [0.86, 0.84]
     mesh.box([width * 0.9, high, cabin], [0, base, middle], "#22303e", taper=taper, surface="Glass")
@@ -436,6 +447,6 @@ ALL = {
     "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),
     "BigWheel": (wheel(), [box([14, 3, 5])]),
     **{
-        "Parked" + kind: (car(kind), [box([1.8, 1.4, 4.4])]) for kind in ("Sedan", "Hatchback", "Van", "Pickup", "Taxi")
+        "Parked" + kind: (car(kind), car_colliders(kind)) for kind in ("Sedan", "Hatchback", "Van", "Pickup", "Taxi")
     },
 }

@@ -1,0 +1,93 @@
+// What meets the player in the demo "Player".
+
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/IPlayerActor.h"
+#include "Mission/Camera/ICameraBehaviour.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Player/IPlayerManager.h"
+
+#include <cmath>
+#include <utility>
+
+namespace
+{
+// Starts the game, brings things and places to the player, and tells how the player fares.
+class PlayerTour final : public Component
+{
+public:
+    struct Act
+    {
+        float at = 0.0f; // seconds of real time since the start
+        Ref<SceneObject> show;
+        Vector3 push;          // speed of what is shown
+        Ref<SceneObject> goTo; // takes the player there
+
+        void Describe(Fields& fields) { fields("at", at)("show", show)("push", push)("goTo", goTo); }
+    };
+
+    void Describe(Fields& fields) override { fields("acts", acts); }
+
+    void Created() override
+    {
+        Scenes::Keep(Object());
+        Scenes::Load("Start");
+    }
+
+    void Frame() override
+    {
+        for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
+            Play(acts[next]);
+        if (SceneContext::Exists())
+            Tell();
+    }
+
+private:
+    static void Play(const Act& act)
+    {
+        if (act.goTo)
+            SceneContext::Instance().GetBean<IPlayerManager>().TeleportPlayer(act.goTo->Position(),
+                                                                              act.goTo->Rotation(), true);
+        if (!act.show)
+            return;
+        act.show->SetActive(true);
+        if (Rigidbody* body = act.show->Get<Rigidbody>())
+            body->SetVelocity(act.push);
+    }
+
+    // Each change of the player's mode and camera, and each loss of health.
+    void Tell()
+    {
+        auto* player = SceneContext::Instance().FindBean<IPlayerManager>();
+        auto* processor = SceneContext::Instance().FindBean<ICurrentActorProcessor>();
+        auto* camera = SceneContext::Instance().FindBean<ICameraManager>();
+        if (!player || !processor->GetCurrentActor() || !camera->GetCurrentMode())
+            return;
+        const bool isOnGround = processor->GetCurrentActor()->IsOnGround();
+        if (isOnGround && !std::exchange(wasOnGround, isOnGround))
+            Log::Info("{:.2f}: lands at a height of {:.1f}", Time::UnscaledNow(), player->GetPlayerPosition().y);
+        wasOnGround = isOnGround;
+        const float health = std::ceil(player->GetPlayerHP());
+        std::string state = fmt::format("{}, {} {}", dynamic_cast<Component&>(*processor->GetCurrentActor()).Class().Name(),
+                                        camera->GetCurrentMode()->GetName(), camera->GetCurrentMode()->GetCurrentConfig());
+        const bool isHurt = health < std::exchange(lastHealth, health);
+        if (state == lastState && !isHurt)
+            return;
+        const Vector3 position = player->GetPlayerPosition();
+        Log::Info("{:.2f}: {}, health {}, at {:.1f} {:.1f} {:.1f}", Time::UnscaledNow(), state, health, position.x, position.y, position.z);
+        lastState = std::move(state);
+    }
+
+    std::vector<Act> acts;
+    size_t next = 0;
+    std::string lastState;
+    float lastHealth = 0.0f;
+    bool wasOnGround = true;
+};
+const ComponentClass<PlayerTour> componentClass{"PlayerTour"};
+}
