@@ -1,0 +1,105 @@
+#include "Mission/Actor/RagdollActor/RagdollPlayerActor.h"
+
+#include "Common/Input/IInputManager.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/Player/PlayerModelHelper.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+class RagdollActorTest : public MissionTest
+{
+protected:
+    IRagdollPlayerActor& Ragdoll() { return Bean<IRagdollPlayerActor>(); }
+    bool IsOnFoot() { return Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<IDefaultPlayerActor>(); }
+
+    void Fall(const Vector3& push)
+    {
+        Bean<ICurrentActorProcessor>().PlayerExplode(push, DamageType::Simple, 75.0f, ForceMode::Impulse);
+    }
+
+    float HeadHeight()
+    {
+        return Player().GetCurrentPlayerPresenter().GetModelHelper()->GetBoneTransform(HumanBone::Head)->Position().y;
+    }
+
+    SceneObject& PutCeiling()
+    {
+        SceneObject& ceiling = SceneObject::Create("Ceiling");
+        ceiling.SetPosition(Player().GetPlayerPosition().Flat() + Vector3::Up * 1.2f);
+        ceiling.Add<BoxCollider>().SetSize({20, 0.2f, 20});
+        return ceiling;
+    }
+};
+}
+
+TEST_F(RagdollActorTest, FallsLiesAndGoesOnWhereItHasFallen)
+{
+    Fall({0, 1, 5});
+    EXPECT_FALSE(IsOnFoot());
+    world.Run(1.4f);
+    EXPECT_LT(HeadHeight(), 0.8f);
+    const Vector3 fallen = Player().GetPlayerPosition();
+    EXPECT_GT(fallen.z, 2.0f) << "the player is where the body is";
+    EXPECT_FALSE(Player().TeleportPlayer({9, 0, 9}, {}, false));
+
+    world.Run(5.0f);
+    EXPECT_TRUE(IsOnFoot());
+    EXPECT_GT(HeadHeight(), 1.4f);
+    EXPECT_LT(Distance(Player().GetPlayerPosition().Flat(), fallen.Flat()), 2.0f);
+
+    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    world.Run(0.5f);
+    EXPECT_GT(Player().GetPlayerVelocity().Length(), 3.0f);
+}
+
+TEST_F(RagdollActorTest, PushesItselfUpBelowACeilingUnlessTheStickIsHeld)
+{
+    Fall({0, 0, 3});
+    RunUntil([this] { return HeadHeight() < 0.4f; });
+    SceneObject& ceiling = PutCeiling();
+    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.05f);
+    const float health = Player().GetPlayerHP();
+    world.Run(3.0f);
+    EXPECT_GE(Player().GetPlayerHP(), health);
+    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+    world.Run(2.5f);
+    EXPECT_LT(Player().GetPlayerHP(), health);
+    EXPECT_FALSE(IsOnFoot());
+    ceiling.Destroy();
+    world.Run(7.0f);
+    EXPECT_TRUE(IsOnFoot());
+}
+
+TEST_F(RagdollActorTest, AHeavyThingThrowsItOverAgain)
+{
+    Fall({0, 0, 2});
+    RunUntil([this] { return HeadHeight() < 0.5f; });
+    RunUntil([this] { return HeadHeight() > 1.0f; });
+    EXPECT_EQ(Player().GetPlayerVelocity(), Vector3::Zero) << "stands up";
+    SceneObject& truck = SceneObject::Create("Truck");
+    truck.SetPosition(Player().GetPlayerPosition() + Vector3{0, 1.1f, -4});
+    truck.Add<BoxCollider>().SetSize({2, 2, 4});
+    auto& body = truck.Add<Rigidbody>();
+    body.SetMass(2000);
+    body.SetVelocity({0, 0, 15});
+    world.Run(0.5f);
+    EXPECT_GT(Player().GetPlayerVelocity().Length(), 0.5f);
+    EXPECT_FALSE(IsOnFoot());
+}
+
+TEST_F(RagdollActorTest, TheDeadStayDownUntilTheyAreBroughtBack)
+{
+    Player().CallDie();
+    EXPECT_FALSE(IsOnFoot());
+    world.Run(2.7f);
+    EXPECT_LT(HeadHeight(), 0.8f);
+    Player().Resurrect();
+    EXPECT_TRUE(IsOnFoot());
+    world.Run(0.5f);
+    EXPECT_GT(HeadHeight(), 1.4f);
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Testing/WorldTest.h"
+#include "Engine/Time/Time.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/Player/IPlayerManager.h"
+
+// A test in a running mission, with all its services, on a wide level ground. The player stands at the origin and looks
+// along z.
+class MissionTest : public WorldTest
+{
+protected:
+    MissionTest()
+    {
+        ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
+            {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [900, 1, 900]}]},
+            {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [
+                {"placeType": "Home", "placePoint": "./Home"}, {"placeType": "Hospital", "placePoint": "./Hospital"}]}],
+             "children": [{"name": "Home"}, {"name": "Hospital", "position": [50, 0, 0]}]}]})");
+        world.LoadScene("Menu");
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
+        world.Run(2.0f);
+        RunUntil([] { return Time::Scale() > 0.0f; }); // behind the loading screen
+        world.Run(0.5f);
+    }
+
+    template <class T>
+    T& Bean()
+    {
+        return SceneContext::Instance().GetBean<T>();
+    }
+
+    // Fails when it takes longer than ten seconds.
+    template <class Condition>
+    void RunUntil(Condition holds)
+    {
+        for (int i = 0; i < 600 && !holds(); ++i)
+            world.RunFrame(1.0f / 60.0f);
+        ASSERT_TRUE(holds());
+    }
+
+    IPlayerManager& Player() { return Bean<IPlayerManager>(); }
+};
