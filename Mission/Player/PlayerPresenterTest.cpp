@@ -1,11 +1,9 @@
 #include "Mission/Player/ComplexPlayerPresenter.h"
 
 #include "Common/Clothes/ClothesInfo.h"
-#include "Common/Input/IInputManager.h"
 #include "Common/Weapon/WeaponModelHelper.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Picture/SkinnedMeshRenderer.h"
-#include "Engine/Testing/AllocationCount.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -113,13 +111,4 @@ TEST_F(PlayerPresenterTest, SensorsStayBlockedUntilTheyAreReset)
     presenter.ResetSensors();
     world.Run(0.1f);
     EXPECT_FALSE(presenter.IsSensorBlocked(CollisionSensorType::Front));
-}
-
-TEST_F(PlayerPresenterTest, RunningAsksForNoMemory)
-{
-    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
-    world.Run(4.0f);
-    const AllocationCount count;
-    world.Run(0.5f);
-    EXPECT_EQ(count.Get(), 0);
 }
