@@ -222,7 +222,7 @@ void HumanoidMovementController::UpdateAnimator(const HumanoidMovementInput& inp
     animator.SetBool(aimHash, input.aimInput);
     if (!onGround || Time::Now() < lastAirTime + AnimatorAirTime)
         animator.SetFloat(jumpHash, velocity.y);
-    if (onGround && !animator.IsInTransition())
+    if (onGround)
     {
         const float cycle = Repeat(animator.CurrentState().normalisedTime + RunCycleLegOffset, 1.0f);
         animator.SetFloat(jumpLegHash, cycle < 0.5f ? forward : -forward);
