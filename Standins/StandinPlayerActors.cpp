@@ -53,7 +53,8 @@ public:
     }
     void PlayerDie() override { GoOnAs(*ragdollPlayerActor); }
     void PlayerExplode(const Vector3&, DamageType, float, ForceMode) override { GoOnAs(*ragdollPlayerActor); }
-    void OnQuestRestart() override { GoOnAs(*defaultPlayerActor); }
+    void OnQuestRestart() override { SetupDefaultActor(); }
+    void SetupDefaultActor() override { GoOnAs(*defaultPlayerActor); }
 
     Vector3 GetPlayerPosition() const override { return playerManager->GetPlayerTransform().Position(); }
     Quaternion GetPlayerRotation() const override { return playerManager->GetPlayerTransform().Rotation(); }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Mission/Actor/IPlayerActor.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 
-class IFlyPlayerActor : public virtual IPlayerActor
+class IFlyPlayerActor : public virtual IPlayerActor, public virtual IAvailableToDefaultActor
 {
 };
 

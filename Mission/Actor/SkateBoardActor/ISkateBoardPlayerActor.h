@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Mission/Actor/IPlayerActor.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 
-class ISkateBoardPlayerActor : public virtual IPlayerActor
+class ISkateBoardPlayerActor : public virtual IPlayerActor, public virtual IAvailableToDefaultActor
 {
 };
