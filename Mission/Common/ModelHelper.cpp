@@ -5,6 +5,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Picture/Renderer.h"
 #include "Engine/Time/Time.h"
+#include "Mission/PlayerShoot/Hittable.h"
 #include "Mission/UniversalDialing/CollisionEnter/CollisionEnterRouter.h"
 
 #include <algorithm>
@@ -29,6 +30,7 @@ ModelHelper& ModelHelper::Linked()
         return *this;
     rigidbodies = Object().GetAllInChildren<Rigidbody>(true);
     colliders = Object().GetAllInChildren<Collider>(true);
+    hittables = Object().GetAllInChildren<Hittable>(true);
     collisionEnterRouters = Object().GetAllInChildren<CollisionEnterRouter>(true);
     renderers = Object().GetAllInChildren<Renderer>(true);
     if (const auto* placeholder = Object().GetInChildren<WeaponPlaceholderPseudoTag>(true))

@@ -9,6 +9,7 @@
 
 class Collider;
 class CollisionEnterRouter;
+class Hittable;
 class Renderer;
 class Rigidbody;
 
@@ -41,6 +42,7 @@ public:
     // In the order of the tree, inactive ones too.
     const std::vector<Rigidbody*>& Rigidbodies() { return Linked().rigidbodies; }
     const std::vector<Collider*>& Colliders() { return Linked().colliders; }
+    const std::vector<Hittable*>& Hittables() { return Linked().hittables; }
     const std::vector<CollisionEnterRouter*>& CollisionEnterRouters() { return Linked().collisionEnterRouters; }
     const std::vector<Renderer*>& Renderers() { return Linked().renderers; }
 
@@ -69,6 +71,7 @@ private:
     std::vector<BodyBone> bodyBones;
     std::vector<Rigidbody*> rigidbodies;
     std::vector<Collider*> colliders;
+    std::vector<Hittable*> hittables;
     std::vector<CollisionEnterRouter*> collisionEnterRouters;
     std::vector<Renderer*> renderers;
     SceneObject* weaponPlaceholder = nullptr;

@@ -1,0 +1,21 @@
+#include "Mission/PlayerShoot/Hittable.h"
+
+#include "Engine/Maths/Random.h"
+#include "Engine/Physics/Collider.h"
+
+static const ComponentClass<Hittable> componentClass{"Hittable"};
+
+void Hittable::Describe(Fields& fields)
+{
+    fields("bodyPartType", bodyPartType)("posibleHitPositions", posibleHitPositions);
+}
+
+Vector3 Hittable::RandomHitPosition() const
+{
+    if (const auto* collider = Object().Get<Collider>())
+        return collider->WorldBounds().centre;
+    if (posibleHitPositions.empty())
+        return Object().Position();
+    const int index = Random::Range(0, static_cast<int>(posibleHitPositions.size()));
+    return Object().ToWorldPoint(posibleHitPositions[index]);
+}

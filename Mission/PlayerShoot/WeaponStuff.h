@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Global/VFX/VFXParameters.h"
+
+#include <vector>
+
+class IRangeWeapon;
+
+// A weapon that the player fires, and what it is doing.
+struct WeaponStuff
+{
+    // Takes over another weapon, which must live as long as it is here.
+    void FillFields(const IRangeWeapon& weapon, const std::vector<SceneObject*>& newMuzzles);
+
+    const IRangeWeapon* rangeWeaponConfig = nullptr; // without one nothing is fired
+    ShotTracerVFXParameters tracerParameter;
+    ParentedVFXParameters muzzleFireVFXParameter;
+    std::vector<Ref<SceneObject>> muzzles; // each shot leaves from all of them
+    float throwUpDelayTimer = 0.0f;        // seconds since the input began
+    double lastShootTime = -1.0;           // game time, -1 before the first shot
+    bool needShoot = false;                // in this step
+    int recoilForce = 0;
+};
