@@ -4,7 +4,7 @@ import json
 import os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-SMOKE, GLOW, WAVE = "/Effects/Smoke", "/Materials/Glow", "/Effects/Wave"
+SMOKE, FIRE, GLOW, WAVE = "/Effects/Smoke", "/Effects/Fire", "/Materials/Glow", "/Effects/Wave"
 GROW = [[0, 0.35], [0.3, 0.8], [1, 1.15]]
 SHRINK = [[0, 1], [0.6, 0.8], [1, 0]]
 
@@ -68,19 +68,19 @@ def lasting(key, name, first, *children):
     effect("SimpleParentedEffect", key, name, initPoolCount=2)
 
 
-def explosion(key, name, colour, smoke, bits, reach, constant=False):
+def explosion(key, name, colour, smoke, bits, reach, ball_material=FIRE):
     """Sizes are those of an explosion of five metres."""
     ball = {"kind": "Sphere", "radius": 1.6}
     wave = system("Wave", WAVE, 0.35, reach * 2, burst=1, shape={"kind": "Point"}, followers=["../Fire", "../Smoke", "../Sparks", "../Light"],
                   sizeOverLife=[[0, 0.1], [0.4, 0.75], [1, 1]], colourOverLife=[[0, colour], [1, "#000000"]])
-    fire = system("Fire", SMOKE, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
-                  colourOverLife=[[0, "#fff6c8ff"], [0.3, colour + "ff"], [0.62, smoke + "d0"], [1, smoke + "00"]])
+    fire = system("Fire", ball_material, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
+                  colourOverLife=[[0, "#fff6c8ff"], [0.35, colour + "ff"], [0.7, bits + "90"], [1, bits + "00"]])
     cloud = puffs("Smoke", smoke, [1.4, 2.6], [3, 5.5], [1, 3], shape=ball, burst=12, drag=1.2, gravity=-0.1)
     template(name, "SizedExplosionRendererController",
              [wave, fire, cloud, sparks("Sparks", ["#fff0b0", bits], [0.5, 1.1], [0.07, 0.16], [9, 20], shape=ball, burst=26, stretch=0.12),
               system("Light", GLOW, 0.22, reach * 2.6, burst=1, shape={"kind": "Point"}, colourOverLife=[[0, colour], [1, "#000000"]])],
              WaveParticleSystem="./Wave", FireParticleSystem="./Fire", radiusForDefaultParams=5, defaultWaveStartSize=reach * 2,
-             defaultFireStartSpeed=5, defaultFireConeRadius=1.6, isConstantStartSize=constant)
+             defaultFireStartSpeed=5, defaultFireConeRadius=1.6)
     effect("SizedExplosionEffect", key, name, instantiate=True, oneshot=True, lifeTime=3, initPoolCount=3)
 
 
@@ -102,7 +102,7 @@ burst("Other/RopeBreak", "RopeBreak", flash("#404040", 0.3), system("Bits", SMOK
 
 explosion("Explosion/Fire", "ExplosionFire", "#ffa040", "#4a423e", "#ff6010", 5)
 explosion("Explosion/Ignition", "ExplosionIgnition", "#ff8020", "#5a4a40", "#ff5000", 4)
-explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4)
+explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4, SMOKE)
 explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080ff", 6)
 
 # Water
