@@ -32,6 +32,13 @@ private:
         PlaceStands();
         for (const auto& [type, stand] : lasting)
             vfxManager->PlayEffect(ParentedVFXParameters(type, stand.Get(), {}));
+        SimpleDirectedVFXParameters splash("Other/Swim");
+        splash.Set(Object().Child(7).Position() - Object().Forward() * 3.5f, Object().Forward());
+        vfxManager->PlayEffect(splash);
+        VoidZoneEffectParametrs zone;
+        zone.VFXParameters::Set("VoidZone/Fire");
+        zone.Set(Object().Child(9).Position() - Object().Forward() * 3.5f, 1.0f);
+        vfxManager->PlayEffect(zone);
         for (;;)
         {
             for (const char* type :

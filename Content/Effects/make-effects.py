@@ -31,6 +31,13 @@ def sparks(name, colours, life, size, speed, **more):
     return system(name, GLOW, life, size, speed, **{"stretch": 0.35, "gravity": 1, "drag": 1.5, "sizeOverLife": SHRINK, "colourOverLife": fade, **more})
 
 
+def flames(colours, size, rate, shape, life=(0.35, 0.75), speed=(0.8, 1.8)):
+    """Fire that can be seen by day, too."""
+    return system("Flames", "/Materials/Particle", list(life), [size * 0.7, size * 1.2], list(speed), shape=shape, rate=rate, gravity=-0.15, startRotation=[0, 360],
+                  sizeOverLife=[[0, 0.5], [0.25, 1], [1, 0.3]],
+                  colourOverLife=[[0, colours[0] + "00"], [0.15, colours[0] + "ff"], [0.5, colours[1] + "f0"], [1, colours[2] + "00"]])
+
+
 def flash(colour, size, life=0.12, followers=(), **more):
     """One light, with which everything else begins."""
     return system("Flash", GLOW, life, size, 0, burst=1, shape={"kind": "Point"}, followers=[f"../{name}" for name in followers],
@@ -108,8 +115,8 @@ explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080f
 # Water
 
 ripples = {"kind": "Cone", "radius": 0.45, "angle": 60}
-foam = puffs("Foam", "#f4fbff", [0.5, 0.9], [0.25, 0.6], [0.2, 0.7], shape=ripples, rate=16, duration=1, isPrewarmed=True, drag=1)
-foam["children"] = [system("Drops", SMOKE, [0.3, 0.6], [0.03, 0.07], [1, 2.4], shape={"kind": "Box", "scale": [0.8, 0.1, 0.8]}, rate=14, gravity=1, startColour="#e8f6ffd0")]
+foam = puffs("Foam", "#f4fbff", [0.5, 0.9], [0.3, 0.75], [0.2, 0.7], shape=ripples, rate=28, duration=1, isPrewarmed=True, drag=1)
+foam["children"] = [system("Drops", SMOKE, [0.3, 0.6], [0.05, 0.11], [1.2, 2.8], shape={"kind": "Box", "scale": [0.8, 0.8, 0.1]}, rate=36, gravity=1, startColour="#f4fbff")]
 foam["children"][0]["rotation"] = [-90, 0, 0]
 template("Swim", "SimplePSController", [foam], particles="./Foam")
 effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
@@ -138,15 +145,15 @@ for key, name, colours in (("Inventory/MedKit", "Healing", ["#d0ffc0", "#50e070"
 # Damage
 
 up = {"kind": "Cone", "radius": 0.25, "angle": 12}
-flames = lambda size, **more: sparks("Flames", ["#fff0a0", "#ff8020", "#a02000"], [0.35, 0.75], [size * 0.6, size], [0.8, 1.8], shape=up, stretch=0, gravity=-0.15, **more)
+FLAMES = ["#fff0a0", "#ff8020", "#a02000"]
 for key, name, colour, rate in (("LightSmoke", "LightSmoke", "#c8c8c8", 7), ("MediumSmoke", "MediumSmoke", "#6a6866", 12)):
     smoke = puffs("Smoke", colour, [1.2, 2.2], [0.7, 1.3], [0.8, 1.6], shape=up, rate=rate, gravity=-0.05)
     smoke["rotation"] = [-90, 0, 0]
     lasting("Damaged/Vehicle/" + key, name, smoke)
 smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [1.2, 2.2], shape=up, rate=14, gravity=-0.08)
 smoke["rotation"] = [-90, 0, 0]
-lasting("Damaged/Vehicle/FireAndSmoke", "FireAndSmoke", smoke, flames(0.9, rate=26))
-burning = flames(0.55, rate=30)
+lasting("Damaged/Vehicle/FireAndSmoke", "FireAndSmoke", smoke, flames(FLAMES, 0.9, 40, up))
+burning = flames(FLAMES, 0.55, 30, up)
 burning["rotation"] = [-90, 0, 0]
 lasting("Damaged/NPC/Flame", "Burning", burning)
 stars = sparks("Stars", ["#fff8b0", "#ffe040"], [0.7, 1], [0.07, 0.1], [0.1, 0.25], shape={"kind": "Sphere", "radius": 0.25}, rate=6, gravity=0, stretch=0)
@@ -155,8 +162,8 @@ lasting("NPCRagdolled/Unconscious", "Unconscious", stars)
 
 # Zones
 
-for key, name, colours in (("Fire", "ZoneFire", ["#fff0a0", "#ff8020", "#a02000"]), ("Acid", "ZoneAcid", ["#f0ffa0", "#70d020", "#205000"])):
-    zone = sparks("Flames", colours, [0.5, 1], [0.5, 1], 0.2, rate=60, stretch=0, gravity=-0.12)
+for key, name, colours in (("Fire", "ZoneFire", FLAMES), ("Acid", "ZoneAcid", ["#f0ffa0", "#70d020", "#205000"])):
+    zone = flames(colours, 0.9, 90, {"kind": "Sphere"}, speed=(0.1, 0.3))
     template(name, "VoidZoneRendererController", [zone], particles=["./Flames"])
     effect("VoidZoneEffect", "VoidZone/" + key, name, oneshot=True, initPoolCount=2)
 
