@@ -78,7 +78,7 @@ int SoundManager::StartPlayback(std::string_view type, const Vector3& position, 
     source.SetClip(&clip);
     source.SetVolume(Clamp01(volumeScale) * source.Volume());
     source.Play();
-    activePlaybacks.emplace(id, playback);
+    activePlaybacks.emplace_back(id, playback);
     playbackQueue.push_back(id);
     return id;
 }
@@ -94,7 +94,7 @@ int SoundManager::CrossfadeTo(int playbackId, std::string_view type, float time)
 
 SoundManager::Playback* SoundManager::Find(int playbackId)
 {
-    const auto found = activePlaybacks.find(playbackId);
+    const auto found = std::ranges::find(activePlaybacks, playbackId, &std::pair<int, Playback>::first);
     return found == activePlaybacks.end() ? nullptr : &found->second;
 }
 
@@ -144,11 +144,12 @@ void SoundManager::Release(Playback& playback)
 
 void SoundManager::Delete(int playbackId)
 {
-    const auto found = activePlaybacks.find(playbackId);
+    const auto found = std::ranges::find(activePlaybacks, playbackId, &std::pair<int, Playback>::first);
     if (found == activePlaybacks.end())
         return;
     Release(found->second);
-    activePlaybacks.erase(found);
+    *found = std::move(activePlaybacks.back());
+    activePlaybacks.pop_back();
 }
 
 void SoundManager::UpdatePlaybacks()

@@ -9,7 +9,6 @@
 #include "Global/Sound/RadioController.h"
 
 #include <deque>
-#include <unordered_map>
 
 // Every sound of the game. Sources come from the pool, and each frame sees to a few playbacks in turn.
 class SoundManager final : public Component, public ISoundManager, public IRadioManager
@@ -96,7 +95,7 @@ private:
     Inject<IDatabaseManager> databaseManager;
 
     static inline int playbackIdCounter = 0; // of the whole run
-    std::unordered_map<int, Playback> activePlaybacks;
+    std::vector<std::pair<int, Playback>> activePlaybacks; // with their IDs
     std::deque<int> playbackQueue;
     std::deque<Crossfade> crossfadeQueue;
     std::vector<Ref<ISoundPauseChanger>> pauseChangers;

@@ -1,0 +1,148 @@
+#include "Bindero/Core/GlobalContext.h"
+#include "Common/Input/IInputManager.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Testing/WorldTest.h"
+#include "Engine/Window/Screen.h"
+
+namespace
+{
+// What the bus tells of one input.
+struct Ear
+{
+    void Hear(float value) { heard.push_back(value); }
+    std::vector<float> Take() { return std::exchange(heard, {}); }
+
+    std::vector<float> heard;
+};
+
+class InputControlsTest : public WorldTest
+{
+protected:
+    InputControlsTest()
+    {
+        Screen::SetSize(1920, 1080);
+        LoadScene(R"({"objects": [
+            {"name": "Context", "components": [{"class": "GlobalContext", "singletonBeanPresetObjects": ["Bus", "Canvas"]}]},
+            {"name": "Bus", "components": ["InputManager"]},
+            {"name": "Canvas", "Canvas": {}, "children": [
+                {"name": "Pad", "Image": {}, "InputTouchPad": {"downAndUpInputType": "TouchPadPress"}},
+                {"name": "Stick", "Rect": {"anchor": "bottom left", "size": [200, 200], "pivot": [0.5, 0.5], "position": [100, 100]},
+                 "Image": {}, "InputJoyStick": {"thumb": "./Thumb"},
+                 "children": [{"name": "Thumb", "Rect": {"size": [50, 50]}, "Image": {"touchable": false}}]},
+                {"name": "Half", "Rect": {"anchor": "top left", "size": [100, 100]}, "Image": {},
+                 "InputButton": {"type": "Jump", "sensitivity": 0.5, "raiseOnUp": true}},
+                {"name": "Once", "Rect": {"anchor": "top", "size": [100, 100]}, "Image": {},
+                 "InputButton": {"type": "Interact", "sensitivity": 0}},
+                {"name": "Shoot", "Rect": {"anchor": "top right", "size": [100, 100]}, "Image": {},
+                 "InputShootButton": {"touchPad": "../Pad"}}
+            ]}]})");
+        world.RunFrame(0.02f);
+        bus = &GlobalContext::Instance().GetBean<IInputManager>();
+        bus->SubscribeToInputEvent(InputType::HorizontalMove, &horizontal, &Ear::Hear);
+        bus->SubscribeToInputEvent(InputType::VerticalMove, &vertical, &Ear::Hear);
+        bus->SubscribeToInputEvent(InputType::Horizontal, &look, &Ear::Hear);
+    }
+
+    void Tap(Vector2 point)
+    {
+        Input::Press(0, point);
+        world.RunFrame(0.02f);
+        Input::Release(0);
+        world.RunFrame(0.02f);
+    }
+
+    IInputManager* bus = nullptr;
+    Ear horizontal, vertical, look;
+};
+
+using Values = std::vector<float>;
+
+TEST_F(InputControlsTest, TheBusTellsChangesOnly)
+{
+    Ear ear;
+    bus->RaiseInputEvent(InputType::Lean, 0.0f);
+    bus->SubscribeToInputEvent(InputType::Lean, &ear, &Ear::Hear, true);
+    EXPECT_EQ(ear.Take(), Values{0});
+    bus->RaiseInputEvent(InputType::Lean, 1.7f);
+    bus->RaiseInputEvent(InputType::Lean, 1.0f);
+    bus->RaiseLogicalInputEvent(InputType::Lean, true);
+    bus->RaiseInputEvent(InputType::Lean, 0.5f);
+    bus->RaiseLogicalInputEvent(InputType::Lean, true);
+    EXPECT_EQ(ear.Take(), (Values{1, 0.5f, 1}));
+
+    bus->SubscribeToInputEvent(InputType::Lean, &ear, &Ear::Hear);
+    bus->RaiseInputEvent(InputType::Lean, 0.0f);
+    bus->UnsubscribeFromInputEvent(InputType::Lean, &ear, &Ear::Hear);
+    bus->RaiseInputEvent(InputType::Lean, 1.0f);
+    EXPECT_EQ(ear.Take(), (Values{0, 0, 1}));
+}
+
+TEST_F(InputControlsTest, TheStickFollowsTheFingerWithinItsCircle)
+{
+    Input::Press(0, {100, 100});
+    world.RunFrame(0.02f);
+    Input::Move(0, {300, 300});
+    world.RunFrame(0.02f);
+    ASSERT_FALSE(horizontal.heard.empty());
+    EXPECT_NEAR(horizontal.heard.back(), 0.707f, 0.001f);
+    EXPECT_NEAR(vertical.heard.back(), 0.707f, 0.001f);
+    Input::Release(0);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.heard.back(), 0);
+    EXPECT_EQ(vertical.heard.back(), 0);
+    EXPECT_EQ(Scenes::FindObject("Canvas/Stick/Thumb")->LocalPosition(), Vector3::Zero);
+}
+
+TEST_F(InputControlsTest, ButtonsTellAsTheyAreSet)
+{
+    Ear jump, interact;
+    bus->SubscribeToInputEvent(InputType::Jump, &jump, &Ear::Hear);
+    bus->SubscribeToInputEvent(InputType::Interact, &interact, &Ear::Hear);
+    Tap({50, 1030});
+    Tap({50, 1030});
+    Tap({960, 1030});
+    Tap({960, 1030});
+    EXPECT_EQ(jump.Take(), (Values{0.5f, 0, 0.5f, 0}));
+    EXPECT_EQ(interact.Take(), Values{1});
+
+    // Hidden while held.
+    Input::Press(0, {50, 1030});
+    world.RunFrame(0.02f);
+    Scenes::FindObject("Canvas/Half")->SetActive(false);
+    EXPECT_EQ(jump.Take(), (Values{0.5f, 0}));
+}
+
+TEST_F(InputControlsTest, TheFingerThatShootsAlsoLooksRound)
+{
+    Ear shoot;
+    bus->SubscribeToInputEvent(InputType::Shoot, &shoot, &Ear::Hear);
+    for (const Vector2 start : {Vector2{960, 540}, {1870, 1030}})
+    {
+        Input::Press(0, start);
+        world.RunFrame(0.02f);
+        Input::Move(0, start + Vector2{-19.2f, 0}); // the pad takes the finger
+        world.RunFrame(0.02f);
+        look.Take();
+        Input::Move(0, start + Vector2{-211.2f, 0});
+        world.RunFrame(0.02f);
+        ASSERT_FALSE(look.heard.empty());
+        EXPECT_NEAR(look.Take().back(), 0.1f, 0.001f);
+        world.RunFrame(0.02f);
+        EXPECT_EQ(look.Take(), Values{0}); // a finger at rest
+        Input::Release(0);
+        world.RunFrame(0.02f);
+    }
+    EXPECT_EQ(shoot.Take(), (Values{1, 0}));
+}
+
+TEST_F(InputControlsTest, PlayingByKeysMutesSticksButNotButtons)
+{
+    bus->SetStandaloneInputsStatus(true);
+    Ear jump;
+    bus->SubscribeToInputEvent(InputType::Jump, &jump, &Ear::Hear);
+    Tap({150, 150});
+    Tap({50, 1030});
+    EXPECT_EQ(horizontal.Take(), Values{});
+    EXPECT_EQ(jump.Take(), (Values{0.5f, 0}));
+}
+}

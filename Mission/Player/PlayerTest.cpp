@@ -1,0 +1,279 @@
+#include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Input/IInputManager.h"
+#include "Common/YesNo/IYesNoView.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Testing/AllocationCount.h"
+#include "Engine/Testing/WorldTest.h"
+#include "Engine/Time/Time.h"
+#include "Global/Ads/DisabledAdsManager.h"
+#include "Global/LoadScene/GameModeType.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/IPlayerActor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/DontDie/DontDieManager.h"
+#include "Mission/Player/PlayerManager.h"
+
+#include <algorithm>
+
+namespace
+{
+// Has an ad whenever the test wants one, and lets it end as the test says.
+class TestAds final : public IAdsManager
+{
+public:
+    void ToggleBanner(bool) override {}
+    void ShowInterstitial() override {}
+    bool IsInterstitialReady() const override { return false; }
+    InterstitialState GetInterstitialState() const override { return InterstitialState::NotAvailable; }
+    void RunRewardAds(std::function<void(AdsResult)> callback, bool) override { callback(result); }
+    bool IsRewardReady(bool) const override { return isReady; }
+    void MakeAdsFree() override {}
+
+    bool isReady = true;
+    AdsResult result = AdsResult::Finished;
+};
+
+// Remembers the question.
+class TestQuestion final : public IYesNoView
+{
+public:
+    void Open() override {}
+    void Close() override {}
+    void OnFocus() override {}
+    void OnFocusLost() override {}
+    IUIController* GetCurrentController() const override { return nullptr; }
+    SceneObject& GetSceneObject() const override { throw std::logic_error("no object"); }
+    ViewType GetViewType() const override { return ViewType::PopUp; }
+    bool IsOverlapFocus() const override { return true; }
+    bool IsActive() const override { return false; }
+    void ResetInputCallers() override {}
+    void OpenWithSpecificConfig(const YesNoViewConfig&) override {}
+    void OpenWithStandardConfig(std::string_view key, std::function<void()> yesAction,
+                                std::function<void()> noAction) override
+    {
+        message = key, yes = std::move(yesAction), no = std::move(noAction);
+    }
+    void SetConfig(std::string_view, std::function<void()>, std::function<void()>) override {}
+    void SetConfig(const YesNoViewConfig&) override {}
+
+    std::string message;
+    std::function<void()> yes;
+    std::function<void()> no;
+};
+
+// The game as it is, on an empty plain.
+class PlayerTest : public WorldTest, public Tracked
+{
+protected:
+    PlayerTest()
+    {
+        ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
+            {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [999, 1, 999]}]},
+            {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [
+                {"placeType": "Home", "placePoint": "./Home"}, {"placeType": "Hospital", "placePoint": "./FarHospital"},
+                {"placeType": "Hospital", "placePoint": "./Hospital"}, {"placeType": "Police", "placePoint": "./Police"},
+                {"placeType": "Port", "placePoint": "./Port"}]}],
+             "children": [
+                {"name": "Home"}, {"name": "FarHospital", "position": [90, 0, 0]}, {"name": "Hospital", "position": [50, 0, 0]},
+                {"name": "Police", "position": [5, 0, 0]}, {"name": "Port", "position": [0, 0, 70]}]}]})");
+        world.LoadScene("Menu");
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
+        world.Run(8.0f);
+        player = &SceneContext::Instance().GetBean<PlayerManager>();
+        actors = &SceneContext::Instance().GetBean<ICurrentActorProcessor>();
+        dontDie = &SceneContext::Instance().GetBean<DontDieManager>();
+        dontDie->adsManager = &ads;
+        dontDie->yesNoView = &question;
+        actors->AddListener<PlayerActorChangeEvent>(this, &PlayerTest::OnActorChanged);
+        actorChanges.clear();
+    }
+
+    void OnActorChanged(const PlayerActorEventParametrs&) { actorChanges.push_back(ActorName()); }
+
+    std::string ActorName() const { return dynamic_cast<Component&>(*actors->GetCurrentActor()).Class().Name(); }
+
+    void Hit(float damage, DamageType type = DamageType::Simple)
+    {
+        player->Hit({.ownerId = player->GetPlayerID(), .otherId = -1, .damage = damage, .damageType = type});
+    }
+
+    PlayerManager* player;
+    ICurrentActorProcessor* actors;
+    DontDieManager* dontDie;
+    TestAds ads;
+    TestQuestion question;
+    std::vector<std::string> actorChanges;
+};
+
+TEST_F(PlayerTest, ArmourAbsorbsAShareOfTheDamage)
+{
+    ads.isReady = false;
+    const struct
+    {
+        float armour;
+        float damage;
+        DamageType type;
+        float healthLost;
+        float armourLeft;
+    } cases[] = {
+        {0, 40, DamageType::Bullet, 40, 0},
+        {50, 40, DamageType::Bullet, 28, 46},
+        {1, 40, DamageType::Blunt, 37, 0}, // 3 more than it can take, three times
+        {50, 40, DamageType::Water, 40, 50},
+    };
+    for (const auto& test : cases)
+    {
+        player->HealPlayer(1000);
+        player->AddArmor(-1000);
+        player->AddArmor(test.armour);
+        Hit(test.damage, test.type);
+        EXPECT_FLOAT_EQ(100 - player->GetPlayerHP(), test.healthLost) << test.armour << " " << ToText(test.type);
+        EXPECT_FLOAT_EQ(player->GetPlayerArmor(), test.armourLeft) << test.armour << " " << ToText(test.type);
+    }
+    player->Hit({.ownerId = player->GetPlayerID() + 1, .otherId = -1, .damage = 10});
+    player->Hit({.ownerId = player->GetPlayerID(), .otherId = player->GetPlayerID(), .damage = 10});
+    EXPECT_FLOAT_EQ(player->GetPlayerHP(), 60);
+}
+
+TEST_F(PlayerTest, TheDeadComeBackWhereTheirDeathLeads)
+{
+    ads.isReady = false;
+    for (const auto& [type, place] : {std::pair{DamageType::Bullet, Vector3{50, 0, 0}}, {DamageType::Water, Vector3{0, 0, 70}}})
+    {
+        player->AddArmor(-1000);
+        Hit(1000, type);
+        EXPECT_FALSE(player->IsAlive());
+        EXPECT_EQ(ActorName(), "RagdollPlayerActor");
+        EXPECT_FALSE(SceneContext::Instance().GetBean<ICommonGameView>().IsActive());
+        EXPECT_EQ(Time::Scale(), 0.5f);
+        Hit(1000, type); // nobody dies twice
+        world.Run(7.0f);
+        EXPECT_TRUE(player->IsAlive());
+        EXPECT_EQ(ActorName(), "DefaultPlayerActor");
+        EXPECT_TRUE(SceneContext::Instance().GetBean<ICommonGameView>().IsActive());
+        EXPECT_EQ(Time::Scale(), 1.0f);
+        EXPECT_EQ(player->GetPlayerHP(), player->GetPlayerMaxHP());
+        EXPECT_LT(Distance(player->GetPlayerPosition(), place), 0.2f) << ToText(type);
+    }
+    EXPECT_EQ(actorChanges, (std::vector<std::string>{"RagdollPlayerActor", "DefaultPlayerActor", "RagdollPlayerActor",
+                                                      "DefaultPlayerActor"}));
+}
+
+TEST_F(PlayerTest, AnAdSavesFromADeadlyBlow)
+{
+    const struct
+    {
+        bool saysYes;
+        AdsResult result;
+        float healthLeft;
+    } cases[] = {{true, AdsResult::Finished, 50}, {true, AdsResult::Skipped, 0}, {false, AdsResult::Finished, 0}};
+    for (const auto& test : cases)
+    {
+        world.Run(12.0f); // until it may ask again
+        player->HealPlayer(30 - player->GetPlayerHP());
+        player->AddArmor(60 - player->GetPlayerArmor());
+        Hit(100);
+        EXPECT_EQ(player->GetPlayerHP(), 30);
+        EXPECT_EQ(question.message, "WatchAdsStayAlive");
+        EXPECT_EQ(Time::Scale(), 0.0f);
+        ads.result = test.result;
+        test.saysYes ? question.yes() : question.no();
+        EXPECT_EQ(player->GetPlayerHP(), test.healthLeft);
+        EXPECT_EQ(player->IsAlive(), test.healthLeft > 0);
+        if (!player->IsAlive())
+        {
+            question.message.clear();
+            world.Run(5.0f);
+            Hit(1000);
+            EXPECT_EQ(question.message, "") << "asked the dead";
+            continue;
+        }
+        // For a while nothing hurts but the armour.
+        Hit(100);
+        EXPECT_EQ(player->GetPlayerHP(), 50);
+        EXPECT_LT(player->GetPlayerArmor(), 50);
+    }
+}
+
+TEST_F(PlayerTest, NothingSavesFromADestroyedVehicleButFrozenHealth)
+{
+    dontDie->ToggleGodMod(true);
+    player->FreezeHp(true);
+    player->AddArmor(50);
+    player->CallDie();
+    EXPECT_TRUE(player->IsAlive());
+    EXPECT_EQ(player->GetPlayerArmor(), 0);
+    player->FreezeHp(false);
+    player->CallDie();
+    EXPECT_FALSE(player->IsAlive());
+}
+
+TEST_F(PlayerTest, TheExhaustedMustRest)
+{
+    while (player->IsEnoughStaminaForAction(StaminaActionType::Kick))
+        player->ConfirmStaminaAction(StaminaActionType::Kick);
+    player->ConfirmStaminaAction(StaminaActionType::Kick);
+    EXPECT_EQ(player->GetPlayerStamina(), 0);
+    EXPECT_FALSE(player->IsEnoughStaminaForAction(StaminaActionType::Jump));
+    world.Run(1.9f);
+    EXPECT_EQ(player->GetPlayerStamina(), 0);
+    world.Run(3.0f);
+    EXPECT_GT(player->GetPlayerStamina(), 20);
+}
+
+TEST_F(PlayerTest, OneModeFollowsTheOther)
+{
+    IPlayerActor* onFoot = actors->GetCurrentActor();
+    auto& falling = dynamic_cast<IPlayerActor&>(SceneContext::Instance().GetBean<IRagdollPlayerActor>());
+    EXPECT_THROW(actors->ProcessNewActor(&falling), std::logic_error);
+    EXPECT_THROW(actors->ProcessNewActor(nullptr), std::invalid_argument);
+    actors->ProcessNewActor(onFoot);
+    EXPECT_TRUE(actorChanges.empty());
+    player->Explode(player->GetPlayerID(), -1, {}, Vector3::Up, 10, DamageType::Acid, 100, ForceMode::Impulse);
+    EXPECT_EQ(actors->GetCurrentActor(), onFoot);
+    player->Explode(player->GetPlayerID(), -1, {}, Vector3::Up, 10, DamageType::Fire, 100, ForceMode::Impulse);
+    EXPECT_EQ(actors->GetCurrentActor(), &falling);
+    world.Run(8.0f);
+    EXPECT_EQ(actors->GetCurrentActor(), onFoot);
+    EXPECT_EQ(actorChanges, (std::vector<std::string>{"RagdollPlayerActor", "DefaultPlayerActor"}));
+}
+
+// The landing hurts and throws over, the death throws over: both at once must not.
+TEST_F(PlayerTest, AHardLandingThrowsOverOnce)
+{
+    const struct
+    {
+        float height;
+        float health;
+        int falls;
+    } cases[] = {{5, 100, 0}, {13, 100, 1}, {13, 10, 1}};
+    ads.isReady = false;
+    for (const auto& test : cases)
+    {
+        actorChanges.clear();
+        player->HealPlayer(test.health - player->GetPlayerHP());
+        player->TeleportPlayer({0, test.height, 0}, {}, true);
+        world.Run(2.0f);
+        EXPECT_EQ(std::ranges::count(actorChanges, "RagdollPlayerActor"), test.falls) << test.height << " m with " << test.health;
+        world.Run(12.0f);
+        EXPECT_EQ(ActorName(), "DefaultPlayerActor");
+    }
+}
+
+TEST_F(PlayerTest, WalksWithoutAllocating)
+{
+    auto& input = GlobalContext::Instance().GetBean<IInputManager>();
+    const Vector3 start = player->GetPlayerPosition();
+    input.RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    input.RaiseInputEvent(InputType::Sprint, 1.0f);
+    world.Run(1.0f);
+    const AllocationCount allocations;
+    world.Run(1.0f);
+    EXPECT_EQ(allocations.Get(), 0);
+    EXPECT_GT(Distance(player->GetPlayerPosition(), start), 8.0f);
+    EXPECT_LT(player->GetPlayerStamina(), 90.0f);
+}
+}
