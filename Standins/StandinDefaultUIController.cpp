@@ -1,7 +1,8 @@
+#include "Bindero/Core/Inject.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 
-// The buttons on foot stay as they are.
+// Passes on which controls are wanted.
 class StandinDefaultUIController final : public Component, public IDefaultUIController
 {
 public:
@@ -18,6 +19,9 @@ public:
     void ActivateHitMark(bool) override {}
     void OnScreenClick(const Vector3&) override {}
     void ToggleCrosshair(bool) override {}
-    void ChangeRightControlPanel(RightControllPanelType) override {}
+    void ChangeRightControlPanel(RightControllPanelType type) override { defaultView->ChangeRightControlPanel(type); }
+
+private:
+    Inject<IDefaultView> defaultView;
 };
 static const ComponentClass<StandinDefaultUIController> componentClass{"StandinDefaultUIController", Singleton};

@@ -13,7 +13,6 @@
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
-#include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
@@ -23,7 +22,6 @@
 // All modes that are still to come. None of them begins, but for falling: that ends on the ground, and hurts.
 class StandinPlayerActors final : public Component,
                                   public IFreeFallPlayerActor,
-                                  public ISwimmingPlayerActor,
                                   public ISkateBoardPlayerActor,
                                   public ISelfieStickPlayerActor,
                                   public IParachutePlayerActor,

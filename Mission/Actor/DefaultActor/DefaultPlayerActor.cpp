@@ -134,9 +134,10 @@ void DefaultPlayerActor::InitBody()
         ApplyWeapon(*weapon);
 }
 
+// Opening it again would take the held stick from the player's thumb.
 void DefaultPlayerActor::OpenView()
 {
-    if (!blackScreenView->IsActive())
+    if (!blackScreenView->IsActive() && !defaultView->IsActive())
         defaultView->Open();
 }
 

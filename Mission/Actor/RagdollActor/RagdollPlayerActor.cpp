@@ -50,7 +50,8 @@ void RagdollPlayerActor::Play()
     inputManager->SubscribeToInputEvent(InputType::VerticalMove, this, &RagdollPlayerActor::UpdateYInput, true);
     if (playerManager->IsAlive())
     {
-        defaultView->Open();
+        if (!defaultView->IsActive())
+            defaultView->Open();
         defaultView->ChangeRightControlPanel(RightControllPanelType::Ragdoll);
     }
     nextActor = nullptr;

@@ -1,0 +1,147 @@
+// The restless player of the demo "Soak".
+
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Time/Time.h"
+#include "Engine/Window/Screen.h"
+#include "Mission/Player/IPlayerManager.h"
+
+#include <unistd.h>
+
+#include <array>
+#include <fstream>
+
+namespace
+{
+// Starts the game, then plays at random and now and then turns up elsewhere. Tells each minute how it goes.
+class RestlessPlayer final : public Component
+{
+public:
+    void Describe(Fields& fields) override
+    {
+        fields("start", start)("secondsBetweenPlaces", secondsBetweenPlaces)("corner", corner)("size", size);
+    }
+
+    void Created() override
+    {
+        Scenes::Keep(Object());
+        Scenes::Load("Start");
+        nextPlace = start + secondsBetweenPlaces;
+    }
+
+    void Frame() override
+    {
+        const double now = Time::UnscaledNow();
+        if (now < start || !SceneContext::Exists())
+            return;
+        auto* player = SceneContext::Instance().FindBean<IPlayerManager>();
+        if (!player)
+            return;
+
+        for (size_t i = 0; i < fingers.size(); ++i)
+            MoveFinger(static_cast<int>(i) + 1, fingers[i], now);
+        for (Key& key : keys)
+            UseKey(key, now);
+
+        if (now >= nextPlace)
+        {
+            nextPlace = now + secondsBetweenPlaces;
+            GoElsewhere(*player);
+        }
+        const Vector3 position = player->GetPlayerPosition();
+        Watch(position);
+        if (now >= nextReport)
+        {
+            nextReport = now + 60.0;
+            Log::Info("{:.0f} s: at {:.1f} {:.1f} {:.1f}, health {:.0f}, {} MB", now, position.x, position.y, position.z, player->GetPlayerHP(), Megabytes());
+        }
+    }
+
+private:
+    struct Finger
+    {
+        bool isDown = false;
+        double until = 0.0;
+        Vector2 position, speed;
+    };
+
+    struct Key
+    {
+        const char* name;
+        bool isDown = false;
+        double until = 0.0;
+    };
+
+    // The upper edge, where the game is paused, is left alone.
+    static Vector2 AnyPoint()
+    {
+        return {Random::Value() * static_cast<float>(Screen::Width()), Random::Value() * 0.8f * static_cast<float>(Screen::Height())};
+    }
+
+    static void MoveFinger(int number, Finger& finger, double now)
+    {
+        if (now >= finger.until)
+        {
+            finger.until = now + Random::Range(0.05f, 2.0f);
+            finger.isDown = !finger.isDown;
+            if (!finger.isDown)
+                return Input::Release(number);
+            finger.position = AnyPoint();
+            finger.speed = (AnyPoint() - finger.position) * Random::Value();
+            return Input::Press(number, finger.position);
+        }
+        if (!finger.isDown)
+            return;
+        finger.position += finger.speed * Time::UnscaledDelta();
+        Input::Move(number, finger.position);
+    }
+
+    static void UseKey(Key& key, double now)
+    {
+        if (now < key.until)
+            return;
+        key.until = now + Random::Range(0.05f, 4.0f);
+        key.isDown = !key.isDown;
+        key.isDown ? Input::PressKey(key.name) : Input::ReleaseKey(key.name);
+    }
+
+    // On a street, a roof or in the sea.
+    void GoElsewhere(IPlayerManager& player) const
+    {
+        const Vector3 sky{corner.x + size.x * Random::Value(), 200.0f, corner.y + size.y * Random::Value()};
+        RaycastHit hit;
+        if (Physics::Raycast(sky, -Vector3::Up, 300.0f, hit, player.GetGroundedLayerMask()))
+            player.TeleportPlayer(hit.point + Vector3::Up * 0.2f, Quaternion::Identity, false);
+    }
+
+    void Watch(const Vector3& position)
+    {
+        const bool isInside = position.y > -70.0f && position.y < 300.0f && std::abs(position.x) < 1000.0f && std::abs(position.z) < 1500.0f;
+        if (!isInside && wasInside)
+            Log::Error("The player left the world at {:.1f} {:.1f} {:.1f}", position.x, position.y, position.z);
+        wasInside = isInside;
+    }
+
+    static long Megabytes()
+    {
+        long all = 0, resident = 0;
+        std::ifstream("/proc/self/statm") >> all >> resident;
+        return resident * sysconf(_SC_PAGESIZE) / 1'000'000;
+    }
+
+    float start = 5.0f;
+    float secondsBetweenPlaces = 40.0f;
+    Vector2 corner, size; // x and z of the ground where the player turns up
+
+    std::array<Finger, 3> fingers;
+    std::array<Key, 9> keys{{{"W"}, {"A"}, {"S"}, {"D"}, {"Space"}, {"Left Shift"}, {"Left Ctrl"}, {"F"}, {"R"}}};
+    double nextPlace = 0.0;
+    double nextReport = 0.0;
+    bool wasInside = true;
+};
+const ComponentClass<RestlessPlayer> componentClass{"RestlessPlayer"};
+}
