@@ -252,6 +252,13 @@ def boat(colour):
     return mesh
 
 
+def boat_colliders():
+    """Swimmers can climb the deck."""
+    cabin = box([1.5, 1.1, 1.7], 1.05)
+    cabin["centre"][2] = 0.4
+    return [box([2.3, 1.3, 6.2], -0.1), cabin]
+
+
 # Length, width, height of the body and of the cabin on it.
 CAR_SIZES = {
     "Sedan": (4.4, 1.8, 0.72, 0.62),
@@ -439,9 +446,13 @@ ALL = {
     "BlueParasol": (parasol("#4f8fb8"), [box([0.1, 2.3, 0.1])]),
     "CafeTable": (cafe_table(), [box([0.9, 0.8, 0.9])]),
     "Sunbed": (sunbed("#e8b84c"), [box([0.7, 0.4, 2.0])]),
-    "LifeguardTower": (lifeguard_tower(), [box([3.2, 4.4, 3.0])]),
-    "Boat": (boat("#4f8fb8"), []),
-    "RedBoat": (boat("#d8604c"), []),
+    "LifeguardTower": (
+        lifeguard_tower(),
+        [box([3.4, 2.2, 3.2], 3.3)]
+        + [{"class": "BoxCollider", "centre": [x, 1.1, z], "size": [0.2, 2.2, 0.2]} for x in (-1.2, 1.2) for z in (-1.0, 1.2)],
+    ),
+    "Boat": (boat("#4f8fb8"), boat_colliders()),
+    "RedBoat": (boat("#d8604c"), boat_colliders()),
     "Fountain": (fountain(), [box([7.6, 0.7, 7.6]), box([1.4, 3.4, 1.4])]),
     "Pavilion": (pavilion(), [box([8.4, 0.7, 8.4]), box([9.4, 1.6, 9.4], 4.9)]),
     "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),

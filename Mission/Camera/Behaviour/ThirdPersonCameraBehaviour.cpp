@@ -6,6 +6,9 @@
 #include "Mission/Camera/CameraUtils.h"
 #include "Mission/Camera/ICameraDummy.h"
 
+#include <algorithm>
+#include <cmath>
+
 static const ComponentClass<ThirdPersonCameraBehaviour> componentClass{"ThirdPersonCameraBehaviour"};
 
 namespace
@@ -14,6 +17,9 @@ constexpr float MoveThreshold = 1e-4f; // squared, in metres
 constexpr float InputThreshold = 1e-4f;
 constexpr float SmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
+constexpr float MinDistanceBehind = 0.25f; // metres; the body keeps walls so far away
+constexpr float MaxDistanceAside = 0.3f;   // metres
+constexpr float MaxAngleOfTarget = 15.0f;  // degrees below the middle of the picture
 }
 
 void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
@@ -118,8 +124,32 @@ CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPositi
     for (int pulls = 0; pulls < MaxPulls && !HasRoom(posture, followPoint, obstacleOffset); ++pulls)
         posture.position += rotation.Forward() * obstacleOffset +
                             references.cameraDummy->GetLastCollisionNormal() * (halfWidth * obstacleOffset);
+
+    if (posture.position != desired.position)
+        KeepTargetInPicture(posture, followPoint, desired.position.y - followPoint.y);
     references.cameraDummy->SetPosture(desired); // where it is to notice obstacles until the next move
     return posture;
+}
+
+// A camera that was pulled out of a wall may be too near or past its target. It then goes straight behind the target,
+// and as high as the target stays near the middle.
+void ThirdPersonCameraBehaviour::KeepTargetInPicture(CameraPosture& posture, const Vector3& followPoint,
+                                                     float maxHeight) const
+{
+    const Vector3 forward = posture.rotation.Forward().Flat().Normalised();
+    const Vector3 right = Cross(Vector3::Up, forward);
+    const Vector3 way = posture.position - followPoint;
+    const float behind = std::max(-Dot(way, forward), MinDistanceBehind);
+    const float aside = std::clamp(Dot(way, right), -MaxDistanceAside, MaxDistanceAside);
+    posture.position = followPoint - forward * behind + right * aside + Vector3::Up * way.y;
+
+    const float pitch = std::asin(std::clamp(-posture.rotation.Forward().y, -1.0f, 1.0f)) * RadiansToDegrees;
+    const float steepest = std::min(pitch + MaxAngleOfTarget, 89.0f) * DegreesToRadians;
+    CameraPosture higher = posture;
+    higher.position.y = followPoint.y + std::min(behind * std::tan(steepest), maxHeight);
+    float obstacleOffset;
+    if (higher.position.y > posture.position.y && HasRoom(higher, followPoint, obstacleOffset))
+        posture = higher;
 }
 
 Vector3 ThirdPersonCameraBehaviour::DefaultDirection(const SceneObject& target) const
