@@ -114,10 +114,11 @@ explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080f
 
 # Water
 
-ripples = {"kind": "Cone", "radius": 0.45, "angle": 60}
-foam = puffs("Foam", "#f4fbff", [0.5, 0.9], [0.3, 0.75], [0.2, 0.7], shape=ripples, rate=28, duration=1, isPrewarmed=True, drag=1)
-foam["children"] = [system("Drops", SMOKE, [0.3, 0.6], [0.05, 0.11], [1.2, 2.8], shape={"kind": "Box", "scale": [0.8, 0.8, 0.1]}, rate=36, gravity=1, startColour="#f4fbff")]
-foam["children"][0]["rotation"] = [-90, 0, 0]
+flat = {"kind": "Box", "scale": [1.1, 0.02, 1.1]}
+foam = puffs("Foam", "#f4fbff", [0.4, 0.8], [0.2, 0.45], 0, shape=flat, rate=34, duration=1, isPrewarmed=True)
+drops = system("Drops", SMOKE, [0.2, 0.45], [0.04, 0.08], [0.8, 2], shape={"kind": "Box", "scale": [0.7, 0.7, 0.02]}, rate=26, gravity=1, startColour="#f4fbff")
+drops["rotation"] = [-90, 0, 0]
+foam["children"] = [drops]
 template("Swim", "SimplePSController", [foam], particles="./Foam")
 effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
 
