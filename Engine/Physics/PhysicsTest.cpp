@@ -474,6 +474,16 @@ TEST_F(PhysicsTest, StepsLeaveTheHeapAlone)
     EXPECT_EQ(allocations.Get(), 0);
 }
 
+TEST_F(PhysicsTest, ABodyThatHungStillFallsWhenItGetsGravity)
+{
+    LoadScene(SceneWith(R"({"name": "Climber", "position": [0, 5, 0], "components": [
+        "BoxCollider", {"class": "Rigidbody", "gravity": false}]})"));
+    Steps(250); // long enough to fall asleep
+    Body("Climber").SetUsesGravity(true);
+    Steps(25);
+    EXPECT_LT(Find("Climber").Position().y, 4.5f);
+}
+
 TEST_F(PhysicsTest, ABodyMayGoInItsOwnContact)
 {
     LoadScene(SceneWith(std::string(ground) + R"(, {"name": "Crate", "position": [0, 1, 0], "components": [

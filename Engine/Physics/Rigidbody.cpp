@@ -183,6 +183,14 @@ void Rigidbody::SetMass(float kilograms)
     Changed();
 }
 
+void Rigidbody::SetUsesGravity(bool uses)
+{
+    if (gravity == uses)
+        return;
+    gravity = uses;
+    Wake(Vector3::Up); // a body that hangs still may be asleep
+}
+
 void Rigidbody::SetKinematic(bool isKinematic)
 {
     if (kinematic == isKinematic)

@@ -71,7 +71,7 @@ public:
     void SetAngularDamping(float value) { angularDamping = value; }
 
     bool UsesGravity() const { return gravity; }
-    void SetUsesGravity(bool uses) { gravity = uses; }
+    void SetUsesGravity(bool uses);
 
     // A kinematic body goes only where it is put, and pushes others without being pushed.
     bool IsKinematic() const { return kinematic; }
