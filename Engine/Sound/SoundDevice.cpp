@@ -212,16 +212,17 @@ void SoundDevice::FeedLongClips()
             Feed(channel);
 }
 
-void SoundDevice::KeepOpen()
+bool SoundDevice::KeepOpen()
 {
     if (--data->framesToNextTry > 0)
-        return;
+        return false;
     data->framesToNextTry = FramesToNextTry;
     ALCint isConnected = IsOpen();
     if (IsOpen() && alcIsExtensionPresent(data->device, "ALC_EXT_disconnect"))
         alcGetIntegerv(data->device, ALC_CONNECTED, 1, &isConnected);
     if (isConnected)
-        return;
+        return false;
     Close();
     Open();
+    return true;
 }

@@ -23,8 +23,9 @@ public:
 
     bool IsOpen() const;
 
-    // Looks every other second whether the device is still there. Once a frame.
-    void KeepOpen();
+    // Looks every other second whether the device is still there. Once a frame. True when it was opened anew, with all
+    // channels free.
+    bool KeepOpen();
     void SetListener(const Vector3& position, const Vector3& forward, const Vector3& up);
     void SetSuspended(bool suspended);
 

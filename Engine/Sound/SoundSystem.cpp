@@ -82,8 +82,9 @@ void SoundSystem::Animate(float)
     for (AudioMixer* mixer : mixers)
         mixer->Update(seconds);
 
-    if (device)
-        device->KeepOpen();
+    if (device && device->KeepOpen())
+        for (Candidate& candidate : candidates)
+            candidate.voice->channel = -1;
     if (!device || !device->IsOpen())
         return;
     if (camera)
