@@ -3,6 +3,7 @@
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Objects/DelayedCall.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Storage/SafeFile.h"
 #include "Engine/Window/Window.h"
@@ -21,6 +22,7 @@
 #include <mutex>
 #include <net/if.h>
 #include <random>
+#include <utility>
 
 namespace
 {
@@ -32,6 +34,13 @@ bool isReal = false;
 
 std::mutex preferencesMutex; // services set them on threads of their own
 std::map<std::string, std::string> systemPreferences;
+
+Signal<const std::string&> advertisingIdAsked;
+
+void TellAdvertisingId()
+{
+    std::exchange(advertisingIdAsked, {}).Raise(facts.advertisingId);
+}
 
 // What a line such as "model name : ..." says in a file of the system.
 std::string ReadLineOf(const char* file, std::string_view name)
@@ -97,6 +106,7 @@ void DeviceFacts::Describe(Fields& fields)
     fields("memoryMegabytes", memoryMegabytes)("graphicsName", graphicsName)("graphicsApi", graphicsApi);
     fields("graphicsMegabytes", graphicsMegabytes)("shaderLevel", shaderLevel)("largestTexture", largestTexture);
     fields("hasInstancing", hasInstancing)("insets", insets)("language", language);
+    fields("advertisingId", advertisingId);
 }
 
 const DeviceFacts& Device::Facts()
@@ -149,6 +159,12 @@ std::string Device::UniqueId()
     return store.GetText(UniqueIdKey);
 }
 
+void Device::RequestAdvertisingId(const Delegate<const std::string&>& answer)
+{
+    advertisingIdAsked.Add(answer);
+    DelayedCalls::Add(&TellAdvertisingId, 0.0f, true);
+}
+
 void Device::OpenLink(const std::string& address)
 {
     constexpr std::array kinds{"https://", "http://", "market://", "mailto:"};
@@ -157,6 +173,22 @@ void Device::OpenLink(const std::string& address)
     Log::Info("Opens {}", address);
     if (isReal && SDL_OpenURL(address.c_str()) != 0)
         Log::Warning("The link cannot be opened: {}", SDL_GetError());
+}
+
+std::string Device::ToLinkPart(std::string_view text)
+{
+    std::string result;
+    for (const char character : text)
+    {
+        const bool isPlain = (character >= '0' && character <= '9') || (character >= 'A' && character <= 'Z') ||
+                             (character >= 'a' && character <= 'z') ||
+                             std::string_view("-_.~").find(character) != std::string_view::npos;
+        if (isPlain)
+            result += character;
+        else
+            result += fmt::format("%{:02X}", static_cast<unsigned char>(character));
+    }
+    return result;
 }
 
 void Device::SaveToGallery(const std::string& album, const std::string& name, std::string_view png)

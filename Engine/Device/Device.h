@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/NamedEnum.h"
+#include "Engine/Objects/Delegate.h"
 
 #include <string>
 #include <string_view>
@@ -44,7 +45,8 @@ struct DeviceFacts
     ScreenInsets insets;
     std::string language = "en"; // "pt-BR" with a region
     char decimalSign = '.';
-    bool hasNetwork = true; // ask Device::HasNetwork, it changes
+    bool hasNetwork = true;    // ask Device::HasNetwork, it changes
+    std::string advertisingId; // ask Device::RequestAdvertisingId
 
     void Describe(Fields& fields);
 };
@@ -64,8 +66,14 @@ bool HasNetwork();
 // The same as long as the saved data exists.
 std::string UniqueId();
 
+// Answers in a later frame; with an empty text where the player or the device doesn't give it.
+void RequestAdvertisingId(const Delegate<const std::string&>& answer);
+
 // In the browser, the store or the mail program.
 void OpenLink(const std::string& address);
+
+// A text as a part of a link: "Hi there!" becomes "Hi%20there%21".
+std::string ToLinkPart(std::string_view text);
 
 // Puts a PNG file into the user's pictures.
 void SaveToGallery(const std::string& album, const std::string& name, std::string_view png);
