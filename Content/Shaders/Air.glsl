@@ -32,16 +32,20 @@ vec3 SkyColour(vec3 direction)
     return colour;
 }
 
+// The part of a thing's light that comes through to the eye.
+float Clearness(vec3 position)
+{
+    // Thinner above the city.
+    float height = max(0.0, 0.5 * (position.y + _CameraPosition.y));
+    return exp(-_Air.x * distance(position, _CameraPosition) * exp(-height * 0.004));
+}
+
 vec3 ThroughAir(vec3 colour, vec3 position)
 {
     vec3 way = position - _CameraPosition;
-    float distance = length(way);
-    // Thinner above the city.
-    float height = max(0.0, 0.5 * (position.y + _CameraPosition.y));
-    float hidden = 1.0 - exp(-_Air.x * distance * exp(-height * 0.004));
-    vec3 direction = way / max(distance, 0.001);
+    vec3 direction = way / max(length(way), 0.001);
     vec3 air = mix(_HorizonColour, _ZenithColour, 0.17);
     float sun = max(dot(direction, _SunDirection), 0.0);
     sun *= sun * sun;
-    return mix(colour, air + _LightColour * sun * sun * _SunGlow, hidden);
+    return mix(air + _LightColour * sun * sun * _SunGlow, colour, Clearness(position));
 }

@@ -75,39 +75,50 @@ void ParticleSystem::Start()
             Advance(0.1f);
 }
 
+Particle ParticleSystem::MakeParticle() const
+{
+    Vector3 place, direction = Vector3::Forward;
+    const Vector3 inside = InsideUnitSphere();
+    if (shape.kind == ShapeKind::Sphere || shape.kind == ShapeKind::Point)
+    {
+        direction = inside.Normalised();
+        place = shape.kind == ShapeKind::Sphere ? inside * shape.radius : Vector3::Zero;
+    }
+    else if (shape.kind == ShapeKind::Box)
+        place = Vector3{chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)};
+    else
+    {
+        place = Vector3{inside.x, inside.y, 0.0f} * shape.radius;
+        direction = Vector3{inside.x * std::tan(shape.angle * DegreesToRadians),
+                            inside.y * std::tan(shape.angle * DegreesToRadians), 1.0f}
+                        .Normalised();
+    }
+    Particle particle;
+    particle.position = Object().ToWorldPoint(place * shape.scale);
+    particle.velocity = Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier;
+    particle.rotation.z = startRotation.Random(chance);
+    particle.size = startSize.Random(chance) * Object().WorldScale().y;
+    particle.lifetime = startLifetime.Random(chance);
+    particle.colour = startColour;
+    return particle;
+}
+
 void ParticleSystem::Emit(int count)
 {
     for (int i = 0; i < count; ++i)
     {
-        Vector3 place, direction = Vector3::Forward;
-        const Vector3 inside = InsideUnitSphere();
-        if (shape.kind == ShapeKind::Sphere || shape.kind == ShapeKind::Point)
-        {
-            direction = inside.Normalised();
-            place = shape.kind == ShapeKind::Sphere ? inside * shape.radius : Vector3::Zero;
-        }
-        else if (shape.kind == ShapeKind::Box)
-            place = Vector3{chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)};
-        else
-        {
-            place = Vector3{inside.x, inside.y, 0.0f} * shape.radius;
-            direction = Vector3{inside.x * std::tan(shape.angle * DegreesToRadians),
-                                inside.y * std::tan(shape.angle * DegreesToRadians), 1.0f}
-                            .Normalised();
-        }
-        Particle particle;
-        particle.position =
-            Object().ToWorldPoint({place.x * shape.scale.x, place.y * shape.scale.y, place.z * shape.scale.z});
-        particle.velocity = Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier;
-        particle.rotation.z = startRotation.Random(chance);
-        particle.size = startSize.Random(chance) * Object().WorldScale().y;
-        particle.lifetime = startLifetime.Random(chance);
-        particle.colour = startColour;
-        Emit(particle);
+        Emit(MakeParticle());
         for (const Ref<ParticleSystem>& follower : followers)
             if (follower)
                 follower->Emit(follower->burst);
     }
+}
+
+void ParticleSystem::EmitAt(const Vector3& position)
+{
+    Particle particle = MakeParticle();
+    particle.position = position;
+    Emit(particle);
 }
 
 void ParticleSystem::Emit(const Particle& particle)

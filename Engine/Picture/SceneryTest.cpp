@@ -1,3 +1,4 @@
+#include "Engine/Picture/Camera.h"
 #include "Engine/Picture/Light.h"
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Picture/ParticleSystem.h"
@@ -118,4 +119,29 @@ TEST_F(SceneryTest, SpritesLinesAndParticlesShowWhereTheyAre)
     EXPECT_FALSE(smoke->IsPlaying());
     world.Run(1.1f);
     EXPECT_EQ(smoke->Count(), 0);
+}
+
+TEST_F(SceneryTest, FarSpritesFadeInFogButNotOnMaps)
+{
+    Image white(10, 10);
+    std::fill(white.pixels.begin(), white.pixels.end(), uint8_t(255));
+    ContentFiles::Define("Pictures/White.png", white.EncodePng());
+    const auto sprite = [](const char* place, const char* scale)
+    {
+        return std::string(R"({"position": )") + place + R"(, "scale": )" + scale + R"(, "components": [{
+            "class": "SpriteRenderer", "sprite": "/Pictures/White.png", "colour": "#ff0000"}]})";
+    };
+    Scene& scene = LoadView(R"({"components": ["Light", {"class": "Sky", "fogginess": 1}]}, )" +
+                            sprite("[-5, 0, 10]", "20") + "," + sprite("[200, 0, 400]", "800"));
+    const auto redAt = [](const Image& image, float x)
+    { return image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), 60)[0]; };
+    Image image = Draw();
+    EXPECT_GT(redAt(image, -0.4f), 200);
+    EXPECT_LT(redAt(image, 0.4f), 100);
+
+    Camera& camera = *scene.Find("Eye")->Get<Camera>();
+    camera.SetOrthographic(true);
+    camera.SetOrthographicSize(400.0f);
+    image = Draw();
+    EXPECT_GT(redAt(image, 0.4f), 200);
 }
