@@ -1,11 +1,12 @@
 // One piece of a line: a square stretched from _Start to _End, whose fourth numbers are the widths there.
-#include "Flat.glsl"
 object vec4 _Start;
 object vec4 _End;
 object vec4 _Before;
 object vec4 _After;
 object vec4 _StartColor = 1 1 1 1;
 object vec4 _EndColor = 1 1 1 1;
+uniform mat4 _ViewProjection;
+uniform vec3 _CameraPosition;
 uniform sampler2D _MainTex;
 passed vec2 uv;
 passed vec4 tint;
@@ -28,7 +29,6 @@ void main()
     float longer = 1.0 / max(dot(mean, along), 0.5);
     uv = vertexUv;
     tint = isEnd ? _EndColor : _StartColor;
-    tint.a *= Fade(here.xyz);
     gl_Position = _ViewProjection * vec4(here.xyz + side * (vertexUv.y - 0.5) * here.w * longer, 1.0);
 }
 

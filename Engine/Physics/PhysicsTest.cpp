@@ -484,6 +484,20 @@ TEST_F(PhysicsTest, ABodyThatHungStillFallsWhenItGetsGravity)
     EXPECT_LT(Find("Climber").Position().y, 4.5f);
 }
 
+TEST_F(PhysicsTest, ASleepingBodyStaysWhenTheOneAboveItIsPushed)
+{
+    LoadScene(SceneWith(std::string(ground) + R"(, {"name": "Wreck", "position": [0, 0.5, 0], "components": [
+        "BoxCollider", "Rigidbody"], "children": [{"name": "Door", "position": [5, 0, 0], "components": [
+        "BoxCollider", "Rigidbody"]}]})"));
+    Steps(250);
+    const Vector3 place = Find("Wreck/Door").Position();
+    Body("Wreck").SetVelocity({-5, 0, 0});
+    Steps(50);
+    EXPECT_LT(Find("Wreck").Position().x, -1.0f);
+    EXPECT_LT(Distance(Find("Wreck/Door").Position(), place), 0.01f);
+    EXPECT_TRUE(Physics::Raycast(place + Vector3::Up * 2.0f, -Vector3::Up, 1.7f));
+}
+
 TEST_F(PhysicsTest, ABodyMayGoInItsOwnContact)
 {
     LoadScene(SceneWith(std::string(ground) + R"(, {"name": "Crate", "position": [0, 1, 0], "components": [

@@ -403,7 +403,7 @@ void Rigidbody::AfterStep()
     velocity = FromBullet(bullet.getLinearVelocity());
     angularVelocity = FromBullet(bullet.getAngularVelocity());
     if (!bullet.isActive())
-        return;
+        return StayAsleep();
     const Quaternion newRotation = FromBullet(bullet.getWorldTransform().getRotation());
     const Vector3 newPosition = FromBullet(bullet.getWorldTransform().getOrigin()) - newRotation * centreOfMass;
     if (!CanGoOn(newPosition, newRotation))
@@ -415,6 +415,16 @@ void Rigidbody::AfterStep()
     rotation = Object().Rotation();
     bullet.setInterpolationWorldTransform(bullet.getWorldTransform());
     PhysicsWorld::Get().GetSimulation().Moved(*simulated);
+}
+
+// Also when a body above has taken the object along.
+void Rigidbody::StayAsleep()
+{
+    if (Simulation::AreSame(Object().Position(), position) && Simulation::AreSame(Object().Rotation(), rotation))
+        return;
+    Object().SetPose(position, rotation);
+    position = Object().Position(); // which may differ by rounding
+    rotation = Object().Rotation();
 }
 
 // A body that went far in one step goes no further than to what its middle has met. The next step then stops it.

@@ -84,8 +84,8 @@ public:
     CollisionDetection Detection() const { return detection; }
     void SetDetection(CollisionDetection value);
 
-    // Seen between its places in the last two steps, so that it glides at any frame rate. Only LateFrame and the picture
-    // see it there.
+    // Seen between its places in the last two steps, so that it glides at any frame rate. Only LateFrame and the
+    // picture see it there.
     bool IsSmooth() const { return smooth; }
     void SetSmooth(bool isSmooth) { smooth = isSmooth; }
 
@@ -132,6 +132,7 @@ private:
     void PutWhereObjectIs();
     void PushTowardsTarget(float step);
     void ApplyForces(float step);
+    void StayAsleep();
     void StayBeforeObstacles(const Vector3& start);
     bool CanGoOn(const Vector3& newPosition, const Quaternion& newRotation);
 
