@@ -1,4 +1,3 @@
-#include "Engine/Picture/Camera.h"
 #include "Engine/Picture/Light.h"
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Picture/ParticleSystem.h"
@@ -121,27 +120,17 @@ TEST_F(SceneryTest, SpritesLinesAndParticlesShowWhereTheyAre)
     EXPECT_EQ(smoke->Count(), 0);
 }
 
-TEST_F(SceneryTest, FarSpritesFadeInFogButNotOnMaps)
+TEST_F(SceneryTest, SmokeFadesInFogAndSignsDoNot)
 {
     Image white(10, 10);
     std::fill(white.pixels.begin(), white.pixels.end(), uint8_t(255));
     ContentFiles::Define("Pictures/White.png", white.EncodePng());
-    const auto sprite = [](const char* place, const char* scale)
-    {
-        return std::string(R"({"position": )") + place + R"(, "scale": )" + scale + R"(, "components": [{
-            "class": "SpriteRenderer", "sprite": "/Pictures/White.png", "colour": "#ff0000"}]})";
-    };
-    Scene& scene = LoadView(R"({"components": ["Light", {"class": "Sky", "fogginess": 1}]}, )" +
-                            sprite("[-5, 0, 10]", "20") + "," + sprite("[200, 0, 400]", "800"));
-    const auto redAt = [](const Image& image, float x)
-    { return image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), 60)[0]; };
-    Image image = Draw();
-    EXPECT_GT(redAt(image, -0.4f), 200);
-    EXPECT_LT(redAt(image, 0.4f), 100);
-
-    Camera& camera = *scene.Find("Eye")->Get<Camera>();
-    camera.SetOrthographic(true);
-    camera.SetOrthographicSize(400.0f);
-    image = Draw();
-    EXPECT_GT(redAt(image, 0.4f), 200);
+    const std::string start = R"(, "scale": 800, "components": [{"class": "SpriteRenderer",
+        "sprite": "/Pictures/White.png", "colour": "#ff0000")";
+    LoadView(R"({"components": ["Light", {"class": "Sky", "fogginess": 1}]}, {"position": [-200, 0, 400])" + start +
+             R"(}]}, {"position": [200, 0, 400])" + start + R"(, "materials": ["/Materials/Particle"]}]})");
+    const Image image = Draw();
+    const auto redAt = [&](float x) { return image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), 60)[0]; };
+    EXPECT_GT(redAt(-0.375f), 200);
+    EXPECT_LT(redAt(0.375f), 100);
 }
