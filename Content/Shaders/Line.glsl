@@ -18,6 +18,15 @@ vec3 Direction(vec3 from, vec3 to, vec3 otherwise)
     return dot(way, way) > 1e-10 ? normalize(way) : otherwise;
 }
 
+// Without perspective the eye is in the same direction from everywhere.
+vec3 ToEye(vec3 position)
+{
+    vec3 perspective = vec3(_ViewProjection[0].w, _ViewProjection[1].w, _ViewProjection[2].w);
+    if (perspective == vec3(0.0))
+        return vec3(_ViewProjection[0].z, _ViewProjection[1].z, _ViewProjection[2].z);
+    return _CameraPosition - position;
+}
+
 void main()
 {
     bool isEnd = vertexUv.x > 0.5;
@@ -25,7 +34,7 @@ void main()
     vec3 along = Direction(_Start.xyz, _End.xyz, vec3(0.0, 0.0, 1.0));
     vec3 neighbour = isEnd ? Direction(_End.xyz, _After.xyz, along) : Direction(_Before.xyz, _Start.xyz, along);
     vec3 mean = Direction(vec3(0.0), along + neighbour, along);
-    vec3 side = Direction(vec3(0.0), cross(mean, _CameraPosition - here.xyz), vec3(1.0, 0.0, 0.0));
+    vec3 side = Direction(vec3(0.0), cross(mean, ToEye(here.xyz)), vec3(1.0, 0.0, 0.0));
     float longer = 1.0 / max(dot(mean, along), 0.5);
     uv = vertexUv;
     tint = isEnd ? _EndColor : _StartColor;

@@ -21,7 +21,7 @@ void CameraPicture::Collect(Camera& newCamera)
     camera = &newCamera;
     view = camera->ViewMatrix();
     projection = camera->ProjectionMatrix();
-    list.Begin({camera->Object().Position(), camera->Object().Rotation()});
+    list.Begin({camera->Object().Position(), camera->Object().Rotation(), camera->IsOrthographic()});
     Renderer::CollectSeen(projection * view, camera->SeenLayers(), list);
     list.Finish();
 

@@ -102,9 +102,15 @@ void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
               static_cast<int>(own.size())};
     ToRows(part.toWorld, item.rows);
     ownValues.insert(ownValues.end(), own);
-    const float distance = part.distance >= 0.0f ? part.distance : Distance(part.toWorld.Position(), view.eye);
+    const float distance = part.distance >= 0.0f ? part.distance : DistanceTo(part.toWorld.Position());
     order.emplace_back(KeyOf(item, distance), static_cast<uint32_t>(items.size()));
     items.push_back(item);
+}
+
+// On a map what lies higher is nearer, however far to the side.
+float DrawList::DistanceTo(const Vector3& point) const
+{
+    return view.isFlat ? std::max(0.0f, Dot(point - view.eye, view.rotation.Forward())) : Distance(point, view.eye);
 }
 
 uint64_t DrawList::KeyOf(const Item& item, float distance) const

@@ -24,6 +24,7 @@ public:
     {
         Vector3 eye;
         Quaternion rotation;
+        bool isFlat = false;   // without perspective
         bool isShadow = false; // only depth counts
     };
 
@@ -93,6 +94,7 @@ private:
         bool isSkinned;
     };
 
+    float DistanceTo(const Vector3& point) const;
     uint64_t KeyOf(const Item& item, float distance) const;
     bool NeedsOwnCall(const Item& item) const;
     bool Joins(const Command& command, const Item& item) const;

@@ -4,6 +4,8 @@
 #include "Engine/Picture/SkinnedMeshRenderer.h"
 #include "Engine/Testing/PictureTest.h"
 
+#include <fmt/format.h>
+
 // What cameras see of the world. Colours are compared by which is stronger, since light changes them.
 class SceneryTest : public PictureTest
 {
@@ -133,4 +135,26 @@ TEST_F(SceneryTest, SmokeFadesInFogAndSignsDoNot)
     const auto redAt = [&](float x) { return image.At(static_cast<int>((x * 0.5f + 0.5f) * 159), 60)[0]; };
     EXPECT_GT(redAt(-0.375f), 200);
     EXPECT_LT(redAt(0.375f), 100);
+}
+
+TEST_F(SceneryTest, MapsShowWhatLiesHigherOnTopAndLinesInFullWidth)
+{
+    Image white(10, 10);
+    std::fill(white.pixels.begin(), white.pixels.end(), uint8_t(255));
+    ContentFiles::Define("Pictures/White.png", white.EncodePng());
+    const auto sprite = [](const char* place, const char* scale, const char* colour)
+    {
+        return fmt::format(R"(, {{"position": {}, "rotation": [90, 0, 0], "scale": {}, "components": [{{
+            "class": "SpriteRenderer", "sprite": "/Pictures/White.png", "colour": "{}"}}]}})",
+                           place, scale, colour);
+    };
+    LoadScene(R"({"objects": [{"position": [0, 10, 0], "rotation": [90, 0, 0], "components": [{"class": "Camera",
+        "isOrthographic": true, "orthographicSize": 60, "background": "Colour"}]})" +
+              sprite("[40, 1, 0]", "100", "#ff0000") + sprite("[0, 0.5, 0]", "1000", "#0000ff") +
+              R"(, {"components": [{"class": "LineRenderer", "startWidth": 10, "endWidth": 10, "startColour": "#00ff00",
+                  "endColour": "#00ff00", "points": [[-40, 1, -50], [-40, 1, 50]]}]}]})");
+    const Image image = Draw();
+    EXPECT_EQ(At(image, 0.5f, 0), 'r') << "a mark at the edge of a large circle";
+    EXPECT_EQ(At(image, 0, 0), 'b');
+    EXPECT_EQ(At(image, -0.55f, 0), 'g'); // 4 m beside the middle of the line
 }
