@@ -167,30 +167,36 @@ clip("Guard", 0.9, through([
 
 
 def blow(name, seconds, *keys):
-    """Through poses given as shares of the time, back into the guard."""
-    poses = [(0, GUARD)] + [(seconds * part, pose) for part, pose in keys] + [(seconds, GUARD)]
-    clip(name, seconds, through(poses, seconds))
+    """Through poses given as shares of the time, back into the guard. "LeftHit" and "RightHit" are places to strike at."""
+    poses = [(0, GUARD)]
+    for part, changes in keys:
+        pose = {**poses[-1][1], **changes}
+        for side in ("Left", "Right"):
+            if side + "Hit" in pose:
+                pose[side + "Reach"] = reach(pose, pose.pop(side + "Hit"))
+        poses.append((seconds * part, pose))
+    clip(name, seconds, through(poses + [(seconds, GUARD)], seconds))
 
 
 blow("Jab", 0.55,
      (0.15, {"LeftReach": (-0.12, 0.10, 0.28), "hips": (0, -0.09, -0.05)}),
-     (0.4, {"LeftReach": (0.02, 0.16, 0.70), "hips": (0, -0.10, 0.07), "hipsTurn": (4, 40, 0), "chest": (4, 12, 0)}),
-     (0.52, {"LeftReach": (0.02, 0.16, 0.68)}))
+     (0.4, {"LeftHit": (0, 1.56, 0.85), "hips": (0, -0.08, 0.09), "hipsTurn": (4, 40, 0), "chest": (4, 12, 0), "head": (-6, -26, 0)}),
+     (0.5, {"LeftHit": (0, 1.56, 0.8)}))
 blow("Cross", 0.65,
      (0.2, {"RightReach": (0.16, 0.08, 0.16), "hipsTurn": (4, 42, 0), "chest": (4, 4, 0)}),
-     (0.45, {"RightReach": (-0.04, 0.16, 0.72), "RightTread": (32, 10), "hips": (-0.02, -0.11, 0.09),
-             "hipsTurn": (8, -14, 0), "spine": (8, -12, 0), "chest": (6, -18, 0), "head": (-10, 20, 0)}),
-     (0.56, {"RightReach": (-0.04, 0.15, 0.70)}))
+     (0.45, {"RightHit": (0, 1.55, 0.95), "RightTread": (32, 10), "hips": (-0.02, -0.10, 0.12),
+             "hipsTurn": (8, -14, 0), "spine": (8, -12, 0), "chest": (6, -18, 0), "head": (-10, 30, 0)}),
+     (0.54, {"RightHit": (0, 1.54, 0.9)}))
 blow("Hook", 0.7,
-     (0.22, {"RightReach": (0.34, 0.10, 0.12), "RightElbow": (1, 0.1, -0.4), "hipsTurn": (4, 48, 0), "chest": (4, 10, 0)}),
-     (0.45, {"RightReach": (0.10, 0.17, 0.50), "RightElbow": (1, 0.1, 0.2), "hipsTurn": (6, -8, 0), "chest": (6, -14, 0),
-             "RightTread": (30, 10)}),
-     (0.6, {"RightReach": (-0.16, 0.14, 0.42), "hipsTurn": (6, -24, 0), "chest": (8, -26, 0), "head": (-6, 20, 0)}))
+     (0.22, {"RightHit": (0.5, 1.44, 0.12), "RightElbow": (1, 0.1, -0.4), "hipsTurn": (4, 48, 0), "chest": (4, 10, 0)}),
+     (0.45, {"RightHit": (0.12, 1.56, 0.62), "RightElbow": (1, 0.3, 0), "hips": (0, -0.1, 0.08), "hipsTurn": (6, -8, 0),
+             "chest": (6, -14, 0), "RightTread": (30, 10)}),
+     (0.58, {"RightHit": (-0.3, 1.5, 0.48), "hipsTurn": (6, -24, 0), "chest": (8, -26, 0), "head": (-6, 30, 0)}))
 blow("Uppercut", 0.7,
-     (0.25, {"RightReach": (0.14, -0.22, 0.20), "hips": (0.02, -0.20, 0), "hipsTurn": (14, 38, 0), "spine": (16, 0, 6)}),
-     (0.47, {"RightReach": (0.0, 0.30, 0.46), "hips": (0, -0.03, 0.06), "hipsTurn": (-4, -10, 0), "spine": (-6, -10, 0),
+     (0.25, {"RightHit": (0.2, 0.98, 0.22), "hips": (0.02, -0.20, 0), "hipsTurn": (14, 38, 0), "spine": (16, 0, 6)}),
+     (0.47, {"RightHit": (0.03, 1.55, 0.6), "hips": (0, -0.03, 0.1), "hipsTurn": (-2, -10, 0), "spine": (-4, -10, 0),
              "RightTread": (35, 8)}),
-     (0.6, {"RightReach": (0.0, 0.36, 0.40)}))
+     (0.6, {"RightHit": (0.02, 1.8, 0.48)}))
 blow("Kick", 0.85,
      (0.25, {"RightSole": (0.10, 0.52, 0.16), "RightTread": (20, 0), "hips": (-0.08, -0.05, -0.02), "hipsTurn": (-6, 10, 0)}),
      (0.45, {"RightSole": (0.02, 0.86, 0.72), "RightTread": (-25, 0), "hips": (-0.08, -0.03, 0.07), "hipsTurn": (-26, -4, 0),

@@ -120,6 +120,16 @@ def ankle(side, pose):
     return sub(flat, turned(foot, pivot)), foot
 
 
+def reach(pose, point):
+    """Where a point in front of the figure lies for its LeftReach and RightReach, as the pose bends and turns the body."""
+    place = add(BONES["Hips"][1], pose.get("hips", (0, 0, 0)))
+    turn = euler(*pose.get("hipsTurn", (0, 0, 0)))
+    for bone, key in (("Spine", "spine"), ("Chest", "chest"), ("UpperChest", "")):
+        place = add(place, turned(turn, BONES[bone][1]))
+        turn = times(turn, euler(*pose.get(key, (0, 0, 0))))
+    return turned(inverse(turn), sub(point, place))
+
+
 def solve(pose):
     """Turns of all bones from rest, and the move of the hips."""
     world = {}

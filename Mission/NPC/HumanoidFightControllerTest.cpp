@@ -130,7 +130,7 @@ TEST_F(HumanoidFightTest, WalksToTheNearestInFrontAndHitsItOnceAnAttack)
     EXPECT_THAT(fighter->victims.Damages(), ElementsAre(Pair(8, 0.0f), Pair(8, 10.0f)));
     EXPECT_EQ(fighter->victims.hits[1].equilibriumDamage, 3.0f);
     EXPECT_NEAR(fighter->victims.hits[1].hitPos.y, 1.4f, 0.2f) << "where the fist is";
-    EXPECT_NEAR(Distance(fighter->Object().Position(), {0.3f, 0, 2.5f}), 1.0f, 0.2f);
+    EXPECT_NEAR(Distance(fighter->Object().Position(), {0.3f, 0, 2.5f}), 0.85f, 0.15f);
     EXPECT_THAT(fighter->sounds.played, ElementsAre("Attack/Melee"));
 }
 

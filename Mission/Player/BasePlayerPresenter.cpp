@@ -91,9 +91,11 @@ void BasePlayerPresenter::GetPlayerColliders(std::vector<Collider*>& colliders, 
 
 void BasePlayerPresenter::GetBodyPartPosRot(HumanBone bone, Vector3& position, Quaternion& rotation) const
 {
-    const SceneObject& transform = *modelHelper->GetBoneTransform(bone);
-    position = transform.Position();
-    rotation = transform.Rotation();
+    const SceneObject* transform = modelHelper->GetBoneTransform(bone);
+    if (!transform)
+        transform = &Object();
+    position = transform->Position();
+    rotation = transform->Rotation();
 }
 
 void BasePlayerPresenter::SetIKReactable(IIKReactable* reactable)

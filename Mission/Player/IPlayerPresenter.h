@@ -60,6 +60,7 @@ public:
     // The muzzle moved sideways into the middle of the body.
     virtual Vector3 GetProjectionMuzzlePoint() const = 0;
 
+    // Of the whole body when the model hasn't got the bone.
     virtual void GetBodyPartPosRot(HumanBone bone, Vector3& position, Quaternion& rotation) const = 0;
 
     virtual void SetWeaponModel(SceneObject& model) = 0;
