@@ -1,20 +1,16 @@
-#include "Bindero/Core/GlobalContext.h"
-#include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/YesNo/IYesNoView.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
-#include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
 #include "Global/Ads/DisabledAdsManager.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/DontDie/DontDieManager.h"
 #include "Mission/Player/PlayerManager.h"
+#include "Mission/Testing/MissionTest.h"
 
 #include <algorithm>
 
@@ -64,31 +60,14 @@ public:
     std::function<void()> no;
 };
 
-// The game as it is, on an empty plain.
-class PlayerTest : public WorldTest, public Tracked
+class PlayerTest : public MissionTest, public Tracked
 {
 protected:
     PlayerTest()
     {
-        ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
-            {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [999, 1, 999]}]},
-            {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [
-                {"placeType": "Home", "placePoint": "./Home"}, {"placeType": "Hospital", "placePoint": "./FarHospital"},
-                {"placeType": "Hospital", "placePoint": "./Hospital"}, {"placeType": "Police", "placePoint": "./Police"},
-                {"placeType": "Port", "placePoint": "./Port"}]}],
-             "children": [
-                {"name": "Home"}, {"name": "FarHospital", "position": [90, 0, 0]}, {"name": "Hospital", "position": [50, 0, 0]},
-                {"name": "Police", "position": [5, 0, 0]}, {"name": "Port", "position": [0, 0, 70]}]}]})");
-        world.LoadScene("Menu");
-        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-        world.Run(8.0f);
-        player = &SceneContext::Instance().GetBean<PlayerManager>();
-        actors = &SceneContext::Instance().GetBean<ICurrentActorProcessor>();
-        dontDie = &SceneContext::Instance().GetBean<DontDieManager>();
         dontDie->adsManager = &ads;
         dontDie->yesNoView = &question;
         actors->AddListener<PlayerActorChangeEvent>(this, &PlayerTest::OnActorChanged);
-        actorChanges.clear();
     }
 
     void OnActorChanged(const PlayerActorEventParametrs&) { actorChanges.push_back(ActorName()); }
@@ -100,9 +79,9 @@ protected:
         player->Hit({.ownerId = player->GetPlayerID(), .otherId = -1, .damage = damage, .damageType = type});
     }
 
-    PlayerManager* player;
-    ICurrentActorProcessor* actors;
-    DontDieManager* dontDie;
+    PlayerManager* player = &Bean<PlayerManager>();
+    ICurrentActorProcessor* actors = &Bean<ICurrentActorProcessor>();
+    DontDieManager* dontDie = &Bean<DontDieManager>();
     TestAds ads;
     TestQuestion question;
     std::vector<std::string> actorChanges;
@@ -147,13 +126,13 @@ TEST_F(PlayerTest, TheDeadComeBackWhereTheirDeathLeads)
         Hit(1000, type);
         EXPECT_FALSE(player->IsAlive());
         EXPECT_EQ(ActorName(), "RagdollPlayerActor");
-        EXPECT_FALSE(SceneContext::Instance().GetBean<ICommonGameView>().IsActive());
+        EXPECT_FALSE(Bean<ICommonGameView>().IsActive());
         EXPECT_EQ(Time::Scale(), 0.5f);
         Hit(1000, type); // nobody dies twice
         world.Run(7.0f);
         EXPECT_TRUE(player->IsAlive());
         EXPECT_EQ(ActorName(), "DefaultPlayerActor");
-        EXPECT_TRUE(SceneContext::Instance().GetBean<ICommonGameView>().IsActive());
+        EXPECT_TRUE(Bean<ICommonGameView>().IsActive());
         EXPECT_EQ(Time::Scale(), 1.0f);
         EXPECT_EQ(player->GetPlayerHP(), player->GetPlayerMaxHP());
         EXPECT_LT(Distance(player->GetPlayerPosition(), place), 0.2f) << ToText(type);
@@ -227,7 +206,7 @@ TEST_F(PlayerTest, TheExhaustedMustRest)
 TEST_F(PlayerTest, OneModeFollowsTheOther)
 {
     IPlayerActor* onFoot = actors->GetCurrentActor();
-    auto& falling = dynamic_cast<IPlayerActor&>(SceneContext::Instance().GetBean<IRagdollPlayerActor>());
+    auto& falling = dynamic_cast<IPlayerActor&>(Bean<IRagdollPlayerActor>());
     EXPECT_THROW(actors->ProcessNewActor(&falling), std::logic_error);
     EXPECT_THROW(actors->ProcessNewActor(nullptr), std::invalid_argument);
     actors->ProcessNewActor(onFoot);
@@ -265,7 +244,7 @@ TEST_F(PlayerTest, AHardLandingThrowsOverOnce)
 
 TEST_F(PlayerTest, WalksWithoutAllocating)
 {
-    auto& input = GlobalContext::Instance().GetBean<IInputManager>();
+    auto& input = Bean<IInputManager>();
     const Vector3 start = player->GetPlayerPosition();
     input.RaiseInputEvent(InputType::VerticalMove, 1.0f);
     input.RaiseInputEvent(InputType::Sprint, 1.0f);

@@ -17,8 +17,12 @@ protected:
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
             {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [900, 1, 900]}]},
             {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [
-                {"placeType": "Home", "placePoint": "./Home"}, {"placeType": "Hospital", "placePoint": "./Hospital"}]}],
-             "children": [{"name": "Home"}, {"name": "Hospital", "position": [50, 0, 0]}]}]})");
+                {"placeType": "Home", "placePoint": "./Home"}, {"placeType": "Hospital", "placePoint": "./FarHospital"},
+                {"placeType": "Hospital", "placePoint": "./Hospital"}, {"placeType": "Police", "placePoint": "./Police"},
+                {"placeType": "Port", "placePoint": "./Port"}]}],
+             "children": [
+                {"name": "Home"}, {"name": "FarHospital", "position": [90, 0, 0]}, {"name": "Hospital", "position": [50, 0, 0]},
+                {"name": "Police", "position": [5, 0, 0]}, {"name": "Port", "position": [0, 0, 70]}]}]})");
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
         world.Run(2.0f);
