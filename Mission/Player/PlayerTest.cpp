@@ -1,5 +1,6 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/YesNo/IYesNoView.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Time/Time.h"
@@ -254,5 +255,23 @@ TEST_F(PlayerTest, WalksWithoutAllocating)
     EXPECT_EQ(allocations.Get(), 0);
     EXPECT_GT(Distance(player->GetPlayerPosition(), start), 8.0f);
     EXPECT_LT(player->GetPlayerStamina(), 90.0f);
+}
+
+TEST_F(PlayerTest, AnotherMissionBringsAnotherPlayer)
+{
+    Input::PressKey("W"); // holds the stick while it goes
+    world.Run(0.5f);
+    const Ref<PlayerManager> old = player;
+    Bean<IGameModeManager>().RunGameMode(GameModeType::Tutorial);
+    world.Run(8.0f);
+    EXPECT_FALSE(old);
+    EXPECT_LT(Bean<IPlayerManager>().GetPlayerPosition().Length(), 0.2f);
+    EXPECT_EQ(Time::Scale(), 1.0f);
+    Input::ReleaseKey("W");
+    world.Run(0.1f);
+    Input::PressKey("W");
+    world.Run(1.0f);
+    EXPECT_GT(Bean<IPlayerManager>().GetPlayerPosition().Length(), 2.0f);
+    Input::ReleaseKey("W");
 }
 }
