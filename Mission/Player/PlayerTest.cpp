@@ -5,6 +5,7 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Time/Time.h"
 #include "Global/Ads/DisabledAdsManager.h"
+#include "Global/LoadScene/GameModeType.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
@@ -66,6 +67,7 @@ class PlayerTest : public MissionTest, public Tracked
 protected:
     PlayerTest()
     {
+        world.Run(4.0f); // nothing hurts at first
         dontDie->adsManager = &ads;
         dontDie->yesNoView = &question;
         actors->AddListener<PlayerActorChangeEvent>(this, &PlayerTest::OnActorChanged);
