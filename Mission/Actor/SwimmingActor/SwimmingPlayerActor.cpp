@@ -137,6 +137,7 @@ void SwimmingPlayerActor::JumpInput(float value)
     if (value != 1.0f || swimingController.IsJumping() || !possibleJump)
         return;
     possibleJump = false;
+    vfxManager->StopEffect(swimVFXParameters);
     swimingController.Jump({avatarTarget, startNormalizedTime, targetNormalizedTime, exitPoint}, jumpFromWaterTimeTime);
 }
 
