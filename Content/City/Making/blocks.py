@@ -25,10 +25,13 @@ class Block:
                 rounded(self.width - 2 * PAVEMENT, self.depth - 2 * PAVEMENT, 2.5), KERB + 0.06, [0, 0, 0], inside
             )
         self.pad = pad
+        self.inside = inside
 
     def finish(self, scene):
         ground = Group("Pavement").component("MeshRenderer", mesh=save_mesh(self.name + "Pavement", self.pad))
-        ground.collider([self.width, 1, self.depth], [0, KERB - 0.5, 0])
+        ground.collider([self.width, 1, self.depth], [0, KERB + 0.02 - 0.5, 0])
+        if self.inside != PAVING:
+            ground.collider([self.width - 2 * PAVEMENT, 1, self.depth - 2 * PAVEMENT], [0, KERB + 0.06 - 0.5, 0])
         self.group["children"].insert(0, ground)
         scene.append(self.group)
 
@@ -180,8 +183,8 @@ def park(block):
     rim = [[x * 1.07, z * 1.1] for x, z in pond]
     path = [[x * 1.32, z * 1.42] for x, z in pond]
     at = [-34, KERB + 0.06, 2]
-    block.pad.outline(path, 0.03, at, SAND_PATH)
-    block.pad.outline([[x * 1.2, z * 1.25] for x, z in pond], 0.06, at, GRASS)
+    block.pad.outline(path, 0.015, at, SAND_PATH)
+    block.pad.outline([[x * 1.2, z * 1.25] for x, z in pond], 0.03, at, GRASS)
     block.pad.outline(rim, 0.16, at, "#c9bda6")
     water = Mesh()
     water.outline(pond, 0, [0, 0, 0], "#700000")
@@ -200,8 +203,8 @@ def park(block):
         (2.4, 22, -34, -28, 0),
         (2.4, 20, -34, 28, 0),
     ):
-        block.pad.flat(width, length, [x, KERB + 0.095, z], SAND_PATH, yaw=yaw)
-    block.pad.outline(rounded(20, 20, 9.9, 8), 0.04, [46, KERB + 0.07, 0], SAND_PATH)
+        block.pad.flat(width, length, [x, KERB + 0.08, z], SAND_PATH, yaw=yaw)
+    block.pad.outline(rounded(20, 20, 9.9, 8), 0.025, [46, KERB + 0.065, 0], SAND_PATH)
     block.put("Pavilion", 46, 0, up=KERB + 0.1)
     light.lamp(block.x + 46, block.z, 12, 1.0, "#ffd9a0")
 
