@@ -185,6 +185,21 @@ TEST_F(CameraManagerTest, KeepsOutOfWalls)
     }
 }
 
+TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
+{
+    Put("Wall", {0, 0, -0.8f}, {20, 20, 1.0f});
+    const Camera& eye = *manager->GetGameCameraTransform().Get<Camera>();
+    for (int i = 0; i < 60; ++i)
+    {
+        Turn(0.0f, 0.02f);
+        world.RunFrame(0.02f);
+        const Vector3 head = eye.WorldToViewport(player->Position() + Vector3::Up * 1.6f);
+        EXPECT_GT(head.y, 0.0f) << i;
+        EXPECT_NEAR(head.x, 0.5f, 0.4f) << i;
+    }
+    EXPECT_GT(Eye().y, player->Position().y + 2.0f);
+}
+
 TEST_F(CameraManagerTest, KnownModesReplaceEachOther)
 {
     ICameraBehaviour* onFoot = manager->GetCurrentMode();

@@ -30,6 +30,9 @@ constexpr float GroundRayLength = 0.5f;
 constexpr float AnimatorDampTime = 0.1f; // seconds, as the next
 constexpr double AnimatorAirTime = 0.1;
 constexpr float RunCycleLegOffset = 0.2f; // of the cycle
+constexpr float BlockedSpeed = 0.4f;      // metres a second
+constexpr float MaxBlockedTime = 0.3f;    // seconds
+constexpr float BlockedForward = 0.3f;    // a slow walk, which notices a free way
 
 constexpr int forwardHash = AnimatorHash("Forward");
 constexpr int sideHash = AnimatorHash("Side");
@@ -214,8 +217,10 @@ void HumanoidMovementController::UpdateAnimator(const HumanoidMovementInput& inp
     animator.SetRootMotion(onGround);
 
     const Vector3 local = controlledTransform->ToLocalDirection(move);
-    const float forward = std::clamp(input.aimInput ? input.forwardInput : local.z, -1.0f,
-                                     input.sprintInput ? YInputForSprint : YInputForSprintWithoutStamina);
+    float forward = std::clamp(input.aimInput ? input.forwardInput : local.z, -1.0f,
+                               input.sprintInput ? YInputForSprint : YInputForSprintWithoutStamina);
+    if (IsBlocked(move, velocity))
+        forward = std::min(forward, BlockedForward);
     animator.SetFloat(forwardHash, forward, AnimatorDampTime, Time::Delta());
     animator.SetFloat(sideHash, input.aimInput ? input.sideInput : local.x, AnimatorDampTime, Time::Delta());
     animator.SetBool(onGroundHash, onGround);
@@ -233,6 +238,14 @@ void HumanoidMovementController::UpdateAnimator(const HumanoidMovementInput& inp
     animator.SetTrigger(JumpAsideHash());
     onJumpAside = true;
     jumpAsideFrame = Time::FrameCount();
+}
+
+// Nobody runs on the spot before a wall.
+bool HumanoidMovementController::IsBlocked(const Vector3& move, const Vector3& velocity)
+{
+    const bool isStopped = onGround && Dot(velocity, move.Normalised()) < BlockedSpeed;
+    blockedTime = isStopped && !move.IsZero() ? blockedTime + Time::Delta() : 0.0f;
+    return blockedTime > MaxBlockedTime;
 }
 
 int HumanoidMovementController::JumpAsideHash() const

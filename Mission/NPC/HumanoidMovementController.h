@@ -82,6 +82,7 @@ private:
     void AddPendingJump(Vector3& velocity);
     float JumpSpeed() const;
     int JumpAsideHash() const;
+    bool IsBlocked(const Vector3& move, const Vector3& velocity);
     void EndJumpAside();
 
     PhysicsMaterial* highFrictionMaterial;
@@ -93,6 +94,7 @@ private:
     bool onStickToGround = false;
     double lastAirTime = 0.0;   // game time
     float timeToClipEnd = 0.0f; // seconds to the next footstep
+    float blockedTime = 0.0f;   // seconds of running against something
 
     bool haveAdditionalJump = false;
     Vector3 additionalJumpForceVector;

@@ -88,6 +88,20 @@ TEST_F(HumanoidMovementTest, TurnsQuicklyToWhereItGoes)
     EXPECT_LT(Distance(place, walker->Object().Position()), 0.1f) << "up is no way to go";
 }
 
+TEST_F(HumanoidMovementTest, DoesNotRunOnTheSpotBeforeAWall)
+{
+    const auto forward = [this] { return walker->Object().Get<Animator>()->GetFloat(AnimatorHash("Forward")); };
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetPosition({0, 0, 1.5f});
+    wall.Add<BoxCollider>().SetSize({4, 4, 1});
+    walker->input.forwardInput = 1.0f;
+    world.Run(1.5f);
+    EXPECT_LT(forward(), 0.4f);
+    wall.SetActive(false);
+    world.Run(1.0f);
+    EXPECT_GT(forward(), 0.9f);
+}
+
 TEST_F(HumanoidMovementTest, JumpsOnceAndLandsWithItsSpeed)
 {
     walker->input.forwardInput = 1.0f;

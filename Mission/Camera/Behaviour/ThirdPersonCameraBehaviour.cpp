@@ -18,7 +18,7 @@ constexpr float InputThreshold = 1e-4f;
 constexpr float SmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
 constexpr float MinDistanceBehind = 0.25f; // metres; the body keeps walls so far away
-constexpr float MaxDistanceAside = 0.3f;   // metres
+constexpr float MaxShareAside = 0.4f;      // of the distance behind
 constexpr float MaxAngleOfTarget = 15.0f;  // degrees below the middle of the picture
 }
 
@@ -140,7 +140,8 @@ void ThirdPersonCameraBehaviour::KeepTargetInPicture(CameraPosture& posture, con
     const Vector3 right = Cross(Vector3::Up, forward);
     const Vector3 way = posture.position - followPoint;
     const float behind = std::max(-Dot(way, forward), MinDistanceBehind);
-    const float aside = std::clamp(Dot(way, right), -MaxDistanceAside, MaxDistanceAside);
+    const float maxAside = behind * MaxShareAside;
+    const float aside = std::clamp(Dot(way, right), -maxAside, maxAside);
     posture.position = followPoint - forward * behind + right * aside + Vector3::Up * way.y;
 
     const float pitch = std::asin(std::clamp(-posture.rotation.Forward().y, -1.0f, 1.0f)) * RadiansToDegrees;
