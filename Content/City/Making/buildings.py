@@ -13,16 +13,16 @@ AWNINGS = ["#c8503f", "#2f7f86", "#e0a83c", "#4a6fa5", "#7a9a4f", "#d27a94"]
 SIGNS = ["#ffd27a", "#ff8f6b", "#8fe0d0", "#ffb0c8", "#a8d8ff"]
 
 
-def windows(wall, floors, first, height, trim, spacing=3.1, size=(1.25, 1.7), sill=True, margin=1.0, glass=GLASS):
-    """Rows of framed windows; returns the places of the columns along the wall."""
+def windows(wall, floors, first, height, trim, spacing=3.1, size=(1.25, 1.7), sill=True, margin=1.0, glass=GLASS, out=0.0):
+    """Rows of framed windows, so far out of the wall; returns the places of the columns along the wall."""
     count = int((wall.width - 2 * margin) / spacing)
     if count < 1 or floors < 1:
         return []
     left = -(count - 1) * spacing / 2
     rows = {"repeat": [count, floors, 1], "step": [spacing, height, 0]}
-    wall.panel(size[0] + 0.28, size[1] + 0.28, left, first + 0.86, 0.03, trim, **rows)
-    wall.panel(size[0], size[1], left, first + 1.0, 0.05, glass, surface="Window", **rows)
-    wall.panel(0.07, size[1], left, first + 1.0, 0.06, trim, **rows)
+    wall.panel(size[0] + 0.28, size[1] + 0.28, left, first + 0.86, out + 0.03, trim, **rows)
+    wall.panel(size[0], size[1], left, first + 1.0, out + 0.05, glass, surface="Window", **rows)
+    wall.panel(0.07, size[1], left, first + 1.0, out + 0.06, trim, **rows)
     if sill:
         wall.box([size[0] + 0.5, 0.12, 0.22], left, first + 0.8, 0.0, lighter(trim, 0.1), **rows)
     return [left + i * spacing for i in range(count)]
@@ -109,7 +109,7 @@ def townhouse(chance, width, depth, floors, colour, open_sides=(), ground="shops
     for wall in sides if ground == "shops" else []:
         if wall is not back:
             shop_front(wall, chance, colour)
-    windows(back, 1, 0.6, storey, trim)
+    windows(back, 1, 0.6, storey, trim, sill=False, out=0.1)
     if ground != "shops":
         door(front, 0, lighter(colour, 0.5))
     parapet(mesh, width, depth, height, lighter(colour, 0.12))
