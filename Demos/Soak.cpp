@@ -57,7 +57,8 @@ public:
         if (now >= nextReport)
         {
             nextReport = now + 60.0;
-            Log::Info("{:.0f} s: at {:.1f} {:.1f} {:.1f}, health {:.0f}, {} MB", now, position.x, position.y, position.z, player->GetPlayerHP(), Megabytes());
+            Log::Info("{:.0f} s: at {:.1f} {:.1f} {:.1f}, health {:.0f}, {} MB", now, position.x, position.y,
+                      position.z, player->GetPlayerHP(), Megabytes());
         }
     }
 
@@ -79,7 +80,8 @@ private:
     // The upper edge, where the game is paused, is left alone.
     static Vector2 AnyPoint()
     {
-        return {Random::Value() * static_cast<float>(Screen::Width()), Random::Value() * 0.8f * static_cast<float>(Screen::Height())};
+        return {Random::Value() * static_cast<float>(Screen::Width()),
+                Random::Value() * 0.8f * static_cast<float>(Screen::Height())};
     }
 
     static void MoveFinger(int number, Finger& finger, double now)
@@ -120,7 +122,8 @@ private:
 
     void Watch(const Vector3& position)
     {
-        const bool isInside = position.y > -70.0f && position.y < 300.0f && std::abs(position.x) < 1000.0f && std::abs(position.z) < 1500.0f;
+        const bool isInside = position.y > -70.0f && position.y < 300.0f && position.x > -900.0f &&
+                              position.x < 1530.0f && std::abs(position.z) < 1470.0f;
         if (!isInside && wasInside)
             Log::Error("The player left the world at {:.1f} {:.1f} {:.1f}", position.x, position.y, position.z);
         wasInside = isInside;

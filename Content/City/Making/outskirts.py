@@ -62,6 +62,15 @@ def ground(scene):
         .component("MeshRenderer", mesh=save_mesh("Land", mesh))
         .component("MeshCollider", points=points, triangles=triangles)
     )
+    # Nobody falls off the edge of the world.
+    west, _, south = map(min, zip(*points))
+    east, _, north = map(max, zip(*points))
+    ends = Group("Ends")
+    for x in (west, east):
+        ends.collider([20, 600, north - south], [x, 100, (south + north) / 2])
+    for z in (south, north):
+        ends.collider([east - west, 600, 20], [(west + east) / 2, 100, z])
+    scene.append(ends)
     scene.append(
         Group("Water")
         .component("WaterHelper", bounds=["Water"])

@@ -26,8 +26,8 @@ static const ComponentClass<SwimmingPlayerActor> componentClass{"SwimmingPlayerA
 
 namespace
 {
-constexpr float SwimmingEffectHeightOffset = 0.02f;   // metres
-constexpr float AdditionalUpHeightOnStartFly = 0.2f;  // metres
+constexpr float SwimmingEffectHeightOffset = 0.02f;  // metres
+constexpr float AdditionalUpHeightOnStartFly = 0.2f; // metres
 constexpr float MinInput = 0.01f;
 }
 

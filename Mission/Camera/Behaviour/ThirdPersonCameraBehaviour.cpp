@@ -24,7 +24,8 @@ constexpr float MaxAngleOfTarget = 15.0f;  // degrees below the middle of the pi
 
 void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
 {
-    fields("configType", configType)("enableAutoRotation", enableAutoRotation)("additionalDistance", additionalDistance);
+    fields("configType", configType)("enableAutoRotation", enableAutoRotation)("additionalDistance",
+                                                                               additionalDistance);
 }
 
 void ThirdPersonCameraBehaviour::Describe(Fields& fields)
