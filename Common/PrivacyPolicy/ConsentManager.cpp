@@ -35,6 +35,8 @@ void ConsentManager::Init()
 void ConsentManager::OnConsentInfoUpdate(ConsentManager* manager, const std::shared_ptr<Answers>& answers,
                                          const std::string& error)
 {
+    if (!answers->isInfoAwaited.exchange(false))
+        return;
     if (!error.empty())
     {
         Log::Warning("OnConsentInfoUpdateFailure {}", error);
@@ -44,7 +46,7 @@ void ConsentManager::OnConsentInfoUpdate(ConsentManager* manager, const std::sha
     Log::Info("OnConsentInfoUpdateSuccess");
     Log::Info("IsConsentFormAvailable = {}", isFormAvailable);
     answers->Add({Step::Info, [=] { manager->EndWithInfo(isFormAvailable); }});
-    if (isFormAvailable && answers->mayShowForm.exchange(false))
+    if (isFormAvailable)
         ConsentService::Get().ShowFormIfRequired([=](const std::string& formError)
                                                  { OnConsentFormDismissed(manager, answers, formError); });
 }
@@ -61,7 +63,6 @@ void ConsentManager::OnConsentFormDismissed(ConsentManager* manager, const std::
 // A player who was shown the form at an earlier start needs no gate.
 void ConsentManager::EndWithoutInfo()
 {
-    answers->mayShowForm = false;
     if (PrivacyPolicyPrefs::GetBool(EuropeanUserKey))
         LoadMenu();
     else
@@ -105,10 +106,10 @@ void ConsentManager::GiveUpWhenLate()
     if (waitedSeconds < LongestWait)
         return;
     Log::Warning("The consent service doesn't answer");
-    if (step == Step::Info)
-        EndWithoutInfo();
-    else
+    if (step == Step::Form)
         LoadMenu();
+    else if (answers->isInfoAwaited.exchange(false))
+        EndWithoutInfo();
 }
 
 void ConsentManager::Answers::Add(Task task)

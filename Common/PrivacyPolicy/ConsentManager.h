@@ -44,8 +44,8 @@ private:
         // Without an action when there is none.
         Task Take();
 
-        // The form is shown once, and not to a player who has gone on.
-        std::atomic<bool> mayShowForm = true;
+        // Only the first answer about the law counts, and none once the player has gone on.
+        std::atomic<bool> isInfoAwaited = true;
 
     private:
         std::mutex mutex;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 #include <vector>
 
 namespace
@@ -175,6 +176,11 @@ Vector2 Input::PointerPosition()
 bool Input::WasBackPressed()
 {
     return state.wasBackPressed;
+}
+
+bool Input::TakeBackPress()
+{
+    return std::exchange(state.wasBackPressed, false);
 }
 
 bool Input::IsKeyDown(std::string_view key)

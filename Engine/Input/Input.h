@@ -25,6 +25,9 @@ public:
     // The back key of the phone, Escape on a desktop.
     static bool WasBackPressed();
 
+    // True for the first who asks after a press, and then it was not pressed for anybody else.
+    static bool TakeBackPress();
+
     // Keys are called as SDL does: "W", "Space", "Left Shift".
     static bool IsKeyDown(std::string_view key);
 

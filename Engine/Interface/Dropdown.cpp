@@ -1,5 +1,6 @@
 #include "Engine/Interface/Dropdown.h"
 
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutGroup.h"
@@ -95,6 +96,7 @@ void Dropdown::Open()
         throw std::logic_error("The list of a drop-down needs a layout group with one child, the pattern of its rows");
 
     blocker = &MakeBlocker();
+    Input::OnKeyPressed.Add({this, &Dropdown::KeyPressed});
     SceneObject& pattern = rows->Object().Child(0);
     for (size_t i = 0; i < options.size(); ++i)
     {
@@ -123,8 +125,15 @@ void Dropdown::FitList(LayoutRect& rect, const LayoutGroup& rows)
         rect.SetAnchoredPosition(rect.AnchoredPosition() + Vector2{0.0f, missing});
 }
 
+void Dropdown::KeyPressed(std::string_view)
+{
+    if (Input::TakeBackPress())
+        Close();
+}
+
 void Dropdown::Close()
 {
+    Input::OnKeyPressed.Remove({this, &Dropdown::KeyPressed});
     if (openList)
         openList->Destroy();
     if (blocker)

@@ -23,7 +23,7 @@ public:
     int Value() const { return value; }
     void SetValue(int newValue);
 
-    // The list lies above all else, on a dark ground that closes it.
+    // The list lies above all else, on a dark ground that closes it. So does the back key.
     void Open();
     void Close();
 
@@ -34,6 +34,7 @@ public:
 
 private:
     void ShowValue();
+    void KeyPressed(std::string_view key);
     SceneObject& MakeBlocker();
     static void FitList(LayoutRect& rect, const LayoutGroup& rows);
 

@@ -361,6 +361,13 @@ TEST_F(InterfaceTest, ADropdownOffersItsOptionsAboveAllElse)
     Tap({1000, 100}); // beside the list
     EXPECT_EQ(TakeCalls(), Calls{});
     EXPECT_EQ(canvas.Find("Blocker"), nullptr);
+
+    Tap({100, 1060});
+    EXPECT_NE(canvas.Find("Blocker"), nullptr);
+    Input::PressKey("Escape");
+    world.RunFrame(0.01f);
+    EXPECT_FALSE(Input::WasBackPressed()) << "the screen behind it stays";
+    EXPECT_EQ(canvas.Find("Blocker"), nullptr);
 }
 
 TEST_F(InterfaceTest, AListScrollsWithinItsBounds)

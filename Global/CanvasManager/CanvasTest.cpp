@@ -2,6 +2,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Picture/Light.h"
+#include "Engine/Sound/AudioSource.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -11,6 +12,9 @@
 #include "Global/Loading/ILoadingUIController.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Testing/ServicesTest.h"
+
+#include <chrono>
+#include <thread>
 
 namespace
 {
@@ -45,6 +49,12 @@ protected:
         const SceneObject* display = Scenes::FindObject("Hud/Game");
         return display && display->IsActiveInHierarchy();
     }
+    bool IsHeard(const std::string& clip)
+    {
+        std::vector<AudioSource*> sources = Scenes::FindComponents<AudioSource>();
+        return std::ranges::any_of(sources, [&](const AudioSource* source)
+                                   { return source->IsPlaying() && source->Clip() == &Assets::Get<AudioClip>(clip); });
+    }
     bool IsLoading() { return Bean<ILoadingUIController>().HasLoading(); }
 };
 }
@@ -67,6 +77,7 @@ TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
     StartInMenu();
     EXPECT_TRUE(IsMenuShown());
     EXPECT_FALSE(IsLoading());
+    EXPECT_TRUE(IsHeard("Sounds/MenuMusic.ogg"));
     const Light* menuLight = Light::Current();
 
     Bean<ICanvasManager>().OpenSceneView();
@@ -75,6 +86,13 @@ TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
     EXPECT_TRUE(IsGameShown());
     EXPECT_EQ(Time::Scale(), 1.0f);
     EXPECT_NE(Light::Current(), menuLight);
+    EXPECT_FALSE(IsHeard("Sounds/MenuMusic.ogg"));
+    for (int i = 0; i < 1000 && !IsHeard("Sounds/Sea.ogg"); ++i) // another thread finds out where one is
+    {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        world.RunFrame(0.02f);
+    }
+    EXPECT_TRUE(IsHeard("Sounds/Sea.ogg"));
 
     PressBack();
     EXPECT_TRUE(IsMenuShown());

@@ -67,11 +67,9 @@ void RadioController::SetActiveRadio(bool status)
                                                         EventContextType::Global);
     }
 
+    radioSource->Stop();
     if (!status)
-    {
         currentState = RadioState::Disabled;
-        radioSource->Stop();
-    }
     else if (TryToSetNewRadioStation(Random::Range(0, StationCount())))
         TurnTrack(true, 0.0f);
     else
