@@ -24,8 +24,9 @@ void ChangeItemCount(benchmark::State& state)
         {"name": "Services", "components": ["MainThreadExecutor", "JSONSerializer", "CryptographyManager",
             "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager", "DatabaseManager",
             {"class": "LoadSceneManager", "scenesDatabase": {"class": "ScenesDatabase"}},
-            "StandinLoadingUIController", "NetworkResourcesManager", "StandinSlotsManager",
-            "StandinGameplayTrackingManager", "StandinAchievementManager", "GameStatisticsManager", "StorageManager"]}]})");
+            "LocalizationManager", "PoolManager", "NetworkResourcesManager", "StandinSlotsManager",
+            "StandinGameplayTrackingManager", "StandinAchievementManager", "GameStatisticsManager", "StorageManager"]},
+        {"name": "Loading", "template": "/Menu/Loading"}]})");
     World world;
     world.LoadScene("Menu");
     auto& storage = GlobalContext::Instance().GetBean<IStorageManager>();
