@@ -8,8 +8,8 @@ static const ComponentClass<SoundManager> componentClass{"SoundManager", Singlet
 
 namespace
 {
-constexpr int MaxSoundHandlesPerUpdate = 20;
-constexpr int MaxCrossfadeHandlesPerUpdate = 20;
+constexpr size_t MaxSoundHandlesPerUpdate = 20;
+constexpr size_t MaxCrossfadeHandlesPerUpdate = 20;
 constexpr float MinDecibelLevel = -80.0f;
 constexpr float SnapshotTransitionTime = 0.1f;
 
@@ -152,43 +152,53 @@ void SoundManager::Delete(int playbackId)
     activePlaybacks.pop_back();
 }
 
+// The first ones have their turn; those that stay go to the end.
+template <class Item, class Turn>
+static void TakeTurns(std::vector<Item>& queue, size_t most, Turn stays)
+{
+    const size_t count = std::min(queue.size(), most);
+    for (size_t i = 0; i < count; ++i)
+        if (Item item = queue[i]; stays(item))
+            queue.push_back(item);
+    queue.erase(queue.begin(), queue.begin() + count);
+}
+
 void SoundManager::UpdatePlaybacks()
 {
-    for (int i = std::min(static_cast<int>(playbackQueue.size()), MaxSoundHandlesPerUpdate); i > 0; --i)
-    {
-        const int id = playbackQueue.front();
-        playbackQueue.pop_front();
-        Playback* playback = Find(id);
-        if (!playback)
-            continue;
-        if (playback->isStopped || IsExpired(*playback))
-        {
-            Delete(id);
-            continue;
-        }
-        if (playback->target)
-            playback->source->Object().SetPosition(playback->target->Position());
-        playbackQueue.push_back(id);
-    }
+    TakeTurns(playbackQueue, MaxSoundHandlesPerUpdate,
+              [this](int id)
+              {
+                  Playback* playback = Find(id);
+                  if (!playback)
+                      return false;
+                  if (playback->isStopped || IsExpired(*playback))
+                  {
+                      Delete(id);
+                      return false;
+                  }
+                  if (playback->target)
+                      playback->source->Object().SetPosition(playback->target->Position());
+                  return true;
+              });
 }
 
 void SoundManager::UpdateCrossfades()
 {
-    for (int i = std::min(static_cast<int>(crossfadeQueue.size()), MaxCrossfadeHandlesPerUpdate); i > 0; --i)
-    {
-        Crossfade crossfade = crossfadeQueue.front();
-        crossfadeQueue.pop_front();
-        crossfade.progress = crossfade.time > 0.0f ? crossfade.progress + Time::UnscaledDelta() / crossfade.time : 1.0f;
-        if (crossfade.progress >= 1.0f)
-        {
-            Delete(crossfade.from);
-            SetVolume(crossfade.to, 1.0f);
-            continue;
-        }
-        SetVolume(crossfade.from, 1.0f - crossfade.progress);
-        SetVolume(crossfade.to, crossfade.progress);
-        crossfadeQueue.push_back(crossfade);
-    }
+    TakeTurns(crossfadeQueue, MaxCrossfadeHandlesPerUpdate,
+              [this](Crossfade& crossfade)
+              {
+                  crossfade.progress =
+                      crossfade.time > 0.0f ? crossfade.progress + Time::UnscaledDelta() / crossfade.time : 1.0f;
+                  if (crossfade.progress >= 1.0f)
+                  {
+                      Delete(crossfade.from);
+                      SetVolume(crossfade.to, 1.0f);
+                      return false;
+                  }
+                  SetVolume(crossfade.from, 1.0f - crossfade.progress);
+                  SetVolume(crossfade.to, crossfade.progress);
+                  return true;
+              });
 }
 
 void SoundManager::OnSceneUnload(const SceneEventParametrs& parametrs)

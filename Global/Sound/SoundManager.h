@@ -8,7 +8,7 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Sound/RadioController.h"
 
-#include <deque>
+#include <vector>
 
 // Every sound of the game. Sources come from the pool, and each frame sees to a few playbacks in turn.
 class SoundManager final : public Component, public ISoundManager, public IRadioManager
@@ -96,8 +96,8 @@ private:
 
     static inline int playbackIdCounter = 0; // of the whole run
     std::vector<std::pair<int, Playback>> activePlaybacks; // with their IDs
-    std::deque<int> playbackQueue;
-    std::deque<Crossfade> crossfadeQueue;
+    std::vector<int> playbackQueue;
+    std::vector<Crossfade> crossfadeQueue;
     std::vector<Ref<ISoundPauseChanger>> pauseChangers;
     std::unique_ptr<RadioController> radioController;
 
