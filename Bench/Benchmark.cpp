@@ -78,8 +78,11 @@ bool Benchmark::RunAll(std::string_view part)
     ::benchmark::RunSpecifiedBenchmarks(&times);
 
     bool areAllMet = true;
-    constexpr const char* line = "{:<52}{:>12}{:>12}{:>18}   {}\n";
-    fmt::print(line, "what", "measured", "least", "goal", "met");
+    size_t width = 0;
+    for (const Benchmark* benchmark : chosen)
+        width = std::max(width, benchmark->name.size());
+    constexpr const char* line = "{:<{}}{:>12}{:>12}{:>18}   {}\n";
+    fmt::print(line, "what", width, "measured", "least", "goal", "met");
     for (const Benchmark* benchmark : chosen)
     {
         const bool hasRun = times.nanoseconds.contains(benchmark->name);
@@ -88,7 +91,7 @@ bool Benchmark::RunAll(std::string_view part)
         const Goal& goal = benchmark->goal;
         const bool isMet = hasRun && measured <= (goal.times > 0.0 ? goal.times * least : goal.nanoseconds);
         areAllMet = areAllMet && isMet;
-        fmt::print(line, benchmark->name, TimeText(measured), benchmark->least ? TimeText(least) : "-",
+        fmt::print(line, benchmark->name, width, TimeText(measured), benchmark->least ? TimeText(least) : "-",
                    goal.times > 0.0 ? fmt::format("{:g} times least", goal.times) : TimeText(goal.nanoseconds),
                    isMet ? "yes" : "NO");
     }

@@ -10,6 +10,7 @@
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Mission/Common/ModelHelper.h"
+#include "Mission/NPC/GroundUnderfoot.h"
 #include "Mission/NPC/MeleeFightMoveInfo.h"
 #include "Mission/UniversalDialing/MeleeHitReceiver/IMeleeHitReceiverManager.h"
 
@@ -23,8 +24,6 @@ constexpr float chaseAngleSpeed = 10.0f;   // a second
 constexpr float StickToGroundPower = 5.0f; // metres a second
 constexpr float StepSpeed = 2.0f;          // how fast steps grow, a second
 constexpr int ZeroFrictionConstraints = LockRotationX | LockRotationZ;
-constexpr float GroundRayStart = 0.1f;
-constexpr float GroundRayLength = 0.5f;
 
 constexpr int fightHash = AnimatorHash("Fight");
 constexpr int hitIDHash = AnimatorHash("HitID");
@@ -148,9 +147,7 @@ void HumanoidFightController::CheckGround()
 {
     const Vector3 position = controlledTransform->Position();
     RaycastHit hit;
-    onGround = Physics::Raycast(position + Vector3::Up * GroundRayStart, -Vector3::Up, GroundRayLength, hit,
-                                groundLayerMask) &&
-               !hit.collider->IsTrigger();
+    onGround = FindGroundUnderfoot(position, groundLayerMask, hit);
     if (onGround)
         controlledTransform->SetPosition(MoveTowards(position, hit.point, Time::Delta() * StickToGroundPower));
     else

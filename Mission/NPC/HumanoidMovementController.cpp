@@ -6,6 +6,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
+#include "Mission/NPC/GroundUnderfoot.h"
 
 namespace
 {
@@ -25,8 +26,6 @@ constexpr float YInputForSprintWithoutStamina = 1.0f;
 constexpr float stepLength = 0.6f;
 constexpr float lowInputMultiplier = 4.0f;
 constexpr float moveTreshold = 0.1f;
-constexpr float GroundRayStart = 0.1f;
-constexpr float GroundRayLength = 0.5f;
 constexpr float AnimatorDampTime = 0.1f; // seconds, as the next
 constexpr double AnimatorAirTime = 0.1;
 constexpr float RunCycleLegOffset = 0.2f; // of the cycle
@@ -143,9 +142,7 @@ void HumanoidMovementController::CheckGround(const Vector3& velocity)
     if (velocity.y < JumpSpeed() * 0.5f)
     {
         RaycastHit hit;
-        onGround = Physics::Raycast(controlledTransform->Position() + Vector3::Up * GroundRayStart, -Vector3::Up,
-                                    GroundRayLength, hit, groundLayerMask) &&
-                   !hit.collider->IsTrigger();
+        onGround = FindGroundUnderfoot(controlledTransform->Position(), groundLayerMask, hit);
         if (onGround)
             SnapToGround(velocity, hit);
         if (controlledRigidbody->UsesGravity() == onGround)

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Engine/Objects/Layers.h"
+
+struct RaycastHit;
+struct Vector3;
+
+// Whether somebody whose feet are here stands on something, or nearly. A trigger is no ground, and hides what is below.
+bool FindGroundUnderfoot(const Vector3& feet, LayerMask groundLayers, RaycastHit& ground);
