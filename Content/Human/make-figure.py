@@ -298,7 +298,7 @@ def player(name, bodies, components):
     slots = list(DEFAULT_CLOTHES) + list(OTHER_CLOTHES)
     table = [{"slot": slot, "renderer": slot + "Skin"} for slot in slots]
     table += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + slot + "Place"} for slot, (holder, _) in PLACES.items()]
-    skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/World"]}
+    skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/Figure"]}
     helper = {"class": "PlayerModelHelper", "shadowSettings": ground_shadow("Player"), "clotheObjectsInfo": table}
     hips = skeleton("Hips", bodies, "Player", PLACES)
     if not bodies:
@@ -310,7 +310,7 @@ def player(name, bodies, components):
 
 for slot, garment in DEFAULT_CLOTHES.items():
     write("../Player/Clothes/Default" + garment, {"name": garment, "components": [
-        {"class": "SkinnedMeshRenderer", "mesh": mesh(parts(**DRESS)[slot]), "materials": ["/Materials/World"]}]})
+        {"class": "SkinnedMeshRenderer", "mesh": mesh(parts(**DRESS)[slot]), "materials": ["/Materials/Figure"]}]})
 write("../Player/Model", player("Model", {}, [
     {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78}, "CollisionEnterRouter"]))
 write("../Player/FallingModel", player("FallingModel", other_side(BODIES), ["Ragdoll"]))

@@ -1,0 +1,57 @@
+#include "Engine/Maths/Colour.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Picture/Renderer.h"
+
+#include <algorithm>
+#include <cmath>
+
+// Hides a figure that the camera would look into, when a wall pushes it close.
+class FadesBeforeCamera final : public Component
+{
+public:
+    void Describe(Fields& fields) override
+    {
+        fields("hiddenDistance", hiddenDistance)("seenDistance", seenDistance)("height", height);
+    }
+
+    void SwitchedOn() override { alpha = 1.0f; }
+
+    void LateFrame() override
+    {
+        const Camera* camera = Camera::Main();
+        if (!camera)
+            return;
+        Vector3 nearest = Object().Position();
+        const Vector3 eye = camera->Object().Position();
+        nearest.y += std::clamp(eye.y - nearest.y, 0.0f, height);
+        // In steps, since each change goes to all renderers.
+        const float wanted =
+            std::round(InverseLerp(hiddenDistance, seenDistance, Distance(eye, nearest)) * 8.0f) / 8.0f;
+        if (wanted != alpha)
+            Show(wanted);
+    }
+
+private:
+    void Show(float newAlpha)
+    {
+        static const int colourId = ShaderValues::IdOf("_Color");
+        alpha = newAlpha;
+        Object().Visit(
+            [this](const SceneObject& object)
+            {
+                if (Renderer* renderer = object.Get<Renderer>())
+                    renderer->Values().SetColour(colourId, {1.0f, 1.0f, 1.0f, alpha});
+                return true;
+            });
+    }
+
+    // Set by designers, in metres; the first two from the line between feet and head
+    float hiddenDistance = 0.35f;
+    float seenDistance = 0.65f;
+    float height = 1.6f;
+
+    float alpha = 1.0f;
+};
+static const ComponentClass<FadesBeforeCamera> componentClass{"FadesBeforeCamera"};
