@@ -5,7 +5,6 @@
 #include "Engine/Picture/Renderer.h"
 
 #include <algorithm>
-#include <cmath>
 
 // Hides a figure that the camera would look into, when a wall pushes it close.
 class FadesBeforeCamera final : public Component
@@ -26,10 +25,9 @@ public:
         Vector3 nearest = Object().Position();
         const Vector3 eye = camera->Object().Position();
         nearest.y += std::clamp(eye.y - nearest.y, 0.0f, height);
-        // In steps, since each change goes to all renderers.
-        const float wanted =
-            std::round(InverseLerp(hiddenDistance, seenDistance, Distance(eye, nearest)) * 8.0f) / 8.0f;
-        if (wanted != alpha)
+        const float wanted = InverseLerp(hiddenDistance, seenDistance, Distance(eye, nearest));
+        // Clothes may have been changed since the last frame.
+        if (wanted != alpha || wanted < 1.0f)
             Show(wanted);
     }
 
