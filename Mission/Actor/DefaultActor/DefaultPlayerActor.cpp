@@ -273,6 +273,8 @@ void DefaultPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametr
 void DefaultPlayerActor::ApplyWeapon(const IWeapon& weapon)
 {
     isHideDuringRunning = weapon.isHideDuringRunning;
+    if (!isHideDuringRunning)
+        playerPresenter->ShowWeapon(true); // the last one may have been hidden
     hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
     playerPresenter->GetAnimator().SetBool(hasWeaponHash, hasRangeWeapon);
     if (!hasRangeWeapon)

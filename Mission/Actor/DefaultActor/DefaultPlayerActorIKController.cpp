@@ -111,8 +111,7 @@ void DefaultPlayerActorIKController::ProcessUpdate()
                                  doActionWeight);
     UpdateIK();
     const float actionTime = Since(itemUseWeightSmoothStartTime);
-    if (actionTime <= itemUseWeightSmoothTime)
-        doActionWeight = itemUseWeightSmoothCurve.Evaluate(actionTime);
+    doActionWeight = actionTime <= itemUseWeightSmoothTime ? itemUseWeightSmoothCurve.Evaluate(actionTime) : 0.0f;
 }
 
 void DefaultPlayerActorIKController::UpdateIK()

@@ -102,4 +102,18 @@ TEST_F(DefaultPlayerActorIKControllerTest, AShotKicksTheWeaponBackAndTowardsWhat
     EXPECT_LT(Dot(kicked - aiming, forward), -0.1f);
     EXPECT_GT(Dot(kicked - aiming, right), 0.02f);
 }
+
+TEST_F(DefaultPlayerActorIKControllerTest, HandsAreFreeAgainAfterUsingAnItem)
+{
+    const Animator& animator = Body().GetAnimator();
+    const int layer = animator.LayerIndex("Weapon Layer");
+    controller.SetPlayerLookAtDirection(Body().GetTransform().Forward());
+    controller.PlayItemUsingAnimation(nullptr);
+    world.RunFrame(0.16f);
+    world.RunFrame(0.01f);
+    EXPECT_GT(animator.LayerWeight(layer), 0.9f);
+    for (int i = 0; i < 50; ++i)
+        world.RunFrame(0.07f); // slow frames miss the end of the animation
+    EXPECT_EQ(animator.LayerWeight(layer), 0.0f);
+}
 }
