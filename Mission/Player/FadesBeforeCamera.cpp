@@ -15,7 +15,7 @@ public:
         fields("hiddenDistance", hiddenDistance)("seenDistance", seenDistance)("height", height);
     }
 
-    void SwitchedOn() override { alpha = 1.0f; }
+    void SwitchedOn() override { alpha = -1.0f; }
 
     void LateFrame() override
     {
@@ -39,8 +39,13 @@ private:
         Object().Visit(
             [this](const SceneObject& object)
             {
-                if (Renderer* renderer = object.Get<Renderer>())
-                    renderer->Values().SetColour(colourId, {1.0f, 1.0f, 1.0f, alpha});
+                Renderer* renderer = object.Get<Renderer>();
+                if (!renderer)
+                    return true;
+                ShaderValues& values = renderer->Values();
+                Colour colour = values.Has(colourId) ? values.GetColour(colourId) : Colour{1.0f, 1.0f, 1.0f, 1.0f};
+                colour.a = alpha;
+                values.SetColour(colourId, colour);
                 return true;
             });
     }
@@ -50,6 +55,6 @@ private:
     float seenDistance = 0.65f;
     float height = 1.6f;
 
-    float alpha = 1.0f;
+    float alpha = -1.0f; // unknown at first, since the model may have been hidden when it was last in use
 };
 static const ComponentClass<FadesBeforeCamera> componentClass{"FadesBeforeCamera"};
