@@ -1,5 +1,8 @@
+#include "Common/EventController/EventController.h"
 #include "Common/Input/IInputManager.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
 #include "Common/YesNo/IYesNoView.h"
+#include "Engine/Data/Templates.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
@@ -7,6 +10,7 @@
 #include "Global/Ads/DisabledAdsManager.h"
 #include "Global/LoadScene/GameModeType.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
 #include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
@@ -61,6 +65,50 @@ public:
     std::string message;
     std::function<void()> yes;
     std::function<void()> no;
+};
+
+// Holds whatever weapon the test takes.
+class TestInventory final : public IInventoryManager
+{
+public:
+    void Take(const WeaponInfo& newWeapon)
+    {
+        weapon = &newWeapon;
+        eventController.RaiseEvent<ChangeCurrentWeaponEvent>({.weaponParametrs = {weapon}});
+    }
+    void AddListener(int event, const Listener& action, EventContextType context) override
+    {
+        eventController.AddListener(event, action, context);
+    }
+    void RemoveListener(int event, const Listener& action, EventContextType context) override
+    {
+        eventController.RemoveListener(event, action, context);
+    }
+    bool IsAvailableToShoot() override { return true; }
+    const IWeapon* GetCurrentWeapon() const override { return weapon; }
+    const WeaponInfo* GetCurrentWeaponInfo() const override { return weapon; }
+    void DecreaseAmmo() override {}
+    bool CanChangeWeapon() const override { return true; }
+    bool WeaponIsReloading() const override { return false; }
+    void ReplaceWeapon(int) override {}
+    void SwitchWeapon(bool) override {}
+    int GetTotalAmmo() const override { return 0; }
+    int GetLoadedAmmo() const override { return 0; }
+    std::vector<const WeaponInfo*> GetEquippedWeapons() const override { return {weapon}; }
+    const WeaponInfo* GetEquippedWeapon() const override { return weapon; }
+    bool GetWeaponAmmo(int, PlayerWeaponAmmo&) const override { return false; }
+    void UnequipQuestWeapon() override {}
+    void EquipQuestWeapon(std::string_view) override {}
+    void EquipVehicleWeapon(std::string_view, const std::vector<SceneObject*>&, int) override {}
+    void UnequipVehicleWeapon() override {}
+    void ToggleInfinityAmmo(bool) override {}
+    void UseExtraUsable(std::string_view) override {}
+    void StartReloading() override {}
+    void SetInfinityAmmo(bool) override {}
+
+private:
+    const WeaponInfo* weapon = nullptr;
+    EventController<InventoryEvent, InventoryEventParametrs> eventController;
 };
 
 class PlayerTest : public MissionTest, public Tracked
@@ -282,5 +330,50 @@ TEST_F(PlayerTest, AnotherMissionBringsAnotherPlayer)
     world.Run(1.0f);
     EXPECT_GT(Bean<IPlayerManager>().GetPlayerPosition().Length(), 2.0f);
     Input::ReleaseKey("W");
+}
+
+TEST_F(PlayerTest, OnlyAHeavyWeaponIsPutAwayToSprint)
+{
+    ContentFiles::Define("TestGun", R"({"name": "Gun", "components": [
+        {"class": "WeaponModelHelper", "weaponMuzzle": "."},
+        {"class": "WeaponIKPoints", "weaponPivot": ".", "rightHandPoint": ".", "leftHandPoint": ".",
+         "rightElbowPoint": "."}]})");
+    RangeWeaponInfo heavy;
+    RangeWeaponInfo light;
+    for (RangeWeaponInfo* weapon : {&heavy, &light})
+    {
+        weapon->weaponType = WeaponType::Range;
+        weapon->reloadSpeed = weapon->fireRate = 1.0f;
+        weapon->gameplayModelPrefab = weapon->weaponIKSettings.ikPointsPrefab = &Templates::Get("TestGun");
+        weapon->weaponIKSettings.ikParent = HumanBone::Chest;
+    }
+    heavy.isHideDuringRunning = true;
+
+    TestInventory inventory;
+    auto& onFoot = Bean<DefaultPlayerActor>();
+    player->inventoryManager = onFoot.inventoryManager = &inventory;
+    onFoot.Play();
+    const auto take = [&](const RangeWeaponInfo& weapon)
+    {
+        inventory.Take(weapon);
+        player->SetWeaponModel();
+        world.Run(0.1f);
+    };
+    const auto isSeen = [&] { return player->GetCurrentPlayerPresenter().GetMuzzleTransform()->IsActiveInHierarchy(); };
+
+    auto& input = Bean<IInputManager>();
+    take(heavy);
+    EXPECT_TRUE(isSeen());
+    input.RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    input.RaiseInputEvent(InputType::Sprint, 1.0f);
+    world.Run(0.1f);
+    EXPECT_FALSE(isSeen());
+    take(light);
+    EXPECT_TRUE(isSeen());
+    take(heavy);
+    EXPECT_FALSE(isSeen());
+    input.RaiseInputEvent(InputType::Sprint, 0.0f);
+    world.Run(0.1f);
+    EXPECT_TRUE(isSeen());
 }
 }

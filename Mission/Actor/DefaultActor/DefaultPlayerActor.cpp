@@ -277,14 +277,12 @@ void DefaultPlayerActor::ApplyWeapon(const IWeapon& weapon)
         playerPresenter->ShowWeapon(true); // the last one may have been hidden
     hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
     playerPresenter->GetAnimator().SetBool(hasWeaponHash, hasRangeWeapon);
+    const auto* meleeWeapon = dynamic_cast<const MeleeResultingWeapon*>(&weapon);
+    if (meleeWeapon)
+        fightController->SetMeleeFightMoveInfos(meleeWeapon->meleeFightMoveInfos);
+    fightController->SetWeapon(meleeWeapon); // a blow under way must not keep the last one
     if (!hasRangeWeapon)
-    {
-        const auto* meleeWeapon = dynamic_cast<const MeleeResultingWeapon*>(&weapon);
-        if (meleeWeapon)
-            fightController->SetMeleeFightMoveInfos(meleeWeapon->meleeFightMoveInfos);
-        fightController->SetWeapon(meleeWeapon);
         ikController->SetIKWeight(0.0f);
-    }
     ikController->SetWeaponConfig(weapon);
     const WeaponInfo* info = inventoryManager->GetCurrentWeaponInfo();
     isCanDoSelfie = info && info->weaponAbility == "SelfieStick";
