@@ -96,7 +96,8 @@ void Play(const Options& options)
 
     std::optional<Window> window;
     if (!options.isHeadless || !options.screenshot.empty() || !script.screenshots.empty())
-        window.emplace(Window::Settings{.width = options.width, .height = options.height, .isHidden = options.isHeadless});
+        window.emplace(
+            Window::Settings{.width = options.width, .height = options.height, .isHidden = options.isHeadless});
     if (!isRepeatable)
         Device::UseReal();
 

@@ -22,7 +22,8 @@ public:
                 fmt::print("{}: {}\n", run.run_name.function_name, run.error_message);
             if (run.error_occurred || run.run_type != Run::RT_Iteration)
                 continue;
-            double& best = nanoseconds.try_emplace(run.run_name.function_name, std::numeric_limits<double>::max()).first->second;
+            double& best =
+                nanoseconds.try_emplace(run.run_name.function_name, std::numeric_limits<double>::max()).first->second;
             best = std::min(best, run.real_accumulated_time / static_cast<double>(run.iterations) * 1e9);
         }
     }

@@ -55,6 +55,7 @@ void BusyFrames(benchmark::State& state)
     }
 }
 
-const Benchmark unchanged{"Frame of 300 interface elements, none changed", UnchangedFrames, nullptr, Goal::Microseconds(1.0)};
+const Benchmark unchanged{"Frame of 300 interface elements, none changed", UnchangedFrames, nullptr,
+                          Goal::Microseconds(1.0)};
 const Benchmark busy{"Frame of 300 interface elements, 22 changed", BusyFrames, nullptr, Goal::Microseconds(20.0)};
 }

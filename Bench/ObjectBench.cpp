@@ -85,7 +85,8 @@ void MoveTree(benchmark::State& state)
 
 void MatrixProducts(benchmark::State& state)
 {
-    const std::vector<Matrix4> matrices(1000, Matrix4::FromPose({1, 2, 3}, Quaternion::Euler({10, 20, 30}), Vector3::One));
+    const std::vector<Matrix4> matrices(1000,
+                                        Matrix4::FromPose({1, 2, 3}, Quaternion::Euler({10, 20, 30}), Vector3::One));
     Matrix4 root;
     for (auto _ : state)
     {
@@ -135,5 +136,6 @@ void AllocateParts(benchmark::State& state)
 const Benchmark callbacks{"Frame of 10,000 components", FramesOfCounters, VirtualCalls, Goal::Times(2.0)};
 const Benchmark silent{"Frame of 10,000 objects without callbacks", FramesOfParts, FramesOfNothing, Goal::Times(1.5)};
 const Benchmark moving{"Move the root of 1,000 objects, read positions", MoveTree, MatrixProducts, Goal::Times(3.0)};
-const Benchmark copying{"Copy a template of 30 objects, 60 components", CopyTemplate, AllocateParts, Goal::Microseconds(30.0)};
+const Benchmark copying{"Copy a template of 30 objects, 60 components", CopyTemplate, AllocateParts,
+                        Goal::Microseconds(30.0)};
 }

@@ -73,13 +73,15 @@ private:
             Log::Info("{:.2f}: lands at a height of {:.1f}", Time::UnscaledNow(), player->GetPlayerPosition().y);
         wasOnGround = isOnGround;
         const float health = std::ceil(player->GetPlayerHP());
-        std::string state = fmt::format("{}, {} {}", dynamic_cast<Component&>(*processor->GetCurrentActor()).Class().Name(),
-                                        camera->GetCurrentMode()->GetName(), camera->GetCurrentMode()->GetCurrentConfig());
+        std::string state =
+            fmt::format("{}, {} {}", dynamic_cast<Component&>(*processor->GetCurrentActor()).Class().Name(),
+                        camera->GetCurrentMode()->GetName(), camera->GetCurrentMode()->GetCurrentConfig());
         const bool isHurt = health < std::exchange(lastHealth, health);
         if (state == lastState && !isHurt)
             return;
         const Vector3 position = player->GetPlayerPosition();
-        Log::Info("{:.2f}: {}, health {}, at {:.1f} {:.1f} {:.1f}", Time::UnscaledNow(), state, health, position.x, position.y, position.z);
+        Log::Info("{:.2f}: {}, health {}, at {:.1f} {:.1f} {:.1f}", Time::UnscaledNow(), state, health, position.x,
+                  position.y, position.z);
         lastState = std::move(state);
     }
 

@@ -39,7 +39,8 @@ public:
     void ProcessFixedUpdate() override
     {
         const float speed = -GetPlayerVelocity().y;
-        if (speed > 1.0f && !Physics::Raycast(GetPlayerPosition(), -Vector3::Up, 0.5f, playerManager->GetGroundedLayerMask()))
+        if (speed > 1.0f &&
+            !Physics::Raycast(GetPlayerPosition(), -Vector3::Up, 0.5f, playerManager->GetGroundedLayerMask()))
             return;
         playerManager->Hit({.ownerId = playerManager->GetPlayerID(),
                             .otherId = -1,

@@ -5,7 +5,9 @@
 #include "Common/PanelManager/IBlackScreenView.h"
 #include "Global/Sound/ISoundManager.h"
 
-class BlackScreenUIController final : public BaseUIController, public IBlackScreenUIController, public ISoundPauseChanger
+class BlackScreenUIController final : public BaseUIController,
+                                      public IBlackScreenUIController,
+                                      public ISoundPauseChanger
 {
 public:
     void OnOpen() override;

@@ -8,7 +8,7 @@
 
 #include <vector>
 
-// Decides what a canvas shows, and gives the focus to its uppermost pop-up, or to content and toolbar when there is none.
+// Decides what a canvas shows, and gives the focus to its uppermost pop-up, or without one to content and toolbar.
 class PanelManager final : public Component, public IPanelManager, public IPostResolved
 {
 public:

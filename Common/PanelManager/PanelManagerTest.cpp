@@ -1,6 +1,6 @@
+#include "Common/PanelManager/PanelManager.h"
 #include "Common/PanelManager/BaseUIController.h"
 #include "Common/PanelManager/BaseView.h"
-#include "Common/PanelManager/PanelManager.h"
 #include "Engine/Input/Input.h"
 #include "Global/BackButton/BackButtonManager.h"
 #include "Global/Testing/ServicesTest.h"
@@ -40,7 +40,10 @@ const ComponentClass<NotingView> notingView{"NotingView"};
 class ListeningView final : public NotingView, public IBackButtonListener
 {
 public:
-    void BackButtonClicked(bool isSceneContext) override { Note(isSceneContext ? "hears back in a mission" : "hears back"); }
+    void BackButtonClicked(bool isSceneContext) override
+    {
+        Note(isSceneContext ? "hears back in a mission" : "hears back");
+    }
 };
 const ComponentClass<ListeningView> listeningView{"ListeningView"};
 
@@ -138,7 +141,8 @@ protected:
 TEST_F(PanelManagerTest, AContentTakesThePlaceOfTheLast)
 {
     EXPECT_THAT(Open("Shop"), ElementsAre("Shop has focus", "Shop opens"));
-    EXPECT_THAT(Open("Map"), ElementsAre("Shop lost focus", "Shop closes", "Shop lost focus", "Map has focus", "Map opens"));
+    EXPECT_THAT(Open("Map"),
+                ElementsAre("Shop lost focus", "Shop closes", "Shop lost focus", "Map has focus", "Map opens"));
     EXPECT_FALSE(IsShown("Shop"));
     EXPECT_TRUE(IsShown("Map"));
     EXPECT_EQ(Panels().GetCurrentOpenedContentView(), &View("Map"));

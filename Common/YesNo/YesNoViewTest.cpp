@@ -1,5 +1,5 @@
-#include "Common/YesNo/ConfigCreator.h"
 #include "Common/YesNo/YesNoView.h"
+#include "Common/YesNo/ConfigCreator.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Global/Testing/ServicesTest.h"

@@ -36,7 +36,8 @@ std::set<std::string> broken;
 int depth = 0;
 }
 
-AssetClassInfo::AssetClassInfo(std::string name, std::unique_ptr<Asset> (*create)()) : name(std::move(name)), create(create)
+AssetClassInfo::AssetClassInfo(std::string name, std::unique_ptr<Asset> (*create)())
+    : name(std::move(name)), create(create)
 {
     if (!Classes().emplace(this->name, this).second)
         throw std::logic_error("Two asset classes are named " + this->name);

@@ -64,7 +64,8 @@ std::string ContentFiles::Read(const std::string& name)
 
 bool ContentFiles::Exists(const std::string& name)
 {
-    return defined.contains(WithEnding(name)) || FindInArchives(name) || (!LeadsOut(name) && std::filesystem::is_regular_file(PathOf(name)));
+    return defined.contains(WithEnding(name)) || FindInArchives(name) ||
+           (!LeadsOut(name) && std::filesystem::is_regular_file(PathOf(name)));
 }
 
 const ContentArchive& ContentFiles::OpenArchive(const std::string& path)

@@ -52,7 +52,8 @@ std::string DataReader::CurrentPlace() const
 void DataReader::Error(std::string_view message)
 {
     const std::string place = CurrentPlace();
-    errors.push_back(place.empty() ? fmt::format("{}: {}", file, message) : fmt::format("{}: {}: {}", file, place, message));
+    errors.push_back(place.empty() ? fmt::format("{}: {}", file, message)
+                                   : fmt::format("{}: {}: {}", file, place, message));
 }
 
 void DataReader::Finish() const

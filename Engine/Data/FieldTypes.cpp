@@ -311,7 +311,8 @@ bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& numb
     std::vector<std::string_view> allowed;
     for (const EnumName& entry : names)
         allowed.push_back(entry.name);
-    return Fail(reader, allowed.empty() ? "must be a number" : fmt::format("must be one of {}", fmt::join(allowed, ", ")));
+    return Fail(reader,
+                allowed.empty() ? "must be a number" : fmt::format("must be one of {}", fmt::join(allowed, ", ")));
 }
 
 void WriteField(bool field, std::string& json)

@@ -26,7 +26,8 @@ bool ReadField(const DataValue& value, Vector4& field, DataReader& reader);
 bool ReadField(const DataValue& value, Quaternion& field, DataReader& reader); // as Euler angles
 bool ReadField(const DataValue& value, Colour& field, DataReader& reader);     // "#rrggbb" or "#rrggbbaa"
 bool ReadField(const DataValue& value, Gradient& field, DataReader& reader);   // [[time, colour], ...]
-bool ReadField(const DataValue& value, Curve& field, DataReader& reader); // [[time, value, in, out], ...]; without slopes smooth
+// [[time, value, in, out], ...]; without slopes smooth.
+bool ReadField(const DataValue& value, Curve& field, DataReader& reader);
 bool ReadField(const DataValue& value, Bounds& field, DataReader& reader); // {"centre": [...], "size": [...]}
 bool ReadField(const DataValue& value, LayerMask& field, DataReader& reader);
 bool ReadField(const DataValue& value, RangedFloat& field, DataReader& reader); // a number or [lowest, highest]
@@ -59,7 +60,10 @@ void WriteItems(const List& list, std::string_view brackets, std::string& json, 
 bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& number, DataReader& reader);
 
 template <class T>
-concept PlainField = requires(const DataValue& value, T& field, DataReader& reader) { ReadField(value, field, reader); };
+concept PlainField = requires(const DataValue& value, T& field, DataReader& reader)
+{
+    ReadField(value, field, reader);
+};
 
 template <class T> class PlainFieldType final : public FieldType
 {
@@ -71,8 +75,9 @@ public:
     void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
     int FloatCount() const override
     {
-        constexpr bool isMixable = std::is_same_v<T, float> || std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> ||
-                                   std::is_same_v<T, Vector4> || std::is_same_v<T, Colour>;
+        constexpr bool isMixable = std::is_same_v<T, float> || std::is_same_v<T, Vector2> ||
+                                   std::is_same_v<T, Vector3> || std::is_same_v<T, Vector4> ||
+                                   std::is_same_v<T, Colour>;
         return isMixable ? sizeof(T) / sizeof(float) : 0;
     }
     size_t PlainSize() const override { return std::is_trivially_copyable_v<T> ? sizeof(T) : 0; }

@@ -47,7 +47,8 @@ public:
     virtual void Write(const void* field, std::string& json) const;
 };
 
-template <class T> class CopiedFieldType final : public FieldType
+template <class T>
+class CopiedFieldType final : public FieldType
 {
 public:
     void Read(const DataValue&, void*, DataReader& reader) const override { reader.Error("there is no such field"); }
@@ -59,7 +60,8 @@ class FieldList
 {
 public:
     // Asks an object to describe itself. `start` is where the places are counted from.
-    template <class T> static FieldList Of(T& object, const void* start);
+    template <class T>
+    static FieldList Of(T& object, const void* start);
 
     void Copy(void* to, const void* from) const
     {
@@ -91,33 +93,38 @@ private:
     std::vector<std::pair<const char*, std::shared_ptr<const Operation>>> operations;
 };
 
-template <class T> const FieldType& FieldTypeOf();
+template <class T>
+const FieldType& FieldTypeOf();
 
 // What a class passes its fields to in Describe: `fields("speed", speed)("range", range);`
 // A component also names the operations that layouts may call: `fields.Operation("Buy", &ShopView::Buy);`
 class Fields
 {
 public:
-    template <class T> Fields& operator()(const char* name, T& field)
+    template <class T>
+    Fields& operator()(const char* name, T& field)
     {
         list.fields.push_back({name, &FieldTypeOf<T>(), reinterpret_cast<const char*>(&field) - start});
         return *this;
     }
 
     // A plain value that copies take over, but no file sets.
-    template <class T> Fields& Copied(T& field)
+    template <class T>
+    Fields& Copied(T& field)
     {
         static const CopiedFieldType<T> type;
         list.fields.push_back({"", &type, reinterpret_cast<const char*>(&field) - start});
         return *this;
     }
 
-    template <class T> Fields& Operation(const char* name, void (T::*operation)())
+    template <class T>
+    Fields& Operation(const char* name, void (T::*operation)())
     {
         list.operations.emplace_back(name, std::make_shared<PlainOperation<T>>(operation));
         return *this;
     }
-    template <class T, class A> Fields& Operation(const char* name, void (T::*operation)(A))
+    template <class T, class A>
+    Fields& Operation(const char* name, void (T::*operation)(A))
     {
         list.operations.emplace_back(name, std::make_shared<ArgumentOperation<T, A>>(operation));
         return *this;
@@ -132,7 +139,8 @@ private:
     const char* start;
 };
 
-template <class T> FieldList FieldList::Of(T& object, const void* start)
+template <class T>
+FieldList FieldList::Of(T& object, const void* start)
 {
     FieldList list;
     Fields fields(list, start);

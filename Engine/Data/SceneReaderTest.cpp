@@ -211,8 +211,10 @@ TEST_F(SceneReaderTest, WhatRefersToABrokenFileIsNotKept)
 TEST_F(SceneReaderTest, SurvivesDamagedFiles)
 {
     using Clock = std::chrono::steady_clock;
-    const std::string pieces[] = {"\"Dog\"", "\".\"", "[]", "{}", "null", "-1", "1e999", "\"\"", "true", "[[1,2],[3]]", ",", "\"/Kitten\"",
-                                  "\"TestPet\"", "\"..\"", "\xff", "99999999999", "\"children\":", "\"template\":", "\"name\":"};
+    const std::string pieces[] = {
+        "\"Dog\"",       "\".\"",         "[]",       "{}",          "null",        "-1",     "1e999", "\"\"",
+        "true",          "[[1,2],[3]]",   ",",        "\"/Kitten\"", "\"TestPet\"", "\"..\"", "\xff",  "99999999999",
+        "\"children\":", "\"template\":", "\"name\":"};
     const std::string zoo = Zoo;
     RandomGenerator random(5);
     int loaded = 0, refused = 0;

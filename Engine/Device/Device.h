@@ -57,8 +57,8 @@ namespace Device
 const DeviceFacts& Facts();
 void SetFacts(DeviceFacts facts);
 
-// Takes the facts of this very machine, once the window is open; from then on links are opened and pictures saved for real. What
-// Config/Device.json sets goes before them, to try out other devices.
+// Takes the facts of this very machine, once the window is open; from then on links are opened and pictures saved for
+// real. What Config/Device.json sets goes before them, to try out other devices.
 void UseReal();
 
 bool HasNetwork();

@@ -53,8 +53,9 @@ bool TryPlace(Page& page, const Image& image, TexturePart& part)
     Image framed(place.w, place.h);
     for (int y = 0; y < place.h; ++y)
         for (int x = 0; x < place.w; ++x)
-            std::copy_n(image.At(std::clamp(x - border, 0, image.width - 1), std::clamp(y - border, 0, image.height - 1)),
-                        4, framed.At(x, y));
+            std::copy_n(
+                image.At(std::clamp(x - border, 0, image.width - 1), std::clamp(y - border, 0, image.height - 1)), 4,
+                framed.At(x, y));
     page.texture.SetPixels(place.x, place.y, place.w, place.h, framed.pixels);
 
     constexpr float pixel = 1.0f / PageSize;
@@ -153,5 +154,6 @@ TexturePart Atlas::Get(const Sprite& sprite)
         return {texture, uv};
     const Rect& place = whole->uv;
     return {whole->texture,
-            {place.x + uv.x * place.width, place.y + uv.y * place.height, uv.width * place.width, uv.height * place.height}};
+            {place.x + uv.x * place.width, place.y + uv.y * place.height, uv.width * place.width,
+             uv.height * place.height}};
 }

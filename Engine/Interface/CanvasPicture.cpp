@@ -103,7 +103,8 @@ void CanvasPicture::Write(const Item& item)
     {
         const PaintColour colour = quad.colour * tint;
         for (int i = 0; i < 4; ++i)
-            *vertex++ = {world.TransformPoint({quad.corners[i].x, quad.corners[i].y, 0.0f}) + shift, quad.uvs[i], colour};
+            *vertex++ = {world.TransformPoint({quad.corners[i].x, quad.corners[i].y, 0.0f}) + shift, quad.uvs[i],
+                         colour};
     }
 }
 

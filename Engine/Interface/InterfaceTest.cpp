@@ -1,8 +1,8 @@
+#include "Engine/Interface/Interface.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Dropdown.h"
-#include "Engine/Interface/Interface.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/PointerTrigger.h"
 #include "Engine/Interface/ScrollView.h"
@@ -170,8 +170,8 @@ TEST_F(InterfaceTest, TouchesGoToTheTopmostElementAndItsParents)
     Input::Release(2);
     Input::Release(1);
     world.RunFrame(0.01f);
-    EXPECT_EQ(TakeCalls(), (Calls{"Pad down", "Button down", "Button begin", "Button drag -1840", "Button up", "Button end",
-                                  "Pad up", "Pad click"}));
+    EXPECT_EQ(TakeCalls(), (Calls{"Pad down", "Button down", "Button begin", "Button drag -1840", "Button up",
+                                  "Button end", "Pad up", "Pad click"}));
 
     std::vector<std::string> names;
     for (const SceneObject* object : Interface::ElementsAt({1900, 1060}))
@@ -200,7 +200,8 @@ TEST_F(InterfaceTest, ADragBeginsWhenTheFingerHasTravelled)
     EXPECT_EQ(clicks, 1);
     EXPECT_EQ(drag({250, 540}, {11, 0}), (Calls{"List begin", "List drag 11", "List end"}));
     EXPECT_EQ(clicks, 1);
-    EXPECT_EQ(drag({1000, 540}, {1, 0}), (Calls{"Pad down", "Pad begin", "Pad drag 1", "Pad up", "Pad click", "Pad end"}));
+    EXPECT_EQ(drag({1000, 540}, {1, 0}),
+              (Calls{"Pad down", "Pad begin", "Pad drag 1", "Pad up", "Pad click", "Pad end"}));
 }
 
 TEST_F(InterfaceTest, AHeldPointerIsLiveAndAControlSwitchedOffHearsNoMore)

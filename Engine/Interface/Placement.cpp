@@ -85,7 +85,8 @@ bool ReadField(const DataValue& value, Anchor& field, DataReader& reader)
         field = {{n[0], n[1]}, {n[2], n[3]}};
         return true;
     }
-    reader.Error("must be words such as \"top left\", \"centre\", \"fill\", \"fill top\", or [left, bottom, right, top]");
+    reader.Error(
+        "must be words such as \"top left\", \"centre\", \"fill\", \"fill top\", or [left, bottom, right, top]");
     return false;
 }
 

@@ -43,7 +43,8 @@ template <class Handler> SceneObject* FindHandler(SceneObject* object)
 }
 
 // Calls all handlers of the object.
-template <class Handler> void Tell(const Ref<SceneObject>& object, void (Handler::*operation)(Pointer&), Pointer& pointer)
+template <class Handler>
+void Tell(const Ref<SceneObject>& object, void (Handler::*operation)(Pointer&), Pointer& pointer)
 {
     for (size_t i = 0; object && i < object->Components().size(); ++i)
     {

@@ -19,5 +19,6 @@ void RawImage::SetTexture(Texture* newTexture)
 
 void RawImage::Draw(GraphicMesh& mesh, float)
 {
-    mesh.AddRectangle(GetRect().LocalRect(), {isSet ? texture : Ref<Texture>(file), {0.0f, 0.0f, 1.0f, 1.0f}}, GetColour());
+    mesh.AddRectangle(GetRect().LocalRect(), {isSet ? texture : Ref<Texture>(file), {0.0f, 0.0f, 1.0f, 1.0f}},
+                      GetColour());
 }

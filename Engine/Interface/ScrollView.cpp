@@ -27,10 +27,12 @@ void ScrollView::SetScrolled(Vector2 distance)
         return;
     const Vector2 view = content->Object().Parent()->Get<LayoutRect>()->Size();
     const Vector2 most = content->Size() - view;
-    distance = {std::clamp(distance.x, 0.0f, std::max(0.0f, most.x)), std::clamp(distance.y, 0.0f, std::max(0.0f, most.y))};
+    distance = {std::clamp(distance.x, 0.0f, std::max(0.0f, most.x)),
+                std::clamp(distance.y, 0.0f, std::max(0.0f, most.y))};
     const Vector2 step = distance - Scrolled();
     if (!(step == Vector2::Zero))
-        content->SetAnchoredPosition(content->AnchoredPosition() + Vector2{horizontal ? -step.x : 0.0f, vertical ? step.y : 0.0f});
+        content->SetAnchoredPosition(content->AnchoredPosition() +
+                                     Vector2{horizontal ? -step.x : 0.0f, vertical ? step.y : 0.0f});
 }
 
 void ScrollView::PotentialDrag(Pointer&)

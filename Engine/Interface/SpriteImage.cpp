@@ -68,7 +68,8 @@ void AddBordered(GraphicMesh& mesh, const Rect& rect, const TexturePart& part, c
         {
             const TexturePart piece{part.texture,
                                     {part.uv.x + u[column] * part.uv.width, part.uv.y + v[row] * part.uv.height,
-                                     (u[column + 1] - u[column]) * part.uv.width, (v[row + 1] - v[row]) * part.uv.height}};
+                                     (u[column + 1] - u[column]) * part.uv.width,
+                                     (v[row + 1] - v[row]) * part.uv.height}};
             AddCut(mesh, {x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]}, piece, seen, colour);
         }
 }

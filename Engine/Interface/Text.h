@@ -6,7 +6,8 @@
 
 #include <string>
 
-// Words in any language of the game. Fingers touch what lies below unless the layout says otherwise. Parts may have a colour of their own: "Level <color=#ffcc00ff>12</color>".
+// Words in any language of the game. Fingers touch what lies below unless the layout says otherwise. Parts may have a
+// colour of their own: "Level <color=#ffcc00ff>12</color>".
 class Text final : public Graphic, public IPreferredSize
 {
 public:

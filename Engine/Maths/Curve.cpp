@@ -33,7 +33,8 @@ float Curve::Evaluate(float time) const
     if (time >= keys.back().time)
         return keys.back().value;
 
-    const auto next = std::upper_bound(keys.begin(), keys.end(), time, [](float t, const Key& key) { return t < key.time; });
+    const auto next =
+        std::upper_bound(keys.begin(), keys.end(), time, [](float t, const Key& key) { return t < key.time; });
     const Key& from = next[-1];
     const Key& to = *next;
     if (time == from.time)

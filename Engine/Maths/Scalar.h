@@ -46,7 +46,8 @@ float LerpAngle(float from, float to, float t);
 
 // A critically damped spring. Velocity is kept by the caller between calls. A smoothing time of 0 goes straight
 // to the target, a delta of 0 leaves the value.
-float SmoothDamp(float current, float target, float& velocity, float smoothTime, float delta, float maxSpeed = INFINITY);
+float SmoothDamp(float current, float target, float& velocity, float smoothTime, float delta,
+                 float maxSpeed = INFINITY);
 float SmoothDampAngle(float current, float target, float& velocity, float smoothTime, float delta,
                       float maxSpeed = INFINITY);
 

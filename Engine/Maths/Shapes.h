@@ -19,7 +19,10 @@ struct Bounds
     Vector3 extents;
 
     static Bounds FromSize(const Vector3& centre, const Vector3& size) { return {centre, size * 0.5f}; }
-    static Bounds FromCorners(const Vector3& low, const Vector3& high) { return {(low + high) * 0.5f, (high - low) * 0.5f}; }
+    static Bounds FromCorners(const Vector3& low, const Vector3& high)
+    {
+        return {(low + high) * 0.5f, (high - low) * 0.5f};
+    }
 
     Vector3 Low() const { return centre - extents; }
     Vector3 High() const { return centre + extents; }

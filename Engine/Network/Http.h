@@ -31,7 +31,8 @@ struct HttpAnswer
 namespace Http
 {
 HttpAnswer Get(const HttpRequest& request);
-HttpAnswer Post(const HttpRequest& request, const std::string& body, const std::string& contentType = "application/json");
+HttpAnswer Post(const HttpRequest& request, const std::string& body,
+                const std::string& contentType = "application/json");
 }
 
 // Fetches a file in the background. The file appears when it is complete. A status of 400 or above is a failure.

@@ -100,11 +100,13 @@ public:
 
     // Calls an operation once after some game time, unless the component is destroyed before. A time of 0 is the next
     // frame.
-    template <class T> void CallLater(float seconds, void (T::*operation)())
+    template <class T>
+    void CallLater(float seconds, void (T::*operation)())
     {
         CallLater(seconds, static_cast<T*>(this), operation, false);
     }
-    template <class T> void CallLaterUnscaled(float seconds, void (T::*operation)())
+    template <class T>
+    void CallLaterUnscaled(float seconds, void (T::*operation)())
     {
         CallLater(seconds, static_cast<T*>(this), operation, true);
     }
@@ -119,7 +121,8 @@ private:
     friend class SceneObject;
     friend class TreeCopy;
 
-    template <class T> void CallLater(float seconds, T* receiver, void (T::*operation)(), bool unscaled);
+    template <class T>
+    void CallLater(float seconds, T* receiver, void (T::*operation)(), bool unscaled);
 
     // Brings the callbacks in line with what is active and enabled now.
     void Synchronise();

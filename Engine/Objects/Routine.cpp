@@ -59,7 +59,8 @@ void Wait::await_suspend(Routine::Handle handle)
 
 bool Wait::IsOver(Point now) const
 {
-    return now == point && Time::Now() >= gameTime && Time::UnscaledNow() >= unscaledTime && (!condition || condition());
+    return now == point && Time::Now() >= gameTime && Time::UnscaledNow() >= unscaledTime &&
+           (!condition || condition());
 }
 
 void Routine::await_suspend(Handle outer)

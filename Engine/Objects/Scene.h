@@ -82,7 +82,8 @@ class Scenes
 public:
     // Loads Content/Scenes/NAME.json. On a single load the old objects are destroyed, then Unloaded is told, then the
     // new objects are created, then Loaded is told. A scene that cannot be loaded leaves everything as it is.
-    static std::shared_ptr<const SceneLoading> Load(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
+    static std::shared_ptr<const SceneLoading> Load(const std::string& name,
+                                                    SceneLoadMode mode = SceneLoadMode::Single);
     static bool Exists(const std::string& name);
 
     // At the end of the frame. The only scene cannot be unloaded.

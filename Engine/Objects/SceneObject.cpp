@@ -150,7 +150,8 @@ void SceneObject::Attach(std::unique_ptr<SceneObject> child)
 std::unique_ptr<SceneObject> SceneObject::Detach()
 {
     auto& siblings = Siblings();
-    const auto place = std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
+    const auto place =
+        std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
     if (place == siblings.end())
         return nullptr; // its scene is ending
     std::unique_ptr<SceneObject> self = std::move(*place);

@@ -272,7 +272,8 @@ template <class T>
 T& SceneObject::Copy(const T& source, const Vector3& position, const Quaternion& rotation, SceneObject* parent)
 {
     const auto& components = source.Object().Components();
-    const auto index = std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == &source; }) -
-                       components.begin();
+    const auto index =
+        std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == &source; }) -
+        components.begin();
     return static_cast<T&>(*Copy(source.Object(), position, rotation, parent).Components()[index]);
 }

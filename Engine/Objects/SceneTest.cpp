@@ -154,9 +154,10 @@ TEST_F(SceneTest, ABrokenSceneTellsAllItsErrorsAndChangesNothing)
                            "Broken"),
                  DataError);
     ASSERT_EQ(errors.size(), 1u);
-    for (const char* part : {"Scenes/Broken: B.colour: objects have no such field", "B.TestBell.volume: must be a number",
-                             "B.TestBell.pitch: there is no such field", "B.Gong: there is no such component class",
-                             "B.TestBell.next: there is no object 'Missing'"})
+    for (const char* part :
+         {"Scenes/Broken: B.colour: objects have no such field", "B.TestBell.volume: must be a number",
+          "B.TestBell.pitch: there is no such field", "B.Gong: there is no such component class",
+          "B.TestBell.next: there is no object 'Missing'"})
         EXPECT_NE(errors[0].find(part), std::string::npos) << part << " is not in\n" << errors[0];
     errors.clear();
     EXPECT_TRUE(Scenes::Find("Test"));
@@ -225,7 +226,8 @@ TEST_F(SceneTest, AFrameHasItsOrder)
     };
     Bell::calls.clear();
     world.RunFrame(0.04f);
-    EXPECT_EQ(Bell::calls, (Names{"A started", "A step", "A step", "A frame", "B created", "B on", "B started", "A late", "B late"}));
+    EXPECT_EQ(Bell::calls, (Names{"A started", "A step", "A step", "A frame", "B created", "B on", "B started",
+                                  "A late", "B late"}));
 
     Time::SetScale(0.0f);
     Bell::calls.clear();
@@ -248,8 +250,8 @@ TEST_F(SceneTest, CallbacksMayChangeTheirOwnObject)
     };
     Bell::calls.clear();
     world.RunFrame(0.0f);
-    EXPECT_EQ(Bell::calls, (Names{"A started", "B started", "A frame", "A off", "C created", "C on", "B frame", "C started",
-                                  "B late", "C late", "B off"}));
+    EXPECT_EQ(Bell::calls, (Names{"A started", "B started", "A frame", "A off", "C created", "C on", "B frame",
+                                  "C started", "B late", "C late", "B off"}));
     EXPECT_FALSE(Scenes::FindObject("B"));
 
     // What switches itself off while it is switched on ends off, with each told once.
@@ -366,7 +368,8 @@ TEST_F(SceneTest, ScenesChangeInOrder)
     load("Z", SceneLoadMode::Single);
     EXPECT_TRUE(Scenes::Find("X"));
     world.RunFrame(0.0f);
-    EXPECT_EQ(Bell::calls, (Names{"X started", "Y started", "X off", "unloaded X", "unloaded Y", "Z created", "Z on", "loaded Z"}));
+    EXPECT_EQ(Bell::calls,
+              (Names{"X started", "Y started", "X off", "unloaded X", "unloaded Y", "Z created", "Z on", "loaded Z"}));
     EXPECT_FALSE(x);
     EXPECT_EQ(Scenes::Loaded().size(), 1u);
     EXPECT_TRUE(Scenes::FindObject("Y")) << "it outlives its scene";

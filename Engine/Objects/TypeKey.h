@@ -32,7 +32,8 @@ private:
 
 template <class T> struct TypeKeyHolder
 {
-    static inline const TypeKey key{TypeName<T>(), [](Component& component) -> void* { return dynamic_cast<T*>(&component); }};
+    static inline const TypeKey key{TypeName<T>(),
+                                    [](Component& component) -> void* { return dynamic_cast<T*>(&component); }};
 };
 
 template <class T> const TypeKey& KeyOf()

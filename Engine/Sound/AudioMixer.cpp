@@ -34,7 +34,8 @@ void AudioMixer::Loaded()
 
 int AudioMixer::FindGroup(std::string_view name) const
 {
-    const auto place = std::find_if(groups.begin(), groups.end(), [&](const Group& group) { return group.name == name; });
+    const auto place =
+        std::find_if(groups.begin(), groups.end(), [&](const Group& group) { return group.name == name; });
     return place == groups.end() ? -1 : static_cast<int>(place - groups.begin());
 }
 

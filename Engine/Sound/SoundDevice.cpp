@@ -190,7 +190,8 @@ void SoundDevice::Feed(Channel& channel)
     {
         ALuint piece = 0;
         alSourceUnqueueBuffers(channel.source, 1, &piece);
-        const auto samples = channel.reader->Read(static_cast<int64_t>(PieceLength * channel.clip->Rate()), channel.isLooping);
+        const auto samples =
+            channel.reader->Read(static_cast<int64_t>(PieceLength * channel.clip->Rate()), channel.isLooping);
         if (samples.empty())
             continue;
         Fill(piece, *channel.clip, samples);

@@ -118,5 +118,6 @@ void FontFace::Draw(uint32_t glyph, int pixelSize, Bitmap& bitmap) const
     bitmap.left = face->glyph->bitmap_left;
     bitmap.top = face->glyph->bitmap_top;
     for (int y = 0; y < bitmap.height; ++y)
-        bitmap.coverage.insert(bitmap.coverage.end(), drawn.buffer + y * drawn.pitch, drawn.buffer + y * drawn.pitch + bitmap.width);
+        bitmap.coverage.insert(bitmap.coverage.end(), drawn.buffer + y * drawn.pitch,
+                               drawn.buffer + y * drawn.pitch + bitmap.width);
 }

@@ -10,7 +10,8 @@ std::string ToUpperCase(std::string_view text)
 {
     static const locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
     std::vector<FriBidiChar> letters(text.size() + 1);
-    const int count = fribidi_charset_to_unicode(FRIBIDI_CHAR_SET_UTF8, text.data(), static_cast<int>(text.size()), letters.data());
+    const int count =
+        fribidi_charset_to_unicode(FRIBIDI_CHAR_SET_UTF8, text.data(), static_cast<int>(text.size()), letters.data());
     for (int i = 0; i < count; ++i)
         letters[i] = towupper_l(static_cast<wint_t>(letters[i]), unicode);
     std::string result(static_cast<size_t>(count) * 4 + 1, '\0');

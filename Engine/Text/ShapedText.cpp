@@ -113,7 +113,8 @@ void ShapedText::FindDirections()
         const auto next = std::find(characters.begin() + first, characters.end(), FriBidiChar('\n'));
         const int end = std::min(count, static_cast<int>(next - characters.begin()) + 1);
         FriBidiParType direction = FRIBIDI_PAR_ON;
-        if (!fribidi_get_par_embedding_levels_ex(&types[first], &brackets[first], end - first, &direction, &levels[first]))
+        if (!fribidi_get_par_embedding_levels_ex(&types[first], &brackets[first], end - first, &direction,
+                                                 &levels[first]))
             std::fill(levels.begin() + first, levels.begin() + end, FriBidiLevel(0));
         first = end;
     }
@@ -186,7 +187,8 @@ void ShapedText::ShapeRun(const FontFace& face, uint32_t script, int first, int 
         const int letter = static_cast<int>(infos[i].cluster);
         const float advance = letters[letter].character == '\n' ? 0.0f : positions[i].x_advance * unit;
         letters[letter].advance += advance;
-        pieces.push_back({&face, infos[i].codepoint, letter, advance, {positions[i].x_offset * unit, positions[i].y_offset * unit}});
+        pieces.push_back(
+            {&face, infos[i].codepoint, letter, advance, {positions[i].x_offset * unit, positions[i].y_offset * unit}});
     }
     runs.push_back({first, end, firstPiece, static_cast<int>(pieces.size()), letters[first].level});
 }

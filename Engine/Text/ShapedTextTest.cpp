@@ -19,8 +19,8 @@ protected:
 
 TEST_F(ShapedTextTest, KnowsTheLettersOfAllLanguages)
 {
-    for (const char* text : {"English", "বাংলা", "Español", "Italiano", "漢語", "우리말", "بهاس ملايو", "Deutsch", "Nederlands",
-                             "Português", "Русский", "Türkçe", "Français", "اردو", "日本語", "नमस्ते"})
+    for (const char* text : {"English", "বাংলা", "Español", "Italiano", "漢語", "우리말", "بهاس ملايو", "Deutsch",
+                             "Nederlands", "Português", "Русский", "Türkçe", "Français", "اردو", "日本語", "नमस्ते"})
     {
         ShapedText shaped = Shape(text);
         shaped.Arrange(INFINITY, false, 0.0f);

@@ -108,8 +108,8 @@ DateTime DateTime::Date() const { return DateTime(ticks - ticks % TicksPerDay, z
 
 std::string DateTime::ToText() const
 {
-    std::string text = fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}.{:07}", Year(), Month(), Day(), Hour(), Minute(),
-                                   Second(), ticks % TimeSpan::TicksPerSecond);
+    std::string text = fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}.{:07}", Year(), Month(), Day(), Hour(),
+                                   Minute(), Second(), ticks % TimeSpan::TicksPerSecond);
     if (zone == Zone::Utc)
         text += 'Z';
     if (zone == Zone::Local)

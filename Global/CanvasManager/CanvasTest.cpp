@@ -1,6 +1,6 @@
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Input/Input.h"
-#include "Engine/Interface/Canvas.h"
 #include "Engine/Picture/Light.h"
 #include "Engine/Sound/AudioSource.h"
 #include "Engine/Time/Time.h"

@@ -2,8 +2,8 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/PanelManager/IPanelManager.h"
-#include "Engine/Objects/SceneObject.h"
 #include "Engine/Objects/Component.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Global/Ads/IAdsManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/IAP/IIAPView.h"

@@ -61,7 +61,8 @@ void LocalizationManager::PostResolved()
 // The game starts whatever is wrong with the files, if need be without words.
 void LocalizationManager::StartWithStoredLanguage()
 {
-    for (const LanguageType language : {preferenceManager->LoadValue(CurrentLanguageKey, LanguageType::En), LanguageType::En})
+    for (const LanguageType language :
+         {preferenceManager->LoadValue(CurrentLanguageKey, LanguageType::En), LanguageType::En})
         try
         {
             return ChangeLanguage(language);

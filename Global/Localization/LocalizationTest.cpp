@@ -81,7 +81,8 @@ TEST_F(LocalizationTest, KeysAreJoinedByTildes)
 TEST(LocalizationFileTest, AFileIsReadAsItWasWritten)
 {
     const Translations translations{{"Hint1", "Press\\nhere"}, {"NO", ""}, {"YES", "Oui"}};
-    EXPECT_EQ(LocalizationFileManager::ParseCSVToDict(LocalizationFileManager::ParseDictToCSV(translations)), translations);
+    EXPECT_EQ(LocalizationFileManager::ParseCSVToDict(LocalizationFileManager::ParseDictToCSV(translations)),
+              translations);
 }
 
 // What is in use must be there in every language, and be formed alike.

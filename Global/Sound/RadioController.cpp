@@ -62,7 +62,8 @@ void RadioController::SetActiveRadio(bool status)
     {
         isFirstActivation = false;
         auto& canvasManager = context.GetBean<ICanvasManager>();
-        canvasManager.AddListener<PauseActivateEvent>(this, &RadioController::OnPauseActivate, EventContextType::Global);
+        canvasManager.AddListener<PauseActivateEvent>(this, &RadioController::OnPauseActivate,
+                                                      EventContextType::Global);
         canvasManager.AddListener<PauseDeactivateEvent>(this, &RadioController::OnPauseDeactivate,
                                                         EventContextType::Global);
     }

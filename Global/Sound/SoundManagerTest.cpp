@@ -1,5 +1,5 @@
-#include "Common/Pool/IPoolManager.h"
 #include "Common/EventController/EventController.h"
+#include "Common/Pool/IPoolManager.h"
 #include "Engine/Sound/AudioSource.h"
 #include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"

@@ -35,7 +35,8 @@ bool BoxCameraDummy::PostureIsClear(SceneObject* followTransform, const Vector3&
     {
         const Vector3 right = Object().Right() * (box.Size().x * 0.5f);
         const Vector3 up = Object().Up() * (box.Size().y * 0.5f);
-        for (const Vector3& corner : {centre - right - up, centre - right + up, centre + right + up, centre + right - up})
+        for (const Vector3& corner :
+             {centre - right - up, centre - right + up, centre + right + up, centre + right - up})
             maxOffset = std::max(maxOffset, OffsetOf(corner, targetPosition, followTransform));
     }
     return maxOffset <= NoOffset;

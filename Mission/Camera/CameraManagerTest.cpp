@@ -234,8 +234,9 @@ TEST_F(CameraManagerTest, EveryModeStaysNearAndLevelHeaded)
     for (const std::string_view mode :
          {CameraBehaviourNames::SwimmingCameraName, CameraBehaviourNames::BasicCameraName,
           CameraBehaviourNames::OrbitCameraName, CameraBehaviourNames::ControllableOrbitCameraName,
-          CameraBehaviourNames::HardControllThirdPersonCameraBehaviourName, CameraBehaviourNames::ThirdPersonCarCameraName,
-          CameraBehaviourNames::ThirdPersonVehicleWithGunCameraName, CameraBehaviourNames::DialogCameraName})
+          CameraBehaviourNames::HardControllThirdPersonCameraBehaviourName,
+          CameraBehaviourNames::ThirdPersonCarCameraName, CameraBehaviourNames::ThirdPersonVehicleWithGunCameraName,
+          CameraBehaviourNames::DialogCameraName})
     {
         manager->SetMode(mode, false);
         manager->SetFollowTargetBounds({0, 0.7f, 0}, {1.8f, 1.4f, 4.4f});

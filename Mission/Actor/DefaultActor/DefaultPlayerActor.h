@@ -193,7 +193,8 @@ private:
     void CheckWater();
 
     // Hurts the player, who then falls; unless that was the death, which has done so already.
-    void HitAndFall(int otherID, float damage, DamageType damageType, const Vector3& position, const Vector3& direction);
+    void HitAndFall(int otherID, float damage, DamageType damageType, const Vector3& position,
+                    const Vector3& direction);
     void Flinch();
     bool CanInteractWithVehicle(int id) const;
 

@@ -1,7 +1,7 @@
+#include "Mission/Actor/DefaultActor/DefaultPlayerActorIKController.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Templates.h"
-#include "Mission/Actor/DefaultActor/DefaultPlayerActorIKController.h"
 #include "Mission/Player/IIKReactable.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
