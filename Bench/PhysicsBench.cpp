@@ -65,20 +65,20 @@ SceneObject& AddBox(const char* name, const Vector3& position, const Vector3& si
     return object;
 }
 
-// A street of houses with 30 cars and 60 walkers for every 300 metres.
-void FillStreet(int parts)
+// Streets of houses side by side, each with 30 cars and 60 walkers on 300 metres.
+void FillStreets(int count)
 {
     AddBox("Ground", {0, -0.5f, 0}, {10'000, 1, 10'000}, GroundLayer);
-    for (int part = 0; part < parts; ++part)
+    for (int street = 0; street < count; ++street)
     {
-        const float z = 300.0f * static_cast<float>(part);
+        const float x = 60.0f * static_cast<float>(street);
         for (int i = 0; i < 30; ++i)
         {
             const float side = i % 2 ? 1.0f : -1.0f;
-            AddBox("House", {side * 20.0f, 5, z + 10.0f * static_cast<float>(i)}, {15, 10, 9}, 0);
+            AddBox("House", {x + side * 20.0f, 5, 10.0f * static_cast<float>(i)}, {15, 10, 9}, 0);
 
             SceneObject& car =
-                AddBox("Car", {side * 2.5f, 0.7f, z + 10.0f * static_cast<float>(i)}, {1.8f, 0.5f, 4}, 0);
+                AddBox("Car", {x + side * 2.5f, 0.7f, 10.0f * static_cast<float>(i)}, {1.8f, 0.5f, 4}, 0);
             BoxCollider& roof = car.Add<BoxCollider>();
             roof.SetCentre({0, 0.6f, 0});
             roof.SetSize({1.6f, 0.6f, 2});
@@ -88,7 +88,7 @@ void FillStreet(int parts)
         for (int i = 0; i < 60; ++i)
         {
             SceneObject& walker = SceneObject::Create("Walker");
-            walker.SetPosition({i % 2 ? 9.0f : -9.0f, 0, z + 5.0f * static_cast<float>(i)});
+            walker.SetPosition({x + (i % 2 ? 9.0f : -9.0f), 0, 5.0f * static_cast<float>(i)});
             CapsuleCollider& shape = walker.Add<CapsuleCollider>();
             shape.SetCentre({0, 0.9f, 0});
             shape.SetHeight(1.8f);
@@ -99,11 +99,11 @@ void FillStreet(int parts)
     }
 }
 
-template <int Parts>
+template <int Count>
 void StreetSteps(benchmark::State& state)
 {
     World world;
-    FillStreet(Parts);
+    FillStreets(Count);
     world.Run(1.0f);
     for (auto _ : state)
         world.RunFrame(0.02f);
