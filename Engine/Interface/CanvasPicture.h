@@ -23,7 +23,6 @@ public:
     // For Painter's projection of the screen or of the canvas's camera.
     void Draw();
 
-
     // Calls visit(graphic) for those that the point of the screen lies on, topmost first, until it returns true.
     template <class Visitor> bool VisitAt(Vector2 point, Visitor&& visit)
     {

@@ -38,7 +38,6 @@ public:
     // Three indexes a triangle; either side may face the viewer.
     void Set(std::span<const PaintVertex> vertices, std::span<const uint32_t> indexes);
 
-
 private:
     friend class Painter;
 
