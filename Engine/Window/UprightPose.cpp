@@ -1,0 +1,23 @@
+#include "Engine/Window/UprightPose.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Window/Screen.h"
+
+static const ComponentClass<UprightPose> componentClass{"UprightPose"};
+
+void UprightPose::Describe(Fields& fields)
+{
+    fields("position", position)("rotation", rotation);
+}
+
+void UprightPose::Frame()
+{
+    if (isUpright == (Screen::Aspect() < 1.0f))
+        return;
+    isUpright = !isUpright;
+    if (!isUpright)
+        return Object().SetLocalPose(widePosition, wideRotation);
+    widePosition = Object().LocalPosition();
+    wideRotation = Object().LocalRotation();
+    Object().SetLocalPose(position, Quaternion::Euler(rotation));
+}
