@@ -73,16 +73,21 @@ public:
         scenes->AddListener<LoadSceneEvent>(this, &CoreDemo::OnLoad, global);
         scenes->AddListener<UnloadSceneEvent>(this, &CoreDemo::OnUnload, global);
         storage->AddListener<StorageChangeCountEvent>(this, &CoreDemo::OnItem, global);
-        time->AddListener<ServerTimeSyncEvent>(this, &CoreDemo::OnTime, global);
     }
 
     void Started() override { gameModes->ContinueGame(); }
 
-    // Frames of a headless play are shorter than any answer takes.
+    // The answer of the server comes at any time: it is told last.
     void Frame() override
     {
-        if (!time->GetServerTime())
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        if (!hasPlayed || hasToldTime)
+            return;
+        DateTime serverTime;
+        hasToldTime = time->GetServerTime(serverTime);
+        if (hasToldTime)
+            Log::Info("The server's time is {}", serverTime.ToText());
+        else // frames of a headless play are shorter than any answer takes
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
 
 private:
@@ -103,6 +108,7 @@ private:
         const int target = SceneContext::Instance().GetBean<Target>().id;
         auto& dialer = SceneContext::Instance().GetBean<IUniversalDialer>();
         dialer.Dial<IHitReceiverManager>(target).Hit({.ownerId = target, .otherId = -1, .damage = 25.0f});
+        hasPlayed = true;
     }
 
     void OnItem(const StorageEventParametrs& event)
@@ -111,15 +117,12 @@ private:
         Log::Info("{}: {} {}", event.itemId, std::abs(change), change > 0 ? "more" : "less");
     }
 
-    void OnTime(const TimeManagerEventParams& event)
-    {
-        Log::Info("The server's time is {}", event.serverTime.ToText());
-    }
-
     Inject<ILoadSceneManager> scenes;
     Inject<IGameModeManager> gameModes;
     Inject<IStorageManager> storage;
     Inject<ITimeManager> time;
+    bool hasPlayed = false;
+    bool hasToldTime = false;
 };
 const ComponentClass<CoreDemo> coreDemoClass{"CoreDemo"};
 }
