@@ -2,6 +2,7 @@
 #include "Common/YesNo/ConfigCreator.h"
 #include "Engine/Device/Application.h"
 #include "Engine/Interface/Dropdown.h"
+#include "Engine/Interface/Slider.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -11,7 +12,7 @@
 
 #include <algorithm>
 
-// The menu until there is more in it: play, language and quality.
+// The menu until there is more in it: play, language, quality and the battery saver.
 class StandinMainUIView final : public BaseView, public IMainUIView, public IBackButtonListener
 {
 public:
@@ -24,6 +25,13 @@ public:
         FillQualities();
         languages->onChanged.Add({this, &StandinMainUIView::OnLanguageChosen});
         qualities->onChanged.Add({this, &StandinMainUIView::OnQualityChosen});
+        batterySaver->onChanged.Add({this, &StandinMainUIView::OnBatterySaverSwitched});
+    }
+    void Open() override
+    {
+        BaseView::Open();
+        // It is also switched on during play.
+        batterySaver->SetValue(preferenceManager->LoadValue("BatterSaverOnKey", false) ? 1.0f : 0.0f);
     }
     IUIController* GetCurrentController() const override { return nullptr; }
     ViewType GetViewType() const override { return ViewType::Content; }
@@ -44,7 +52,7 @@ public:
 
     void Describe(Fields& fields) override
     {
-        fields("languages", languages)("qualities", qualities);
+        fields("languages", languages)("qualities", qualities)("batterySaver", batterySaver);
         fields.Operation("ContinueGameButtonClick", &StandinMainUIView::ContinueGameButtonClick);
         fields.Operation("ExitButtonClick", &StandinMainUIView::ExitButtonClick);
     }
@@ -88,6 +96,7 @@ private:
         FillQualities();
     }
     void OnQualityChosen(int index) { qualityManager->SetConfig(index); }
+    void OnBatterySaverSwitched(float value) { qualityManager->SetBatterySaverMode(value >= 1.0f); }
 
     void SaveAndQuit()
     {
@@ -97,6 +106,7 @@ private:
 
     Ref<Dropdown> languages;
     Ref<Dropdown> qualities;
+    Ref<Slider> batterySaver;
 
     Inject<ICanvasManager> canvasManager;
     Inject<IYesNoView> yesNoView;
