@@ -39,27 +39,31 @@ int AudioMixer::FindGroup(std::string_view name) const
     return place == groups.end() ? -1 : static_cast<int>(place - groups.begin());
 }
 
-bool AudioMixer::SetParameter(std::string_view name, float decibels)
+AudioMixer::State* AudioMixer::FindParameter(std::string_view name)
 {
     for (size_t i = 0; i < groups.size(); ++i)
         if (groups[i].parameter == name && !name.empty())
-        {
-            states[i].isSetByGame = true;
-            states[i].current = decibels;
-            return true;
-        }
-    return false;
+            return &states[i];
+    return nullptr;
 }
 
-bool AudioMixer::GetParameter(std::string_view name, float& decibels) const
+bool AudioMixer::SetParameter(std::string_view name, float decibels)
 {
-    for (size_t i = 0; i < groups.size(); ++i)
-        if (groups[i].parameter == name && !name.empty())
-        {
-            decibels = states[i].current;
-            return true;
-        }
-    return false;
+    State* state = FindParameter(name);
+    if (!state)
+        return false;
+    state->isSetByGame = true;
+    state->current = decibels;
+    return true;
+}
+
+bool AudioMixer::GetParameter(std::string_view name, float& decibels)
+{
+    const State* state = FindParameter(name);
+    if (!state)
+        return false;
+    decibels = state->current;
+    return true;
 }
 
 const AudioMixer::Snapshot* AudioMixer::FindSnapshot(std::string_view name) const

@@ -33,7 +33,7 @@ public:
 
     // A volume set here goes before that of any snapshot. False when there is no such parameter.
     bool SetParameter(std::string_view name, float decibels);
-    bool GetParameter(std::string_view name, float& decibels) const;
+    bool GetParameter(std::string_view name, float& decibels);
 
     const Snapshot* FindSnapshot(std::string_view name) const;
     void TransitionTo(const Snapshot& snapshot, float seconds);
@@ -55,6 +55,8 @@ private:
         float from = 0.0f;
         float to = 0.0f;
     };
+
+    State* FindParameter(std::string_view name);
 
     std::vector<Group> groups;
     std::vector<Snapshot> snapshots;
