@@ -54,7 +54,8 @@ TEST_F(DemoPlayerTest, GivesInputAndFollowsTheLog)
 
 TEST_F(DemoPlayerTest, NamesTheFirstLineThatIsMissing)
 {
-    EXPECT_EQ(Play(R"("finger at 0, 0", "forward", "finger", "forward")"), "Demo 'Test': line 3 of 4 never came: finger");
+    EXPECT_EQ(Play(R"("finger at 0, 0", "forward", "finger", "forward")"),
+              "Demo 'Test': line 3 of 4 never came: finger");
 }
 
 TEST_F(DemoPlayerTest, AMissingLineFailsTheProgram)

@@ -4,7 +4,8 @@
 
 namespace
 {
-template <class Number> Number ParseNumber(const std::string& option, const std::string& text)
+template <class Number>
+Number ParseNumber(const std::string& option, const std::string& text)
 {
     Number number{};
     const char* end = text.data() + text.size();
@@ -21,7 +22,8 @@ Options Options::Parse(const std::vector<std::string>& arguments)
     for (size_t i = 0; i < arguments.size(); ++i)
     {
         const std::string& option = arguments[i];
-        const auto value = [&]() -> const std::string& {
+        const auto value = [&]() -> const std::string&
+        {
             if (i + 1 == arguments.size())
                 throw OptionError(option + " needs a value");
             return arguments[++i];

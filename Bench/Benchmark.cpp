@@ -68,7 +68,8 @@ bool Benchmark::RunAll(std::string_view part)
 
     for (const Benchmark* benchmark : chosen)
     {
-        const auto add = [](const std::string& name, Function function) {
+        const auto add = [](const std::string& name, Function function)
+        {
             if (function)
                 ::benchmark::RegisterBenchmark(name.c_str(), function)->MinTime(0.02)->Repetitions(7)->UseRealTime();
         };

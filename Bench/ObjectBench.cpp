@@ -43,9 +43,18 @@ void RunFrames(benchmark::State& state, int objects, bool hasCallbacks)
         world.RunFrame(0.001f);
 }
 
-void FramesOfCounters(benchmark::State& state) { RunFrames(state, 10'000, true); }
-void FramesOfParts(benchmark::State& state) { RunFrames(state, 10'000, false); }
-void FramesOfNothing(benchmark::State& state) { RunFrames(state, 0, false); }
+void FramesOfCounters(benchmark::State& state)
+{
+    RunFrames(state, 10'000, true);
+}
+void FramesOfParts(benchmark::State& state)
+{
+    RunFrames(state, 10'000, false);
+}
+void FramesOfNothing(benchmark::State& state)
+{
+    RunFrames(state, 0, false);
+}
 
 void VirtualCalls(benchmark::State& state)
 {
@@ -63,7 +72,8 @@ void MoveTree(benchmark::State& state)
     World world;
     SceneObject& root = SceneObject::Create("Root");
     std::vector<SceneObject*> objects{&root};
-    const auto grow = [&](const auto& grow, SceneObject& parent, int levels) -> void {
+    const auto grow = [&](const auto& grow, SceneObject& parent, int levels) -> void
+    {
         for (int i = 0; i < (levels == 3 ? 9 : 10) && levels > 0; ++i)
         {
             SceneObject& child = SceneObject::Create("Child", &parent);

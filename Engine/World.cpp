@@ -108,7 +108,8 @@ void World::LoadScene(const std::string& name)
 
 namespace
 {
-template <class Call> void TellAll(Callback callback, const char* name, Call call)
+template <class Call>
+void TellAll(Callback callback, const char* name, Call call)
 {
     for (Component* component : Scenes::FindComponents<Component>())
         if (component->Class().Has(callback) && component->IsActiveAndEnabled())

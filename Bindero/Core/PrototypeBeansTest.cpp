@@ -153,11 +153,11 @@ TEST_F(PrototypeBeansTest, TheDumpShowsWhoBelongsToWhom)
 {
     Take("Boat", Take("Flagship"));
     const std::string text = SceneContext::Instance().DebugContext();
-    EXPECT_THAT(text,
-                testing::MatchesRegex(
-                    "Singltones: \n(.|\n)*IHarbour: \n\t \tHarbour \\(TestHarbour\\) \\(id = [0-9]+\\),\n(.|\n)*"
-                    "Prototypes: \n\tShip\\(Clone\\) \\(id = [0-9]+\\),: \n(.|\n)*\t \t[^\t]*IShip: \n\t \t \tShip(.|\n)*"
-                    "Context tree: \n\tShip\\(Clone\\) \\(id = [0-9]+\\),\n\t\tShip\\(Clone\\) \\(id = [0-9]+\\),\n"));
+    EXPECT_THAT(
+        text, testing::MatchesRegex(
+                  "Singltones: \n(.|\n)*IHarbour: \n\t \tHarbour \\(TestHarbour\\) \\(id = [0-9]+\\),\n(.|\n)*"
+                  "Prototypes: \n\tShip\\(Clone\\) \\(id = [0-9]+\\),: \n(.|\n)*\t \t[^\t]*IShip: \n\t \t \tShip(.|\n)*"
+                  "Context tree: \n\tShip\\(Clone\\) \\(id = [0-9]+\\),\n\t\tShip\\(Clone\\) \\(id = [0-9]+\\),\n"));
 }
 
 TEST_F(PrototypeBeansTest, OnlyTestContextsAnswerWithSubstitutes)

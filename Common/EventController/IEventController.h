@@ -15,8 +15,8 @@ protected:
 
 // How long a listener stays.
 NAMED_ENUM(EventContextType,
-    Scene = 0, // until the next scene unload, where the channel cleans up
-    Global = 1) // until it is removed
+           Scene = 0,  // until the next scene unload, where the channel cleans up
+           Global = 1) // until it is removed
 
 // 0, 1, 2, ... for the events of one family.
 template <class T>

@@ -11,8 +11,7 @@ using PrivacyPolicyKeysContainer::PrivacyPolicyAcceptedKey;
 
 namespace
 {
-constexpr const char* Message =
-    "Before playing our game first confirm you have read and accepted our privacy policy";
+constexpr const char* Message = "Before playing our game first confirm you have read and accepted our privacy policy";
 }
 
 void PrivacyPolicyManager::Describe(Fields& fields)

@@ -61,7 +61,6 @@ private:
     Inject<ISoundManager> soundManager;
     Inject<ILoadSceneManager> loadSceneManager;
 
-    YesNoViewConfig defaultConfig{.firstButtonConfig = {"YES", true},
-                                  .secondButtonConfig = {"NO"},
-                                  .messageKey = "ARE YOU SURE?"};
+    YesNoViewConfig defaultConfig{
+        .firstButtonConfig = {"YES", true}, .secondButtonConfig = {"NO"}, .messageKey = "ARE YOU SURE?"};
 };

@@ -46,7 +46,8 @@ private:
 };
 
 // `static const AssetClass<WeaponInfo> assetClass{"WeaponInfo"};`
-template <class T> class AssetClass
+template <class T>
+class AssetClass
 {
 public:
     explicit AssetClass(std::string name)
@@ -73,7 +74,8 @@ public:
     // Loads a file once; later calls return the same asset. Fails with a DataError.
     static Asset& Get(const std::string& name);
 
-    template <class T> static T& Get(const std::string& name)
+    template <class T>
+    static T& Get(const std::string& name)
     {
         if (T* asset = dynamic_cast<T*>(&Get(name)))
             return *asset;
@@ -81,7 +83,8 @@ public:
     }
 
     // The first loaded asset that is a T, or none.
-    template <class T> static T* FindLoaded()
+    template <class T>
+    static T* FindLoaded()
     {
         for (const auto& asset : all)
             if (T* found = dynamic_cast<T*>(asset.get()); found && !asset->isBroken)
@@ -93,7 +96,8 @@ public:
     static Asset* Make(const DataValue& value, DataReader& reader);
 
     // Keeps an asset that was made in code.
-    template <class T> static T& Add(std::unique_ptr<T> asset)
+    template <class T>
+    static T& Add(std::unique_ptr<T> asset)
     {
         T& result = *asset;
         all.push_back(std::move(asset));

@@ -28,7 +28,8 @@ DataValue DataReader::Parse(std::string_view text)
 {
     if (text.size() > LargestFile)
         throw DataError(file + ": larger than 64 MB");
-    const auto checkDepth = [&](int depth, nlohmann::ordered_json::parse_event_t, nlohmann::ordered_json&) {
+    const auto checkDepth = [&](int depth, nlohmann::ordered_json::parse_event_t, nlohmann::ordered_json&)
+    {
         if (depth > DeepestNesting)
             throw DataError(file + ": nested deeper than 64 levels");
         return true;
@@ -73,17 +74,19 @@ void DataReader::ReadReference(const DataValue& value, const TypeKey* component,
         return set(field, nullptr);
     if (!value.IsText())
         return Error("must be the path of an object");
-    ReadLater([=, this, path = value.Text()](SceneObject* owner) {
-        SceneObject* object = FindObject(path, owner);
-        if (!object)
-            Error(fmt::format("there is no object '{}'", path));
-        else if (!component)
-            set(field, object);
-        else if (void* found = object->GetComponent(*component))
-            set(field, found);
-        else
-            Error(fmt::format("object '{}' has no {}", path, component->Name()));
-    });
+    ReadLater(
+        [=, this, path = value.Text()](SceneObject* owner)
+        {
+            SceneObject* object = FindObject(path, owner);
+            if (!object)
+                Error(fmt::format("there is no object '{}'", path));
+            else if (!component)
+                set(field, object);
+            else if (void* found = object->GetComponent(*component))
+                set(field, found);
+            else
+                Error(fmt::format("object '{}' has no {}", path, component->Name()));
+        });
 }
 
 void DataReader::ReadLater(std::function<void(SceneObject* owner)> resolve)

@@ -15,11 +15,13 @@ void FieldType::Write(const void*, std::string&) const
 
 void FieldList::Write(const void* object, std::string& json) const
 {
-    WriteItems(fields, "{}", json, [&](const Field& field) {
-        WriteField(std::string_view(field.name), json);
-        json += ':';
-        field.type->Write(static_cast<const char*>(object) + field.offset, json);
-    });
+    WriteItems(fields, "{}", json,
+               [&](const Field& field)
+               {
+                   WriteField(std::string_view(field.name), json);
+                   json += ':';
+                   field.type->Write(static_cast<const char*>(object) + field.offset, json);
+               });
 }
 
 void FieldList::Read(const DataValue& value, void* object, DataReader& reader) const
@@ -233,7 +235,8 @@ bool ReadField(const DataValue& value, Curve& field, DataReader& reader)
     }
 
     // A key without slopes follows the line between its neighbours.
-    const auto slope = [&](size_t from, size_t to) {
+    const auto slope = [&](size_t from, size_t to)
+    {
         const float length = keys[to].time - keys[from].time;
         return length == 0.0f ? 0.0f : (keys[to].value - keys[from].value) / length;
     };
@@ -328,7 +331,8 @@ void WriteField(int64_t field, std::string& json)
 namespace
 {
 // As many digits as it takes to read the same number again.
-template <class T> void WriteNumber(T number, std::string& json)
+template <class T>
+void WriteNumber(T number, std::string& json)
 {
     if (number == std::numeric_limits<T>::infinity())
         json += "\"infinity\"";

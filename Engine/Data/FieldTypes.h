@@ -38,7 +38,10 @@ void WriteField(double field, std::string& json);
 void WriteField(float field, std::string& json);
 void WriteField(std::string_view field, std::string& json);
 void WriteField(const DateTime& field, std::string& json);
-inline void WriteField(int field, std::string& json) { WriteField(int64_t{field}, json); }
+inline void WriteField(int field, std::string& json)
+{
+    WriteField(int64_t{field}, json);
+}
 
 // Writes "[a,b]" or "{a,b}", where write(item) adds each one.
 template <class List, class WriteItem>
@@ -65,7 +68,8 @@ concept PlainField = requires(const DataValue& value, T& field, DataReader& read
     ReadField(value, field, reader);
 };
 
-template <class T> class PlainFieldType final : public FieldType
+template <class T>
+class PlainFieldType final : public FieldType
 {
 public:
     void Read(const DataValue& value, void* field, DataReader& reader) const override
@@ -90,7 +94,8 @@ public:
     }
 };
 
-template <class T> class EnumFieldType final : public FieldType
+template <class T>
+class EnumFieldType final : public FieldType
 {
 public:
     void Read(const DataValue& value, void* field, DataReader& reader) const override
@@ -115,7 +120,8 @@ public:
 };
 
 // A record with fields of its own.
-template <class T> class RecordFieldType final : public FieldType
+template <class T>
+class RecordFieldType final : public FieldType
 {
 public:
     void Read(const DataValue& value, void* field, DataReader& reader) const override
@@ -134,7 +140,8 @@ public:
 private:
     static const FieldList& Fields()
     {
-        static const FieldList fields = [] {
+        static const FieldList fields = []
+        {
             T record{};
             return FieldList::Of(record, &record);
         }();
@@ -142,14 +149,16 @@ private:
     }
 };
 
-template <class T> void WriteList(const void* field, std::string& json)
+template <class T>
+void WriteList(const void* field, std::string& json)
 {
     using Item = typename T::value_type;
     WriteItems(*static_cast<const T*>(field), "[]", json,
                [&](const Item& item) { FieldTypeOf<Item>().Write(&item, json); });
 }
 
-template <class T> class ListFieldType final : public FieldType
+template <class T>
+class ListFieldType final : public FieldType
 {
     using Item = typename T::value_type;
 
@@ -191,7 +200,8 @@ public:
 };
 
 // A list in which each item occurs once.
-template <class T> class SetFieldType final : public FieldType
+template <class T>
+class SetFieldType final : public FieldType
 {
 public:
     void Read(const DataValue& value, void* field, DataReader& reader) const override
@@ -204,7 +214,8 @@ public:
     void Write(const void* field, std::string& json) const override { WriteList<T>(field, json); }
 };
 
-template <class T> class ArrayFieldType final : public FieldType
+template <class T>
+class ArrayFieldType final : public FieldType
 {
     using Item = typename T::value_type;
 
@@ -229,7 +240,8 @@ public:
 };
 
 // An object whose keys are any texts, or the names of an enum.
-template <class T> class MapFieldType final : public FieldType
+template <class T>
+class MapFieldType final : public FieldType
 {
     using Key = typename T::key_type;
     using Item = typename T::mapped_type;
@@ -263,11 +275,13 @@ public:
     }
     void Write(const void* field, std::string& json) const override
     {
-        WriteItems(*static_cast<const T*>(field), "{}", json, [&](const auto& entry) {
-            FieldTypeOf<Key>().Write(&entry.first, json);
-            json += ':';
-            FieldTypeOf<Item>().Write(&entry.second, json);
-        });
+        WriteItems(*static_cast<const T*>(field), "{}", json,
+                   [&](const auto& entry)
+                   {
+                       FieldTypeOf<Key>().Write(&entry.first, json);
+                       json += ':';
+                       FieldTypeOf<Item>().Write(&entry.second, json);
+                   });
     }
 
 private:
@@ -281,7 +295,8 @@ private:
 };
 
 // A reference to an object, a component or an interface of a component.
-template <class T> class RefFieldType final : public FieldType
+template <class T>
+class RefFieldType final : public FieldType
 {
 public:
     void Read(const DataValue& value, void* field, DataReader& reader) const override
@@ -289,9 +304,8 @@ public:
         const TypeKey* component = nullptr;
         if constexpr (!std::is_same_v<T, SceneObject>)
             component = &KeyOf<T>();
-        reader.ReadReference(value, component, field, [](void* field, void* target) {
-            *static_cast<Ref<T>*>(field) = static_cast<T*>(target);
-        });
+        reader.ReadReference(value, component, field,
+                             [](void* field, void* target) { *static_cast<Ref<T>*>(field) = static_cast<T*>(target); });
     }
     void Copy(void* to, const void* from) const override
     {
@@ -304,7 +318,8 @@ public:
 };
 
 // A pointer to an asset, which is shared and lives as long as the program.
-template <class T> class AssetFieldType final : public FieldType
+template <class T>
+class AssetFieldType final : public FieldType
 {
 public:
     void Read(const DataValue& value, void* field, DataReader& reader) const override
@@ -327,50 +342,59 @@ public:
     size_t PlainSize() const override { return sizeof(T*); }
 };
 
-template <class T> struct FieldKind
+template <class T>
+struct FieldKind
 {
-    static_assert(requires(T& record, Fields& fields) { record.Describe(fields); },
-                  "The type of this field is not known to data files: give it an operation Describe");
+    static_assert(
+        requires(T & record, Fields& fields) { record.Describe(fields); },
+        "The type of this field is not known to data files: give it an operation Describe");
     using Type = RecordFieldType<T>;
 };
 template <class T>
-    requires PlainField<T>
+requires PlainField<T>
 struct FieldKind<T>
 {
     using Type = PlainFieldType<T>;
 };
 template <class T>
-    requires std::is_enum_v<T>
+requires std::is_enum_v<T>
 struct FieldKind<T>
 {
     using Type = EnumFieldType<T>;
 };
-template <class T> struct FieldKind<std::vector<T>>
+template <class T>
+struct FieldKind<std::vector<T>>
 {
     using Type = ListFieldType<std::vector<T>>;
 };
-template <class T, size_t N> struct FieldKind<std::array<T, N>>
+template <class T, size_t N>
+struct FieldKind<std::array<T, N>>
 {
     using Type = ArrayFieldType<std::array<T, N>>;
 };
-template <class T, class Order> struct FieldKind<std::set<T, Order>>
+template <class T, class Order>
+struct FieldKind<std::set<T, Order>>
 {
     using Type = SetFieldType<std::set<T, Order>>;
 };
-template <class Key, class T, class Order> struct FieldKind<std::map<Key, T, Order>>
+template <class Key, class T, class Order>
+struct FieldKind<std::map<Key, T, Order>>
 {
     using Type = MapFieldType<std::map<Key, T, Order>>;
 };
-template <class T> struct FieldKind<Ref<T>>
+template <class T>
+struct FieldKind<Ref<T>>
 {
     using Type = RefFieldType<T>;
 };
-template <class T> struct FieldKind<T*>
+template <class T>
+struct FieldKind<T*>
 {
     using Type = AssetFieldType<T>;
 };
 
-template <class T> const FieldType& FieldTypeOf()
+template <class T>
+const FieldType& FieldTypeOf()
 {
     static const typename FieldKind<T>::Type type;
     return type;

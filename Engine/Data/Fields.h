@@ -151,7 +151,8 @@ FieldList FieldList::Of(T& object, const void* start)
 #include "Engine/Data/FieldTypes.h"
 
 // Reads a record from a file of its own. Fails with a DataError.
-template <class T> T ReadRecord(const std::string& file)
+template <class T>
+T ReadRecord(const std::string& file)
 {
     T record;
     DataReader reader(file);

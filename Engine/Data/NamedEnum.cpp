@@ -5,7 +5,8 @@
 
 std::vector<EnumName> ParseEnumNames(std::string_view text)
 {
-    const auto trim = [](std::string_view part) {
+    const auto trim = [](std::string_view part)
+    {
         const size_t start = part.find_first_not_of(" \t\n");
         const size_t end = part.find_last_not_of(" \t\n");
         return start == std::string_view::npos ? std::string_view() : part.substr(start, end - start + 1);

@@ -42,10 +42,14 @@ std::vector<EnumName> ParseEnumNames(std::string_view text);
     }
 
 template <class E>
-concept NamedEnum = requires(E value) { NamesOf(value); };
+concept NamedEnum = requires(E value)
+{
+    NamesOf(value);
+};
 
 // The name of a value; its number when it has none.
-template <NamedEnum E> std::string ToText(E value)
+template <NamedEnum E>
+std::string ToText(E value)
 {
     for (const EnumName& entry : NamesOf(value))
         if (entry.value == static_cast<int>(value))
@@ -54,7 +58,8 @@ template <NamedEnum E> std::string ToText(E value)
 }
 
 // False and unchanged when there is no such name.
-template <NamedEnum E> bool FromText(std::string_view text, E& value)
+template <NamedEnum E>
+bool FromText(std::string_view text, E& value)
 {
     for (const EnumName& entry : NamesOf(value))
         if (entry.name == text)

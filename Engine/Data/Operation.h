@@ -32,36 +32,41 @@ public:
 };
 
 // How an argument is kept as an OperationValue, and taken out of it again.
-template <class Argument> struct ArgumentKind
+template <class Argument>
+struct ArgumentKind
 {
     using Kept = Argument;
     static const Argument& Get(const Argument& kept) { return kept; }
 };
 template <class Argument>
-    requires std::is_enum_v<Argument>
+requires std::is_enum_v<Argument>
 struct ArgumentKind<Argument>
 {
     using Kept = int;
     static Argument Get(int kept) { return static_cast<Argument>(kept); }
 };
-template <> struct ArgumentKind<Pointer>
+template <>
+struct ArgumentKind<Pointer>
 {
     using Kept = Pointer*;
     static Pointer& Get(Pointer* kept) { return *kept; }
 };
-template <> struct ArgumentKind<SceneObject*>
+template <>
+struct ArgumentKind<SceneObject*>
 {
     using Kept = Ref<SceneObject>;
     static SceneObject* Get(const Ref<SceneObject>& kept) { return kept.Get(); }
 };
-template <class T> struct ArgumentKind<T*>
+template <class T>
+struct ArgumentKind<T*>
 {
     using Kept = Ref<Component>;
     static T* Get(const Ref<Component>& kept) { return dynamic_cast<T*>(kept.Get()); }
     static const TypeKey& Key() { return KeyOf<T>(); }
 };
 
-template <class T> class PlainOperation final : public Operation
+template <class T>
+class PlainOperation final : public Operation
 {
 public:
     explicit PlainOperation(void (T::*operation)()) : operation(operation) {}
@@ -72,7 +77,8 @@ private:
     void (T::*operation)();
 };
 
-template <class T, class A> class ArgumentOperation final : public Operation
+template <class T, class A>
+class ArgumentOperation final : public Operation
 {
     using Kind = ArgumentKind<std::remove_cvref_t<A>>;
 

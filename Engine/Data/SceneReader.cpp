@@ -226,14 +226,17 @@ void SceneReader::ReadChildren(const DataValue& value, SceneObject& object, Data
 
 void SceneReader::CheckRequiredComponents(const SceneObject& top, DataReader& reader)
 {
-    top.Visit([&](SceneObject& object) {
-        for (const auto& component : object.Components())
-            for (const TypeKey* required : component->Class().RequiredComponents())
-                if (!object.GetComponent(*required))
-                {
-                    const DataReader::Place place(reader, object.Name());
-                    reader.Error(fmt::format("{} needs a {} beside it", component->Class().Name(), required->Name()));
-                }
-        return true;
-    });
+    top.Visit(
+        [&](SceneObject& object)
+        {
+            for (const auto& component : object.Components())
+                for (const TypeKey* required : component->Class().RequiredComponents())
+                    if (!object.GetComponent(*required))
+                    {
+                        const DataReader::Place place(reader, object.Name());
+                        reader.Error(
+                            fmt::format("{} needs a {} beside it", component->Class().Name(), required->Name()));
+                    }
+            return true;
+        });
 }

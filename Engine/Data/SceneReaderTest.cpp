@@ -85,7 +85,8 @@ protected:
     SceneReaderTest()
     {
         ContentFiles::Define("Ball", R"({"class": "TestToy", "friend": "/Ball"})");
-        ContentFiles::Define("Kitten", R"({"name": "Kitten", "components": [{"class": "TestPet", "meals": [{"cook": "."}]}],
+        ContentFiles::Define("Kitten",
+                             R"({"name": "Kitten", "components": [{"class": "TestPet", "meals": [{"cook": "."}]}],
             "children": [{"name": "Tail"}, {"name": "Tail"}]})");
     }
 
@@ -159,15 +160,18 @@ TEST_F(SceneReaderTest, RefusesWhatIsWrongOrAbsurd)
     ContentFiles::Define("Loop", R"({"children": [{"template": "/Loop"}]})");
     ContentFiles::Define("Many0", R"({"name": "Many"})");
     for (int i = 1; i < 30; ++i)
-        ContentFiles::Define("Many" + std::to_string(i), fmt::format(R"({{"children": [{{"template": "/Many{0}"}}, {{"template": "/Many{0}"}}]}})", i - 1));
+        ContentFiles::Define(
+            "Many" + std::to_string(i),
+            fmt::format(R"({{"children": [{{"template": "/Many{0}"}}, {{"template": "/Many{0}"}}]}})", i - 1));
     ContentFiles::Define("Deep0", R"({"colour": 1})");
     for (int i = 1; i < 40; ++i)
-        ContentFiles::Define("Deep" + std::to_string(i), fmt::format(R"({{"children": [{{"template": "/Deep{0}"}}, {{"template": "/Deep{0}"}}]}})", i - 1));
+        ContentFiles::Define(
+            "Deep" + std::to_string(i),
+            fmt::format(R"({{"children": [{{"template": "/Deep{0}"}}, {{"template": "/Deep{0}"}}]}})", i - 1));
 
     const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
-    const auto withField = [](const std::string& field) {
-        return R"({"objects": [{"name": "A", "components": [{"class": "TestPet", )" + field + "}]}]}";
-    };
+    const auto withField = [](const std::string& field)
+    { return R"({"objects": [{"name": "A", "components": [{"class": "TestPet", )" + field + "}]}]}"; };
     const std::pair<std::string, const char*> cases[] = {
         {"", "Broken: "},
         {"{\"objects\": [{\"name\": \"A\"", "Broken: "},
@@ -184,7 +188,8 @@ TEST_F(SceneReaderTest, RefusesWhatIsWrongOrAbsurd)
         {withField(R"("mood": 5)"), "A.TestPet.mood: must be one of Calm, Angry"},
         {withField(R"("meals": [{}, {"size": "big"}])"), "A.TestPet.meals.[1].size: must be a number"},
         {withField(R"("toy": "/Kitten")"), "A.TestPet.toy: cannot be used"},
-        {withField(R"("toy": {"class": "TestToy", "friend": {"class": "TestToy", "cost": 2}})"), "toy.friend.cost: there is no such field"},
+        {withField(R"("toy": {"class": "TestToy", "friend": {"class": "TestToy", "cost": 2}})"),
+         "toy.friend.cost: there is no such field"},
     };
     for (const auto& [text, message] : cases)
     {
@@ -227,9 +232,15 @@ TEST_F(SceneReaderTest, SurvivesDamagedFiles)
             const int from = random.Range(0, size), length = random.Range(0, std::min(40, size - from));
             switch (random.Range(0, 4))
             {
-            case 0: text.erase(from, length); break;
-            case 1: text.insert(random.Range(0, size), text.substr(from, length)); break;
-            case 2: text[from] = static_cast<char>(random.Range(0, 256)); break;
+            case 0:
+                text.erase(from, length);
+                break;
+            case 1:
+                text.insert(random.Range(0, size), text.substr(from, length));
+                break;
+            case 2:
+                text[from] = static_cast<char>(random.Range(0, 256));
+                break;
             default:
                 // Puts another value in the place of one.
                 const size_t start = text.find_first_of(":[,", from);

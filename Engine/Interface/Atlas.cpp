@@ -27,10 +27,7 @@ struct Page
     stbrp_context packer;
     std::vector<stbrp_node> nodes{PageSize};
 
-    Page()
-    {
-        stbrp_init_target(&packer, PageSize, PageSize, nodes.data(), PageSize);
-    }
+    Page() { stbrp_init_target(&packer, PageSize, PageSize, nodes.data(), PageSize); }
 };
 
 struct State

@@ -121,9 +121,8 @@ const std::vector<Canvas*>& Canvas::InOrder()
             inOrder.push_back(canvas);
 
     // What stands before a camera is seen behind what lies on the screen.
-    std::ranges::stable_sort(inOrder, {}, [](const Canvas* canvas) {
-        return std::pair(!canvas->Root().GetCamera(), canvas->sortingOrder);
-    });
+    std::ranges::stable_sort(
+        inOrder, {}, [](const Canvas* canvas) { return std::pair(!canvas->Root().GetCamera(), canvas->sortingOrder); });
     isOrderKnown = true;
     return inOrder;
 }

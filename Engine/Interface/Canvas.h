@@ -18,8 +18,8 @@ public:
     using RequiredComponents = Types<LayoutRect>;
 
     NAMED_MEMBER_ENUM(Mode,
-        Screen = 0, // lies on the screen: world positions are pixels
-        Camera = 1) // stands before a camera, so that models can be seen in front of it
+                      Screen = 0, // lies on the screen: world positions are pixels
+                      Camera = 1) // stands before a camera, so that models can be seen in front of it
 
     Canvas();
     ~Canvas() override;

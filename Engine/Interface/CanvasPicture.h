@@ -24,7 +24,8 @@ public:
     void Draw();
 
     // Calls visit(graphic) for those that the point of the screen lies on, topmost first, until it returns true.
-    template <class Visitor> bool VisitAt(Vector2 point, Visitor&& visit)
+    template <class Visitor>
+    bool VisitAt(Vector2 point, Visitor&& visit)
     {
         ReadTree();
         for (size_t i = items.size(); i-- > 0;)

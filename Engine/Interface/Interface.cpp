@@ -62,10 +62,12 @@ std::vector<SceneObject*> Interface::ElementsAt(Vector2 point)
     std::vector<SceneObject*> result;
     const auto& canvases = Canvas::InOrder();
     for (size_t i = canvases.size(); i-- > 0;)
-        canvases[i]->GetPicture().VisitAt(point, [&](const Graphic& graphic) {
-            result.push_back(&graphic.Object());
-            return false;
-        });
+        canvases[i]->GetPicture().VisitAt(point,
+                                          [&](const Graphic& graphic)
+                                          {
+                                              result.push_back(&graphic.Object());
+                                              return false;
+                                          });
     return result;
 }
 

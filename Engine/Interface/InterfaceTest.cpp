@@ -126,7 +126,8 @@ TEST_F(InterfaceTest, ElementsStandWhereTheirLayoutSays)
 
 TEST_F(InterfaceTest, ElementsFollowTheirParentsSizeAndKeepWhereCodePutThem)
 {
-    SceneObject& canvas = LoadCanvas(R"({"name": "Panel", "Rect": {"anchor": "top left", "size": [400, 200]}, "children": [
+    SceneObject& canvas =
+        LoadCanvas(R"({"name": "Panel", "Rect": {"anchor": "top left", "size": [400, 200]}, "children": [
         {"name": "A", "Rect": {"anchor": "right", "size": [50, 50]}},
         {"name": "B", "active": false, "Rect": {"margin": 10}}]})");
     SceneObject& panel = *canvas.Find("Panel");
@@ -189,7 +190,8 @@ TEST_F(InterfaceTest, ADragBeginsWhenTheFingerHasTravelled)
     clicks = 0;
     row.onClick.Add({+[] { ++clicks; }});
 
-    const auto drag = [&](Vector2 from, Vector2 step) {
+    const auto drag = [&](Vector2 from, Vector2 step)
+    {
         Input::Press(0, from);
         Input::Move(0, from + step);
         Input::Release(0);
@@ -258,9 +260,9 @@ TEST_F(InterfaceTest, LayoutsNameTheOperationsThatWidgetsCall)
         {"name": "A", "Button": "Sell"}, {"name": "B", "Button": "Step(two)"}, {"name": "C", "Button": "Step"}]})--"),
                  DataError);
     ASSERT_EQ(errors.size(), 1u);
-    for (const char* part : {"A.Button: no component has the operation 'Sell'",
-                             "B.Button: 'Step(two)' has an argument of the wrong kind",
-                             "C.Button: 'Step' needs an argument"})
+    for (const char* part :
+         {"A.Button: no component has the operation 'Sell'", "B.Button: 'Step(two)' has an argument of the wrong kind",
+          "C.Button: 'Step' needs an argument"})
         EXPECT_NE(errors[0].find(part), std::string::npos) << part << " is not in\n" << errors[0];
     errors.clear();
 }
@@ -318,7 +320,8 @@ TEST_F(InterfaceTest, LayoutGroupsPlaceActiveChildrenInTheirOrder)
             {"name": "B", "Rect": {"size": [60, 20]}, "LayoutElement": {"preferredWidth": 100}},
             {"name": "C", "Rect": {"size": [50, 50]}}]})");
     SceneObject& row = canvas.Child(0);
-    const auto places = [&] {
+    const auto places = [&]
+    {
         world.RunFrame(0.01f);
         std::string text;
         for (const auto& child : row.Children())
@@ -394,7 +397,8 @@ TEST_F(InterfaceTest, AChangingInterfaceAsksForNoMemory)
         {"name": "Bar", "Slider": {"fill": "./Fill"}, "children": [{"name": "Fill", "Image": {}}]})");
     Text& clock = *canvas.Find("Clock")->Get<Text>();
     const char* times[] = {"00:01", "10:23", "45:67", "89:00"};
-    const auto play = [&](int frames) {
+    const auto play = [&](int frames)
+    {
         for (int i = 0; i < frames; ++i)
         {
             canvas.Find("Marker")->SetPosition({i * 10.0f, 0, 0});

@@ -16,11 +16,13 @@ const LayoutRect* FindControl(const std::string& name)
 {
     const LayoutRect* found = nullptr;
     for (const Canvas* canvas : Canvas::InOrder())
-        canvas->Object().Visit([&](const SceneObject& object) {
-            if (!found && object.Name() == name && object.IsActiveInHierarchy())
-                found = object.Get<LayoutRect>();
-            return !found && object.IsActive();
-        });
+        canvas->Object().Visit(
+            [&](const SceneObject& object)
+            {
+                if (!found && object.Name() == name && object.IsActiveInHierarchy())
+                    found = object.Get<LayoutRect>();
+                return !found && object.IsActive();
+            });
     return found;
 }
 

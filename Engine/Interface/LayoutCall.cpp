@@ -66,7 +66,8 @@ Receiver FindReceiverAbove(const SceneObject* owner, std::string_view operation)
     return {};
 }
 
-template <class Number> bool ReadNumber(std::string_view text, Number& number)
+template <class Number>
+bool ReadNumber(std::string_view text, Number& number)
 {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc{} && end == text.data() + text.size();
@@ -98,35 +99,37 @@ bool ReadArgument(std::string_view text, const TypeKey* type, OperationValue& ar
 
 void LayoutCalls::ReadCall(const std::string& text, const OperationValue& value, DataReader& reader)
 {
-    reader.ReadLater([this, text, kind = value.index(), &reader](SceneObject* owner) {
-        const size_t bracket = text.find('(');
-        const bool hasArgument = bracket != std::string::npos;
-        if (hasArgument && !text.ends_with(')'))
-            return reader.Error(fmt::format("'{}' lacks its closing bracket", text));
-        const std::string target = text.substr(0, bracket);
-        const size_t colon = target.rfind(':');
-
-        Receiver receiver;
-        if (colon == std::string::npos)
-            receiver = FindReceiverAbove(owner, target);
-        else if (const SceneObject* object = reader.FindObject(std::string_view(target).substr(0, colon), owner))
-            receiver = FindReceiver(*object, std::string_view(target).substr(colon + 1));
-        if (!receiver.component)
-            return reader.Error(fmt::format("no component has the operation '{}'", target));
-
-        Call call{receiver.component, receiver.operation, receiver.operation->Argument()};
-        if (hasArgument)
+    reader.ReadLater(
+        [this, text, kind = value.index(), &reader](SceneObject* owner)
         {
-            const std::string_view argument = std::string_view(text).substr(bracket + 1, text.size() - bracket - 2);
-            if (!ReadArgument(argument, call.operation->ArgumentType(), call.argument, owner, reader))
-                return reader.Error(fmt::format("'{}' has an argument of the wrong kind", text));
-        }
-        else if (call.argument.index() != 0)
-        {
-            if (call.argument.index() != kind)
-                return reader.Error(fmt::format("'{}' needs an argument, as in \"{}(1)\"", text, text));
-            call.passesValue = true;
-        }
-        calls.push_back(std::move(call));
-    });
+            const size_t bracket = text.find('(');
+            const bool hasArgument = bracket != std::string::npos;
+            if (hasArgument && !text.ends_with(')'))
+                return reader.Error(fmt::format("'{}' lacks its closing bracket", text));
+            const std::string target = text.substr(0, bracket);
+            const size_t colon = target.rfind(':');
+
+            Receiver receiver;
+            if (colon == std::string::npos)
+                receiver = FindReceiverAbove(owner, target);
+            else if (const SceneObject* object = reader.FindObject(std::string_view(target).substr(0, colon), owner))
+                receiver = FindReceiver(*object, std::string_view(target).substr(colon + 1));
+            if (!receiver.component)
+                return reader.Error(fmt::format("no component has the operation '{}'", target));
+
+            Call call{receiver.component, receiver.operation, receiver.operation->Argument()};
+            if (hasArgument)
+            {
+                const std::string_view argument = std::string_view(text).substr(bracket + 1, text.size() - bracket - 2);
+                if (!ReadArgument(argument, call.operation->ArgumentType(), call.argument, owner, reader))
+                    return reader.Error(fmt::format("'{}' has an argument of the wrong kind", text));
+            }
+            else if (call.argument.index() != 0)
+            {
+                if (call.argument.index() != kind)
+                    return reader.Error(fmt::format("'{}' needs an argument, as in \"{}(1)\"", text, text));
+                call.passesValue = true;
+            }
+            calls.push_back(std::move(call));
+        });
 }

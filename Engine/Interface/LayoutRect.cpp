@@ -15,7 +15,8 @@ void LayoutRect::Describe(Fields& fields)
 
 namespace
 {
-template <class Call> void TellListeners(const SceneObject& object, Call call)
+template <class Call>
+void TellListeners(const SceneObject& object, Call call)
 {
     for (const auto& component : object.Components())
         if (void* listener = component->Class().Cast(*component, KeyOf<IRectListener>()))

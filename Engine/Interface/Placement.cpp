@@ -26,8 +26,8 @@ struct AnchorWord
     int axis;
     float place;
 };
-constexpr AnchorWord Words[] = {{"left", 0, 0.0f},   {"right", 0, 1.0f}, {"bottom", 1, 0.0f},
-                                {"top", 1, 1.0f},    {"centre", 0, 0.5f}, {"middle", 1, 0.5f}};
+constexpr AnchorWord Words[] = {{"left", 0, 0.0f}, {"right", 0, 1.0f},  {"bottom", 1, 0.0f},
+                                {"top", 1, 1.0f},  {"centre", 0, 0.5f}, {"middle", 1, 0.5f}};
 
 bool ReadWords(std::string_view text, Anchor& anchor)
 {

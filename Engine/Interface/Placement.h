@@ -29,10 +29,8 @@ struct Anchor
 bool ReadField(const DataValue& value, Anchor& field, DataReader& reader);
 
 // Where something stands within a larger rectangle.
-NAMED_ENUM(Alignment,
-    UpperLeft = 0, UpperCentre = 1, UpperRight = 2,
-    MiddleLeft = 3, MiddleCentre = 4, MiddleRight = 5,
-    LowerLeft = 6, LowerCentre = 7, LowerRight = 8)
+NAMED_ENUM(Alignment, UpperLeft = 0, UpperCentre = 1, UpperRight = 2, MiddleLeft = 3, MiddleCentre = 4, MiddleRight = 5,
+           LowerLeft = 6, LowerCentre = 7, LowerRight = 8)
 
 // How much of the free space lies before it: left of it, and above it.
 Vector2 SpaceBefore(Alignment alignment);
@@ -42,10 +40,10 @@ struct Placement
 {
     // Without one an element with a size stands in the centre, and one without fills its parent.
     Anchor anchor;
-    Vector2 size;                  // along an axis that the element fills it counts for nothing
-    Padding margin;                // to the sides of the parent that the anchor names
-    Vector2 position;              // added to what the anchor and margin give
-    Vector2 pivot{-1.0f, -1.0f};   // the anchor when the file doesn't say
+    Vector2 size;                // along an axis that the element fills it counts for nothing
+    Padding margin;              // to the sides of the parent that the anchor names
+    Vector2 position;            // added to what the anchor and margin give
+    Vector2 pivot{-1.0f, -1.0f}; // the anchor when the file doesn't say
 
     bool operator==(const Placement&) const = default;
 };

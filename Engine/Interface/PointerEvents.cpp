@@ -17,23 +17,27 @@ SceneObject* FindElement(Vector2 point, Camera*& camera)
     SceneObject* found = nullptr;
     const auto& canvases = Canvas::InOrder();
     for (size_t i = canvases.size(); i-- > 0 && !found;)
-        canvases[i]->GetPicture().VisitAt(point, [&](const Graphic& graphic) {
-            found = &graphic.Object();
-            camera = canvases[i]->Root().GetCamera();
-            return true;
-        });
+        canvases[i]->GetPicture().VisitAt(point,
+                                          [&](const Graphic& graphic)
+                                          {
+                                              found = &graphic.Object();
+                                              camera = canvases[i]->Root().GetCamera();
+                                              return true;
+                                          });
     return found;
 }
 
 // The component as a handler, if it is one that can be called now.
-template <class Handler> Handler* AsHandler(Component& component)
+template <class Handler>
+Handler* AsHandler(Component& component)
 {
     if (!component.IsActiveAndEnabled())
         return nullptr;
     return static_cast<Handler*>(component.Class().Cast(component, KeyOf<Handler>()));
 }
 
-template <class Handler> SceneObject* FindHandler(SceneObject* object)
+template <class Handler>
+SceneObject* FindHandler(SceneObject* object)
 {
     for (; object; object = object->Parent())
         for (const auto& component : object->Components())

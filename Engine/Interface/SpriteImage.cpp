@@ -56,8 +56,8 @@ void AddBordered(GraphicMesh& mesh, const Rect& rect, const TexturePart& part, c
                  const Colour& colour)
 {
     const Vector4& border = sprite.Border();
-    const float shrink = std::min({1.0f, rect.width / std::max(1.0f, border.x + border.z),
-                                   rect.height / std::max(1.0f, border.y + border.w)});
+    const float shrink = std::min(
+        {1.0f, rect.width / std::max(1.0f, border.x + border.z), rect.height / std::max(1.0f, border.y + border.w)});
     const Vector2 size = sprite.Size();
     const float x[] = {rect.x, rect.x + border.x * shrink, rect.Right() - border.z * shrink, rect.Right()};
     const float y[] = {rect.y, rect.y + border.y * shrink, rect.Top() - border.w * shrink, rect.Top()};
@@ -77,7 +77,8 @@ void AddBordered(GraphicMesh& mesh, const Rect& rect, const TexturePart& part, c
 // A sector from the top, clockwise: one triangle for each side of the rectangle that it meets.
 void AddSector(GraphicMesh& mesh, const Rect& rect, const TexturePart& part, float amount, const Colour& colour)
 {
-    const auto onEdge = [](float turn) {
+    const auto onEdge = [](float turn)
+    {
         const float angle = turn * 2.0f * Pi;
         const Vector2 direction{std::sin(angle), std::cos(angle)};
         return direction / std::max(std::abs(direction.x), std::abs(direction.y)) * 0.5f + Vector2::One * 0.5f;

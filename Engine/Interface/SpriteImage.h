@@ -8,11 +8,10 @@ class Sprite;
 class SpriteImage final : public Graphic
 {
 public:
-    NAMED_MEMBER_ENUM(Fill,
-        Whole = 0,
-        Horizontal = 1, // from the left
-        Vertical = 2,   // from below
-        Radial = 3)     // clockwise, from the top
+    NAMED_MEMBER_ENUM(Fill, Whole = 0,
+                      Horizontal = 1, // from the left
+                      Vertical = 2,   // from below
+                      Radial = 3)     // clockwise, from the top
 
     Sprite* GetSprite() const { return sprite; }
     void SetSprite(Sprite* newSprite);

@@ -44,8 +44,8 @@ private:
     float size = 36.0f;
     bool bold = true;
     Alignment alignment = Alignment::MiddleCentre;
-    bool wrap = true;    // goes on in the next line where the rectangle is too narrow
-    bool shrink = true;  // becomes smaller, down to half its size, where the rectangle is too small
+    bool wrap = true;   // goes on in the next line where the rectangle is too narrow
+    bool shrink = true; // becomes smaller, down to half its size, where the rectangle is too small
 
     mutable ShapedText shaped;
     mutable bool isShaped = false;

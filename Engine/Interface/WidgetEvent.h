@@ -7,7 +7,8 @@
 //
 //     button->onClick.Add({this, &ShopView::Buy});
 //     "Button": {"onClick": "Buy"}
-template <class... Value> class WidgetEvent
+template <class... Value>
+class WidgetEvent
 {
 public:
     void Add(const Delegate<Value...>& listener) { listeners.Add(listener); }
@@ -23,14 +24,17 @@ public:
     }
 
 private:
-    template <class Event> friend class EventFieldType;
+    template <class Event>
+    friend class EventFieldType;
 
     LayoutCalls calls;
     Signal<Value...> listeners;
 };
 
-template <class Event> class EventFieldType;
-template <class... Value> class EventFieldType<WidgetEvent<Value...>> final : public FieldType
+template <class Event>
+class EventFieldType;
+template <class... Value>
+class EventFieldType<WidgetEvent<Value...>> final : public FieldType
 {
     using Event = WidgetEvent<Value...>;
 
@@ -45,7 +49,8 @@ public:
     }
 };
 
-template <class... Value> struct FieldKind<WidgetEvent<Value...>>
+template <class... Value>
+struct FieldKind<WidgetEvent<Value...>>
 {
     using Type = EventFieldType<WidgetEvent<Value...>>;
 };

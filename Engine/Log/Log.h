@@ -18,18 +18,21 @@ enum class Level
 
 void Write(Level level, std::string_view text);
 
-template <class... Args> void Info(fmt::format_string<Args...> text, Args&&... args)
+template <class... Args>
+void Info(fmt::format_string<Args...> text, Args&&... args)
 {
     Write(Level::Info, fmt::format(text, std::forward<Args>(args)...));
 }
 
-template <class... Args> void Warning(fmt::format_string<Args...> text, Args&&... args)
+template <class... Args>
+void Warning(fmt::format_string<Args...> text, Args&&... args)
 {
     Write(Level::Warning, fmt::format(text, std::forward<Args>(args)...));
 }
 
 // The program ends with a failure when there was an error.
-template <class... Args> void Error(fmt::format_string<Args...> text, Args&&... args)
+template <class... Args>
+void Error(fmt::format_string<Args...> text, Args&&... args)
 {
     Write(Level::Error, fmt::format(text, std::forward<Args>(args)...));
 }

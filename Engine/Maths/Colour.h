@@ -32,7 +32,10 @@ inline constexpr Colour Colour::White{1.0f, 1.0f, 1.0f, 1.0f};
 inline constexpr Colour Colour::Black{0.0f, 0.0f, 0.0f, 1.0f};
 inline constexpr Colour Colour::Clear{0.0f, 0.0f, 0.0f, 0.0f};
 
-constexpr Colour operator*(const Colour& a, const Colour& b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
+constexpr Colour operator*(const Colour& a, const Colour& b)
+{
+    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+}
 
 constexpr Colour Lerp(const Colour& from, const Colour& to, float t)
 {

@@ -13,9 +13,8 @@ constexpr float Tiny = 1e-6f;
 
 void ExpectNear(const Vector3& actual, const Vector3& expected, float tolerance = 1e-4f)
 {
-    EXPECT_LT(Distance(actual, expected), tolerance)
-        << actual.x << ", " << actual.y << ", " << actual.z << " is not " << expected.x << ", " << expected.y << ", "
-        << expected.z;
+    EXPECT_LT(Distance(actual, expected), tolerance) << actual.x << ", " << actual.y << ", " << actual.z << " is not "
+                                                     << expected.x << ", " << expected.y << ", " << expected.z;
 }
 }
 
@@ -26,16 +25,31 @@ TEST(MathsTest, FloatsAreNearlyEqualWithinRounding)
         float a, b;
         bool areEqual;
     };
-    for (const Case& c : {Case{1.0f, 1.0f + 5e-7f, true}, {1.0f, 1.000002f, false}, {1e6f, 1e6f + 0.5f, true},
-                          {0.0f, 7 * Smallest, true}, {0.0f, 8 * Smallest, false}, {0.0f, 1e-6f, false}, {-1.0f, 1.0f, false}})
+    for (const Case& c : {Case{1.0f, 1.0f + 5e-7f, true},
+                          {1.0f, 1.000002f, false},
+                          {1e6f, 1e6f + 0.5f, true},
+                          {0.0f, 7 * Smallest, true},
+                          {0.0f, 8 * Smallest, false},
+                          {0.0f, 1e-6f, false},
+                          {-1.0f, 1.0f, false}})
         EXPECT_EQ(NearlyEqual(c.a, c.b), c.areEqual) << c.a << " and " << c.b;
 }
 
 TEST(MathsTest, RoundsHalvesToTheEvenNeighbour)
 {
-    const std::pair<double, int> cases[] = {{0.5, 0},   {1.5, 2},    {2.5, 2},      {-0.5, 0},          {-1.5, -2},
-                                            {-2.5, -2}, {2.4999, 2}, {2.5001, 3},   {1e300, INT32_MAX}, {-1e300, INT32_MIN},
-                                            {NAN, 0},   {0.1f, 0},   {8388609.5, 8388610}};
+    const std::pair<double, int> cases[] = {{0.5, 0},
+                                            {1.5, 2},
+                                            {2.5, 2},
+                                            {-0.5, 0},
+                                            {-1.5, -2},
+                                            {-2.5, -2},
+                                            {2.4999, 2},
+                                            {2.5001, 3},
+                                            {1e300, INT32_MAX},
+                                            {-1e300, INT32_MIN},
+                                            {NAN, 0},
+                                            {0.1f, 0},
+                                            {8388609.5, 8388610}};
     for (const auto& [value, rounded] : cases)
         EXPECT_EQ(RoundToInt(value), rounded) << value;
 }
@@ -58,16 +72,17 @@ TEST(MathsTest, EulerAnglesTurnRollThenPitchThenYaw)
     ExpectNear(Quaternion::Euler(90, 0, 0).Forward(), -Vector3::Up);
     ExpectNear(Quaternion::Euler(0, 0, 90).Right(), Vector3::Up);
     const Vector3 point{1, 2, 3};
-    const Quaternion yaw = Quaternion::Euler(0, 50, 0), pitch = Quaternion::Euler(30, 0, 0), roll = Quaternion::Euler(0, 0, 20);
+    const Quaternion yaw = Quaternion::Euler(0, 50, 0), pitch = Quaternion::Euler(30, 0, 0),
+                     roll = Quaternion::Euler(0, 0, 20);
     ExpectNear(Quaternion::Euler(30, 50, 20) * point, yaw * (pitch * (roll * point)));
 }
 
 TEST(MathsTest, EulerAnglesAreReadBackInOneTurn)
 {
     const std::pair<Vector3, Vector3> cases[] = {
-        {{0, 0, 0}, {0, 0, 0}},        {{0, 0, 100}, {0, 0, 100}},    {{0, 0, -100}, {0, 0, 260}},
+        {{0, 0, 0}, {0, 0, 0}},        {{0, 0, 100}, {0, 0, 100}},     {{0, 0, -100}, {0, 0, 260}},
         {{0, 725, 0}, {0, 5, 0}},      {{-30, 20, 10}, {330, 20, 10}}, {{30, 200, 300}, {30, 200, 300}},
-        {{100, 0, 0}, {80, 180, 180}}, {{90, 30, 0}, {90, 30, 0}},    {{-90, 30, 0}, {270, 30, 0}},
+        {{100, 0, 0}, {80, 180, 180}}, {{90, 30, 0}, {90, 30, 0}},     {{-90, 30, 0}, {270, 30, 0}},
     };
     for (const auto& [set, read] : cases)
         ExpectNear(Quaternion::Euler(set).EulerAngles(), read, 0.05f);
@@ -168,7 +183,8 @@ TEST(MathsTest, BoxesAndRays)
     EXPECT_FALSE(box.Raycast({{0, 2, 0}, Vector3::Forward}, distance));
 
     const Frustum frustum = FrustumOf(Matrix4::Perspective(90, 1, 1, 100));
-    const auto isSeen = [&](const Vector3& centre) { return Intersects(frustum, Bounds::FromSize(centre, Vector3::One)); };
+    const auto isSeen = [&](const Vector3& centre)
+    { return Intersects(frustum, Bounds::FromSize(centre, Vector3::One)); };
     EXPECT_TRUE(isSeen({0, 0, 50}));
     EXPECT_TRUE(isSeen({50, 0, 50}));
     EXPECT_FALSE(isSeen({52, 0, 50}));

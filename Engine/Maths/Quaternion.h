@@ -56,7 +56,10 @@ struct Quaternion
 
 inline constexpr Quaternion Quaternion::Identity{0.0f, 0.0f, 0.0f, 1.0f};
 
-constexpr float Dot(const Quaternion& a, const Quaternion& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
+constexpr float Dot(const Quaternion& a, const Quaternion& b)
+{
+    return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
+}
 
 // In degrees; rotations nearer than rounding have an angle of 0.
 float Angle(const Quaternion& a, const Quaternion& b);

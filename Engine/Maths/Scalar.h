@@ -11,9 +11,18 @@ constexpr float RadiansToDegrees = 180.0f / Pi;
 // True when two floats differ by rounding alone.
 bool NearlyEqual(float a, float b);
 
-constexpr float Clamp01(float value) { return value < 0.0f ? 0.0f : value > 1.0f ? 1.0f : value; }
-constexpr float LerpUnclamped(float from, float to, float t) { return from + (to - from) * t; }
-constexpr float Lerp(float from, float to, float t) { return LerpUnclamped(from, to, Clamp01(t)); }
+constexpr float Clamp01(float value)
+{
+    return value < 0.0f ? 0.0f : value > 1.0f ? 1.0f : value;
+}
+constexpr float LerpUnclamped(float from, float to, float t)
+{
+    return from + (to - from) * t;
+}
+constexpr float Lerp(float from, float to, float t)
+{
+    return LerpUnclamped(from, to, Clamp01(t));
+}
 
 // Where value lies between from and to, limited to 0..1; 0 when both are equal.
 constexpr float InverseLerp(float from, float to, float value)
@@ -52,10 +61,16 @@ float SmoothDampAngle(float current, float target, float& velocity, float smooth
                       float maxSpeed = INFINITY);
 
 // 0 counts as positive.
-constexpr float Sign(float value) { return value >= 0.0f ? 1.0f : -1.0f; }
+constexpr float Sign(float value)
+{
+    return value >= 0.0f ? 1.0f : -1.0f;
+}
 
 // 0 has no sign.
-constexpr float SignOrZero(float value) { return value > 0.0f ? 1.0f : value < 0.0f ? -1.0f : 0.0f; }
+constexpr float SignOrZero(float value)
+{
+    return value > 0.0f ? 1.0f : value < 0.0f ? -1.0f : 0.0f;
+}
 
 // To the nearest whole number, halves to the even one, whatever the rounding mode.
 double RoundHalfToEven(double value);

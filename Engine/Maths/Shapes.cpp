@@ -58,7 +58,8 @@ bool Bounds::Raycast(const Ray& ray, float& distance) const
 
 Bounds Bounds::Transformed(const Matrix4& matrix) const
 {
-    const auto reach = [&](int row) {
+    const auto reach = [&](int row)
+    {
         return std::abs(matrix.m[0][row]) * extents.x + std::abs(matrix.m[1][row]) * extents.y +
                std::abs(matrix.m[2][row]) * extents.z;
     };

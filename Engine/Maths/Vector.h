@@ -90,19 +90,40 @@ struct Vector4
     float w = 0.0f;
 };
 
-constexpr float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float Dot(const Vector3& a, const Vector3& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+constexpr float Dot(Vector2 a, Vector2 b)
+{
+    return a.x * b.x + a.y * b.y;
+}
+constexpr float Dot(const Vector3& a, const Vector3& b)
+{
+    return a.x * b.x + a.y * b.y + a.z * b.z;
+}
 constexpr Vector3 Cross(const Vector3& a, const Vector3& b)
 {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
-inline float Distance(const Vector3& a, const Vector3& b) { return (a - b).Length(); }
-inline float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
-constexpr float SquaredDistance(const Vector3& a, const Vector3& b) { return (a - b).SquaredLength(); }
+inline float Distance(const Vector3& a, const Vector3& b)
+{
+    return (a - b).Length();
+}
+inline float Distance(Vector2 a, Vector2 b)
+{
+    return (a - b).Length();
+}
+constexpr float SquaredDistance(const Vector3& a, const Vector3& b)
+{
+    return (a - b).SquaredLength();
+}
 
-constexpr Vector2 Lerp(Vector2 from, Vector2 to, float t) { return from + (to - from) * Clamp01(t); }
-constexpr Vector3 Lerp(const Vector3& from, const Vector3& to, float t) { return from + (to - from) * Clamp01(t); }
+constexpr Vector2 Lerp(Vector2 from, Vector2 to, float t)
+{
+    return from + (to - from) * Clamp01(t);
+}
+constexpr Vector3 Lerp(const Vector3& from, const Vector3& to, float t)
+{
+    return from + (to - from) * Clamp01(t);
+}
 
 // Turns from one direction to the other while the length changes evenly.
 Vector3 Slerp(const Vector3& from, const Vector3& to, float t);

@@ -40,7 +40,11 @@ public:
         Set(CURLOPT_HEADERDATA, this);
     }
 
-    template <class Value> void Set(CURLoption option, Value value) { curl_easy_setopt(curl.get(), option, value); }
+    template <class Value>
+    void Set(CURLoption option, Value value)
+    {
+        curl_easy_setopt(curl.get(), option, value);
+    }
 
     void SetHeaders(const std::map<std::string, std::string>& headers)
     {
@@ -153,7 +157,8 @@ HttpAnswer Ask(Exchange& exchange, const HttpRequest& request, int mostRedirecti
     bool isTooLarge = false;
     exchange.SetTimeout(request.timeoutMilliseconds);
     HttpAnswer answer = exchange.Run(
-        [&](std::string_view part) {
+        [&](std::string_view part)
+        {
             isTooLarge = body.size() + part.size() > request.largestAnswer;
             if (!isTooLarge)
                 body += part;
@@ -188,17 +193,19 @@ HttpAnswer Http::Post(const HttpRequest& request, const std::string& body, const
 
 HttpDownload::HttpDownload(std::string url, std::filesystem::path file) : url(std::move(url)), file(std::move(file))
 {
-    thread = std::thread([this] {
-        try
+    thread = std::thread(
+        [this]
         {
-            Run();
-        }
-        catch (const std::exception& failure)
-        {
-            error = failure.what();
-        }
-        done = true;
-    });
+            try
+            {
+                Run();
+            }
+            catch (const std::exception& failure)
+            {
+                error = failure.what();
+            }
+            done = true;
+        });
 }
 
 HttpDownload::~HttpDownload()
@@ -220,15 +227,19 @@ void HttpDownload::Run()
     exchange.Set(CURLOPT_LOW_SPEED_TIME, StallSeconds);
     exchange.Set(CURLOPT_NOPROGRESS, 0L);
     exchange.Set(CURLOPT_XFERINFODATA, this);
-    exchange.Set(CURLOPT_XFERINFOFUNCTION, +[](void* self, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) {
-        auto& download = *static_cast<HttpDownload*>(self);
-        if (total > 0)
-            download.progress = static_cast<float>(static_cast<double>(now) / static_cast<double>(total));
-        return download.isCancelled ? 1 : 0;
-    });
-    error = exchange.Run([&](std::string_view part) { return bool(stream.write(part.data(), part.size())); },
-                         MostRedirections)
-                .error;
+    exchange.Set(
+        CURLOPT_XFERINFOFUNCTION,
+        +[](void* self, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t)
+        {
+            auto& download = *static_cast<HttpDownload*>(self);
+            if (total > 0)
+                download.progress = static_cast<float>(static_cast<double>(now) / static_cast<double>(total));
+            return download.isCancelled ? 1 : 0;
+        });
+    error =
+        exchange
+            .Run([&](std::string_view part) { return bool(stream.write(part.data(), part.size())); }, MostRedirections)
+            .error;
 
     stream.close();
     if (error.empty() && !stream)

@@ -12,10 +12,12 @@ using namespace std::chrono_literals;
 TEST(HttpTest, SendsHeadersAndBody)
 {
     std::string request;
-    TestServer server([&](const std::string& text) {
-        request = text;
-        return Answer("201 Created", "done", "X-Kind:  test \r\n");
-    });
+    TestServer server(
+        [&](const std::string& text)
+        {
+            request = text;
+            return Answer("201 Created", "done", "X-Kind:  test \r\n");
+        });
     const HttpAnswer answer = Http::Post({.url = server.url + "/save", .headers = {{"Auth-Token", "abc"}}}, "{}");
     EXPECT_EQ(answer.status, 201);
     EXPECT_EQ(answer.body, "done");
@@ -29,13 +31,15 @@ TEST(HttpTest, FollowsRedirectionsWithinTheHostOnly)
 {
     bool isOtherAsked = false;
     TestServer other([&](const std::string&) { return isOtherAsked = true, Answer("200 OK", "stolen"); });
-    TestServer server([&](const std::string& request) {
-        if (request.starts_with("GET /near"))
-            return Answer("302 Found", "elsewhere", "Location: /here\r\n");
-        if (request.starts_with("GET /here"))
-            return Answer("200 OK", "here");
-        return Answer("302 Found", "", "Location: " + other.url + "/\r\n");
-    });
+    TestServer server(
+        [&](const std::string& request)
+        {
+            if (request.starts_with("GET /near"))
+                return Answer("302 Found", "elsewhere", "Location: /here\r\n");
+            if (request.starts_with("GET /here"))
+                return Answer("200 OK", "here");
+            return Answer("302 Found", "", "Location: " + other.url + "/\r\n");
+        });
     EXPECT_EQ(Http::Get({.url = server.url + "/near"}).body, "here");
     const HttpAnswer answer = Http::Get({.url = server.url + "/far"});
     EXPECT_FALSE(answer.HasAnswer());
@@ -59,11 +63,12 @@ TEST(HttpTest, RefusesWhatIsTooLargeOrTooSlow)
 
 TEST(HttpTest, ADownloadedFileAppearsWhenComplete)
 {
-    TestServer server([](const std::string& request) {
-        return request.starts_with("GET /city") ? Answer("200 OK", "houses") : Answer("404 Not Found", "no");
-    });
+    TestServer server(
+        [](const std::string& request)
+        { return request.starts_with("GET /city") ? Answer("200 OK", "houses") : Answer("404 Not Found", "no"); });
     const auto folder = std::filesystem::temp_directory_path() / ("http-" + std::to_string(getpid()));
-    const auto finish = [](const HttpDownload& download) {
+    const auto finish = [](const HttpDownload& download)
+    {
         while (!download.IsDone())
             std::this_thread::sleep_for(1ms);
     };

@@ -63,7 +63,8 @@ void CallbackLists::RunStarts()
     starts.clear();
 }
 
-template <class Call> void CallbackLists::Run(List& list, int Component::*index, const char* name, Call call)
+template <class Call>
+void CallbackLists::Run(List& list, int Component::*index, const char* name, Call call)
 {
     // Components that are switched on meanwhile have their first turn in the next round.
     const size_t count = list.components.size();

@@ -23,7 +23,8 @@ private:
         int removed = 0;
     };
 
-    template <class Call> static void Run(List& list, int Component::*index, const char* name, Call call);
+    template <class Call>
+    static void Run(List& list, int Component::*index, const char* name, Call call);
     static void Insert(List& list, Component& component, int Component::*index);
     static void Erase(List& list, Component& component, int Component::*index);
 

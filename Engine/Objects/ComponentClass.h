@@ -112,21 +112,23 @@ private:
 };
 
 // A list of types, as in `using RequiredComponents = Types<Rigidbody, Collider>;`
-template <class... T> struct Types
+template <class... T>
+struct Types
 {
     static std::vector<const TypeKey*> Keys() { return {&KeyOf<T>()...}; }
 };
 
 // Makes a class known: `static const ComponentClass<StorageManager> componentClass{"StorageManager", Singleton};`
 // The operations that the class overrides among the callbacks of Component are called, the others cost nothing.
-template <class T> class ComponentClass final : public ComponentClassInfo
+template <class T>
+class ComponentClass final : public ComponentClassInfo
 {
 public:
     explicit ComponentClass(std::string name, SingletonMark singleton = NotSingleton)
-        : ComponentClassInfo(std::move(name), ::TypeName<T>(), singleton, Callbacks(), Required(),
-                             PostResolveDependency(),
-                             [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
-                             []() -> std::unique_ptr<Component> { return std::make_unique<T>(); })
+        : ComponentClassInfo(
+              std::move(name), ::TypeName<T>(), singleton, Callbacks(), Required(), PostResolveDependency(),
+              [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
+              []() -> std::unique_ptr<Component> { return std::make_unique<T>(); })
     {
         Known() = this;
     }
@@ -149,7 +151,7 @@ private:
     {
         uint32_t result = 0;
 #define CALLBACK(name)                                                                                                 \
-    if constexpr (!std::is_same_v<decltype(&T::name), decltype(&Component::name)>)                                    \
+    if constexpr (!std::is_same_v<decltype(&T::name), decltype(&Component::name)>)                                     \
         result |= static_cast<uint32_t>(Callback::name);
         CALLBACK(Created)
         CALLBACK(Started)

@@ -23,7 +23,8 @@ void DelayedCalls::Add(const Delegate<>& call, float seconds, bool unscaled)
 
 void DelayedCalls::Run()
 {
-    const auto isDue = [](const Waiting& entry) {
+    const auto isDue = [](const Waiting& entry)
+    {
         return entry.addedInFrame < Time::FrameCount() &&
                entry.time <= (entry.unscaled ? Time::UnscaledNow() : Time::Now());
     };

@@ -8,7 +8,8 @@
 
 // A receiver and one of its operations. Two delegates are equal when both are the same. A receiver that is an object
 // or component is known to be gone when it is.
-template <class... Args> class Delegate
+template <class... Args>
+class Delegate
 {
 public:
     Delegate() = default;
@@ -19,7 +20,8 @@ public:
         using Operation = void (Class::*)(Args...);
         static_assert(sizeof(Operation) <= sizeof(bytes));
         std::memcpy(bytes.data(), &operation, sizeof(Operation));
-        call = [](const Delegate& self, Args... args) {
+        call = [](const Delegate& self, Args... args)
+        {
             Operation operation;
             std::memcpy(&operation, self.bytes.data(), sizeof(Operation));
             (static_cast<Class*>(self.receiver)->*operation)(std::forward<Args>(args)...);
@@ -36,7 +38,8 @@ public:
     {
         static_assert(sizeof(function) <= sizeof(bytes));
         std::memcpy(bytes.data(), &function, sizeof(function));
-        call = [](const Delegate& self, Args... args) {
+        call = [](const Delegate& self, Args... args)
+        {
             void (*function)(Args...);
             std::memcpy(&function, self.bytes.data(), sizeof(function));
             function(std::forward<Args>(args)...);
@@ -68,7 +71,8 @@ private:
 };
 
 // Listeners called in the order in which they were added. They may be added and removed during a call.
-template <class... Args> class Signal
+template <class... Args>
+class Signal
 {
 public:
     void Add(const Delegate<Args...>& listener) { listeners.push_back(listener); }

@@ -9,7 +9,8 @@ void ReportException(std::string_view place);
 void ReportException(const Component& component, std::string_view callback);
 
 // Runs something whose exceptions must not reach the caller; they are logged.
-template <class Function> bool Guarded(std::string_view place, Function&& function)
+template <class Function>
+bool Guarded(std::string_view place, Function&& function)
 {
     try
     {
@@ -23,7 +24,8 @@ template <class Function> bool Guarded(std::string_view place, Function&& functi
     }
 }
 
-template <class Function> bool Guarded(const Component& component, std::string_view callback, Function&& function)
+template <class Function>
+bool Guarded(const Component& component, std::string_view callback, Function&& function)
 {
     try
     {

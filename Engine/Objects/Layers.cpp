@@ -6,7 +6,8 @@ namespace
 {
 const std::array<std::string, 32>& Names()
 {
-    static const std::array<std::string, 32> names = [] {
+    static const std::array<std::string, 32> names = []
+    {
         std::array<std::string, 32> names;
         DataReader reader("Layers");
         const DataValue value = reader.Parse();

@@ -16,7 +16,8 @@ protected:
     Tracked();
 
 private:
-    template <class T> friend class Ref;
+    template <class T>
+    friend class Ref;
     friend class TreeCopy;
 
     struct Slot
@@ -31,7 +32,8 @@ private:
 };
 
 // A reference that reads as null once its target is destroyed. T may be an interface of a component.
-template <class T> class Ref
+template <class T>
+class Ref
 {
 public:
     Ref() = default;
@@ -51,8 +53,8 @@ public:
             slot = tracked->slot, generation = Tracked::slots[slot].generation;
     }
     template <class U>
-        requires std::is_convertible_v<U*, T*> && (!std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : target(other.Get()), slot(other.slot), generation(other.generation)
+    requires std::is_convertible_v<U*, T*> &&(!std::is_same_v<U, T>)Ref(const Ref<U>& other)
+        : target(other.Get()), slot(other.slot), generation(other.generation)
     {
     }
 
@@ -76,7 +78,8 @@ public:
     }
 
 private:
-    template <class U> friend class Ref;
+    template <class U>
+    friend class Ref;
 
     T* target = nullptr;
     uint32_t slot = 0;

@@ -20,7 +20,8 @@ public:
     SceneObject* Find(std::string_view path) const;
 
     // The first component that is a T on an active object, or none.
-    template <class T> T* FindComponent() const
+    template <class T>
+    T* FindComponent() const
     {
         for (const auto& root : roots)
             if (T* found = root->GetInChildren<T>())
@@ -105,14 +106,16 @@ public:
     static SceneObject* FindObject(std::string_view path);
 
     // The first component that is a T on an active object of any scene.
-    template <class T> static T* FindComponent()
+    template <class T>
+    static T* FindComponent()
     {
         for (const auto& scene : scenes)
             if (T* found = scene->FindComponent<T>())
                 return found;
         return Kept().FindComponent<T>();
     }
-    template <class T> static std::vector<T*> FindComponents(bool includeInactive = false);
+    template <class T>
+    static std::vector<T*> FindComponents(bool includeInactive = false);
 
     static inline Signal<Scene&, SceneLoadMode> OnLoaded;
     static inline Signal<Scene&> OnUnloaded;
@@ -138,10 +141,12 @@ private:
     static inline std::vector<std::string> unloading;
 };
 
-template <class T> std::vector<T*> Scenes::FindComponents(bool includeInactive)
+template <class T>
+std::vector<T*> Scenes::FindComponents(bool includeInactive)
 {
     std::vector<T*> result;
-    const auto search = [&](const Scene& scene) {
+    const auto search = [&](const Scene& scene)
+    {
         for (const auto& root : scene.Roots())
             for (T* found : root->GetAllInChildren<T>(includeInactive))
                 result.push_back(found);

@@ -94,26 +94,39 @@ public:
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
 
     Component& Add(const ComponentClassInfo& info);
-    template <class T> T& Add() { return static_cast<T&>(Add(ComponentClass<T>::Get())); }
+    template <class T>
+    T& Add()
+    {
+        return static_cast<T&>(Add(ComponentClass<T>::Get()));
+    }
 
     // At once.
     void Remove(Component& component);
 
     // The first component that is a T, a class or an interface; none when there isn't one.
-    template <class T> T* Get() const { return static_cast<T*>(GetComponent(KeyOf<T>())); }
-    template <class T> std::vector<T*> GetAll() const;
+    template <class T>
+    T* Get() const
+    {
+        return static_cast<T*>(GetComponent(KeyOf<T>()));
+    }
+    template <class T>
+    std::vector<T*> GetAll() const;
 
     // Of this object and all below it, parents first. Inactive objects are passed over unless asked for.
-    template <class T> T* GetInChildren(bool includeInactive = false) const;
-    template <class T> std::vector<T*> GetAllInChildren(bool includeInactive = false) const;
+    template <class T>
+    T* GetInChildren(bool includeInactive = false) const;
+    template <class T>
+    std::vector<T*> GetAllInChildren(bool includeInactive = false) const;
 
     // Of this object or its nearest parent that has one.
-    template <class T> T* GetInParents() const;
+    template <class T>
+    T* GetInParents() const;
 
     void* GetComponent(const TypeKey& key) const;
 
     // Calls visit(object) for this object and all below it, parents first; it returns false to leave out what is below.
-    template <class Visitor> void Visit(Visitor&& visit) const;
+    template <class Visitor>
+    void Visit(Visitor&& visit) const;
 
     // Pose. Local values are relative to the parent.
 
@@ -216,7 +229,8 @@ private:
     std::string tag;
 };
 
-template <class T> std::vector<T*> SceneObject::GetAll() const
+template <class T>
+std::vector<T*> SceneObject::GetAll() const
 {
     std::vector<T*> result;
     for (const auto& component : components)
@@ -225,7 +239,8 @@ template <class T> std::vector<T*> SceneObject::GetAll() const
     return result;
 }
 
-template <class Visitor> void SceneObject::Visit(Visitor&& visit) const
+template <class Visitor>
+void SceneObject::Visit(Visitor&& visit) const
 {
     if (!visit(const_cast<SceneObject&>(*this)))
         return;
@@ -233,7 +248,8 @@ template <class Visitor> void SceneObject::Visit(Visitor&& visit) const
         child->Visit(visit);
 }
 
-template <class T> T* SceneObject::GetInChildren(bool includeInactive) const
+template <class T>
+T* SceneObject::GetInChildren(bool includeInactive) const
 {
     // Templates are inactive as a whole: there an object's own flag counts.
     if (destroyed || !(includeInactive || (IsTemplate() ? active : activeInHierarchy)))
@@ -246,21 +262,25 @@ template <class T> T* SceneObject::GetInChildren(bool includeInactive) const
     return nullptr;
 }
 
-template <class T> std::vector<T*> SceneObject::GetAllInChildren(bool includeInactive) const
+template <class T>
+std::vector<T*> SceneObject::GetAllInChildren(bool includeInactive) const
 {
     std::vector<T*> result;
-    Visit([&](SceneObject& object) {
-        if (object.destroyed || !(includeInactive || (IsTemplate() ? object.active : object.activeInHierarchy)))
-            return false;
-        for (const auto& component : object.components)
-            if (void* found = component->Class().Cast(*component, KeyOf<T>()))
-                result.push_back(static_cast<T*>(found));
-        return true;
-    });
+    Visit(
+        [&](SceneObject& object)
+        {
+            if (object.destroyed || !(includeInactive || (IsTemplate() ? object.active : object.activeInHierarchy)))
+                return false;
+            for (const auto& component : object.components)
+                if (void* found = component->Class().Cast(*component, KeyOf<T>()))
+                    result.push_back(static_cast<T*>(found));
+            return true;
+        });
     return result;
 }
 
-template <class T> T* SceneObject::GetInParents() const
+template <class T>
+T* SceneObject::GetInParents() const
 {
     for (const SceneObject* object = this; object; object = object->parent)
         if (T* found = object->Get<T>())

@@ -83,8 +83,7 @@ TEST_F(SceneTest, CallbacksComeInOrderOfTheTree)
     scene.Find("A/B")->SetActive(true);
     scene.Find("A")->SetActive(false);
     scene.Find("A")->SetActive(true);
-    EXPECT_EQ(Bell::calls,
-              (Names{"B created", "B on", "A off", "B off", "C off", "A on", "B on", "C on"}));
+    EXPECT_EQ(Bell::calls, (Names{"B created", "B on", "A off", "B off", "C off", "A on", "B on", "C on"}));
 }
 
 TEST_F(SceneTest, ACopyRefersToItsOwnParts)
@@ -220,7 +219,8 @@ const ComponentClass<Actor> actorClass{"TestActor"};
 TEST_F(SceneTest, AFrameHasItsOrder)
 {
     Actor& actor = SceneObject::Create("A").Add<Actor>();
-    actor.frame = [](Actor&) {
+    actor.frame = [](Actor&)
+    {
         if (!Scenes::FindObject("B"))
             SceneObject::Create("B").Add<Actor>();
     };
@@ -242,7 +242,8 @@ TEST_F(SceneTest, CallbacksMayChangeTheirOwnObject)
     Actor& actor = SceneObject::Create("A").Add<Actor>();
     SceneObject& other = SceneObject::Create("B");
     other.Add<Actor>();
-    actor.frame = [&](Actor& self) {
+    actor.frame = [&](Actor& self)
+    {
         self.Object().SetActive(false);
         self.Object().SetParent(&other);
         other.Destroy();
@@ -351,7 +352,8 @@ TEST_F(SceneTest, ScenesChangeInOrder)
     Scenes::OnLoaded.Add(+[](Scene& scene, SceneLoadMode) { calls->push_back("loaded " + scene.Name()); });
     Scenes::OnUnloaded.Add(+[](Scene& scene) { calls->push_back("unloaded " + scene.Name()); });
     const char* text = R"({"objects": [{"name": "%", "components": ["TestBell"]}]})";
-    const auto load = [&](std::string name, SceneLoadMode mode) {
+    const auto load = [&](std::string name, SceneLoadMode mode)
+    {
         std::string content = text;
         content.replace(content.find('%'), 1, name);
         ContentFiles::Define("Scenes/" + name, content);

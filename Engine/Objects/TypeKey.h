@@ -30,13 +30,15 @@ private:
     int index;
 };
 
-template <class T> struct TypeKeyHolder
+template <class T>
+struct TypeKeyHolder
 {
     static inline const TypeKey key{TypeName<T>(),
                                     [](Component& component) -> void* { return dynamic_cast<T*>(&component); }};
 };
 
-template <class T> const TypeKey& KeyOf()
+template <class T>
+const TypeKey& KeyOf()
 {
     return TypeKeyHolder<T>::key;
 }

@@ -3,7 +3,8 @@
 #include <string_view>
 
 // The name of a type as its source spells it.
-template <class T> constexpr std::string_view TypeName()
+template <class T>
+constexpr std::string_view TypeName()
 {
     constexpr std::string_view function = __PRETTY_FUNCTION__;
     constexpr std::string_view mark = "T = ";

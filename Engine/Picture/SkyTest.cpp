@@ -7,8 +7,9 @@ class SkyTest : public WorldTest
 protected:
     Sky& Load(const std::string& fields)
     {
-        return *LoadScene(R"({"objects": [{"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", )" +
-                          fields + "}]}]}")
+        return *LoadScene(
+                    R"({"objects": [{"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", )" +
+                    fields + "}]}]}")
                     .Find("Sky")
                     ->Get<Sky>();
     }

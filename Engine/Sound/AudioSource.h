@@ -66,10 +66,10 @@ private:
     float volume = 1.0f;
     float pitch = 1.0f;
     bool isLooping = false;
-    bool playsAtOnce = false;   // when it is switched on
-    bool isSpatial = false;     // heard from its place; else the same everywhere
-    float nearDistance = 2.0f;  // full volume up to here, metres
-    float farDistance = 60.0f;  // silent from here, metres
+    bool playsAtOnce = false;  // when it is switched on
+    bool isSpatial = false;    // heard from its place; else the same everywhere
+    float nearDistance = 2.0f; // full volume up to here, metres
+    float farDistance = 60.0f; // silent from here, metres
 
     Voice main;
     std::vector<Voice> oneShots;

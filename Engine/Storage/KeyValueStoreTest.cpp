@@ -15,8 +15,7 @@ class KeyValueStoreTest : public testing::Test
 protected:
     ~KeyValueStoreTest() override { std::filesystem::remove_all(folder); }
 
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("store-" + std::to_string(getpid()));
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("store-" + std::to_string(getpid()));
     std::filesystem::path file = folder / "deeper" / "Saved.json";
 };
 }

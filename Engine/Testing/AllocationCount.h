@@ -21,7 +21,10 @@ public:
         start = count;
     }
 
-    int Get() const { return count - start; }
+    int Get() const
+    {
+        return count - start;
+    }
 
 private:
     static inline thread_local int count = 0;

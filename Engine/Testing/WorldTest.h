@@ -32,12 +32,14 @@ protected:
     {
         Random::Shared().SetSeed(1);
         Device::SetFacts({});
-        Log::SetListener([this](Log::Level level, std::string_view text) {
-            lines.emplace_back(text);
-            if (level == Log::Level::Error)
-                errors.emplace_back(text);
-            return level != Log::Level::Error;
-        });
+        Log::SetListener(
+            [this](Log::Level level, std::string_view text)
+            {
+                lines.emplace_back(text);
+                if (level == Log::Level::Error)
+                    errors.emplace_back(text);
+                return level != Log::Level::Error;
+            });
     }
 
     ~WorldTest() override

@@ -28,7 +28,8 @@ std::string PathOf(const std::string& file)
 
 FT_Library Library()
 {
-    static const FT_Library library = [] {
+    static const FT_Library library = []
+    {
         FT_Library made = nullptr;
         FT_Init_FreeType(&made);
         return made;

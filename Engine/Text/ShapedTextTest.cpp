@@ -50,7 +50,8 @@ TEST_F(ShapedTextTest, JoinsLettersAndWritesFromRightToLeft)
 
 TEST_F(ShapedTextTest, BreaksLinesWhereTheLanguageAllowsIt)
 {
-    const auto countLines = [&](const char* text, float width) {
+    const auto countLines = [&](const char* text, float width)
+    {
         ShapedText shaped = Shape(text);
         const float oneLine = Shape("x").Arrange(INFINITY, false, 0.0f).y;
         const Vector2 size = shaped.Arrange(width, true, 0.0f);

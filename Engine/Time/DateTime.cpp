@@ -97,14 +97,38 @@ DateTime DateTime::ToUtc() const
     return DateTime((*this - TimeSpan{LocalOffset(nearly)}).ticks, Zone::Utc);
 }
 
-int DateTime::Year() const { return static_cast<int>(CalendarDay(ticks).year()); }
-int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).month())); }
-int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).day())); }
-int DateTime::Hour() const { return TimeSpan{ticks}.Hours(); }
-int DateTime::Minute() const { return TimeSpan{ticks}.Minutes(); }
-int DateTime::Second() const { return TimeSpan{ticks}.Seconds(); }
-int DateTime::DayOfWeek() const { return static_cast<int>((ticks / TicksPerDay + 1) % 7); }
-DateTime DateTime::Date() const { return DateTime(ticks - ticks % TicksPerDay, zone); }
+int DateTime::Year() const
+{
+    return static_cast<int>(CalendarDay(ticks).year());
+}
+int DateTime::Month() const
+{
+    return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).month()));
+}
+int DateTime::Day() const
+{
+    return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).day()));
+}
+int DateTime::Hour() const
+{
+    return TimeSpan{ticks}.Hours();
+}
+int DateTime::Minute() const
+{
+    return TimeSpan{ticks}.Minutes();
+}
+int DateTime::Second() const
+{
+    return TimeSpan{ticks}.Seconds();
+}
+int DateTime::DayOfWeek() const
+{
+    return static_cast<int>((ticks / TicksPerDay + 1) % 7);
+}
+DateTime DateTime::Date() const
+{
+    return DateTime(ticks - ticks % TicksPerDay, zone);
+}
 
 std::string DateTime::ToText() const
 {

@@ -8,7 +8,8 @@ class UprightPoseTest : public WorldTest
 TEST_F(UprightPoseTest, ObjectsGoThereAndBackAsTheScreenTurns)
 {
     const SceneObject& object = *LoadScene(R"({"objects": [{"name": "Statue", "position": [1, 2, 3], "components": [
-        {"class": "UprightPose", "position": [4, 5, 6], "rotation": [0, 90, 0]}]}]})").Find("Statue");
+        {"class": "UprightPose", "position": [4, 5, 6], "rotation": [0, 90, 0]}]}]})")
+                                     .Find("Statue");
     const int width = Screen::Width();
     const int height = Screen::Height();
     for (int turn = 0; turn < 2; ++turn)

@@ -15,10 +15,7 @@ protected:
         ASSERT_TRUE(Screen().HasLoading());
     }
 
-    int Percent()
-    {
-        return std::stoi(Scenes::FindObject("Loading/Canvas/Percent")->Get<Text>()->GetText());
-    }
+    int Percent() { return std::stoi(Scenes::FindObject("Loading/Canvas/Percent")->Get<Text>()->GetText()); }
     ILoadingUIController& Screen() { return Bean<ILoadingUIController>(); }
 };
 

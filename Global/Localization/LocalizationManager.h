@@ -53,7 +53,7 @@ private:
     EventController<LanguageChangedEvent, LanguageChangedEventParametrs> eventController;
     LocalizationFileManager fileManager;
     LanguageType currentLanguage = LanguageType::None;
-    Translations translations; // of the current language
+    Translations translations;           // of the current language
     std::vector<std::string> unusedKeys; // asked for, and not there
     std::vector<std::string_view> keysList;
 };

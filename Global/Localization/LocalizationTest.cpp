@@ -71,8 +71,10 @@ TEST_F(LocalizationTest, KeysAreJoinedByTildes)
     DefineFile("En", "A;One\nB;two\\nlines\r\nC\nD;x;y\n  \n");
     StartGame();
     const std::pair<const char*, const char*> cases[] = {
-        {"A", "One"},      {"A~ ~B", "One two\nlines"}, {"~~A~", "One"}, {"A ~B", "two\nlines"},
-        {"Nowhere~A", "One"}, {"C", ""},                {"D", "x"},      {"", ""},
+        {"A", "One"},         {"A~ ~B", "One two\nlines"},
+        {"~~A~", "One"},      {"A ~B", "two\nlines"},
+        {"Nowhere~A", "One"}, {"C", ""},
+        {"D", "x"},           {"", ""},
     };
     for (const auto& [text, translation] : cases)
         EXPECT_EQ(Words().Translate(text), translation) << text;

@@ -121,8 +121,8 @@ TEST_F(PreferenceManagerTest, NumbersConvertAndOtherTypesDoNot)
     EXPECT_EQ(preferences.LoadValue("half", false), true);
     EXPECT_THROW(preferences.LoadValue("items", 0), InvalidConversion);
     EXPECT_THROW(preferences.LoadValue("half", ""), InvalidConversion);
-    KeyValueStore::Main().SetText("game.new", Bean<ICryptographyManager>().Encrypt(
-        R"({"level":3,"colour":"red","$type":"TestWeapon"})"));
+    KeyValueStore::Main().SetText(
+        "game.new", Bean<ICryptographyManager>().Encrypt(R"({"level":3,"colour":"red","$type":"TestWeapon"})"));
     EXPECT_EQ(preferences.LoadValue("new", TestWeapon{}).level, 3) << "a later version may know more fields";
     using OtherOrder = std::map<std::string, int, std::less<>>;
     EXPECT_EQ(preferences.LoadValue("items", OtherOrder{}), (OtherOrder{{"a", 1}}));

@@ -39,8 +39,8 @@ private:
     struct TrackTimer
     {
         int lastTrackNumber = 0;
-        float trackProgress = 0.0f;       // seconds
-        double lastListeningTime = 0.0;   // game time
+        float trackProgress = 0.0f;     // seconds
+        double lastListeningTime = 0.0; // game time
     };
 
     int StationCount() const { return static_cast<int>(storage.size()); }

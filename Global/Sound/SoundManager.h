@@ -94,7 +94,7 @@ private:
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<IDatabaseManager> databaseManager;
 
-    static inline int playbackIdCounter = 0; // of the whole run
+    static inline int playbackIdCounter = 0;               // of the whole run
     std::vector<std::pair<int, Playback>> activePlaybacks; // with their IDs
     std::vector<int> playbackQueue;
     std::vector<Crossfade> crossfadeQueue;

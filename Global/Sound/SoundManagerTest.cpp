@@ -50,7 +50,8 @@ protected:
         for (const char* scene : {"MissionA", "LocationA"})
             ContentFiles::Define("Scenes/" + std::string(scene), R"({"objects": []})");
         ContentFiles::Define("Once", R"({"name": "Once", "components": [{"class": "AudioSource", "volume": 0.5}]})");
-        ContentFiles::Define("Loop", R"({"name": "Loop", "components": [{"class": "AudioSource", "isLooping": true}]})");
+        ContentFiles::Define("Loop",
+                             R"({"name": "Loop", "components": [{"class": "AudioSource", "isLooping": true}]})");
         StartServices(LoadSceneManager + R"(, "MainThreadExecutor", "JSONSerializer", "CryptographyManager",
             "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager", "PoolManager",
             {"class": "DatabaseManager", "soundDatabase": {"class": "SoundDatabase", "entities": [

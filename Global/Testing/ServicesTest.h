@@ -40,8 +40,8 @@ class ServicesTest : public WorldTest
 protected:
     ~ServicesTest() override { Mocks::ClearMocks(); }
 
-    // A scene "Menu" with these components as beans, such as R"("PreferenceManager", {"class": ...})", on an object with
-    // these children.
+    // A scene "Menu" with these components as beans, such as R"("PreferenceManager", {"class": ...})", on an object
+    // with these children.
     void StartServices(const std::string& components, const std::string& children = "")
     {
         LoadScene(R"({"objects": [

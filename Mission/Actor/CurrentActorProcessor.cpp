@@ -37,9 +37,8 @@ void CurrentActorProcessor::ProcessNewActor(IPlayerActor* actor)
     if (actor == currentActor)
         return;
     if (currentActor && !currentActor->IsStopped())
-        throw std::logic_error(
-            fmt::format("Try change not stopped current actor. Current actor:'{}', disturber:'{}'",
-                        NameOf(*currentActor), NameOf(*actor)));
+        throw std::logic_error(fmt::format("Try change not stopped current actor. Current actor:'{}', disturber:'{}'",
+                                           NameOf(*currentActor), NameOf(*actor)));
     currentActor = actor;
     eventController.RaiseEvent<PlayerActorChangeEvent>({});
 }

@@ -18,10 +18,7 @@ constexpr float CrossfadeTime = 2.0f;     // seconds
 class AmbientManager final : public Component, public IPostResolved
 {
 public:
-    void PostResolved() override
-    {
-        loadSceneManager->AddListener<LoadSceneEvent>(this, &AmbientManager::OnSceneLoad);
-    }
+    void PostResolved() override { loadSceneManager->AddListener<LoadSceneEvent>(this, &AmbientManager::OnSceneLoad); }
 
     void Frame() override
     {
@@ -49,14 +46,17 @@ private:
         const Ref<AmbientManager> self = this;
         externalThreadExecuter->Run(
             [self, sounds = sounds, position = playerManager->GetPlayerPosition(), current = curAmbientString,
-             executor = static_cast<IMainThreadExecutor*>(mainThreadExecutor)](const ExecuteInfo&) {
+             executor = static_cast<IMainThreadExecutor*>(mainThreadExecutor)](const ExecuteInfo&)
+            {
                 const std::string& wanted = sounds->SoundAt(position);
                 if (wanted.empty() || wanted == current)
                     return;
-                executor->Run([self, wanted] {
-                    if (self)
-                        self->ChangeTo(wanted);
-                });
+                executor->Run(
+                    [self, wanted]
+                    {
+                        if (self)
+                            self->ChangeTo(wanted);
+                    });
             },
             EventContextType::Scene);
     }

@@ -139,8 +139,9 @@ void CameraManager::ResizeDummy()
 
 void CameraManager::GetNearClipPlaneSize(float& halfWidth, float& halfHeight) const
 {
-    const auto pointAt = [&](float x, float y)
-    { return vessaCamera->ViewportToWorld({x, y, vessaCamera->NearDistance()}); };
+    const auto pointAt = [&](float x, float y) {
+        return vessaCamera->ViewportToWorld({x, y, vessaCamera->NearDistance()});
+    };
     const Vector3 centre = pointAt(0.5f, 0.5f);
     halfWidth = Distance(centre, pointAt(1.0f, 0.5f));
     halfHeight = Distance(centre, pointAt(0.5f, 1.0f));

@@ -6,7 +6,7 @@
 struct CameraRayResult
 {
     bool gotObject = false;
-    float time = 0.0f; // game time since the scene was loaded
+    float time = 0.0f;            // game time since the scene was loaded
     Ref<Collider> objectCollider; // that was hit; the hit's own is valid during the call only
     RaycastHit raycastHit;
     int hittedId = -1; // of the entity that was hit, -1 for none

@@ -9,7 +9,7 @@ class Material;
 
 struct TransparencyProcessInfo
 {
-    float fadeDistance = 0.0f; // metres; 0 fades nothing
+    float fadeDistance = 0.0f;                               // metres; 0 fades nothing
     Curve fadeCurve = Curve::Linear(0.0f, 1.0f, 1.0f, 0.0f); // alpha, over the part of the distance that is missing
 
     void Describe(auto& fields) { fields("fadeDistance", fadeDistance)("fadeCurve", fadeCurve); }

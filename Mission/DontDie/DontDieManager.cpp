@@ -19,7 +19,7 @@ namespace
 {
 constexpr std::string_view WatchAdsStayAlive = "WatchAdsStayAlive";
 constexpr std::string_view WatchAdsRepairTransport = "WatchAdsRepairTransport";
-constexpr double TimeBetweenAsking = 10.0;  // seconds
+constexpr double TimeBetweenAsking = 10.0; // seconds
 constexpr double GodModeDefaultTime = 4.0; // seconds
 constexpr float PlayerHealPercent = 0.5f;
 constexpr float PlayerVehicleRepairPercent = 0.5f;
@@ -96,10 +96,9 @@ void DontDieManager::RunAds(Action reward)
     timeScaleManager->Resume(*this);
     if (!adsManager->IsRewardReady(false))
         return DealBlow();
-    adsManager->RunRewardAds(
-        [saved = Later(reward), lost = Later(&DontDieManager::DealBlow)](AdsResult result)
-        { result == AdsResult::Finished ? saved() : lost(); },
-        false);
+    adsManager->RunRewardAds([saved = Later(reward), lost = Later(&DontDieManager::DealBlow)](AdsResult result)
+                             { result == AdsResult::Finished ? saved() : lost(); },
+                             false);
 }
 
 void DontDieManager::SavePlayer()

@@ -122,8 +122,8 @@ void PlayerManager::SpawnPlayerOnTransform(SceneObject& targetTransform)
 {
     poolManager->ReturnToPool(currentPlayerObject);
     currentModelType = PlayerModelType::Simple;
-    currentPlayerObject = &poolManager->GetFromPool(ModelOf(currentModelType), targetTransform.Position(),
-                                                    targetTransform.Rotation());
+    currentPlayerObject =
+        &poolManager->GetFromPool(ModelOf(currentModelType), targetTransform.Position(), targetTransform.Rotation());
     currentModelHelper = currentPlayerObject->Get<PlayerModelHelper>();
 }
 

@@ -9,8 +9,8 @@
 #include "Engine/Time/Time.h"
 #include "Global/Ads/DisabledAdsManager.h"
 #include "Global/LoadScene/GameModeType.h"
-#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
@@ -172,7 +172,8 @@ TEST_F(PlayerTest, ArmourAbsorbsAShareOfTheDamage)
 TEST_F(PlayerTest, TheDeadComeBackWhereTheirDeathLeads)
 {
     ads.isReady = false;
-    for (const auto& [type, place] : {std::pair{DamageType::Bullet, Vector3{50, 0, 0}}, {DamageType::Water, Vector3{0, 0, 70}}})
+    for (const auto& [type, place] :
+         {std::pair{DamageType::Bullet, Vector3{50, 0, 0}}, {DamageType::Water, Vector3{0, 0, 70}}})
     {
         player->AddArmor(-1000);
         Hit(1000, type);
@@ -288,7 +289,8 @@ TEST_F(PlayerTest, AHardLandingThrowsOverOnce)
         player->HealPlayer(test.health - player->GetPlayerHP());
         player->TeleportPlayer({0, test.height, 0}, {}, true);
         world.Run(2.0f);
-        EXPECT_EQ(std::ranges::count(actorChanges, "RagdollPlayerActor"), test.falls) << test.height << " m with " << test.health;
+        EXPECT_EQ(std::ranges::count(actorChanges, "RagdollPlayerActor"), test.falls)
+            << test.height << " m with " << test.health;
         world.Run(12.0f);
         EXPECT_EQ(ActorName(), "DefaultPlayerActor");
     }

@@ -20,7 +20,7 @@ namespace
 constexpr float LowHealthTresholdPersent = 0.2f;
 constexpr double IdleTimeForRestoreStamina = 2.0; // seconds, as the next
 constexpr double IdleTimeForRestoreHP = 2.0;
-constexpr float StaminaForExhausted = 0.2f;               // points
+constexpr float StaminaForExhausted = 0.2f;              // points
 constexpr float MinStaminaProcentForEndExhausted = 0.2f; // a share
 constexpr float DefaultMaxHP = 100.0f;
 constexpr float DefaultMaxStamina = 100.0f;

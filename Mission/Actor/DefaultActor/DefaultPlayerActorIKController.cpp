@@ -20,7 +20,7 @@ using namespace HumanoidIKUtilityExtensions;
 namespace
 {
 constexpr float BodyIKWeight = 0.4f;
-constexpr float LookAtPointDistance = 100.0f;    // metres
+constexpr float LookAtPointDistance = 100.0f; // metres
 constexpr float CurveReloadUpDownTime = 0.1f; // a share of the reload
 constexpr int weaponReloadSpeedHash = AnimatorHash("WeaponReloadSpeed");
 

@@ -55,12 +55,12 @@ private:
     // Set by designers
 
     Config defaultConfig;
-    Vector3 headOffset;                  // of what it looks at: to the right of the view, up, forward
-    float rightOffset = 0.0f;            // of the camera; to its left
+    Vector3 headOffset;       // of what it looks at: to the right of the view, up, forward
+    float rightOffset = 0.0f; // of the camera; to its left
     float distance = 0.0f;
-    float rotationSpeed = 10.0f;         // the part of the way behind the player that it makes in a second
-    float rotateToTargetTimeOut = 3.0f;  // seconds of walking without input before it turns by itself
-    Vector3 defaultLookDir;              // as the player stands; zero is forward
+    float rotationSpeed = 10.0f;        // the part of the way behind the player that it makes in a second
+    float rotateToTargetTimeOut = 3.0f; // seconds of walking without input before it turns by itself
+    Vector3 defaultLookDir;             // as the player stands; zero is forward
     RotationByInputParams inputParameters;
     CameraFovControllerSettings cameraFovControllerSettings;
     std::vector<Config> configs;

@@ -11,7 +11,7 @@ static const ComponentClass<ThirdPersonCarCameraBehaviour> componentClass{"Third
 namespace
 {
 constexpr float InputThreshold = 1e-4f;
-constexpr float MoveThreshold = 1e-4f;        // squared, in metres
+constexpr float MoveThreshold = 1e-4f;         // squared, in metres
 constexpr float OnActivateRotatePeriod = 1.0f; // seconds, as the next
 constexpr float TimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;

@@ -79,8 +79,8 @@ private:
     Vector3 targetPosDiff;
 
     bool isHaveBounds = false;
-    BoundsInfo bounds;         // as it was given
+    BoundsInfo bounds;                                       // as it was given
     Bounds targetBounds{Vector3::Zero, Vector3::One * 0.5f}; // in the vehicle's frame, a little smaller
-    Bounds followBounds;       // where the follow point may be
-    float yNearTheWall = 0.0f; // height of a camera that was pushed against the vehicle
+    Bounds followBounds;                                     // where the follow point may be
+    float yNearTheWall = 0.0f;                               // height of a camera that was pushed against the vehicle
 };

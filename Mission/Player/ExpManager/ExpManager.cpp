@@ -62,8 +62,7 @@ void ExpManager::AddExperience(ExperienceGainEventType eventType)
     if (!best)
         throw std::runtime_error(fmt::format("Can not find experience gain info: '{}' for player level: '{}'.",
                                              ::ToText(eventType), currentLevel));
-    AddExperience(best->baseExperience *
-                  (1.0f + best->additionalExperiencePercent * static_cast<float>(currentLevel)));
+    AddExperience(best->baseExperience * (1.0f + best->additionalExperiencePercent * static_cast<float>(currentLevel)));
 }
 
 void ExpManager::AddExperience(float amount)
@@ -81,7 +80,8 @@ void ExpManager::CheckLevelUp()
     if (levels <= 0)
         return;
     storageManager->SetSkillPoints(storageManager->SkillPoints() + levels * skillPointsPerLevel);
-    eventController.RaiseEvent<PlayerLevelUpEvent>({.levelParametrs = {.prevLevel = currentLevel, .newLevel = newLevel}});
+    eventController.RaiseEvent<PlayerLevelUpEvent>(
+        {.levelParametrs = {.prevLevel = currentLevel, .newLevel = newLevel}});
     currentLevel = newLevel;
     storageManager->SetLvl(newLevel);
     gameStatisticsManager->SendEvent(GameStatisticsType::LevelUp, levels);

@@ -12,7 +12,8 @@ protected:
     // One level for each 100 points.
     ExpManagerTest()
     {
-        StartServices(LoadSceneManager + "," + Preferences + R"(, "StandinGameplayTrackingManager", "StandinSlotsManager",
+        StartServices(LoadSceneManager + "," + Preferences +
+                      R"(, "StandinGameplayTrackingManager", "StandinSlotsManager",
             "StandinAchievementManager", "GameStatisticsManager", "StorageManager", "DatabaseManager",
             {"class": "ExpManager", "expToLevelCurve": [[0, 1, 0.01, 0.01], [1000, 11, 0.01, 0.01]], "expGainInfos": [
                 {"eventType": "KillNpc", "baseExperience": 1},

@@ -11,10 +11,14 @@ static PlayerDeathType CircumstancesOf(PlaceType place)
 {
     switch (place)
     {
-    case PlaceType::Hospital: return PlayerDeathType::Usual;
-    case PlaceType::Police: return PlayerDeathType::Busted;
-    case PlaceType::Port: return PlayerDeathType::Drown;
-    default: return PlayerDeathType::None;
+    case PlaceType::Hospital:
+        return PlayerDeathType::Usual;
+    case PlaceType::Police:
+        return PlayerDeathType::Busted;
+    case PlaceType::Port:
+        return PlayerDeathType::Drown;
+    default:
+        return PlayerDeathType::None;
     }
 }
 
