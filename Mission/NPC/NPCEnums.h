@@ -12,3 +12,6 @@ NAMED_ENUM(NPCTargetState, Passive = 0, Active = 1, InVehicle = 2)
 
 // The feelers of a walking body.
 NAMED_ENUM(CollisionSensorType, Front = 0, Right = 1, Left = 2)
+
+// How those stand who wait for their turn to act.
+NAMED_ENUM(NPCWaitingType, FightIdle = 0, LookAround = 100)

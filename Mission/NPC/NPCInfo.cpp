@@ -1,0 +1,38 @@
+#include "Mission/NPC/NPCInfo.h"
+
+#include "Common/Database/Database.h"
+#include "Engine/Animation/AnimatorController.h"
+#include "Engine/Animation/Avatar.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Mission/Loot/LootInfo.h"
+#include "Mission/NPC/NPCSpecialRagdolls.h"
+
+static const AssetClass<NPCInfo> assetClass{"NPCInfo"};
+static const AssetClass<Database<NPCInfo>> databaseClass{"NPCDatabase"};
+
+void NPCInfo::Describe(Fields& fields)
+{
+    fields("npcName", npcName)("modelPrefab", modelPrefab)("ragdollPrefab", ragdollPrefab);
+    fields("specialRagdollsPrefab", specialRagdollsPrefab)("animatorAvatar", animatorAvatar);
+    fields("smartOverrideAnimator", smartOverrideAnimator)("maxHealth", maxHealth)("maxEquilibrium", maxEquilibrium);
+    fields("equilibriumResistance", equilibriumResistance)("equilibriumRegeneration", equilibriumRegeneration);
+    fields("weaponExpForKill", weaponExpForKill)("fraction", fraction)("npcShootOffset", npcShootOffset);
+    fields("usedWeapons", usedWeapons)("preferedBehaviour", preferedBehaviour)("preferedIconType", preferedIconType);
+    fields("waitingAnimType", waitingAnimType)("startPriority", startPriority);
+    fields("forwardSensorOffset", forwardSensorOffset)("sensorHalfExtends", sensorHalfExtends);
+    fields("lootInfo", lootInfo)("vocalizeHit", vocalizeHit)("vocalizeTaunt", vocalizeTaunt);
+    fields("animationSetIdList", animationSetIdList);
+}
+
+SceneObject* NPCInfo::GetSpecialModel(DamageType damageType) const
+{
+    SceneObject* special = specialRagdollsPrefab ? specialRagdollsPrefab->GetSpecialModel(damageType) : nullptr;
+    return special ? special : modelPrefab.Get();
+}
+
+SceneObject* NPCInfo::GetSpecialRagdoll(DamageType damageType, bool isDead) const
+{
+    SceneObject* special =
+        isDead && specialRagdollsPrefab ? specialRagdollsPrefab->GetSpecialRagdoll(damageType) : nullptr;
+    return special ? special : ragdollPrefab.Get();
+}
