@@ -24,7 +24,7 @@ void ChangeItemCount(benchmark::State& state)
         {"name": "Services", "components": ["MainThreadExecutor", "JSONSerializer", "CryptographyManager",
             "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager", "DatabaseManager",
             {"class": "LoadSceneManager", "scenesDatabase": {"class": "ScenesDatabase"}},
-            "LocalizationManager", "PoolManager", "NetworkResourcesManager", "StandinSlotsManager",
+            "LocalizationManager", "PoolManager", "NetworkResourcesManager", "SlotsManager",
             "StandinGameplayTrackingManager", "StandinAchievementManager", "GameStatisticsManager", "StorageManager"]},
         {"name": "Loading", "template": "/Menu/Loading"}]})");
     World world;

@@ -11,7 +11,7 @@ class OldStoresTest : public ServicesTest
 protected:
     void StartGame()
     {
-        StartServices(LoadSceneManager + "," + Preferences + R"(, "DatabaseManager", "StandinSlotsManager",
+        StartServices(LoadSceneManager + "," + Preferences + R"(, "DatabaseManager", "SlotsManager",
             "StandinGameplayTrackingManager", "StandinAchievementManager", "GameStatisticsManager", "StorageManager",
             {"class": "OldPrefsConvertManager", "gemPref": "old gems"})");
     }

@@ -5,7 +5,6 @@
 #include "Common/EventController/IEventController.h"
 #include "Engine/Data/NamedEnum.h"
 
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -34,6 +33,12 @@ class WeaponEquipmentEvent : public BaseEvent
 struct WeaponEquipmentEventParametrs
 {
     std::string weaponName;
+};
+
+struct EquippedAbility
+{
+    const AbilityInfo* info;
+    int slot;
 };
 
 // What the player has equipped: clothes, weapons, skills and abilities, by their catalogue names.
@@ -66,6 +71,6 @@ public:
     // None when the slot is free.
     virtual const ClothesInfo* GetClothInSlot(ClothesSlot slot) const = 0;
 
-    // Abilities with their slots.
-    virtual void GetAllEqippedAbilities(std::map<const AbilityInfo*, int>& abilities) const = 0;
+    // In the order of their slots.
+    virtual void GetAllEqippedAbilities(std::vector<EquippedAbility>& abilities) const = 0;
 };

@@ -31,7 +31,7 @@ public:
     void GetAllEquippedItems(std::vector<const IInfo*>& items, std::string_view) const override { items = equipped; }
     void GetAllEquippedClothes(std::vector<const ClothesInfo*>&) const override {}
     const ClothesInfo* GetClothInSlot(ClothesSlot) const override { return nullptr; }
-    void GetAllEqippedAbilities(std::map<const AbilityInfo*, int>&) const override {}
+    void GetAllEqippedAbilities(std::vector<EquippedAbility>&) const override {}
 
     Inject<IDatabaseManager> databaseManager;
 

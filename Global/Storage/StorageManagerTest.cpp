@@ -50,7 +50,7 @@ protected:
     void StartGame()
     {
         StartServices(LoadSceneManager + "," + Preferences +
-                      R"(, "TestTracking", "TestStatistics", "StandinSlotsManager",
+                      R"(, "TestTracking", "TestStatistics", "SlotsManager",
             {"class": "DatabaseManager",
                 "ammoDatabase": {"class": "AmmoDatabase", "entities": [{"class": "AmmoInfo", "ammoName": "Ammo/9mm"}]},
                 "currencyDatabase": {"class": "CurrencyDatabase",
@@ -58,7 +58,8 @@ protected:
                 "clothesDatabase": {"class": "ClothesDatabase",
                     "entities": [{"class": "ClothesInfo", "clothesName": "Clothes/Cap"}]},
                 "weaponDatabase": {"class": "WeaponDatabase", "entities": [
-                    {"class": "RangeWeaponInfo", "weaponName": "Weapon/Pistol", "ammoType": "Ammo/9mm", "maxAmmo": 7},
+                    {"class": "FistWeaponInfo", "weaponName": "Weapon/Fist"},
+                    {"class": "RangeWeaponInfo", "weaponName": "Weapon/Pistol", "weaponSlot": "Pistol", "ammoType": "Ammo/9mm", "maxAmmo": 7},
                     {"class": "RangeWeaponInfo", "weaponName": "Weapon/Laser", "ammoType": "Ammo/None"}]}},
             {"class": "StorageManager", "defaultEquips": [
                 {"name": "Weapon/Fist", "count": 1, "needEquip": true}, {"name": "Currency/Money", "count": 80}]})");
@@ -82,6 +83,7 @@ TEST_F(StorageManagerTest, ANewPlayerIsEquippedOnce)
     EXPECT_THAT(Told(), ElementsAre("MoneyEarned 80"));
     EXPECT_EQ(Storage().Money(), 80);
     EXPECT_TRUE(Bean<ISlotsManager>().IsItemEquipped("Weapon/Fist"));
+    Bean<ISlotsManager>().UnequipItem("Weapon/Fist");
     Storage().UnlockItem("Weapon/Pistol");
     Storage().UnlockItem("Weapon/Pistol");
     Storage().ChangeItemCount("Currency/Money", 5);
@@ -164,5 +166,5 @@ TEST_F(StorageManagerTest, RewardsDependOnWhatTheyAre)
 
     std::vector<const IInfo*> owned;
     Storage().GetAllItems(owned);
-    EXPECT_EQ(owned.size(), 5u);
+    EXPECT_EQ(owned.size(), 6u);
 }

@@ -13,7 +13,7 @@ protected:
     ExpManagerTest()
     {
         StartServices(LoadSceneManager + "," + Preferences +
-                      R"(, "StandinGameplayTrackingManager", "StandinSlotsManager",
+                      R"(, "StandinGameplayTrackingManager", "SlotsManager",
             "StandinAchievementManager", "GameStatisticsManager", "StorageManager", "DatabaseManager",
             {"class": "ExpManager", "expToLevelCurve": [[0, 1, 0.01, 0.01], [1000, 11, 0.01, 0.01]], "expGainInfos": [
                 {"eventType": "KillNpc", "baseExperience": 1},
