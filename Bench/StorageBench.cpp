@@ -25,7 +25,7 @@ void ChangeItemCount(benchmark::State& state)
             "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager", "DatabaseManager",
             {"class": "LoadSceneManager", "scenesDatabase": {"class": "ScenesDatabase"}},
             "LocalizationManager", "PoolManager", "NetworkResourcesManager", "SlotsManager",
-            "StandinGameplayTrackingManager", "StandinAchievementManager", "GameStatisticsManager", "StorageManager"]},
+            "GameplayTrackingManager", "AchievementManager", "GameStatisticsManager", "StorageManager"]},
         {"name": "Loading", "template": "/Menu/Loading"}]})");
     World world;
     world.LoadScene("Menu");

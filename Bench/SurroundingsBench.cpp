@@ -27,7 +27,7 @@ public:
             {"name": "Context", "components": [{"class": "GlobalContext", "isTestContext": true,
                 "singletonBeanPresetObjects": ["Services"]}]},
             {"name": "Services", "components": ["PoolManager", "QuietSceneLoading", "QuietPreferences",
-                "QuietQuality", "StandinAnalyticsManager", "StandinTutorialManager"], "children": [)" +
+                "QuietQuality", "AnalyticsManager", "TutorialManager"], "children": [)" +
                                                   services + "]}]}");
         world.LoadScene("Street");
     }

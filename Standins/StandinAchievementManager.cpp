@@ -19,4 +19,4 @@ public:
 private:
     std::vector<const AchievementInfo*> achievements;
 };
-static const ComponentClass<StandinAchievementManager> componentClass{"StandinAchievementManager", Singleton};
+static const ComponentClass<StandinAchievementManager> componentClass{"AchievementManager", Singleton};

@@ -11,4 +11,4 @@ public:
     void SetUserProperty(std::string_view, std::string_view) override {}
     void SetAnalyticsEnabled(bool) override {}
 };
-static const ComponentClass<StandinAnalyticsManager> componentClass{"StandinAnalyticsManager", Singleton};
+static const ComponentClass<StandinAnalyticsManager> componentClass{"AnalyticsManager", Singleton};

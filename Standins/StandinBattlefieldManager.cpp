@@ -10,4 +10,4 @@ public:
     void ResetAllBattlefields() override {}
     int GetBattlefieldsCount() const override { return 0; }
 };
-static const ComponentClass<StandinBattlefieldManager> componentClass{"StandinBattlefieldManager", Singleton};
+static const ComponentClass<StandinBattlefieldManager> componentClass{"BattlefieldManager", Singleton};

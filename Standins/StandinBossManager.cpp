@@ -10,4 +10,4 @@ public:
     void GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const override { presenters.clear(); }
     SceneObject* GetTargetTransform(int) const override { return nullptr; }
 };
-static const ComponentClass<StandinBossManager> componentClass{"StandinBossManager", Singleton};
+static const ComponentClass<StandinBossManager> componentClass{"BossManager", Singleton};

@@ -37,4 +37,4 @@ public:
     void OpenShopOnBuyItem(std::string_view) override {}
     void RefreshAirEffect(float) override {}
 };
-static const ComponentClass<StandinCommonGameUIController> componentClass{"StandinCommonGameUIController", Singleton};
+static const ComponentClass<StandinCommonGameUIController> componentClass{"CommonGameUIController", Singleton};

@@ -24,4 +24,4 @@ public:
 private:
     Inject<IDefaultView> defaultView;
 };
-static const ComponentClass<StandinDefaultUIController> componentClass{"StandinDefaultUIController", Singleton};
+static const ComponentClass<StandinDefaultUIController> componentClass{"DefaultUIController", Singleton};

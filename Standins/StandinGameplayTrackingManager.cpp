@@ -11,4 +11,4 @@ public:
     void TrackEvent(TrackingId, int) override {}
     std::chrono::seconds GetTotalPlayTime() const override { return {}; }
 };
-static const ComponentClass<StandinGameplayTrackingManager> componentClass{"StandinGameplayTrackingManager", Singleton};
+static const ComponentClass<StandinGameplayTrackingManager> componentClass{"GameplayTrackingManager", Singleton};

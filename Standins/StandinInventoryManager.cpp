@@ -48,4 +48,4 @@ private:
     const FistWeaponInfo* fist = nullptr;
     std::optional<MeleeResultingWeapon> weapon;
 };
-static const ComponentClass<StandinInventoryManager> componentClass{"StandinInventoryManager", Singleton};
+static const ComponentClass<StandinInventoryManager> componentClass{"InventoryManager", Singleton};

@@ -114,4 +114,4 @@ private:
     Inject<IQualityManager> qualityManager;
     Inject<IPreferenceManager> preferenceManager;
 };
-static const ComponentClass<StandinMainUIView> componentClass{"StandinMainUIView"};
+static const ComponentClass<StandinMainUIView> componentClass{"MainUIView"};

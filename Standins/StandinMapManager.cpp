@@ -26,4 +26,4 @@ public:
     void RemoveAllowedToClickIconType(MapIconType) override {}
     bool NoMapData() const override { return true; }
 };
-static const ComponentClass<StandinMapManager> componentClass{"StandinMapManager", Singleton};
+static const ComponentClass<StandinMapManager> componentClass{"MapManager", Singleton};

@@ -32,4 +32,4 @@ private:
 
     int musicID = 0;
 };
-static const ComponentClass<StandinMenuToolbarView> componentClass{"StandinMenuToolbarView"};
+static const ComponentClass<StandinMenuToolbarView> componentClass{"MenuToolbarView"};

@@ -91,4 +91,4 @@ private:
         return nullptr;
     }
 };
-static const ComponentClass<StandinNPCManager> componentClass{"StandinNPCManager", Singleton};
+static const ComponentClass<StandinNPCManager> componentClass{"NPCManager", Singleton};

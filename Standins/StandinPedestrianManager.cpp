@@ -18,4 +18,4 @@ public:
     SceneObject* GetTargetTransform(int) const override { return nullptr; }
     void JumpAside(int) override {}
 };
-static const ComponentClass<StandinPedestrianManager> componentClass{"StandinPedestrianManager", Singleton};
+static const ComponentClass<StandinPedestrianManager> componentClass{"PedestrianManager", Singleton};

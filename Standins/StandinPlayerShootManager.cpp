@@ -17,4 +17,4 @@ public:
     void Shoot(WeaponStuff&) override {}
     ShotResult MakePreshot(const Vector3&, const Vector3&, bool) override { return {}; }
 };
-static const ComponentClass<StandinPlayerShootManager> componentClass{"StandinPlayerShootManager", Singleton};
+static const ComponentClass<StandinPlayerShootManager> componentClass{"PlayerShootManager", Singleton};

@@ -24,4 +24,4 @@ public:
     bool NeedSpawnPolicePedestrian(std::string&) override { return false; }
     bool IsIDCop(int) const override { return false; }
 };
-static const ComponentClass<StandinPoliceManager> componentClass{"StandinPoliceManager", Singleton};
+static const ComponentClass<StandinPoliceManager> componentClass{"PoliceManager", Singleton};

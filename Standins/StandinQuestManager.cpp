@@ -29,4 +29,4 @@ public:
     QuestWeaponInfo GetQuestInfo() const override { return {}; }
     bool IsCarAccelerationAllowed() const override { return true; }
 };
-static const ComponentClass<StandinQuestManager> componentClass{"StandinQuestManager", Singleton};
+static const ComponentClass<StandinQuestManager> componentClass{"QuestManager", Singleton};

@@ -23,4 +23,4 @@ public:
     void AddListener(int, const Listener&, EventContextType) override {}
     void RemoveListener(int, const Listener&, EventContextType) override {}
 };
-static const ComponentClass<StandinSectorManager> componentClass{"StandinSectorManager", Singleton};
+static const ComponentClass<StandinSectorManager> componentClass{"SectorManager", Singleton};

@@ -19,4 +19,4 @@ public:
     void RunCustomScenario(std::string_view) override {}
     bool IsFinalScenarioElement() const override { return false; }
 };
-static const ComponentClass<StandinTutorialManager> componentClass{"StandinTutorialManager", Singleton};
+static const ComponentClass<StandinTutorialManager> componentClass{"TutorialManager", Singleton};

@@ -20,4 +20,4 @@ public:
 private:
     Ref<Camera> camera;
 };
-static const ComponentClass<StandinUICameraManager> componentClass{"StandinUICameraManager", Singleton};
+static const ComponentClass<StandinUICameraManager> componentClass{"UICameraManager", Singleton};

@@ -8,4 +8,4 @@ public:
     IUIController* GetCurrentController() const override { return nullptr; }
     ViewType GetViewType() const override { return ViewType::PopUp; }
 };
-static const ComponentClass<StandinYouDiedView> componentClass{"StandinYouDiedView"};
+static const ComponentClass<StandinYouDiedView> componentClass{"YouDiedView"};

@@ -33,7 +33,7 @@ public:
 using ModLevels = std::vector<std::vector<int>>;
 
 // The modifications installed in weapons, which go by their catalogue names.
-class IWeaponModsManager : public virtual IBean, public IEventController<ModsChangedEvent, ModsEventParametrs>
+class IWeaponModsManager : public virtual IBean, public IEventController<ModsEvent, ModsEventParametrs>
 {
 public:
     // Improves the object as installed, or as the levels say.

@@ -19,7 +19,7 @@ protected:
 
     void StartGame()
     {
-        StartServices(LoadSceneManager + "," + Preferences + R"(, "StandinAchievementManager",
+        StartServices(LoadSceneManager + "," + Preferences + R"(, "AchievementManager",
             {"class": "DatabaseManager", "weaponDatabase": {"class": "WeaponDatabase",
                 "entities": [{"class": "RangeWeaponInfo", "weaponName": "Weapon/Pistol/G71"}]}},
             {"class": "GameStatisticsManager", "statsContainerTypes": ["KillNPCWithGun"],

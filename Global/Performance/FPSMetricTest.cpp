@@ -40,7 +40,7 @@ protected:
     {
         StartServices(
             Preferences + (", " + LoadSceneManager) +
-                R"(, "NotedAnalytics", "StandinTutorialManager",
+                R"(, "NotedAnalytics", "TutorialManager",
                           {"class": "QualityManager", "configs": [{"class": "QualityConfig"}], "defaultConfigIndex": 0})",
             R"({"components": ["FPSCounter", {"class": "FPSMetricManager", "startTime": 1, "testTimeInterval": 2}]})");
     }

@@ -12,7 +12,7 @@ protected:
     void StartGame()
     {
         StartServices(LoadSceneManager + "," + Preferences + R"(, "DatabaseManager", "SlotsManager",
-            "StandinGameplayTrackingManager", "StandinAchievementManager", "GameStatisticsManager", "StorageManager",
+            "GameplayTrackingManager", "AchievementManager", "GameStatisticsManager", "StorageManager",
             {"class": "OldPrefsConvertManager", "gemPref": "old gems"})");
     }
     int Gems() { return Bean<IStorageManager>().Gems(); }

@@ -18,7 +18,7 @@ protected:
         ContentFiles::Define("Config/TimeService", R"({"address": ")" + address + "\"}");
         ContentFiles::Define("Config/RemoteConfig", R"({"TimeServiceAccessToken": ")" + token + "\"}");
         StartServices(LoadSceneManager + R"(, "MainThreadExecutor", "ExternalThreadExecuter", "JSONSerializer",
-            "StandinAnalyticsManager", "SharedPreferencesManager", "PrimaryAnalyticsManager", "FileRemoteConfigService", "RemoteConfigManager",
+            "AnalyticsManager", "SharedPreferencesManager", "PrimaryAnalyticsManager", "FileRemoteConfigService", "RemoteConfigManager",
             {"class": "RequestManager", "retryTimeouts": )" +
                       retryTimeouts + "}");
         world.RunFrame(0.0f);

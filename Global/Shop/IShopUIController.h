@@ -3,13 +3,18 @@
 #include "Common/Database/ShopCategory.h"
 #include "Common/PanelManager/IView.h"
 
-#include <map>
 #include <string_view>
 #include <vector>
 
 class IVehicleDeliveryManager;
 class ShopItemInfo;
 class ShopItemInfoView;
+
+struct DiscountedItem
+{
+    const ShopItemInfo* item = nullptr;
+    float discount = 0.0f; // the part taken off the price, 0..1
+};
 
 class IShopUIController : public virtual IUIController
 {
@@ -41,8 +46,8 @@ public:
     // Goes on with what the player had no money for.
     virtual void BuyItemAfterExchange() = 0;
 
-    // With the part taken off the price.
-    virtual std::map<const ShopItemInfo*, float> GetDiscountedItems(bool onlyCanBuyMore) = 0;
+    // In the order in which they were drawn.
+    virtual std::vector<DiscountedItem> GetDiscountedItems(bool onlyCanBuyMore) = 0;
     virtual bool IsTutorialActive() const = 0;
     virtual void OnUnlockItem(ShopItemInfoView& itemView) = 0;
     virtual void OnBuyMaxCount(ShopItemInfoView& itemView) = 0;

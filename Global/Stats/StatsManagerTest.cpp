@@ -46,8 +46,8 @@ class StatsManagerTest : public ServicesTest, public Tracked
 protected:
     void StartGame(const std::string& stats)
     {
-        StartServices(LoadSceneManager + "," + Preferences + R"(, "TestSlots", "StandinGameplayTrackingManager",
-            "StandinAchievementManager", "GameStatisticsManager", "StorageManager", "StatsManager",
+        StartServices(LoadSceneManager + "," + Preferences + R"(, "TestSlots", "GameplayTrackingManager",
+            "AchievementManager", "GameStatisticsManager", "StorageManager", "StatsManager",
             {"class": "DatabaseManager",
                 "clothesDatabase": {"class": "ClothesDatabase", "entities": [
                     {"class": "ClothesInfo", "clothesName": "Cap", "statsUpgrade": [

@@ -14,7 +14,7 @@
 
 // Beans that the camera needs, for tests. The stand-ins of mission services do the rest.
 inline constexpr const char* QuietServices = R"("QuietInput", "QuietPreferences", "QuietCanvas", "QuietQuality",
-    "QuietSceneLoading", "StandinNPCManager", "StandinSectorManager", "StandinMapManager", "QuietWater")";
+    "QuietSceneLoading", "NPCManager", "SectorManager", "MapManager", "QuietWater")";
 
 class QuietInput final : public Component, public IInputManager
 {

@@ -13,8 +13,8 @@ protected:
     ExpManagerTest()
     {
         StartServices(LoadSceneManager + "," + Preferences +
-                      R"(, "StandinGameplayTrackingManager", "SlotsManager",
-            "StandinAchievementManager", "GameStatisticsManager", "StorageManager", "DatabaseManager",
+                      R"(, "GameplayTrackingManager", "SlotsManager",
+            "AchievementManager", "GameStatisticsManager", "StorageManager", "DatabaseManager",
             {"class": "ExpManager", "expToLevelCurve": [[0, 1, 0.01, 0.01], [1000, 11, 0.01, 0.01]], "expGainInfos": [
                 {"eventType": "KillNpc", "baseExperience": 1},
                 {"eventType": "KillNpc", "playerLevelRequirement": 5, "baseExperience": 10,

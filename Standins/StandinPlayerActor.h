@@ -1,34 +1,19 @@
+#pragma once
+
 #include "Bindero/Core/Inject.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
-#include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
-#include "Mission/Ability/WallClimb/IWallClimbPlayerActor.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
-#include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
-#include "Mission/Actor/FreeFallActor/IFreeFallPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/Actor/ParachuteActor/IParachutePlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
-#include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
-#include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
-#include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
 
-#include <functional>
-
-// All modes that are still to come. None of them begins, but for falling: that ends on the ground, and hurts.
-class StandinPlayerActors final : public Component,
-                                  public IFreeFallPlayerActor,
-                                  public ISkateBoardPlayerActor,
-                                  public ISelfieStickPlayerActor,
-                                  public IParachutePlayerActor,
-                                  public IFlyPlayerActor,
-                                  public IGoToCarPlayerActor,
-                                  public IWallClimbPlayerActor,
-                                  public IRopeFlyActor
+// A mode that is still to come: it falls to the ground, which hurts.
+template <class Mode>
+class StandinPlayerActor : public Component, public Mode
 {
 public:
     void Play() override
@@ -53,7 +38,7 @@ public:
     void PlayerDie() override { GoOnAs(*ragdollPlayerActor); }
     void PlayerExplode(const Vector3&, DamageType, float, ForceMode) override { GoOnAs(*ragdollPlayerActor); }
     void OnQuestRestart() override { SetupDefaultActor(); }
-    void SetupDefaultActor() override { GoOnAs(*defaultPlayerActor); }
+    void SetupDefaultActor() { GoOnAs(*defaultPlayerActor); }
 
     Vector3 GetPlayerPosition() const override { return playerManager->GetPlayerTransform().Position(); }
     Quaternion GetPlayerRotation() const override { return playerManager->GetPlayerTransform().Rotation(); }
@@ -85,23 +70,6 @@ public:
     void PlayerResurrect() override {}
     void ProcessPlayerAnimatorIK(int) override {}
 
-    void StartImpactLanding() override {}
-    void Play(int) override { Play(); }
-    void Play(const WallClimbAbilityParametrs&) override { Play(); }
-    void StopClimbing(bool) override {}
-    void WallInfo(const Vector3&, float) override {}
-    void JumpOnRoof() override {}
-    void Play(const Vector3&, const Vector3&, std::function<void()>) override { Play(); }
-    void StopProcess() override {}
-    void OnRopeShootStart(const Vector3&) override {}
-    bool IsRopeShotAnimationComplite() const override { return false; }
-    void AbortRopeShot() override {}
-    void OnRopeShootStop() override {}
-    bool IsCanStartRopeShoot() const override { return false; }
-    bool IsCanStartRopeFly() const override { return false; }
-    void StartRopeFly(const Vector3&, const Vector3&, RopeVisualController&) override {}
-    void OnRopeShotFailed(const Vector3&, RopeVisualController&) override {}
-
 private:
     void GoOnAs(IPlayerActor& actor)
     {
@@ -116,4 +84,3 @@ private:
 
     bool isStopped = true;
 };
-static const ComponentClass<StandinPlayerActors> componentClass{"StandinPlayerActors", Singleton};

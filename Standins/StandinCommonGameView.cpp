@@ -1,46 +1,7 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
-#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
-#include "Mission/DefaultUI/IDefaultUIController.h"
-
-// Knows the controls of a walker and those of a swimmer.
-class StandinDefaultView final : public BaseView, public IDefaultView
-{
-public:
-    IUIController* GetCurrentController() const override { return nullptr; }
-    ViewType GetViewType() const override { return ViewType::Content; }
-    void ToggleInteractButton(bool) override {}
-    void ToggleAerostatBind(bool) override {}
-    void ToggleAerostatUnbind(bool) override {}
-    void ToggleJumpInWaterButton(bool show) override { jumpButton->SetActive(show); }
-    void ToggleParachuteButton(bool) override {}
-    void ToggleSelfieStickButton(bool) override {}
-    void SetInteractButtonSprite(Sprite*) override {}
-    void ToggleCrosshair(bool) override {}
-    void ChangeRightControlPanel(RightControllPanelType type) override
-    {
-        const bool isSwimming = type == RightControllPanelType::Swimming;
-        jumpButton->SetActive(!isSwimming);
-        walkingPanel->SetActive(!isSwimming);
-        swimmingPanel->SetActive(isSwimming);
-    }
-    void SetCrosshairScatter(float) override {}
-    void ControllHitMark(bool, float, bool) override {}
-    void SetShootButtonState(bool) override {}
-
-    void Describe(Fields& fields) override
-    {
-        fields("jumpButton", jumpButton)("walkingPanel", walkingPanel)("swimmingPanel", swimmingPanel);
-    }
-
-private:
-    Ref<SceneObject> jumpButton;
-    Ref<SceneObject> walkingPanel;
-    Ref<SceneObject> swimmingPanel;
-};
-static const ComponentClass<StandinDefaultView> defaultClass{"StandinDefaultView"};
 
 // Leads into the menu, and shows nothing else.
 class StandinCommonGameView final : public BaseView, public ICommonGameView, public IBackButtonListener
@@ -96,22 +57,4 @@ private:
 
     std::vector<BaseTip*> tips;
 };
-static const ComponentClass<StandinCommonGameView> gameClass{"StandinCommonGameView"};
-
-// Never comes up.
-class StandinWheelOfFortune final : public Component, public IGameWheelOfFortuneManager
-{
-public:
-    void PostResolved() override {}
-    bool IsRewardReady() const override { return false; }
-    void GetReward(bool) override {}
-    void StopFortuneWheel() override {}
-    void StartWheel() override {}
-    void CloseWheel() override {}
-    bool IsFirstPlayed() const override { return false; }
-    bool IsInterstitialShowed() const override { return false; }
-    void SetBlockStatus(bool) override {}
-    void AddExtraTimeIfNeeded() override {}
-    bool IsWheelActive() const override { return false; }
-};
-static const ComponentClass<StandinWheelOfFortune> wheelClass{"StandinWheelOfFortune", Singleton};
+static const ComponentClass<StandinCommonGameView> componentClass{"CommonGameView"};
