@@ -1,0 +1,9 @@
+#include "Mission/Vehicle/Helicopter/HelicopterInfo.h"
+
+static const AssetClass<HelicopterInfo> assetClass{"HelicopterInfo"};
+
+void HelicopterInfo::Describe(Fields& fields)
+{
+    VehicleInfo::Describe(fields);
+    fields("bladeSound", bladeSound);
+}

@@ -1,0 +1,3 @@
+#include "Mission/Vehicle/Tank/TankInfo.h"
+
+static const AssetClass<TankInfo> assetClass{"TankInfo"};

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Mission/Vehicle/Car/CarInfo.h"
+
+class TankInfo final : public CarInfo
+{
+};

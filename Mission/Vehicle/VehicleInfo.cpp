@@ -1,0 +1,52 @@
+#include "Mission/Vehicle/VehicleInfo.h"
+
+#include "Common/Database/Database.h"
+#include "Engine/Animation/AnimatorController.h"
+#include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
+
+static const AssetClass<Database<VehicleInfo>> databaseClass{"VehicleDatabase"};
+
+void CustomInVehicleNPCAnimator::Describe(Fields& fields)
+{
+    fields("npcName", npcName)("customAnimatorController", customAnimatorController);
+}
+
+void VehicleInfo::Describe(Fields& fields)
+{
+    ShopItemInfo::Describe(fields);
+    fields("orderCurrencyName", orderCurrencyName)("orderCurrencyPrice", orderCurrencyPrice)("prototype", prototype);
+    fields("vehicleName", vehicleName)("kindred", kindred)("isCanParking", isCanParking);
+    fields("minSpeedLimit", minSpeedLimit)("maxSpeedLimit", maxSpeedLimit);
+    fields("damagePlayerByProbability", damagePlayerByProbability);
+    fields("explosionForceMultiplier", explosionForceMultiplier)("hidePlayerHat", hidePlayerHat);
+    fields("hidePlayerBackpack", hidePlayerBackpack)("hidePlayerModelInVehicle", hidePlayerModelInVehicle);
+    fields("hidePlayerSkateboard", hidePlayerSkateboard)("isAbleToJump", isAbleToJump)("jumpForce", jumpForce);
+    fields("interactDotRange", interactDotRange);
+    fields("ragdollDelayAfterDeathInVehicle", ragdollDelayAfterDeathInVehicle);
+    fields("invulnerable", invulnerable)("defaultHealth", defaultHealth)("mass", mass)("model", model);
+    fields("destroyedModel", destroyedModel)("damageEffectParametrs", damageEffectParametrs);
+    fields("vehicleDimensions", vehicleDimensions)("dropRagdollImpulseThreshold", dropRagdollImpulseThreshold);
+    fields("dropRagdollWithTagImpulseThreshold", dropRagdollWithTagImpulseThreshold);
+    fields("dropRagdollNPCIfDie", dropRagdollNPCIfDie)("vehicleColors", vehicleColors);
+    fields("gotoVehiclePlayerAnimator", gotoVehiclePlayerAnimator);
+    fields("inVehiclePlayerAnimator", inVehiclePlayerAnimator);
+    fields("defaultInVehicleNPCAnimator", defaultInVehicleNPCAnimator);
+    fields("customInVehicleNPCAnimators", customInVehicleNPCAnimators);
+    fields("mainGunAvailable", mainGunAvailable)("secondGunAvailable", secondGunAvailable);
+    fields("mainGunWeaponName", mainGunWeaponName)("secondGunWeaponName", secondGunWeaponName);
+    fields("invulnerableNPC", invulnerableNPC)("playerCantUseVehicle", playerCantUseVehicle);
+    fields("ignoreAerostat", ignoreAerostat)("ignoreStatusEffectTypes", ignoreStatusEffectTypes);
+}
+
+AnimatorController* VehicleInfo::GetInCarNPCAnimator(std::string_view npcName) const
+{
+    for (const CustomInVehicleNPCAnimator& custom : customInVehicleNPCAnimators)
+        if (custom.npcName == npcName)
+            return custom.customAnimatorController;
+    return defaultInVehicleNPCAnimator;
+}
+
+bool VehicleInfo::IgnoreStatusEffect(std::string_view effectType) const
+{
+    return std::ranges::find(ignoreStatusEffectTypes, effectType) != ignoreStatusEffectTypes.end();
+}
