@@ -18,6 +18,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <ctime>
 #include <optional>
 #include <random>
 #include <thread>
@@ -55,15 +56,22 @@ void MakeRepeatable()
     SimulatedClock::Start(DateTime(2030, 6, 1, 12));
 }
 
+// Goes on while the device sleeps.
+double SecondsOfDevice()
+{
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + time.tv_nsec * 1e-9;
+}
+
 // Returns how long the next frame is.
 float WaitForFrame(bool isRepeatable)
 {
-    using Clock = std::chrono::steady_clock;
-    static Clock::time_point last = Clock::now();
-    const std::chrono::duration<float> wanted(isRepeatable ? FrameLength : 1.0f / Screen::TargetFrameRate());
-    std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(wanted));
-    const Clock::time_point now = Clock::now();
-    const float length = std::chrono::duration<float>(now - std::exchange(last, now)).count();
+    static double last = SecondsOfDevice();
+    const double wanted = isRepeatable ? FrameLength : 1.0 / Screen::TargetFrameRate();
+    std::this_thread::sleep_for(std::chrono::duration<double>(last + wanted - SecondsOfDevice()));
+    const double now = SecondsOfDevice();
+    const auto length = static_cast<float>(now - std::exchange(last, now));
     return isRepeatable ? FrameLength : length;
 }
 
@@ -120,6 +128,9 @@ void Play(const Options& options)
             demo->Play();
         world.RunFrame(options.isHeadless ? FrameLength : WaitForFrame(isRepeatable));
     }
+
+    // What the player did is safe before anything else has to end.
+    World::SetApplicationPaused(true);
 
     if (!options.screenshot.empty())
     {

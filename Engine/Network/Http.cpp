@@ -3,6 +3,8 @@
 #include <curl/curl.h>
 #include <fmt/format.h>
 
+#include <arpa/inet.h>
+
 #include <algorithm>
 #include <chrono>
 #include <fstream>
@@ -53,6 +55,16 @@ public:
             list = curl_slist_append(list, (name + ": " + value).c_str());
         headerList.reset(list);
         Set(CURLOPT_HTTPHEADER, list);
+    }
+
+    // Nobody on the way can read it.
+    bool IsPrivate() const
+    {
+        const std::string scheme = Part(url, CURLUPART_SCHEME), host = Part(url, CURLUPART_HOST);
+        in_addr address;
+        const bool isLoopback = host == "localhost" || host == "[::1]" ||
+                                (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
+        return scheme == "https" || isLoopback;
     }
 
     // For all of it, redirections included. 0 is no limit.
@@ -129,18 +141,18 @@ private:
     // Scheme, host and port.
     static std::string Origin(const std::string& url)
     {
+        return Part(url, CURLUPART_SCHEME) + ' ' + Part(url, CURLUPART_HOST) + ' ' + Part(url, CURLUPART_PORT);
+    }
+
+    static std::string Part(const std::string& url, CURLUPart part)
+    {
         const std::unique_ptr<CURLU, void (*)(CURLU*)> parts(curl_url(), curl_url_cleanup);
-        std::string origin;
+        char* text = nullptr;
         curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0);
-        for (const CURLUPart part : {CURLUPART_SCHEME, CURLUPART_HOST, CURLUPART_PORT})
-        {
-            char* text = nullptr;
-            curl_url_get(parts.get(), part, &text, CURLU_DEFAULT_PORT);
-            origin += text ? text : "";
-            origin += ' ';
-            curl_free(text);
-        }
-        return origin;
+        curl_url_get(parts.get(), part, &text, CURLU_DEFAULT_PORT);
+        const std::string result = text ? text : "";
+        curl_free(text);
+        return result;
     }
 
     std::string url;
@@ -151,8 +163,18 @@ private:
     HttpAnswer answer;
 };
 
+int ReportProgress(void* stop, curl_off_t, curl_off_t, curl_off_t, curl_off_t)
+{
+    return static_cast<const std::stop_token*>(stop)->stop_requested();
+}
+
 HttpAnswer Ask(Exchange& exchange, const HttpRequest& request, int mostRedirections)
 {
+    if (request.isSecret && !exchange.IsPrivate())
+        return {.error = "A secret is sent over HTTPS only"};
+    exchange.Set(CURLOPT_NOPROGRESS, 0L);
+    exchange.Set(CURLOPT_XFERINFODATA, &request.stop);
+    exchange.Set(CURLOPT_XFERINFOFUNCTION, ReportProgress);
     std::string body;
     bool isTooLarge = false;
     exchange.SetTimeout(request.timeoutMilliseconds);

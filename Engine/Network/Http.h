@@ -3,6 +3,7 @@
 #include <atomic>
 #include <filesystem>
 #include <map>
+#include <stop_token>
 #include <string>
 #include <thread>
 
@@ -15,6 +16,8 @@ struct HttpRequest
     std::map<std::string, std::string> headers;
     int timeoutMilliseconds = 10000; // for the whole exchange
     size_t largestAnswer = 4 << 20;  // bytes
+    bool isSecret = false;           // goes over HTTPS only, or stays on this machine
+    std::stop_token stop;            // ends the exchange within a second
 };
 
 struct HttpAnswer

@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include <fstream>
+#include <sstream>
 
 KeyValueStore& KeyValueStore::Main()
 {
@@ -22,29 +23,52 @@ void KeyValueStore::Open(const std::filesystem::path& newFile)
 {
     Close();
     file = newFile;
-    Read();
-    writer = std::thread([this] { WriteInBackground(); });
+    if (Read())
+        writer = std::thread([this] { WriteInBackground(); });
 }
 
-void KeyValueStore::Read()
+bool KeyValueStore::Read()
 {
+    std::error_code unknown;
+    if (!std::filesystem::exists(file, unknown) && !unknown)
+        return true;
+    std::ostringstream text;
     std::ifstream stream(file, std::ios::binary);
-    if (!stream)
-        return;
-    const std::string text(std::istreambuf_iterator<char>(stream), {});
-    const auto json = nlohmann::json::parse(text, nullptr, false);
+    if (!(stream && text << stream.rdbuf()))
+        return PutAside();
+    const auto json = nlohmann::json::parse(text.str(), nullptr, false);
     if (!json.is_object())
-    {
-        Log::Warning("The saved data in '{}' is damaged and was put aside", file.string());
-        std::error_code ignored;
-        std::filesystem::rename(file, file.string() + ".damaged", ignored);
-        return;
-    }
+        return PutAside();
     for (const auto& [key, value] : json.items())
         if (value.is_string())
             entries[key] = value.get<std::string>();
         else if (value.is_number_integer())
             entries[key] = value.get<int>();
+    return true;
+}
+
+bool KeyValueStore::PutAside()
+{
+    const std::filesystem::path aside = FreeNameAside();
+    std::error_code error;
+    std::filesystem::rename(file, aside, error);
+    if (error)
+    {
+        Log::Error("The saved data in '{}' can't be read, so nothing will be saved: {}", file.string(),
+                   error.message());
+        return false;
+    }
+    Log::Warning("The saved data in '{}' can't be read. It is now '{}'", file.string(), aside.string());
+    return true;
+}
+
+std::filesystem::path KeyValueStore::FreeNameAside() const
+{
+    std::error_code unknown;
+    for (int number = 1;; ++number)
+        if (const std::filesystem::path name = fmt::format("{}.damaged{}", file.string(), number);
+            !std::filesystem::exists(std::filesystem::symlink_status(name, unknown)))
+            return name;
 }
 
 void KeyValueStore::Close()
@@ -98,6 +122,19 @@ void KeyValueStore::Remove(std::string_view key)
         entries.erase(entry);
 }
 
+void KeyValueStore::KeepCopy(std::string_view key)
+{
+    const auto entry = entries.find(key);
+    if (entry == entries.end())
+        return;
+    for (int number = 1;; ++number)
+    {
+        const auto [copy, isNew] = entries.try_emplace(fmt::format("{}.damaged{}", key, number), entry->second);
+        if (isNew || copy->second == entry->second)
+            return;
+    }
+}
+
 void KeyValueStore::Save()
 {
     if (!writer.joinable())
@@ -112,7 +149,7 @@ void KeyValueStore::Save()
 bool KeyValueStore::SaveNow()
 {
     if (!writer.joinable())
-        return true;
+        return file.empty();
     Save();
     std::unique_lock lock(mutex);
     changed.wait(lock, [this] { return !waiting && !isWriting; });

@@ -23,7 +23,8 @@ public:
     explicit KeyValueStore(const std::filesystem::path& file) { Open(file); }
     ~KeyValueStore();
 
-    // Takes the place of all that was there. A missing file is an empty store; a damaged one is put aside.
+    // Takes the place of all that was there. A missing file is an empty store. One that can't be read is put aside;
+    // where that fails, too, nothing is ever written, so that nobody's saved data is lost.
     void Open(const std::filesystem::path& newFile);
 
     // Ends the use of the file, with everything written, and forgets all.
@@ -39,6 +40,9 @@ public:
     void SetInt(std::string_view key, int value);
     void Remove(std::string_view key);
 
+    // For an entry that makes no sense and will be replaced: keeps a copy of it under a name of its own.
+    void KeepCopy(std::string_view key);
+
     // Writes all of it as it is now, in the background. One write covers all changes since the last.
     void Save();
 
@@ -48,7 +52,10 @@ public:
 private:
     using Entries = std::map<std::string, std::variant<int, std::string>, std::less<>>;
 
-    void Read();
+    // False when the file must not be written.
+    bool Read();
+    bool PutAside();
+    std::filesystem::path FreeNameAside() const;
     void WriteInBackground();
     static bool Write(const std::filesystem::path& file, const Entries& entries);
 

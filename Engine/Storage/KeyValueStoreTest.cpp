@@ -81,13 +81,41 @@ TEST_F(KeyValueStoreTest, AnAbruptEndLeavesOneWholeState)
     EXPECT_GT(KeyValueStore(file).GetInt("0"), 0);
 }
 
-TEST_F(KeyValueStoreTest, ADamagedFileIsPutAside)
+TEST_F(KeyValueStoreTest, WhatCannotBeReadIsPutAside)
 {
     std::filesystem::create_directories(file.parent_path());
-    std::ofstream(file) << "{\"money\": 5";
-    KeyValueStore store(file);
-    EXPECT_FALSE(store.Has("money"));
-    EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
+    for (const std::string damage : {"{\"money\": 5", "[]", ""})
+    {
+        std::ofstream(file) << damage;
+        KeyValueStore store(file);
+        EXPECT_FALSE(store.Has("money"));
+        EXPECT_TRUE(store.SaveNow());
+    }
+    std::string text;
+    std::getline(std::ifstream(file.string() + ".damaged1"), text);
+    EXPECT_EQ(text, "{\"money\": 5") << "a second damaged file doesn't replace the first one's copy";
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged3"));
+
+    // It is there, but can't be opened as a file.
+    std::filesystem::remove(file);
+    std::filesystem::create_directory(file);
+    std::ofstream(file / "precious") << "x";
+    EXPECT_TRUE(KeyValueStore(file).SaveNow());
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged4/precious"));
+}
+
+TEST_F(KeyValueStoreTest, KeepsACopyOfEachDamagedEntry)
+{
+    KeyValueStore store;
+    for (const char* text : {"a", "a", "b"})
+    {
+        store.SetText("items", text);
+        store.KeepCopy("items");
+    }
+    store.SetText("items", "fresh");
+    EXPECT_EQ(store.GetText("items.damaged1"), "a");
+    EXPECT_EQ(store.GetText("items.damaged2"), "b");
+    EXPECT_FALSE(store.Has("items.damaged3"));
 }
 
 TEST_F(KeyValueStoreTest, AFailureToWriteIsTold)

@@ -10,6 +10,7 @@ void CanvasManager::PostResolved()
     if (loadSceneManager->IsAnyMissionSceneLoaded())
         TurnOffMenuView();
     loadSceneManager->AddListener<UnloadSceneEvent>(this, &CanvasManager::OnSceneUnload, EventContextType::Global);
+    loadSceneManager->AddListener<FailLoadSceneEvent>(this, &CanvasManager::OnFailLoadScene, EventContextType::Global);
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
 
     // The first play begins without the menu.
@@ -21,6 +22,13 @@ void CanvasManager::OnSceneUnload(const SceneEventParametrs& parametrs)
 {
     if (parametrs.sceneContainer->sceneType == SceneType::Mission)
         sceneCanvas = nullptr;
+}
+
+void CanvasManager::OnFailLoadScene(const SceneEventParametrs&)
+{
+    OpenGlobalView(GlobalView::Menu);
+    yesNoView->OpenWithStandardConfig(
+        "LOADING FAILED. TRY AGAIN?", [this] { OpenSceneView(); }, nullptr);
 }
 
 void CanvasManager::TurnOffMenuView()

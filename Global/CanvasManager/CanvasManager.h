@@ -3,6 +3,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/EventController/EventController.h"
 #include "Common/UICamera/IUICameraManager.h"
+#include "Common/YesNo/IYesNoView.h"
 #include "Engine/Objects/Component.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Lights/ILightManager.h"
@@ -38,6 +39,7 @@ public:
 private:
     void TurnOffMenuView();
     void OnSceneUnload(const SceneEventParametrs& parametrs);
+    void OnFailLoadScene(const SceneEventParametrs&);
 
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<IGlobalCanvas> globalCanvas;
@@ -47,6 +49,7 @@ private:
     Inject<ILightManager> lightManager;
     Inject<IGameModeManager> gameModeManager;
     Inject<IPreferenceManager> preferenceManager;
+    Inject<IYesNoView> yesNoView;
 
     EventController<PauseEvent, PauseEventParametrs> eventController;
     std::vector<Ref<IPanelManager>> activePanelManagers;

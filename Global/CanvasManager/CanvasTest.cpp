@@ -1,6 +1,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Picture/Light.h"
 #include "Engine/Sound/AudioSource.h"
 #include "Engine/Time/Time.h"
@@ -101,6 +102,25 @@ TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
     EXPECT_EQ(Light::Current(), menuLight);
 
     PressBack();
+    EXPECT_FALSE(IsMenuShown());
+    EXPECT_TRUE(IsGameShown());
+    EXPECT_EQ(Time::Scale(), 1.0f);
+}
+
+TEST_F(CanvasTest, ACityThatCannotBeLoadedLeadsBackToTheMenu)
+{
+    StartInMenu();
+    const std::string city = ContentFiles::Read("Scenes/MainLocation");
+    ContentFiles::Define("Scenes/MainLocation", "[");
+    Bean<ICanvasManager>().OpenSceneView();
+    world.Run(5.0f);
+    ExpectError("MainLocation");
+    EXPECT_FALSE(IsLoading());
+    EXPECT_TRUE(IsMenuShown());
+
+    ContentFiles::Define("Scenes/MainLocation", city);
+    Scenes::FindObject("Dialogs/YesNo/Panel/First")->Get<Button>()->Click();
+    world.Run(5.0f);
     EXPECT_FALSE(IsMenuShown());
     EXPECT_TRUE(IsGameShown());
     EXPECT_EQ(Time::Scale(), 1.0f);

@@ -9,12 +9,14 @@ void GameModeManager::Describe(Fields& fields)
 
 void GameModeManager::PostResolved()
 {
+    loadSceneManager->AddListener<FailLoadSceneEvent>(this, &GameModeManager::OnFailLoadScene,
+                                                      EventContextType::Global);
     std::string missionScene;
     if (!loadSceneManager->IsAnyMissionSceneLoaded(missionScene))
         return;
     currentGameMode = scenesDatabase->GetGameModeForMissionScene(missionScene);
-    const SceneLink& link = scenesDatabase->GetScenesForGameMode(currentGameMode);
-    loadSceneManager->LoadScene(link.locationScene, SceneLoadMode::Additive, true);
+    lastSceneLink = scenesDatabase->GetScenesForGameMode(currentGameMode);
+    LoadLocation();
 }
 
 void GameModeManager::ContinueGame()
@@ -32,9 +34,17 @@ void GameModeManager::RunGameMode(std::string_view modeType)
     if (modeType == currentGameMode)
         return;
     lastSceneLink = scenesDatabase->GetScenesForGameMode(modeType);
+    currentGameMode = modeType;
+    if (loadSceneManager->IsMissionSceneLoaded(lastSceneLink.missionScene) &&
+        !loadSceneManager->IsAnyLocationSceneLoaded())
+        return LoadLocation(); // it failed before
     loadSceneManager->AddListener<LoadSceneEvent>(this, &GameModeManager::OnLoadScene, EventContextType::Global);
     loadSceneManager->LoadScene(lastSceneLink.missionScene, SceneLoadMode::Single, false);
-    currentGameMode = modeType;
+}
+
+void GameModeManager::LoadLocation()
+{
+    loadSceneManager->LoadScene(lastSceneLink.locationScene, SceneLoadMode::Additive, true);
 }
 
 void GameModeManager::OnLoadScene(const SceneEventParametrs& parametrs)
@@ -43,5 +53,14 @@ void GameModeManager::OnLoadScene(const SceneEventParametrs& parametrs)
         parametrs.scene->Name() != lastSceneLink.missionScene)
         return;
     loadSceneManager->RemoveListener<LoadSceneEvent>(this, &GameModeManager::OnLoadScene, EventContextType::Global);
-    loadSceneManager->LoadScene(lastSceneLink.locationScene, SceneLoadMode::Additive, true);
+    LoadLocation();
+}
+
+void GameModeManager::OnFailLoadScene(const SceneEventParametrs& parametrs)
+{
+    const std::string& name = parametrs.sceneContainer->sceneName;
+    if (name != lastSceneLink.missionScene && name != lastSceneLink.locationScene)
+        return;
+    loadSceneManager->RemoveListener<LoadSceneEvent>(this, &GameModeManager::OnLoadScene, EventContextType::Global);
+    currentGameMode = GameModeType::None;
 }

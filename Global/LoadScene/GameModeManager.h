@@ -23,6 +23,11 @@ private:
     // Once the mission is there, its location is added.
     void OnLoadScene(const SceneEventParametrs& parametrs);
 
+    // The next play begins anew.
+    void OnFailLoadScene(const SceneEventParametrs& parametrs);
+
+    void LoadLocation();
+
     // Set by designers
     ScenesDatabase* scenesDatabase = nullptr;
 

@@ -109,6 +109,7 @@ Routine LoadSceneManager::LoadingProcess(const SceneContainer& container, std::s
         if (std::string* current = CurrentLoaded(container.sceneType); current && *current == container.sceneName)
             current->clear();
         loadingUiController->CloseLoading();
+        eventController.RaiseEvent<FailLoadSceneEvent>({nullptr, &container, loadMode});
     }
     else if (Scene* loaded = Scenes::Find(scene); loaded && activateAfterLoad)
         Scenes::SetActive(*loaded);

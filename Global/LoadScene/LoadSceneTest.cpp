@@ -130,6 +130,23 @@ TEST_F(LoadSceneTest, AFailedLoadCanBeTriedAgain)
     EXPECT_TRUE(Scenes::Find("LocationA"));
 }
 
+TEST_F(LoadSceneTest, AModeWhoseScenesFailedCanBePlayedAgain)
+{
+    Time::SetScale(0.0f);
+    for (const char* broken : {"MissionA", "LocationA"})
+    {
+        ContentFiles::Define("Scenes/" + std::string(broken), "[");
+        Modes().RunGameMode("Tutorial");
+        world.Run(4.0f);
+        ExpectError(broken);
+        EXPECT_EQ(Modes().CurrentGameMode(), "None");
+        ContentFiles::Define("Scenes/" + std::string(broken), R"({"objects": []})");
+    }
+    Modes().RunGameMode("Tutorial");
+    EXPECT_THAT(EventsOf(4.0f), testing::Contains("loaded LocationA too").Times(1));
+    EXPECT_EQ(Modes().CurrentGameMode(), "Tutorial");
+}
+
 TEST_F(LoadSceneTest, UnknownNamesFailWithoutAnyEffect)
 {
     const auto messageOf = [](auto call) -> std::string

@@ -20,6 +20,11 @@ class UnloadSceneEvent : public SceneEvent
 {
 };
 
+// The engine has reported why.
+class FailLoadSceneEvent : public SceneEvent
+{
+};
+
 struct SceneEventParametrs
 {
     Scene* scene = nullptr;

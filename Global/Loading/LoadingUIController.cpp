@@ -116,7 +116,7 @@ void LoadingUIController::CloseLoading()
         return;
     isClosing = true;
     ShowPercent(SliderMaxValue);
-    CallLater(CloseViewDelay, &LoadingUIController::CloseView);
+    CallLaterUnscaled(CloseViewDelay, &LoadingUIController::CloseView);
 }
 
 void LoadingUIController::OnClose()

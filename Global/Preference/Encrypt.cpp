@@ -15,9 +15,9 @@ void Encrypt::ApplyChanges()
         for (const std::string& key : jsonSerializer->Deserialize<std::vector<std::string>>(keys))
             EncryptEntry(keyBuilder->BuildKey(key));
     }
-    catch (const DataError& error)
+    catch (const DataError&)
     {
-        Log::Warning("The old list of preferences is damaged: {}", error.what());
+        Log::Warning("The old list of preferences is damaged");
     }
 }
 

@@ -8,7 +8,7 @@
 #include <string_view>
 
 // Remembers values between runs of the game, each under a text key. What is saved reaches the device within three
-// seconds of game time.
+// seconds.
 class IPreferenceManager : public virtual IBean
 {
 public:

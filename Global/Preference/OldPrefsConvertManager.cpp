@@ -37,9 +37,9 @@ int64_t OldPrefsConvertManager::ReadOldGems() const
     {
         return jsonSerializer->Deserialize<int64_t>(text);
     }
-    catch (const DataError& error)
+    catch (const DataError&)
     {
-        Log::Warning("The gems of an older release cannot be read: {}", error.what());
+        Log::Warning("The gems of an older release cannot be read");
         return 0;
     }
 }

@@ -8,7 +8,7 @@ static const ComponentClass<PreferenceManager> componentClass{"PreferenceManager
 
 namespace
 {
-constexpr float SerializationCountdown = 3.0f; // seconds of game time
+constexpr float SerializationCountdown = 3.0f; // seconds
 }
 
 void PreferenceManager::PostResolved()
@@ -21,7 +21,8 @@ void PreferenceManager::PostResolved()
 
 void PreferenceManager::Frame()
 {
-    serializationUpdateProc->ProceedOnFixedUpdate(Time::Delta());
+    serializationUpdateProc->ProceedOnFixedUpdate(
+        std::min(Time::UnscaledDelta(), SerializationCountdown)); // a paused game may be ended, too
 }
 
 void PreferenceManager::ApplicationPaused(bool paused)
@@ -54,25 +55,27 @@ void PreferenceManager::PullPrefs()
                 Add(key, PullObject(key));
         writtenKeys = cache.size();
     }
-    catch (const std::exception& error)
+    catch (const std::exception&) // which may quote what is secret
     {
-        Log::Warning("The list of preferences is damaged, each will be looked for when it is asked for: {}",
-                     error.what());
+        Log::Warning("The list of preferences is damaged, each will be looked for when it is asked for");
+        KeyValueStore::Main().KeepCopy(entry);
     }
 }
 
 StoredValue PreferenceManager::PullObject(std::string_view key) const
 {
-    const std::string encrypted = KeyValueStore::Main().GetText(keyBuilder->BuildKey(key));
+    const std::string entry = keyBuilder->BuildKey(key);
+    const std::string encrypted = KeyValueStore::Main().GetText(entry);
     if (encrypted.empty())
         return {};
     try
     {
         return jsonSerializer->Deserialize(cryptographyManager->Decrypt(encrypted));
     }
-    catch (const std::exception& error)
+    catch (const std::exception&)
     {
-        Log::Warning("Preference '{}' is damaged and gets its default: {}", key, error.what());
+        Log::Warning("Preference '{}' is damaged and gets its default. A copy is kept", key);
+        KeyValueStore::Main().KeepCopy(entry);
         return {};
     }
 }

@@ -128,16 +128,14 @@ TEST_F(PreferenceManagerTest, NumbersConvertAndOtherTypesDoNot)
     EXPECT_EQ(preferences.LoadValue("items", OtherOrder{}), (OtherOrder{{"a", 1}}));
 }
 
-TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsOfGameTime)
+TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsEvenInAPausedGame)
 {
     StartGame();
     Time::SetScale(0.0f);
     Preferences().SaveValue("level", 1);
     Play(0.1f);
-    EXPECT_TRUE(Arrives("level", ":1,")) << "the first time even in a paused game";
+    EXPECT_TRUE(Arrives("level", ":1,"));
     Preferences().SaveValue("level", 2);
-    Play(5.0f);
-    Time::SetScale(1.0f);
     Play(2.5f);
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     world.RunFrame(0.0f);
@@ -145,7 +143,6 @@ TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsOfGameTime)
     Play(1.0f);
     EXPECT_TRUE(Arrives("level", ":2,"));
 
-    Time::SetScale(0.0f);
     Preferences().SaveValue("level", 3);
     World::SetApplicationPaused(true);
     EXPECT_NE(OnDevice("level").find(":3,"), std::string::npos) << "the game may end in the background";
@@ -198,6 +195,7 @@ TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
     StartGame();
     EXPECT_TRUE(Preferences().HasValue("a"));
     EXPECT_EQ(Preferences().LoadValue("a", 7), 7);
+    EXPECT_EQ(KeyValueStore::Main().GetText("game.a.damaged1"), "rubbish");
     EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
     EndProgram();
 
@@ -206,6 +204,39 @@ TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
     EXPECT_TRUE(Preferences().HasValue("b"));
     EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
     EXPECT_EQ(Preferences().LoadValue("c", 9), 9);
+}
+
+TEST_F(PreferenceManagerTest, AKillAtTrueSpeedLosesThreeSecondsAtMost)
+{
+    using Clock = std::chrono::steady_clock;
+    const auto folder = std::filesystem::temp_directory_path() / ("ended-" + std::to_string(getpid()));
+    const auto sinceStart = [start = Clock::now()]
+    { return std::chrono::duration<float>(Clock::now() - start).count(); };
+    const pid_t child = fork();
+    if (child == 0)
+    {
+        KeyValueStore::Main().Open(folder / "Saved.json");
+        StartGame();
+        Time::SetScale(0.0f);
+        for (float last = sinceStart();;)
+        {
+            std::this_thread::sleep_for(std::chrono::milliseconds(16));
+            const float now = sinceStart();
+            Preferences().SaveValue("time", now);
+            world.RunFrame(now - std::exchange(last, now));
+        }
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(6500));
+    const float end = sinceStart();
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+
+    KeyValueStore::Main().Open(folder / "Saved.json");
+    StartGame();
+    EXPECT_GT(Preferences().LoadValue("time", 0.0f), end - 3.5f) << "with half a second for a busy disk";
+    EndProgram();
+    KeyValueStore::Main().Close();
+    std::filesystem::remove_all(folder);
 }
 
 // Kills a playing program again and again at random moments. Each run goes on where the last one was cut off.

@@ -26,23 +26,25 @@ class BaseRequest
 public:
     virtual ~BaseRequest() = default;
 
-    // Tries until there is an answer with status 200 or no attempt is left.
-    T PerformReliableRequest()
+    // Tries until there is an answer with status 200, no attempt is left or somebody stops it.
+    T PerformReliableRequest(const std::stop_token& stop)
     {
         T response;
         for (const int timeout : params.retryTimeouts)
         {
+            if (stop.stop_requested())
+                return response;
             if (!params.spamChecker.TrySend(std::chrono::steady_clock::now()))
             {
                 response = {};
                 response.errorMessage = "Too many requests. Ignoring " + std::string(TypeName<T>());
                 break;
             }
-            response = PerformRequest(timeout);
+            response = PerformRequest(timeout, stop);
             if (response.httpCode == 200)
                 break;
         }
-        if (!response.IsOk())
+        if (!response.IsOk() && !stop.stop_requested())
             params.logger.LogError(std::string(TypeName<T>()) + " error. " + response.GetErrorMessage());
         return response;
     }
@@ -50,12 +52,12 @@ public:
 protected:
     explicit BaseRequest(const RequestBaseParams& params) : params(params) {}
 
-    virtual T PerformRequest(int timeout) = 0;
+    virtual T PerformRequest(int timeout, const std::stop_token& stop) = 0;
 
     T Get(const HttpRequest& request) const
     {
         const HttpAnswer answer = Http::Get(request);
-        if (!answer.HasAnswer())
+        if (!answer.HasAnswer() && !request.stop.stop_requested())
             params.logger.LogError(request.url + "\n" + answer.error);
         T response = Read(answer.body);
         response.headers = answer.headers;

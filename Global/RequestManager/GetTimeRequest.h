@@ -10,12 +10,14 @@ public:
         : BaseRequest(params), request{
                                    .url = std::move(url), .headers = std::move(authTokenHeader), .largestAnswer = 65536}
     {
+        request.isSecret = true; // for the token
         request.headers["Content-Type"] = "application/json";
     }
 
 protected:
-    GetTimeResponse PerformRequest(int timeout) override
+    GetTimeResponse PerformRequest(int timeout, const std::stop_token& stop) override
     {
+        request.stop = stop;
         request.timeoutMilliseconds = timeout;
         return Get(request);
     }

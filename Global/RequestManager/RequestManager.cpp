@@ -59,10 +59,10 @@ void RequestManager::GetServerTimeRequest(std::function<void(const GetTimeRespon
         return callback(response);
     }
     const std::map<std::string, std::string> authTokenHeader{{AuthTokenName, timeServiceAccessToken}};
-    const auto job = [this, callback, contextType, authTokenHeader](const ExecuteInfo&)
+    const auto job = [this, callback, contextType, authTokenHeader](const ExecuteInfo& info)
     {
         GetTimeRequest request(timeServiceUrl, authTokenHeader, *baseParams);
-        const auto answer = [callback, response = request.PerformReliableRequest()] { callback(response); };
+        const auto answer = [callback, response = request.PerformReliableRequest(info.Stop())] { callback(response); };
         // An answer that is awaited beyond the scene must not be lost with it.
         if (contextType == EventContextType::Global)
             mainThreadExecutor->RunGlobal(answer, {"RequestManager", 1});

@@ -19,6 +19,7 @@ void ExternalThreadExecuter::SwitchedOff()
 {
     StopAll();
     sceneChanged = true;
+    stop.request_stop();
     if (externalThread.joinable())
         externalThread.join();
 }

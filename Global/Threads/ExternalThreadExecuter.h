@@ -20,7 +20,7 @@ public:
 
     void PostResolved() override;
 
-    // Waits for the running job, as long as the beans that it calls are still there.
+    // Asks the running job to end and waits for it, as long as the beans that it calls are still there.
     void SwitchedOff() override;
 
 private:
@@ -41,5 +41,6 @@ private:
     bool isWorking = false;
 
     std::atomic<bool> sceneChanged = false;
-    const ExecuteInfo info{sceneChanged};
+    std::stop_source stop;
+    const ExecuteInfo info{sceneChanged, stop.get_token()};
 };

@@ -5,16 +5,26 @@
 
 #include <atomic>
 #include <functional>
+#include <stop_token>
 
-// Tells a long job whether a scene was unloaded since it began.
+// Tells a long job whether it is still wanted.
 class ExecuteInfo
 {
 public:
-    explicit ExecuteInfo(const std::atomic<bool>& sceneChanged) : sceneChanged(sceneChanged) {}
+    ExecuteInfo(const std::atomic<bool>& sceneChanged, std::stop_token stop)
+        : sceneChanged(sceneChanged), stop(std::move(stop))
+    {
+    }
+
+    // A scene was unloaded since it began.
     bool IsSceneChanged() const { return sceneChanged; }
+
+    // Asks it to end, since the game ends.
+    const std::stop_token& Stop() const { return stop; }
 
 private:
     const std::atomic<bool>& sceneChanged;
+    std::stop_token stop;
 };
 
 // Runs slow jobs one after the other on a thread of its own. A job must own all that it reads.

@@ -32,8 +32,6 @@ void TimeManager::RemoveListener(int event, const Listener& action, EventContext
 
 void TimeManager::Frame()
 {
-    if (Time::UnscaledNow() > nextSyncFailTime)
-        lastSyncInfo.reset();
     if (Time::UnscaledNow() < nextSyncTime || requestWasSend)
         return;
     requestWasSend = true;
@@ -60,10 +58,15 @@ double TimeManager::GetCurrentUTCUnixMilliseconds() const
     return (DateTime::UtcNow() - DateTime(1970, 1, 1)).TotalSeconds() * 1000.0;
 }
 
+bool TimeManager::GetServerTime() const
+{
+    return lastSyncInfo && Time::UnscaledNow() <= nextSyncFailTime;
+}
+
 bool TimeManager::GetServerTime(DateTime& serverTimeUTC) const
 {
     serverTimeUTC = {};
-    if (!lastSyncInfo)
+    if (!GetServerTime())
         return false;
     // Whoever turns the device's clock gains little.
     const double elapsed = (DateTime::UtcNow() - lastSyncInfo->localDateTimeUTC).TotalSeconds();

@@ -14,7 +14,7 @@ class TimeManager final : public Component, public ITimeManager, public IPostRes
 public:
     DateTime GetCurrentDateTime() const override { return DateTime::Now(); }
     double GetCurrentUTCUnixMilliseconds() const override;
-    bool GetServerTime() const override { return lastSyncInfo.has_value(); }
+    bool GetServerTime() const override;
     bool GetServerTime(DateTime& serverTimeUTC) const override;
 
     void AddListener(int event, const Listener& action, EventContextType context) override;
