@@ -8,13 +8,14 @@
 #include "Global/LoadScene/ScenesDatabase.h"
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <map>
 
 // Beans that the camera needs, for tests. The stand-ins of mission services do the rest.
 inline constexpr const char* QuietServices = R"("QuietInput", "QuietPreferences", "QuietCanvas", "QuietQuality",
-    "QuietSceneLoading", "NPCManager", "SectorManager", "MapManager", "QuietWater")";
+    "QuietSceneLoading", "NPCManager", "QuietSectors", "MapManager", "QuietWater")";
 
 class QuietInput final : public Component, public IInputManager
 {
@@ -120,6 +121,29 @@ private:
     Listener listener;
 };
 
+// The city is one sector, which is always alive.
+class QuietSectors final : public Component, public ISectorManager
+{
+public:
+    bool IsInActiveSector(const Vector3&) const override { return true; }
+    int GetSector(const Vector3&) const override { return 0; }
+    int GetSectorCount() const override { return 1; }
+    void GetAroundSectors(int, std::vector<int>& sectors) const override
+    {
+        if (std::ranges::find(sectors, 0) == sectors.end())
+            sectors.push_back(0);
+    }
+    void GetAllActiveSectors(std::vector<int>& sectors) const override { sectors = {0}; }
+    Vector3 GetDynamicWorldCenter() const override { return {}; }
+    float DistanceBetweenSectors(int, int) const override { return 0.0f; }
+    Vector3 GetSectorCenter(int) const override { return {}; }
+    void AddAdditionalTrackTransform(SceneObject&) override {}
+    void RemoveAdditionalTrackTransform(SceneObject&) override {}
+    void UpdateActiveSectorsNow() override {}
+    void AddListener(int, const Listener&, EventContextType) override {}
+    void RemoveListener(int, const Listener&, EventContextType) override {}
+};
+
 // All is dry.
 class QuietWater final : public Component, public IWaterManager
 {
@@ -137,4 +161,5 @@ inline const ComponentClass<QuietPreferences> quietPreferencesClass{"QuietPrefer
 inline const ComponentClass<QuietCanvas> quietCanvasClass{"QuietCanvas", Singleton};
 inline const ComponentClass<QuietQuality> quietQualityClass{"QuietQuality", Singleton};
 inline const ComponentClass<QuietSceneLoading> quietSceneLoadingClass{"QuietSceneLoading", Singleton};
+inline const ComponentClass<QuietSectors> quietSectorsClass{"QuietSectors", Singleton};
 inline const ComponentClass<QuietWater> quietWaterClass{"QuietWater", Singleton};

@@ -5,13 +5,18 @@
 #include "Mission/Camera/CameraRayResult.h"
 #include "Mission/Camera/ICameraManager.h"
 
-// A camera that tests put somewhere.
+// A camera that tests put somewhere. What it follows is the latest target.
 class StillCamera final : public ICameraManager
 {
 public:
     static inline Vector3 position;
 
-    SceneObject* SetFollowTarget(SceneObject*, bool) override { return nullptr; }
+    SceneObject* SetFollowTarget(SceneObject* newTarget, bool) override
+    {
+        SceneObject* before = target.Get();
+        target = newTarget;
+        return before;
+    }
     void SetFollowTargetBounds(const BoundsInfo&) override {}
     void SetFollowTargetBounds(const Vector3&, const Vector3&) override {}
     void SetMode(std::string_view, bool) override {}
@@ -19,7 +24,7 @@ public:
     void SetConfig(std::string_view) override {}
     void ResetMode() override {}
     void SetCameraState(bool) override {}
-    SceneObject* GetFollowTarget() const override { return nullptr; }
+    SceneObject* GetFollowTarget() const override { return target.Get(); }
     ICameraBehaviour* GetCurrentMode() const override { return nullptr; }
     BoundsInfo GetFollowTargetBounds() const override { return {}; }
     void SetCrosshairPosition(const Vector2&) override {}
@@ -43,5 +48,8 @@ public:
     bool IsCurrentModeForPlayer() const override { return false; }
     bool IsInCameraFrustrum(const Vector3&) const override { return true; }
     void ResetCameraToDefaultPosition() override {}
+
+private:
+    Ref<SceneObject> target;
 };
 inline const MockClass<ICameraManager, StillCamera> stillCamera;

@@ -4,6 +4,7 @@ import random
 
 import buildings
 from plan import *
+from roads import parking
 from scene import Group
 from shapes import Mesh, turned
 
@@ -102,9 +103,12 @@ class Block:
             along += 7.5
         along = -half + 9
         while along < half - 8:
-            if chance.random() < cars:
-                x, z = turned(along, -edge - 1.25, side)
+            x, z = turned(along, -edge - 1.25, side)
+            place = chance.random()
+            if place < cars:
                 park_car(self.group, chance, x, z, side + 90)
+            elif place < 2 * cars:
+                parking.append((self.x + x, 0, self.z + z, side + 270))
             along += 6.1
 
     def sides(self, **more):

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the city: Scenes/MainLocation.json with its meshes and templates in City/. Run it after any change here.
+"""Makes the city: Scenes/MainLocation.json with its meshes, templates and roads in City/. Run it after any change here.
 
 The sea lies in the west (-x), hills in the north and east. Streets run along the axes; what lies between
 them is a block.
@@ -14,6 +14,7 @@ import props
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
 from outskirts import ground, outskirts
 from plan import *
+from roads import save_roads
 from scene import Group, write, write_template
 from seaside import promenade
 from streets import streets
@@ -131,6 +132,7 @@ def main():
     outskirts(scene)
     places(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
+    save_roads()
     light.write(f"{CONTENT}/City/GroundLight.png")
 
 

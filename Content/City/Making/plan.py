@@ -21,6 +21,36 @@ PASTELS = ["#ecc0a0", "#e8cf9c", "#a9cbbd", "#e3a99c", "#c9d3a8", "#b4c6d8", "#f
 CAR_PAINTS = ["#d0584a", "#4f8fb8", "#e8b84c", "#f2eee4", "#5f8a6a", "#8a93a0", "#3f4a60", "#d88a50", "#a8c4c8"]
 
 
+def has_street(x, z):
+    """The street between two rows of blocks ends at the park."""
+    return not (x == 30 and -50 < z < 40)
+
+
+def stretches():
+    """The streets between two crossings."""
+    for x in ACROSS:
+        for low, high in zip(ALONG, ALONG[1:]):
+            if has_street(x, (low + high) / 2):
+                yield (x, low), (x, high)
+    for z in ALONG:
+        for low, high in zip(ACROSS, ACROSS[1:]):
+            yield (low, z), (high, z)
+
+
+def both_ways(streets):
+    for start, end in streets:
+        yield start, end
+        yield end, start
+
+
+def blocks():
+    """West, south, east and north of each, between the middle lines of its streets."""
+    for south, north in zip(ALONG, ALONG[1:]):
+        columns = [x for x in ACROSS if has_street(x, (south + north) / 2)]
+        for west, east in zip(columns, columns[1:]):
+            yield west, south, east, north
+
+
 # Where lamps shine and houses shade; filled while the city is made.
 light = GroundLight((-215, -240), 480)
 

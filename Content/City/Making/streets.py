@@ -11,17 +11,8 @@ def streets(scene):
     mesh.flat(width, depth, [(west + east) / 2, 0, (south + north) / 2], ASPHALT)
     up = 0.02
 
-    def has_street(x, z):
-        """The street between two rows of blocks ends at the park."""
-        return not (x == 30 and -50 < z < 40)
-
-    for x in ACROSS:
-        for low, high in zip(ALONG, ALONG[1:]):
-            if has_street(x, (low + high) / 2):
-                marks(mesh, x, (low + high) / 2, high - low - 2 * STREET, 0, up)
-    for z in ALONG:
-        for low, high in zip(ACROSS, ACROSS[1:]):
-            marks(mesh, (low + high) / 2, z, high - low - 2 * STREET, 90, up)
+    for (x, z), (to_x, to_z) in stretches():
+        marks(mesh, (x + to_x) / 2, (z + to_z) / 2, to_x - x + to_z - z - 2 * STREET, 90 if to_x > x else 0, up)
     group = Group("Streets").component("MeshRenderer", mesh=save_mesh("Streets", mesh))
     group.collider([width, 2, depth], [(west + east) / 2, -1, (south + north) / 2])
     scene.append(group)
@@ -29,7 +20,7 @@ def streets(scene):
     crossings = Group("Crossings").component("StaticBatch")
     for x in ACROSS[1:-1]:
         for z in ALONG:
-            corners = [(-1, -1, 0), (1, 1, 180), (-1, 1, 90), (1, -1, 270)]
+            corners = [(1, -1, 0), (-1, 1, 180), (-1, -1, 90), (1, 1, 270)]
             for dx, dz, yaw in corners if has_street(x, z) else []:
                 put(crossings, "TrafficLight", x + dx * (STREET + 0.9), z + dz * (STREET + 0.9), yaw)
     scene.append(crossings)
@@ -48,4 +39,4 @@ def marks(mesh, x, z, length, yaw, up):
         flat(0.1, length - 16, 0, side * 3.65, PAINT)
         end = side * (length / 2 - 2.2)
         flat(0.55, 2.8, end, -4.95, PAINT, repeat=[10, 1, 1], step=[1.1, 0, 0])
-        flat(4.6, 0.4, side * (length / 2 - 5.0), side * -2.9, PAINT)
+        flat(4.6, 0.4, side * (length / 2 - 5.0), side * 2.9, PAINT)
