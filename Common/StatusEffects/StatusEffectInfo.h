@@ -4,14 +4,20 @@
 #include "Engine/Data/Assets.h"
 #include "Engine/Maths/Curve.h"
 
+#include <memory>
+
 class AnimatorController;
 class AnimatorOverrideController;
+class IStatusEffectController;
 
 // What designers set for a status effect. Times are in seconds.
 class StatusEffectInfo : public Asset, public IInfo
 {
 public:
     const std::string& GetName() const override { return statusEffectName; }
+
+    // What does it to one target. It waits for its InitStatusEffect.
+    virtual std::unique_ptr<IStatusEffectController> GetController() const = 0;
 
     void Describe(Fields& fields) override;
 
@@ -25,6 +31,7 @@ protected:
 class TelekineticStatusEffectInfo final : public StatusEffectInfo
 {
 public:
+    std::unique_ptr<IStatusEffectController> GetController() const override;
     void Describe(Fields& fields) override;
 
     float durationTime = 0.0f;
@@ -34,6 +41,7 @@ public:
 class DanceStatusEffectInfo final : public StatusEffectInfo
 {
 public:
+    std::unique_ptr<IStatusEffectController> GetController() const override;
     void Describe(Fields& fields) override;
 
     std::vector<AnimatorOverrideController*> npcDanceAnimatorControllers; // one of them is danced
@@ -45,6 +53,7 @@ public:
 class BurningStatusEffectInfo final : public StatusEffectInfo
 {
 public:
+    std::unique_ptr<IStatusEffectController> GetController() const override;
     void Describe(Fields& fields) override;
 
     AnimatorController* npcFireAnimatorController = nullptr;
@@ -57,6 +66,7 @@ public:
 class FreezeStatusEffectInfo final : public StatusEffectInfo
 {
 public:
+    std::unique_ptr<IStatusEffectController> GetController() const override;
     void Describe(Fields& fields) override;
 
     float durationTime = 0.0f;

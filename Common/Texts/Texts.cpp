@@ -35,6 +35,29 @@ std::string FormatNumber(int number)
     return Shorten(static_cast<double>(number) / unit, number >= 100 * unit ? 1 : 2) + (isMillions ? "M" : "K");
 }
 
+std::string FormatExactly(float number)
+{
+    std::string text = fmt::format("{}", number);
+    std::replace(text.begin(), text.end(), '.', Device::Facts().decimalSign);
+    return text;
+}
+
+std::string FillPlaces(std::string_view format, std::span<const std::string> arguments)
+{
+    std::string result;
+    while (!format.empty())
+    {
+        const bool isPlace = format.size() >= 3 && format[0] == '{' && format[2] == '}';
+        const size_t index = isPlace ? static_cast<size_t>(format[1] - '0') : arguments.size();
+        if (index < arguments.size())
+            result += arguments[index];
+        else
+            result += format[0];
+        format.remove_prefix(index < arguments.size() ? 3 : 1);
+    }
+    return result;
+}
+
 bool ContainsWord(std::string_view text, std::string_view word)
 {
     const auto isSame = [](char a, char b) { return ToLower(a) == ToLower(b); };

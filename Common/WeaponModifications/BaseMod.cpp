@@ -3,8 +3,6 @@
 #include "Common/Database/Database.h"
 #include "Engine/Picture/Sprite.h"
 
-#include <algorithm>
-
 static const AssetClass<Database<BaseMod>> databaseClass{"ModsDatabase"};
 
 const std::string& BaseMod::GetDescriptionFormatKey(int level) const

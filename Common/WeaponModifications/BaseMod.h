@@ -4,6 +4,8 @@
 #include "Common/WeaponModifications/IWeaponModsManager.h"
 #include "Engine/Data/Assets.h"
 
+#include <algorithm>
+
 // Something that can be installed in a weapon, level by level.
 class BaseMod : public Asset, public IInfo
 {
@@ -25,6 +27,19 @@ public:
     virtual const std::string& NameKey() const { return modNameKey; }
 
     void Describe(Fields& fields) override;
+
+protected:
+    int ClampLevel(int level) const { return std::clamp(level, 0, MaxLevel()); }
+
+    // The value of a level and of the next one, if there is any.
+    template <class T, class ToText>
+    std::vector<std::string> ValuesFrom(int level, const std::vector<T>& values, ToText toText) const
+    {
+        std::vector<std::string> texts;
+        for (int i = ClampLevel(level); i <= std::min(ClampLevel(level) + 1, MaxLevel()); ++i)
+            texts.push_back(toText(values[i]));
+        return texts;
+    }
 
 private:
     std::string identificator;

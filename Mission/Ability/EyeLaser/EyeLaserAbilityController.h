@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Mission/Ability/BaseAbility.h"
+#include "Mission/PlayerShoot/WeaponStuff.h"
+
+class Animator;
+class ICameraManager;
+class IPlayerManager;
+class IPlayerShootManager;
+class IRangeWeapon;
+
+// Burns what the player looks at, as long as the button is held and the strength lasts. The beams are shots of a weapon
+// whose muzzles are the eyes.
+class EyeLaserAbilityController final : public BaseAbility
+{
+public:
+    void Init(BinderoContext& context, const BaseAbilityParametrs* abilityParametrs) override;
+    bool IsCanUseAbility() const override;
+    void SetInput(float value) override { eyeLaserInput = value >= 1.0f; }
+    void OnPresenterChange(IPlayerPresenter* newPresenter) override;
+    void ProcessUpdate() override;
+
+protected:
+    void Activated() override;
+    void Deactivated() override { StopShooting(); }
+
+private:
+    void RefreshMuzzles();
+    void Pose();
+    bool IsCooldown() const;
+    void StopShooting();
+
+    ICameraManager* cameraManager = nullptr;
+    IPlayerManager* playerManager = nullptr;
+    IPlayerShootManager* playerShootManager = nullptr;
+    const IRangeWeapon* weapon = nullptr; // without one it can't fire
+
+    Animator* currentAnimator = nullptr;
+    WeaponStuff stuffShot;
+    bool eyeLaserInput = false;
+    bool isShootingNow = false;
+};
