@@ -5,30 +5,35 @@ import os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
-# stat, icon, values by level
+# Key: stat, icon, values by level
 MODS = {
-    "Damage": ("Damage", "Fire", [0, 5, 10, 15, 20, 25]),
-    "FireRate": ("FireRate", "Lightning", [0, 5, 10, 15, 20, 25]),
-    "Stability": ("Stability", "Aim", [0, 10, 20, 30, 40, 50]),
-    "ClipSize": ("ClipSize", "Ammo", [0, 10, 20, 30, 40, 50]),
-    "ReloadSpeed": ("ReloadSpeed", "Reload", [0, 10, 20, 30, 40, 50]),
-    "CriticalChance": ("CriticalChance", "Skull", [0, 5, 10, 15, 20, 25]),
-    "Ricochet": ("RicochetCount", "Repeat", [0, 1, 2, 3]),
-    "ChainShot": ("ChainShotCount", "Star", [0, 1, 2, 3]),
+    "CommonWeapon/Damage": ("Damage", "Fire", [0, 5, 10, 15, 20, 25]),
+    "CommonWeapon/CritChance": ("CriticalChance", "Skull", [0, 5, 10, 15, 20, 25]),
+    "CommonWeapon/CritRate": ("CriticalRate", "Star", [1.5, 1.75, 2, 2.5]),
+    "RangeWeapon/FireRate": ("FireRate", "Lightning", [0, 5, 10, 15, 20, 25]),
+    "RangeWeapon/Stability": ("Stability", "Aim", [0, 10, 20, 30, 40, 50]),
+    "RangeWeapon/ClipSize": ("ClipSize", "Ammo", [0, 10, 20, 30, 40, 50]),
+    "RangeWeapon/ReloadSpeed": ("ReloadSpeed", "Reload", [0, 10, 20, 30, 40, 50]),
+    "RangeWeapon/Richochet": ("RicochetCount", "Repeat", [0, 1, 2, 3]),
+    "RangeWeapon/ChainShot": ("ChainShotCount", "Rope", [0, 1, 2, 3]),
 }
 
 COMPOSITIONS = {
     "None": [],
-    "Pistol": [["Damage", "CriticalChance"], ["ClipSize", "ReloadSpeed"], ["Ricochet"]],
-    "Shotgun": [["Damage", "Stability"], ["ClipSize", "ReloadSpeed"], ["ExplosiveBullets"]],
-    "SubMachineGun": [["FireRate", "Stability"], ["ClipSize", "ReloadSpeed"], ["Ricochet"]],
-    "MachineGun": [["Damage", "Stability"], ["ClipSize", "ReloadSpeed"], ["ExplosiveBullets"]],
-    "Rifle": [["Damage", "CriticalChance"], ["Stability", "ReloadSpeed"], ["ChainShot"]],
-    "Launcher": [["Damage"], ["ReloadSpeed"]],
+    "Pistol": [["CommonWeapon/Damage", "CommonWeapon/CritChance"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
+               ["RangeWeapon/Richochet"]],
+    "SMG": [["RangeWeapon/FireRate", "RangeWeapon/Stability"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
+            ["RangeWeapon/Richochet"]],
+    "Shotgun": [["CommonWeapon/Damage", "RangeWeapon/Stability"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
+                ["RangeWeapon/ExplosiveBullets"]],
+    "Rifle": [["CommonWeapon/Damage", "CommonWeapon/CritChance", "CommonWeapon/CritRate"],
+              ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
+    "Heavy": [["CommonWeapon/Damage", "RangeWeapon/ReloadSpeed"]],
 }
 
 # Experience that the first level takes. Each further one takes a tenth of it more.
-CURVES = {"Melee": (100, 16), "Light": (100, 16), "Heavy": (150, 16)}
+CURVES = {"Default": (100, 16), "Pistol": (100, 16), "SMG": (100, 16), "Shotgun": (120, 16), "Rifle": (120, 16), "Heavy": (150, 16),
+          "Melee": (100, 16)}
 
 
 def write(name, database, entities):
@@ -38,9 +43,9 @@ def write(name, database, entities):
 
 
 def mod(name, kind, icon, values):
-    key = "MODS/" + name.upper()
-    return {"class": kind, "identificator": "Mods/" + name, "modIcons": ["/Interface/Icons/%s.png" % icon],
-            "modNameKey": key, "descriptionFormatKey": key + "/NEXT", "maxLevelDescriptionFormatKey": key + "/MAX", **values}
+    key = "Mod/" + name
+    return {"class": kind, "identificator": key, "modIcons": ["/Interface/Icons/%s.png" % icon],
+            "modNameKey": key, "descriptionFormatKey": key + "/Description", "maxLevelDescriptionFormatKey": key + "/Full", **values}
 
 
 def curve(first, levels):
@@ -55,10 +60,11 @@ def curve(first, levels):
 write("Mods", "ModsDatabase",
       [mod(name, "RangeWeaponSimpleStatMod", icon, {"stat": stat, "bonusValues": values})
        for name, (stat, icon, values) in MODS.items()] +
-      [mod("ExplosiveBullets", "RangeWeaponExplosiveBulletsMod", "Flag", {"explosiveBulletChance": [0, 10, 20, 30]})])
+      [mod("RangeWeapon/ExplosiveBullets", "RangeWeaponExplosiveBulletsMod", "Flag",
+           {"explosiveBulletType": "ExplosiveBullet", "explosiveBulletChance": [0, 10, 20, 30]})])
 write("ModsCompositions", "ModsCompositionsDatabase",
       [{"class": "ModsComposition", "identificator": "ModsCompositions/" + name,
-        "lines": [{"rows": ["Mods/" + row for row in line]} for line in lines]}
+        "lines": [{"rows": ["Mod/" + row for row in line]} for line in lines]}
        for name, lines in COMPOSITIONS.items()])
 write("WeaponProgressionCurves", "WeaponProgressionCurveDatabase",
       [{"class": "WeaponProgressionCurveInfo", "curveName": "WeaponProgressionCurves/" + name,
