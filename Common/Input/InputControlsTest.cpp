@@ -135,6 +135,35 @@ TEST_F(InputControlsTest, TheFingerThatShootsAlsoLooksRound)
     EXPECT_EQ(shoot.Take(), (Values{1, 0}));
 }
 
+TEST_F(InputControlsTest, QuickSwipesCountInFull)
+{
+    const auto swiped = [this]
+    {
+        float way = 0.0f;
+        for (const float value : look.Take())
+            way += value;
+        return way;
+    };
+    Input::Press(0, {960, 540});
+    world.RunFrame(0.02f);
+    Input::Move(0, {768, 540});
+    world.RunFrame(0.02f);
+    Input::Move(0, {672, 540});
+    Input::Release(0);
+    world.RunFrame(0.02f);
+    world.RunFrame(0.02f);
+    EXPECT_NEAR(swiped(), 0.15f, 0.001f);
+
+    // All within a frame.
+    Input::Press(0, {960, 540});
+    Input::Move(0, {768, 540});
+    Input::Release(0);
+    world.RunFrame(0.02f);
+    EXPECT_NEAR(look.heard.back(), 0.1f, 0.001f);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(look.heard.back(), 0.0f);
+}
+
 TEST_F(InputControlsTest, PlayingByKeysMutesSticksButNotButtons)
 {
     bus->SetStandaloneInputsStatus(true);

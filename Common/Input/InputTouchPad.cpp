@@ -5,6 +5,7 @@
 #include "Engine/Window/Screen.h"
 
 #include <algorithm>
+#include <utility>
 
 static const ComponentClass<InputTouchPad> componentClass{"InputTouchPad"};
 
@@ -42,28 +43,38 @@ void InputTouchPad::Drag(Pointer& pointer)
     if (pointerData)
         return;
     pointerData = &pointer;
-    lastPosition = pointer.position;
+    lastPosition = pointer.position - pointer.delta; // the first movement counts
 }
 
+// A quick finger may have moved and gone before a frame has read it.
 void InputTouchPad::DragEnd(Pointer& pointer)
 {
-    if (pointerData == &pointer)
-        ResetToDefaultState();
+    if (pointerData != &pointer)
+        return;
+    movedAtEnd = movedAtEnd + pointer.position - lastPosition;
+    pointerData = nullptr;
 }
 
 void InputTouchPad::ResetToDefaultState()
 {
     pointerData = nullptr;
+    movedAtEnd = {};
+    isTelling = false;
     RaiseBoth({});
 }
 
 void InputTouchPad::Frame()
 {
-    if (!pointerData)
-        return;
-    const Vector2 moved = pointerData->position - lastPosition;
-    lastPosition = pointerData->position;
-    RaiseBoth(moved * (-1.0f / maxScreenSide));
+    Vector2 moved = std::exchange(movedAtEnd, {});
+    if (pointerData)
+    {
+        moved = moved + pointerData->position - lastPosition;
+        lastPosition = pointerData->position;
+    }
+    const bool wasTelling = isTelling;
+    isTelling = pointerData || moved != Vector2::Zero;
+    if (isTelling || wasTelling)
+        RaiseBoth(moved * (-1.0f / maxScreenSide));
 }
 
 void InputTouchPad::RaiseBoth(Vector2 value)

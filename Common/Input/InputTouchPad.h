@@ -39,5 +39,7 @@ private:
 
     Pointer* pointerData = nullptr; // the finger that it follows
     Vector2 lastPosition;
+    Vector2 movedAtEnd;         // by a finger that has gone, not told yet
+    bool isTelling = false;     // the last frame told a movement, or a finger at rest
     float maxScreenSide = 1.0f; // pixels
 };

@@ -12,7 +12,6 @@ namespace
 constexpr float MaxAngleDiffForAssist = 2.0f; // degrees
 constexpr float LookToTapPointPeriod = 0.5f;  // seconds
 constexpr float SlowDown = 0.4f;
-constexpr float DeliberateInput = 0.1f;
 }
 
 AimAssistController::AimAssistController(ICameraManager& cameraManager, INPCManager& npcManager,
@@ -123,12 +122,14 @@ void AimAssistController::FollowLockTarget(Vector2& input, bool& needUseRawInput
     const float angle = SignedAngle(dirToLockTarget, lastDirToLockTarget, -gameCamera.Object().Up());
     if (angle == 0.0f || std::abs(angle) > MaxAngleDiffForAssist)
         return;
-    if (std::abs(input.x) > DeliberateInput)
+    if (input.x != 0.0f)
     {
+        // The player turns. Even a fast swipe is a small number; it needs the response curve, which an exact turn
+        // skips.
         dirToLockTarget = Vector3::Zero; // taken anew in the next step
         return;
     }
     needUseRawInput = true;
     dirToLockTarget = lastDirToLockTarget;
-    input.x += angle / scale;
+    input.x = angle / scale;
 }

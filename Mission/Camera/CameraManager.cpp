@@ -353,6 +353,7 @@ void CameraManager::ResetCameraToDefaultPosition()
     currentBehaviour->ResetCameraToDefaultPosition();
     FindPosture(Vector2::Zero, false);
     vessaCamera->Object().SetPose(currentPosture.position, currentPosture.rotation);
+    postureBeforeStep = postureAfterStep = currentPosture;
 }
 
 // Questions

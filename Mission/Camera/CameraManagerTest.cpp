@@ -265,6 +265,22 @@ TEST_F(CameraManagerTest, GlidesBehindVehicles)
     }
 }
 
+TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)
+{
+    player->SetRotation(Quaternion::Euler(0, 90, 0));
+    manager->SetMode(CameraBehaviourNames::ThirdPersonCarCameraName, false);
+    world.Run(0.32f);
+    EXPECT_NEAR(Yaw(), 81.0f, 5.0f);
+
+    // A reset after a jump to another place shows it at once.
+    world.Run(2.0f);
+    const Vector3 fromPlayer = Eye() - player->Position();
+    player->SetPosition({300, 0, 0});
+    manager->ResetCameraToDefaultPosition();
+    world.RunFrame(1.0f / 60.0f);
+    EXPECT_LT(Distance(Eye() - player->Position(), fromPlayer), 1.0f);
+}
+
 TEST_F(CameraManagerTest, ClosedVolumesLiftIt)
 {
     Bean<QuietSceneLoading>().TellLocation(Scenes::Active());
@@ -306,6 +322,17 @@ TEST_F(CameraManagerTest, HelpsToAimAtPeople)
         world.RunFrame(0.02f);
     }
     EXPECT_NEAR(manager->WorldToViewportPoint(passer.Position()).x, 0.5f, 0.03f);
+
+    // Until the player turns away, with a finger.
+    swipe = -0.005f;
+    for (int i = 0; i < 30; ++i)
+    {
+        passer.SetPosition(passer.Position() + Vector3{0.03f, 0, 0});
+        world.RunFrame(1.0f / 30.0f);
+    }
+    swipe = 0.0f;
+    Turn(0.0f, 0.0f);
+    EXPECT_GT(std::abs(manager->WorldToViewportPoint(passer.Position()).x - 0.5f), 0.1f);
 
     // While the game is paused nothing turns.
     Time::SetScale(0.0f);

@@ -30,9 +30,8 @@
 
 namespace
 {
-constexpr float DamageToArmorReducer = 3.0f; // armour loses a third of the damage that it absorbs
-constexpr double LastHitLiveTime = 3.0;      // seconds
-constexpr float RagdollKickForce = 250.0f;   // newton seconds
+constexpr double LastHitLiveTime = 3.0;    // seconds
+constexpr float RagdollKickForce = 250.0f; // newton seconds
 }
 
 // Damage
@@ -41,7 +40,7 @@ void PlayerManager::Hit(const HitParams& hitParams)
 {
     if (hitParams.ownerId != playerID || hitParams.ownerId == hitParams.otherId)
         return;
-    const float damage = hitParams.damage * DamageFactor(hitParams.damageType);
+    const float damage = hitParams.damage * vitals.DamageFactor(hitParams.damageType);
     lastHit.SetHit(damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir, hitParams.damageType);
     TakeDamage(damage, hitParams.damageType);
     currentActorProcessor->PlayerHit(damage, hitParams.damageType, hitParams.hitPos, hitParams.hitDir);
@@ -68,7 +67,7 @@ void PlayerManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, D
 {
     if (targetID != playerID)
         return;
-    damage *= DamageFactor(damageType);
+    damage *= vitals.DamageFactor(damageType);
     TakeDamage(damage, damageType);
     currentActorProcessor->PlayerHit(damage, damageType, closestPoint, Vector3::Up);
     commonGameUIController->EmitUIBlood();
@@ -82,7 +81,7 @@ void PlayerManager::Explode(int id, int initiatorID, const Vector3&, const Vecto
     if (id != playerID)
         return;
     currentActorProcessor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
-    TakeDamage(damage * DamageFactor(StatTypes::ExplosionDefence), damageType);
+    TakeDamage(damage * vitals.DamageFactor(StatTypes::ExplosionDefence), damageType);
     lastHitTime = Time::Now();
     respawnContext->RecordPlayerHit(initiatorID, damageType);
 }
@@ -104,37 +103,18 @@ bool PlayerManager::GetChildrensIds(int, std::vector<int>& ids) const
     return false;
 }
 
-float PlayerManager::DamageFactor(DamageType damageType) const
-{
-    for (const DamageReducer& reducer : damageReducers)
-        if (std::ranges::count(reducer.damageTypes, damageType) > 0)
-            return 1.0f - reducer.statValue;
-    return 1.0f;
-}
-
-float PlayerManager::DamageFactor(std::string_view stat) const
-{
-    const auto found = std::ranges::find(damageReducers, stat, &DamageReducer::stat);
-    return found == damageReducers.end() ? 1.0f : 1.0f - found->statValue;
-}
-
-// Armour absorbs a share. What is too much for it comes back to the health.
 void PlayerManager::TakeDamage(float damage, DamageType damageType)
 {
-    if (damageType == DamageType::Water || currentArmor == 0.0f)
-        return DecreaseHP(damage);
-    const float absorbed = armorProcentDamageAbsorb * damage;
-    const float armorDamage = absorbed / DamageToArmorReducer;
-    const float excess = std::max(0.0f, armorDamage - currentArmor) * DamageToArmorReducer;
-    ChangeArmor(-armorDamage);
-    DecreaseHP(damage - absorbed + excess);
+    const PlayerVitals::Damage shared = vitals.Share(damage, damageType);
+    ChangeArmor(-shared.toArmor);
+    DecreaseHP(shared.toHP);
 }
 
 void PlayerManager::DecreaseHP(float damage)
 {
-    if (currentHP <= 0.0f || dontDieManager->IsGodMode())
+    if (vitals.HP() <= 0.0f || dontDieManager->IsGodMode())
         return;
-    const bool willDie = !isDead && !freezeHp && currentHP - damage <= 0.0f;
+    const bool willDie = !isDead && !vitals.isHPFrozen && vitals.HP() - damage <= 0.0f;
     const auto takeDamage = [player = Ref<PlayerManager>(this), damage]
     {
         if (player)
@@ -160,9 +140,9 @@ void PlayerManager::PushRagdoll()
 
 void PlayerManager::CallDie()
 {
-    ChangeArmor(-maxArmor);
-    ChangeHP(-maxHP);
-    currentActorProcessor->PlayerHit(maxHP, DamageType::Simple, {}, {});
+    ChangeArmor(-vitalSettings.maxArmor);
+    ChangeHP(-vitals.MaxHP());
+    currentActorProcessor->PlayerHit(vitals.MaxHP(), DamageType::Simple, {}, {});
     respawnContext->RecordPlayerHit(0, DamageType::Simple);
 }
 
@@ -189,14 +169,13 @@ void PlayerManager::Resurrect()
         adsManager->IsInterstitialReady())
         adsManager->ShowInterstitial();
     isDead = false;
-    ChangeHP(maxHP);
-    ChangeStamina(maxStamina);
+    ChangeHP(vitals.MaxHP());
+    ChangeStamina(vitals.MaxStamina());
     currentActorProcessor->PlayerResurrect();
 
     if (Rigidbody* body = currentPresenter->GetRigidbody())
         body->SetVelocity({});
-    const SceneObject& point = respawnContext->ActualRespawnPoint();
-    GetPlayerTransform().SetPose(point.Position(), point.Rotation());
+    PutBodyAtRespawnPoint();
 
     timeScaleManager->Resume(*this);
     youDiedView->Close();
@@ -210,6 +189,14 @@ void PlayerManager::Resurrect()
     gameWheelOfFortuneManager->AddExtraTimeIfNeeded();
 }
 
+// The mode may not care to move the player, but has to know of it.
+void PlayerManager::PutBodyAtRespawnPoint()
+{
+    const SceneObject& point = respawnContext->ActualRespawnPoint();
+    if (!currentActorProcessor->TeleportPlayer(point.Position(), point.Rotation(), true))
+        GetPlayerTransform().SetPose(point.Position(), point.Rotation());
+}
+
 // The location is there: the game begins.
 void PlayerManager::OnSceneLoaded(const SceneEventParametrs& parametrs)
 {
@@ -220,8 +207,7 @@ void PlayerManager::OnSceneLoaded(const SceneEventParametrs& parametrs)
         throw std::runtime_error(
             fmt::format("Not found places helper for location scene '{}'", parametrs.sceneContainer->sceneName));
     respawnContext->Init(*placesHelper, placesHelper->GetMapPlacePoint(defaultSpawnPlace));
-    const SceneObject& point = respawnContext->ActualRespawnPoint();
-    GetPlayerTransform().SetPose(point.Position(), point.Rotation());
+    PutBodyAtRespawnPoint();
     loadingUIController->CloseLoading();
     timeScaleManager->Resume(*this);
     cameraManager->ResetCameraToDefaultPosition();

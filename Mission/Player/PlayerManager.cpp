@@ -1,4 +1,4 @@
-// The player's body and services. Health and stamina are in PlayerVitals.cpp, damage and death in PlayerDamage.cpp.
+// The player's body, regeneration and stamina. Damage and death are in PlayerDamage.cpp.
 #include "Mission/Player/PlayerManager.h"
 
 #include "Bindero/Core/BinderoContext.h"
@@ -44,19 +44,23 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 static const ComponentClass<PlayerManager> componentClass{"PlayerManager", Singleton};
 
 namespace
 {
-constexpr double TimeBetweenAsking = 90.0; // seconds, between two offers of stamina
+constexpr double TimeBetweenAsking = 90.0;        // seconds, between two offers of stamina
+constexpr double IdleTimeForRestoreStamina = 2.0; // seconds, as the next
+constexpr double IdleTimeForRestoreHP = 2.0;
 constexpr std::string_view LevelUpEffect = "LevelUp/Player";
 }
 
 void PlayerManager::Describe(Fields& fields)
 {
-    fields("defaultSpawnPlace", defaultSpawnPlace)("resurrectTime", resurrectTime)("maxArmor", maxArmor);
-    fields("models", models)("staminaConfigs", staminaConfigs)("damageReducers", damageReducers);
+    fields("defaultSpawnPlace", defaultSpawnPlace)("resurrectTime", resurrectTime);
+    fields("models", models);
+    vitalSettings.Describe(fields);
     fields("animatorAvatar", animatorAvatar)("groundedLayerMask", groundedLayerMask);
 }
 
@@ -67,8 +71,6 @@ void PlayerManager::PostResolved()
     respawnContext.emplace(*policeManager, *this);
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
     RefreshStats();
-    currentHP = maxHP;
-    currentStamina = maxStamina;
     playerID = runtimeGeneratorID->GetUniqueID();
 
     presenters = Object().GetAllInChildren<IPlayerPresenter>(true);
@@ -84,7 +86,7 @@ void PlayerManager::PostResolved()
     ShowOnMap();
     mapManager->SetCenterTarget(playerID);
     DressPlayerModel();
-    currentArmor = preferenceManager->LoadValue("CurrentArmor", 0.0f);
+    vitals.ChangeArmor(preferenceManager->LoadValue("CurrentArmor", 0.0f));
     gameplayTrackingManager->PlayerPosition(currentPlayerObject->Position());
     lastTimeAsked = Time::Now() - TimeBetweenAsking;
 }
@@ -233,7 +235,7 @@ void PlayerManager::ApplyGodModeEffect()
 void PlayerManager::OnLevelUp(const PlayerEventParametrs&)
 {
     ApplyGodModeEffect();
-    ChangeHP(maxHP);
+    ChangeHP(vitals.MaxHP());
 }
 
 // Weapon in hand
@@ -336,6 +338,98 @@ bool PlayerManager::IsAttacking() const
         return true;
     const auto* onFoot = dynamic_cast<const DefaultPlayerActor*>(currentActorProcessor->GetCurrentActor());
     return onFoot && onFoot->IsAttacking();
+}
+
+// Health, armour and stamina
+
+void PlayerManager::RefreshStats()
+{
+    vitals.ReadStats([this](std::string_view stat) { return statsManager->GetStatValue(stat); });
+    RaiseHPEvent();
+    RaiseStaminaEvent(false);
+}
+
+void PlayerManager::Regenerate()
+{
+    const double now = Time::Now();
+    if (vitals.Stamina() != vitals.MaxStamina() && now - lastStaminaActionTime > IdleTimeForRestoreStamina &&
+        currentActorProcessor->CurrentActorCanRegenStamina())
+        ChangeStamina(vitals.StaminaRegen() * Time::Delta());
+    if (vitals.HP() != vitals.MaxHP() && now - lastHitTime > IdleTimeForRestoreHP)
+        ChangeHP(vitals.HPRegen() * Time::Delta());
+}
+
+void PlayerManager::ChangeHP(float amount)
+{
+    vitals.ChangeHP(amount);
+    PlayWhile(vitals.IsHPLow(), "Player/HealthLow", lowHealthSoundID);
+    RaiseHPEvent();
+    if (vitals.HP() <= 0.0f && !isDead)
+        Die();
+}
+
+void PlayerManager::ChangeArmor(float amount)
+{
+    if (amount == 0.0f)
+        return;
+    vitals.ChangeArmor(amount);
+    preferenceManager->SaveValue("CurrentArmor", vitals.Armor());
+
+    PlayerEventParametrs parametrs;
+    parametrs.armorParametrs.currentArmor = vitals.Armor();
+    eventController.RaiseEvent<PlayerArmorChangeEvent>(parametrs);
+}
+
+void PlayerManager::ConfirmStaminaAction(StaminaActionType actionType)
+{
+    ChangeStamina(-vitals.CostOf(actionType));
+    lastStaminaActionTime = Time::Now();
+    if (actionType == StaminaActionType::Jump)
+        gameStatisticsManager->SendEvent(GameStatisticsType::Jumping, 1);
+}
+
+void PlayerManager::ChangeStamina(float amount)
+{
+    vitals.ChangeStamina(amount);
+    PlayWhile(vitals.IsExhausted(), "Player/StaminaLow", lowStaminaSoundID);
+    RaiseStaminaEvent(vitals.IsExhausted());
+    if (vitals.IsExhausted() && adsManager->IsRewardReady(false) && !timeScaleManager->IsPause())
+        OfferStamina();
+}
+
+void PlayerManager::OfferStamina()
+{
+    if (Time::Now() - lastTimeAsked < TimeBetweenAsking)
+        return;
+    lastTimeAsked = Time::Now();
+    commonGameUIController->OpenStaminaDialog(
+        [player = Ref<PlayerManager>(this)]
+        {
+            if (player)
+                player->ChangeStamina(player->vitals.MaxStamina());
+        });
+}
+
+void PlayerManager::PlayWhile(bool wanted, std::string_view sound, int& soundID)
+{
+    if (wanted && soundID <= 0)
+        soundID = soundManager->Play(sound, 1.0f);
+    else if (!wanted && soundID > 0)
+        soundManager->Stop(std::exchange(soundID, -1));
+}
+
+void PlayerManager::RaiseHPEvent()
+{
+    PlayerEventParametrs parametrs;
+    parametrs.hpParametrs = {vitals.HP(), vitals.MaxHP()};
+    eventController.RaiseEvent<PlayerHPChangeEvent>(parametrs);
+}
+
+void PlayerManager::RaiseStaminaEvent(bool exhausted)
+{
+    PlayerEventParametrs parametrs;
+    parametrs.staminaParametrs = {vitals.Stamina(), vitals.MaxStamina(), exhausted};
+    eventController.RaiseEvent<PlayerStaminaChangeEvent>(parametrs);
 }
 
 // Events

@@ -15,6 +15,7 @@
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/Player/PlayerVitals.h"
 #include "Mission/Player/Respawn/PlayerRespawnContext.h"
 #include "Mission/UniversalDialing/CollisionEnter/ICollisionEnterManager.h"
 #include "Mission/UniversalDialing/HitReceiver/LastHit.h"
@@ -104,16 +105,19 @@ public:
 
     void HealPlayer(float amount) override { ChangeHP(amount); }
     void AddArmor(float amount) override { ChangeArmor(amount); }
-    bool IsEnoughStaminaForAction(StaminaActionType actionType) const override;
+    bool IsEnoughStaminaForAction(StaminaActionType actionType) const override
+    {
+        return vitals.Stamina() >= vitals.CostOf(actionType);
+    }
     void ConfirmStaminaAction(StaminaActionType actionType) override;
-    float GetPlayerHP() const override { return currentHP; }
-    float GetPlayerMaxHP() const override { return maxHP; }
-    float GetPlayerArmor() const override { return currentArmor; }
-    float GetPlayerMaxArmor() const override { return maxArmor; }
-    float GetPlayerStamina() const override { return currentStamina; }
-    float GetPlayerMaxStamina() const override { return maxStamina; }
-    void FreezeHp(bool isFreeze) override { freezeHp = isFreeze; }
-    void FreezeStamina(bool isFreeze) override { freezeStamina = isFreeze; }
+    float GetPlayerHP() const override { return vitals.HP(); }
+    float GetPlayerMaxHP() const override { return vitals.MaxHP(); }
+    float GetPlayerArmor() const override { return vitals.Armor(); }
+    float GetPlayerMaxArmor() const override { return vitalSettings.maxArmor; }
+    float GetPlayerStamina() const override { return vitals.Stamina(); }
+    float GetPlayerMaxStamina() const override { return vitals.MaxStamina(); }
+    void FreezeHp(bool isFreeze) override { vitals.isHPFrozen = isFreeze; }
+    void FreezeStamina(bool isFreeze) override { vitals.isStaminaFrozen = isFreeze; }
 
     // Damage, death and what comes after
 
@@ -181,25 +185,6 @@ private:
         void Describe(Fields& fields) { fields("type", type)("model", model); }
     };
 
-    struct StaminaCost
-    {
-        StaminaActionType actionType = StaminaActionType::Sprint;
-        float cost = 0.0f;
-        std::string stat; // one of StatTypes: its value is added to the cost
-        float statValue = 0.0f;
-
-        void Describe(Fields& fields) { fields("actionType", actionType)("cost", cost)("stat", stat); }
-    };
-
-    struct DamageReducer
-    {
-        std::string stat; // one of StatTypes: its value is the share of the damage that is kept away
-        std::vector<DamageType> damageTypes;
-        float statValue = 0.0f;
-
-        void Describe(Fields& fields) { fields("stat", stat)("damageTypes", damageTypes); }
-    };
-
     void SubscribeToEvents();
 
     const SceneObject& ModelOf(PlayerModelType type) const;
@@ -223,25 +208,23 @@ private:
     void ChangeStamina(float amount);
     void RaiseHPEvent();
     void RaiseStaminaEvent(bool exhausted);
-    void UpdateExhaustion();
     void OfferStamina();
-    float CostOf(StaminaActionType actionType) const;
+
+    // Lets a sound begin or end. The ID is that of the playback, -1 for none.
+    void PlayWhile(bool wanted, std::string_view sound, int& soundID);
 
     void OnSceneLoaded(const SceneEventParametrs& parametrs);
-    float DamageFactor(DamageType damageType) const;
-    float DamageFactor(std::string_view stat) const;
     void TakeDamage(float damage, DamageType damageType);
     void DecreaseHP(float damage);
     void Die();
     void PushRagdoll();
+    void PutBodyAtRespawnPoint();
 
     // Set by designers
     PlaceType defaultSpawnPlace = PlaceType::Home; // at the start, and when there is no better one
     float resurrectTime = 3.0f;                    // seconds of game time, which runs slowly then
-    float maxArmor = 100.0f;
     std::vector<PlayerModel> models;
-    std::vector<StaminaCost> staminaConfigs;
-    std::vector<DamageReducer> damageReducers;
+    PlayerVitals::Settings vitalSettings;
     Avatar* animatorAvatar = nullptr;
     LayerMask groundedLayerMask;
 
@@ -256,17 +239,7 @@ private:
     std::vector<const ClothesInfo*> clothesCache;
     ParentedVFXParameters levelUpVFXParams;
 
-    float maxHP = 0.0f;
-    float currentHP = 0.0f;
-    float maxStamina = 0.0f;
-    float currentStamina = 0.0f;
-    float currentArmor = 0.0f;
-    float hpRegen = 0.0f; // a second, as the next
-    float staminaRegen = 0.0f;
-    float armorProcentDamageAbsorb = 0.0f; // a share
-    bool freezeHp = false;
-    bool freezeStamina = false;
-    bool isExhausted = false;
+    PlayerVitals vitals{vitalSettings};
     int lowHealthSoundID = -1; // of the playback, -1 for none, as the next
     int lowStaminaSoundID = -1;
 

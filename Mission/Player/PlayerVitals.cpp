@@ -1,169 +1,132 @@
-// Health, armour and stamina of PlayerManager.
+#include "Mission/Player/PlayerVitals.h"
+
 #include "Common/Stats/StatTypes.h"
-#include "Engine/Time/Time.h"
-#include "Global/Ads/IAdsManager.h"
-#include "Global/GameStatistics/IGameStatisticsManager.h"
-#include "Global/Preference/IPreferenceManager.h"
-#include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/CommonGameUI/ICommonGameUIController.h"
-#include "Mission/Player/PlayerManager.h"
+#include "Engine/Data/Fields.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <limits>
 #include <stdexcept>
-#include <utility>
 
 namespace
 {
-constexpr float LowHealthTresholdPersent = 0.2f;
-constexpr double IdleTimeForRestoreStamina = 2.0; // seconds, as the next
-constexpr double IdleTimeForRestoreHP = 2.0;
+constexpr float LowHealthTresholdPersent = 0.2f;         // a share
 constexpr float StaminaForExhausted = 0.2f;              // points
 constexpr float MinStaminaProcentForEndExhausted = 0.2f; // a share
 constexpr float DefaultMaxHP = 100.0f;
 constexpr float DefaultMaxStamina = 100.0f;
 constexpr float DefaultArmorDamageAbsorb = 0.3f;
-constexpr double TimeBetweenAsking = 90.0; // seconds
+constexpr float DamageToArmorReducer = 3.0f; // armour loses a third of the damage that it absorbs
 
-// A new maximum keeps the share that is left.
-void ChangeMax(float newMax, float& max, float& current)
+template <class Row>
+void ReadRowStats(const std::vector<Row>& rows, const PlayerVitals::StatValue& statValue, std::vector<float>& values)
 {
-    current = max == 0.0f ? 0.0f : current / max * newMax;
+    values.resize(rows.size());
+    for (size_t i = 0; i < rows.size(); ++i)
+        values[i] = rows[i].stat.empty() || rows[i].stat == StatTypes::None ? 0.0f : statValue(rows[i].stat);
+}
+}
+
+void PlayerVitals::StaminaCost::Describe(Fields& fields)
+{
+    fields("actionType", actionType)("cost", cost)("stat", stat);
+}
+
+void PlayerVitals::DamageReducer::Describe(Fields& fields)
+{
+    fields("stat", stat)("damageTypes", damageTypes);
+}
+
+void PlayerVitals::Settings::Describe(Fields& fields)
+{
+    fields("maxArmor", maxArmor)("staminaConfigs", staminaConfigs)("damageReducers", damageReducers);
+}
+
+void PlayerVitals::Reserve::Change(float amount)
+{
+    current = std::clamp(current + amount, 0.0f, max);
+}
+
+void PlayerVitals::Reserve::ChangeMax(float newMax)
+{
+    current = max == 0.0f ? newMax : current / max * newMax;
     max = newMax;
 }
 
-template <class Row>
-void RefreshStatValues(std::vector<Row>& rows, const IStatsManager& stats)
+void PlayerVitals::ReadStats(const StatValue& statValue)
 {
-    for (Row& row : rows)
-        if (!row.stat.empty() && row.stat != StatTypes::None)
-            row.statValue = stats.GetStatValue(row.stat);
-}
-}
-
-void PlayerManager::RefreshStats()
-{
-    ChangeMax(DefaultMaxHP + statsManager->GetStatValue(StatTypes::MaxHP), maxHP, currentHP);
-    RaiseHPEvent();
-    ChangeMax(DefaultMaxStamina + statsManager->GetStatValue(StatTypes::MaxStamina), maxStamina, currentStamina);
-    RaiseStaminaEvent(false);
-    staminaRegen = statsManager->GetStatValue(StatTypes::StaminaRegen);
-    hpRegen = statsManager->GetStatValue(StatTypes::HPRegen);
-    armorProcentDamageAbsorb = DefaultArmorDamageAbsorb + statsManager->GetStatValue(StatTypes::ArmorPower);
-    RefreshStatValues(damageReducers, *statsManager);
-    RefreshStatValues(staminaConfigs, *statsManager);
+    hp.ChangeMax(DefaultMaxHP + statValue(StatTypes::MaxHP));
+    stamina.ChangeMax(DefaultMaxStamina + statValue(StatTypes::MaxStamina));
+    hpRegen = statValue(StatTypes::HPRegen);
+    staminaRegen = statValue(StatTypes::StaminaRegen);
+    armorProcentDamageAbsorb = DefaultArmorDamageAbsorb + statValue(StatTypes::ArmorPower);
+    ReadRowStats(settings.staminaConfigs, statValue, additionalStaminaCosts);
+    ReadRowStats(settings.damageReducers, statValue, keptAwayShares);
 }
 
-void PlayerManager::Regenerate()
+// Health
+
+void PlayerVitals::ChangeHP(float amount)
 {
-    const double now = Time::Now();
-    if (currentStamina != maxStamina && now - lastStaminaActionTime > IdleTimeForRestoreStamina &&
-        currentActorProcessor->CurrentActorCanRegenStamina())
-        ChangeStamina(staminaRegen * Time::Delta());
-    if (currentHP != maxHP && now - lastHitTime > IdleTimeForRestoreHP)
-        ChangeHP(hpRegen * Time::Delta());
+    if (!isHPFrozen)
+        hp.Change(amount);
 }
 
-void PlayerManager::ChangeHP(float amount)
+bool PlayerVitals::IsHPLow() const
 {
-    currentHP = std::clamp(currentHP + (freezeHp ? 0.0f : amount), 0.0f, maxHP);
-
-    const bool isLow = currentHP <= LowHealthTresholdPersent * maxHP;
-    if (isLow && lowHealthSoundID <= 0)
-        lowHealthSoundID = soundManager->Play("Player/HealthLow", 1.0f);
-    else if (!isLow && lowHealthSoundID > 0)
-        soundManager->Stop(std::exchange(lowHealthSoundID, -1));
-
-    RaiseHPEvent();
-    if (currentHP <= 0.0f && !isDead)
-        Die();
+    return hp.current <= LowHealthTresholdPersent * hp.max;
 }
 
-void PlayerManager::ChangeArmor(float amount)
-{
-    if (std::abs(amount) < 8.0f * std::numeric_limits<float>::denorm_min())
-        return;
-    currentArmor = std::clamp(currentArmor + amount, 0.0f, maxArmor);
-    preferenceManager->SaveValue("CurrentArmor", currentArmor);
+// Armour
 
-    PlayerEventParametrs parametrs;
-    parametrs.armorParametrs.currentArmor = currentArmor;
-    eventController.RaiseEvent<PlayerArmorChangeEvent>(parametrs);
+void PlayerVitals::ChangeArmor(float amount)
+{
+    armor = std::clamp(armor + amount, 0.0f, settings.maxArmor);
 }
 
-void PlayerManager::RaiseHPEvent()
+float PlayerVitals::DamageFactor(DamageType damageType) const
 {
-    PlayerEventParametrs parametrs;
-    parametrs.hpParametrs = {currentHP, maxHP};
-    eventController.RaiseEvent<PlayerHPChangeEvent>(parametrs);
+    for (size_t i = 0; i < keptAwayShares.size(); ++i)
+        if (std::ranges::count(settings.damageReducers[i].damageTypes, damageType) > 0)
+            return 1.0f - keptAwayShares[i];
+    return 1.0f;
+}
+
+float PlayerVitals::DamageFactor(std::string_view stat) const
+{
+    for (size_t i = 0; i < keptAwayShares.size(); ++i)
+        if (settings.damageReducers[i].stat == stat)
+            return 1.0f - keptAwayShares[i];
+    return 1.0f;
+}
+
+PlayerVitals::Damage PlayerVitals::Share(float damage, DamageType damageType) const
+{
+    if (damageType == DamageType::Water || armor == 0.0f)
+        return {.toHP = damage};
+    const float absorbed = armorProcentDamageAbsorb * damage;
+    const float toArmor = absorbed / DamageToArmorReducer;
+    const float excess = std::max(0.0f, toArmor - armor) * DamageToArmorReducer;
+    return {.toHP = damage - absorbed + excess, .toArmor = toArmor};
 }
 
 // Stamina
 
-float PlayerManager::CostOf(StaminaActionType actionType) const
+void PlayerVitals::ChangeStamina(float amount)
 {
-    const auto found = std::ranges::find(staminaConfigs, actionType, &StaminaCost::actionType);
-    if (found == staminaConfigs.end())
-        throw std::runtime_error(fmt::format("Not found stamina config for action '{}'", ::ToText(actionType)));
-    return std::max(0.0f, found->cost + found->statValue);
-}
-
-bool PlayerManager::IsEnoughStaminaForAction(StaminaActionType actionType) const
-{
-    return currentStamina >= CostOf(actionType);
-}
-
-void PlayerManager::ConfirmStaminaAction(StaminaActionType actionType)
-{
-    ChangeStamina(-CostOf(actionType));
-    lastStaminaActionTime = Time::Now();
-    if (actionType == StaminaActionType::Jump)
-        gameStatisticsManager->SendEvent(GameStatisticsType::Jumping, 1);
-}
-
-void PlayerManager::ChangeStamina(float amount)
-{
-    currentStamina = std::clamp(currentStamina + (freezeStamina ? 0.0f : amount), 0.0f, maxStamina);
-    UpdateExhaustion();
-    RaiseStaminaEvent(isExhausted);
-    if (isExhausted && adsManager->IsRewardReady(false) && !timeScaleManager->IsPause())
-        OfferStamina();
-}
-
-// Between the two limits it stays as it was.
-void PlayerManager::UpdateExhaustion()
-{
-    if (currentStamina < StaminaForExhausted)
-    {
+    if (!isStaminaFrozen)
+        stamina.Change(amount);
+    if (stamina.current < StaminaForExhausted)
         isExhausted = true;
-        if (lowStaminaSoundID <= 0)
-            lowStaminaSoundID = soundManager->Play("Player/StaminaLow", 1.0f);
-    }
-    else if (isExhausted && currentStamina > MinStaminaProcentForEndExhausted * maxStamina)
-    {
+    else if (stamina.current > MinStaminaProcentForEndExhausted * stamina.max)
         isExhausted = false;
-        soundManager->Stop(std::exchange(lowStaminaSoundID, -1));
-    }
 }
 
-void PlayerManager::RaiseStaminaEvent(bool exhausted)
+float PlayerVitals::CostOf(StaminaActionType actionType) const
 {
-    PlayerEventParametrs parametrs;
-    parametrs.staminaParametrs = {currentStamina, maxStamina, exhausted};
-    eventController.RaiseEvent<PlayerStaminaChangeEvent>(parametrs);
-}
-
-void PlayerManager::OfferStamina()
-{
-    if (Time::Now() - lastTimeAsked < TimeBetweenAsking)
-        return;
-    lastTimeAsked = Time::Now();
-    commonGameUIController->OpenStaminaDialog(
-        [player = Ref<PlayerManager>(this)]
-        {
-            if (player)
-                player->ChangeStamina(player->maxStamina);
-        });
+    const auto& costs = settings.staminaConfigs;
+    const auto found = std::ranges::find(costs, actionType, &StaminaCost::actionType);
+    if (found == costs.end())
+        throw std::runtime_error(fmt::format("Not found stamina config for action '{}'", ToText(actionType)));
+    return std::max(0.0f, found->cost + additionalStaminaCosts[found - costs.begin()]);
 }

@@ -55,7 +55,6 @@ constexpr int meleeHitHash = AnimatorHash("MeleeHit");
 constexpr int shootRopeHash = AnimatorHash("ShootRope");
 constexpr std::string_view SimpleMeleeHitAnimationStateName = "SimpleMeleeHit"; // a clip's slot
 
-constexpr float MinInput = 0.01f;
 constexpr float MinVelocityToHardLanding = -20.0f; // metres a second
 constexpr float LandingDamage = 2.0f;              // for each metre a second
 constexpr float MinYVelocityForGliding = -8.0f;    // metres a second
@@ -93,16 +92,12 @@ void DefaultPlayerActor::OnStaminaChanged(const PlayerEventParametrs& parametrs)
 
 void DefaultPlayerActor::Play()
 {
-    jumpInput = sprintInput = false;
-    keyInput = {};
-    currentActorProcessor->ProcessNewActor(this);
-    isStopped = false;
-
+    Begin();
+    run = {};
     InitBody();
-    SubscribeToEvents();
-    SubscribeToInputs();
+    ListenToEvents();
+    ListenToInputs();
     ReadStats();
-    lastVehicleID = -1;
     defaultUIController->ChangeInteractButtonType(InteractButtonType::SkateBoard);
     defaultUIController->ToggleInteractButton(isCanSkating);
     OpenView();
@@ -113,7 +108,7 @@ void DefaultPlayerActor::Play()
     playerPresenter->GetPlayerColliders(playerColliders, true);
     for (Collider* collider : playerColliders)
         collider->SetEnabled(true);
-    lastPosition = GetPlayerPosition();
+    run.lastPosition = GetPlayerPosition();
 }
 
 void DefaultPlayerActor::InitBody()
@@ -141,64 +136,36 @@ void DefaultPlayerActor::OpenView()
         defaultView->Open();
 }
 
-void DefaultPlayerActor::Stop()
+void DefaultPlayerActor::OnStop()
 {
-    if (isStopped)
-        return;
-    isStopped = true;
     ikController->DeInit();
     movementController->DeInit();
     fightController->Release();
     fightController->Reset();
-    UnsubscribeFromEvents();
-    UnsubscribeFromInputs();
-    jumpInput = aimInput = isInRopeState = false;
     defaultUIController->ToggleParachuteButton(false);
     defaultUIController->ToggleInteractButton(false);
     defaultUIController->ToggleSelfieStickButton(false);
     playerPresenter->ShowWeapon(true);
 }
 
-void DefaultPlayerActor::SubscribeToEvents()
+void DefaultPlayerActor::ListenToEvents()
 {
-    inventoryManager->AddListener<ChangeCurrentWeaponEvent>(this, &DefaultPlayerActor::OnWeaponChanged);
-    inventoryManager->AddListener<StartReloadEvent>(this, &DefaultPlayerActor::OnReloadStarted);
-    inventoryManager->AddListener<EndReloadEvent>(this, &DefaultPlayerActor::OnReloadEnded);
-    playerShootManager->AddListener<PlayerShootEvent>(this, &DefaultPlayerActor::OnShot);
-    statsManager->AddListener<StatsRecalculateEvent>(this, &DefaultPlayerActor::OnStatsRecalculated);
+    Listen<ChangeCurrentWeaponEvent>(*inventoryManager, &DefaultPlayerActor::OnWeaponChanged);
+    Listen<StartReloadEvent>(*inventoryManager, &DefaultPlayerActor::OnReloadStarted);
+    Listen<EndReloadEvent>(*inventoryManager, &DefaultPlayerActor::OnReloadEnded);
+    Listen<PlayerShootEvent>(*playerShootManager, &DefaultPlayerActor::OnShot);
+    Listen<StatsRecalculateEvent>(*statsManager, &DefaultPlayerActor::OnStatsRecalculated);
 }
 
-void DefaultPlayerActor::UnsubscribeFromEvents()
+void DefaultPlayerActor::ListenToInputs()
 {
-    inventoryManager->RemoveListener<ChangeCurrentWeaponEvent>(this, &DefaultPlayerActor::OnWeaponChanged);
-    inventoryManager->RemoveListener<StartReloadEvent>(this, &DefaultPlayerActor::OnReloadStarted);
-    inventoryManager->RemoveListener<EndReloadEvent>(this, &DefaultPlayerActor::OnReloadEnded);
-    playerShootManager->RemoveListener<PlayerShootEvent>(this, &DefaultPlayerActor::OnShot);
-    statsManager->RemoveListener<StatsRecalculateEvent>(this, &DefaultPlayerActor::OnStatsRecalculated);
-}
-
-void DefaultPlayerActor::SubscribeToInputs()
-{
-    inputManager->SubscribeToInputEvent(InputType::Interact, this, &DefaultPlayerActor::OnInteractInput);
-    inputManager->SubscribeToInputEvent(InputType::HorizontalMove, this, &DefaultPlayerActor::OnHorizontalInput, true);
-    inputManager->SubscribeToInputEvent(InputType::VerticalMove, this, &DefaultPlayerActor::OnVerticalInput, true);
-    inputManager->SubscribeToInputEvent(InputType::Jump, this, &DefaultPlayerActor::OnJumpInput);
-    inputManager->SubscribeToInputEvent(InputType::Sprint, this, &DefaultPlayerActor::OnSprintInput, true);
-    inputManager->SubscribeToInputEvent(InputType::Aim, this, &DefaultPlayerActor::OnAimInput);
-    inputManager->SubscribeToInputEvent(InputType::Parachute, this, &DefaultPlayerActor::OnParachuteInput);
-    inputManager->SubscribeToInputEvent(InputType::SelfieStick, this, &DefaultPlayerActor::OnSelfieStickInput);
-}
-
-void DefaultPlayerActor::UnsubscribeFromInputs()
-{
-    inputManager->UnsubscribeFromInputEvent(InputType::Interact, this, &DefaultPlayerActor::OnInteractInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::HorizontalMove, this, &DefaultPlayerActor::OnHorizontalInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::VerticalMove, this, &DefaultPlayerActor::OnVerticalInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::Jump, this, &DefaultPlayerActor::OnJumpInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::Sprint, this, &DefaultPlayerActor::OnSprintInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::Aim, this, &DefaultPlayerActor::OnAimInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::Parachute, this, &DefaultPlayerActor::OnParachuteInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::SelfieStick, this, &DefaultPlayerActor::OnSelfieStickInput);
+    ListenToMoveInput();
+    Listen(InputType::Interact, &DefaultPlayerActor::OnInteractInput);
+    Listen(InputType::Jump, &DefaultPlayerActor::OnJumpInput);
+    Listen(InputType::Sprint, &DefaultPlayerActor::OnSprintInput, true);
+    Listen(InputType::Aim, &DefaultPlayerActor::OnAimInput);
+    Listen(InputType::Parachute, &DefaultPlayerActor::OnParachuteInput);
+    Listen(InputType::SelfieStick, &DefaultPlayerActor::OnSelfieStickInput);
 }
 
 void DefaultPlayerActor::ReadStats()
@@ -212,23 +179,13 @@ void DefaultPlayerActor::ReadStats()
 
 // Input
 
-void DefaultPlayerActor::OnHorizontalInput(float value)
-{
-    keyInput.x = std::abs(value) < MinInput ? 0.0f : value;
-}
-
-void DefaultPlayerActor::OnVerticalInput(float value)
-{
-    keyInput.y = std::abs(value) < MinInput ? 0.0f : value;
-}
-
 void DefaultPlayerActor::OnInteractInput(float value)
 {
-    if (value != 1.0f || !IsOnGround() || (lastVehicleID == -1 && !isCanSkating))
+    if (value != 1.0f || !IsOnGround() || (run.lastVehicleID == -1 && !isCanSkating))
         return;
-    if (CanInteractWithVehicle(lastVehicleID))
-        return GoOnAs(*goToCarPlayerActor, lastVehicleID);
-    lastVehicleID = -1;
+    if (CanInteractWithVehicle(run.lastVehicleID))
+        return GoOnAs(*goToCarPlayerActor, run.lastVehicleID);
+    run.lastVehicleID = -1;
     if (isCanSkating && !waterManager->IsInWater(GetPlayerPosition()))
         GoOnAs(*skateBoardPlayerActor);
 }
@@ -247,18 +204,13 @@ bool DefaultPlayerActor::CanGlide() const
 
 void DefaultPlayerActor::OnParachuteInput(float)
 {
-    if (!CanGlide())
-        return;
-    const Vector3 velocity = GetPlayerVelocity();
-    GoOnAs(*parachutePlayerActor);
-    if (Rigidbody* body = playerManager->GetCurrentPlayerPresenter().GetRigidbody())
-        body->SetVelocity(velocity);
+    if (CanGlide())
+        FlyOnAs(*parachutePlayerActor);
 }
 
 void DefaultPlayerActor::OnSelfieStickInput(float)
 {
-    if (!isStopped)
-        GoOnAs(*selfieStickPlayerActor);
+    GoOnAs(*selfieStickPlayerActor);
 }
 
 // Weapon
@@ -272,20 +224,20 @@ void DefaultPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametr
 
 void DefaultPlayerActor::ApplyWeapon(const IWeapon& weapon)
 {
-    isHideDuringRunning = weapon.isHideDuringRunning;
-    if (!isHideDuringRunning)
+    run.isHideDuringRunning = weapon.isHideDuringRunning;
+    if (!run.isHideDuringRunning)
         playerPresenter->ShowWeapon(true); // the last one may have been hidden
-    hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
-    playerPresenter->GetAnimator().SetBool(hasWeaponHash, hasRangeWeapon);
+    run.hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
+    playerPresenter->GetAnimator().SetBool(hasWeaponHash, run.hasRangeWeapon);
     const auto* meleeWeapon = dynamic_cast<const MeleeResultingWeapon*>(&weapon);
     if (meleeWeapon)
         fightController->SetMeleeFightMoveInfos(meleeWeapon->meleeFightMoveInfos);
     fightController->SetWeapon(meleeWeapon); // a blow under way must not keep the last one
-    if (!hasRangeWeapon)
+    if (!run.hasRangeWeapon)
         ikController->SetIKWeight(0.0f);
     ikController->SetWeaponConfig(weapon);
     const WeaponInfo* info = inventoryManager->GetCurrentWeaponInfo();
-    isCanDoSelfie = info && info->weaponAbility == "SelfieStick";
+    run.isCanDoSelfie = info && info->weaponAbility == "SelfieStick";
 }
 
 void DefaultPlayerActor::OnShot(const PlayerShootEventParametrs& parametrs)
@@ -312,33 +264,33 @@ void DefaultPlayerActor::OnReloadEnded(const InventoryEventParametrs&)
 
 bool DefaultPlayerActor::IsInMeleeStance() const
 {
-    return !hasRangeWeapon && aimInput && IsOnGround() && !IsMoving();
+    return !run.hasRangeWeapon && run.aimInput && IsOnGround() && !IsMoving();
 }
 
 bool DefaultPlayerActor::IsAttacking() const
 {
-    return (IsOnGround() && aimInput) || fightController->IsProcessed();
+    return (IsOnGround() && run.aimInput) || fightController->IsProcessed();
 }
 
 void DefaultPlayerActor::ProcessUpdate()
 {
     const bool isInStance = IsInMeleeStance();
     const bool isFree = !isInStance && !fightController->IsProcessed();
-    const bool isAiming = aimInput || playerShootManager->IsShooting();
+    const bool isAiming = run.aimInput || playerShootManager->IsShooting();
 
     UpdateInteractButton(isAiming);
     if (isFree)
         UpdateWeaponAim(isAiming);
-    defaultUIController->ToggleSelfieStickButton(isCanDoSelfie && IsOnGround() && isFree && !isAiming);
+    defaultUIController->ToggleSelfieStickButton(run.isCanDoSelfie && IsOnGround() && isFree && !isAiming);
     fakeShadowManager->DrawShadow(playerManager->GetPlayerID(), FakeShadowRuntimeData(playerPresenter->GetTransform()),
                                   playerPresenter->GetModelHelper()->ShadowSettings());
-    if (isHideDuringRunning)
+    if (run.isHideDuringRunning)
         HideWeaponWhileRunning();
 }
 
 void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
 {
-    const bool hasVehicle = lastVehicleID != -1;
+    const bool hasVehicle = run.lastVehicleID != -1;
     if (hasVehicle)
         defaultUIController->ChangeInteractButtonType(InteractButtonType::Car);
     else if (isCanSkating)
@@ -348,7 +300,7 @@ void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
 
 void DefaultPlayerActor::UpdateWeaponAim(bool isAiming)
 {
-    if (hasRangeWeapon)
+    if (run.hasRangeWeapon)
     {
         ikController->ProcessUpdate();
         ikController->SetIKWeight(isAiming ? 1.0f : 0.0f);
@@ -363,7 +315,7 @@ void DefaultPlayerActor::HideWeaponWhileRunning()
 {
     const bool isBusy = playerShootManager->IsShooting() || inventoryManager->WeaponIsReloading();
     if (isBusy || IsOnGround())
-        playerPresenter->ShowWeapon(isBusy || !sprintInput);
+        playerPresenter->ShowWeapon(isBusy || !run.sprintInput);
 }
 
 // Each physics step
@@ -373,8 +325,8 @@ void DefaultPlayerActor::ProcessFixedUpdate()
     const bool wasOnGround = IsOnGround();
     const Vector3 position = GetPlayerPosition();
     if (IsMoving() && wasOnGround)
-        gameStatisticsManager->SendEvent(GameStatisticsType::Walking, Distance(position, lastPosition));
-    lastPosition = position;
+        gameStatisticsManager->SendEvent(GameStatisticsType::Walking, Distance(position, run.lastPosition));
+    run.lastPosition = position;
 
     if (IsInMeleeStance() || fightController->IsProcessed())
         Fight();
@@ -386,7 +338,7 @@ void DefaultPlayerActor::ProcessFixedUpdate()
         Move();
         CheckLanding(wasOnGround, yVelocity);
     }
-    if (!isStopped)
+    if (!IsStopped())
         CheckWater();
 }
 
@@ -400,15 +352,15 @@ void DefaultPlayerActor::Fight()
 
 void DefaultPlayerActor::Move()
 {
-    const bool isAiming = hasRangeWeapon && (aimInput || playerShootManager->IsShooting());
+    const bool isAiming = run.hasRangeWeapon && (run.aimInput || playerShootManager->IsShooting());
     cameraManager->SetConfig(isAiming ? "Aim" : "Default");
-    movementController->MoveProcess({.forwardInput = keyInput.y,
-                                     .sideInput = keyInput.x,
+    movementController->MoveProcess({.forwardInput = moveInput.y,
+                                     .sideInput = moveInput.x,
                                      .lookDirection = cameraManager->GetGameCameraRotation() * Vector3::Forward,
-                                     .jumpInput = jumpInput,
-                                     .jumperMovement = inAirFromJumper,
+                                     .jumpInput = run.jumpInput,
+                                     .jumperMovement = run.inAirFromJumper,
                                      .aimInput = isAiming,
-                                     .sprintInput = sprintInput});
+                                     .sprintInput = run.sprintInput});
 }
 
 void DefaultPlayerActor::CheckLanding(bool wasOnGround, float yVelocity)
@@ -417,17 +369,17 @@ void DefaultPlayerActor::CheckLanding(bool wasOnGround, float yVelocity)
         return;
     if (IsOnGround())
     {
-        if (!inAirFromJumper)
+        if (!run.inAirFromJumper)
             return OnLanding(yVelocity);
-        inAirFromJumper = false;
+        run.inAirFromJumper = false;
         return defaultUIController->ToggleParachuteButton(false);
     }
     if (Physics::Raycast(GetPlayerPosition(), -Vector3::Up, MinFreeDistanceForGliding,
                          playerManager->GetGroundedLayerMask()))
         return;
-    if (!inAirFromJumper && yVelocity < MinYVelocityForGliding)
+    if (!run.inAirFromJumper && yVelocity < MinYVelocityForGliding)
         GoOnAs(*freeFallPlayerActor);
-    else if (inAirFromJumper && yVelocity <= 0.0f)
+    else if (run.inAirFromJumper && yVelocity <= 0.0f)
         defaultUIController->ToggleParachuteButton(CanGlide());
 }
 
@@ -446,19 +398,6 @@ void DefaultPlayerActor::CheckWater()
 
 // What happens to the player
 
-void DefaultPlayerActor::HitAndFall(int otherID, float damage, DamageType damageType, const Vector3& position,
-                                    const Vector3& direction)
-{
-    playerManager->Hit({.ownerId = playerManager->GetPlayerID(),
-                        .otherId = otherID,
-                        .damage = damage,
-                        .damageType = damageType,
-                        .hitPos = position,
-                        .hitDir = direction});
-    if (!isStopped)
-        GoOnAs(*ragdollPlayerActor);
-}
-
 void DefaultPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
 {
     const ContactPoint& contact = collision.contacts.front();
@@ -471,21 +410,12 @@ void DefaultPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collisio
                    collision.relativeVelocity.Normalised());
 }
 
-void DefaultPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
+void DefaultPlayerActor::PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
 {
-    if (Random::Shared().Range(0, 100) <= (hasRangeWeapon ? HitInRangeFightProbability : HitInMeleeFightProbability))
+    if (Random::Shared().Range(0, 100) <=
+        (run.hasRangeWeapon ? HitInRangeFightProbability : HitInMeleeFightProbability))
         Flinch();
-
-    std::string_view sound;
-    if (damageType == DamageType::Blunt || damageType == DamageType::Slice)
-        sound = "Hit/Melee/Body";
-    else if (damageType == DamageType::Bullet)
-        sound = "Hit/Bullet/Body";
-    else
-        return;
-    hitVFXParams.Set(hitPos, -hitDir);
-    vfxManager->EmitEffect(hitVFXParams);
-    soundManager->Play(sound, hitPos, 1.0f);
+    PlayerActor::PlayerHit(damage, damageType, hitPos, hitDir);
 }
 
 void DefaultPlayerActor::Flinch()
@@ -503,15 +433,8 @@ void DefaultPlayerActor::Flinch()
 void DefaultPlayerActor::PlayerExplode(const Vector3& explosionDirection, DamageType damageType, float force,
                                        ForceMode applyForceMode)
 {
-    if (damageType == DamageType::Acid)
-        return;
-    GoOnAs(*ragdollPlayerActor);
-    ragdollPlayerActor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
-}
-
-void DefaultPlayerActor::PlayerDie()
-{
-    GoOnAs(*ragdollPlayerActor);
+    if (damageType != DamageType::Acid)
+        PlayerActor::PlayerExplode(explosionDirection, damageType, force, applyForceMode);
 }
 
 void DefaultPlayerActor::OnPlayerTriggerEnter(Collider& col)
@@ -521,7 +444,7 @@ void DefaultPlayerActor::OnPlayerTriggerEnter(Collider& col)
         return;
     fightController->SourceInFrontPlayer(*source);
     if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && CanInteractWithVehicle(source->GetID()))
-        lastVehicleID = source->GetID();
+        run.lastVehicleID = source->GetID();
 }
 
 void DefaultPlayerActor::OnPlayerTriggerExit(Collider& col)
@@ -530,21 +453,21 @@ void DefaultPlayerActor::OnPlayerTriggerExit(Collider& col)
     if (!source)
         return;
     fightController->SourceOutFrontPlayer(*source);
-    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && source->GetID() == lastVehicleID)
-        lastVehicleID = -1;
+    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && source->GetID() == run.lastVehicleID)
+        run.lastVehicleID = -1;
 }
 
 void DefaultPlayerActor::PlayerStepOnJumper(const Vector3& force)
 {
     movementController->ApplyAdditionalJump(force);
-    inAirFromJumper = true;
+    run.inAirFromJumper = true;
 }
 
-bool DefaultPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool)
+bool DefaultPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
 {
     fightController->Release();
-    playerPresenter->GetTransform().SetPose(pos, rot);
-    return true;
+    run.lastPosition = pos;
+    return PlayerActor::TeleportPlayer(pos, rot, isForceTeleport);
 }
 
 void DefaultPlayerActor::OnQuestRestart()
@@ -552,28 +475,11 @@ void DefaultPlayerActor::OnQuestRestart()
     if (Rigidbody* body = playerManager->GetCurrentPlayerPresenter().GetRigidbody())
         body->SetVelocity({});
     movementController->ApplyAdditionalJump({});
-    inAirFromJumper = false;
-    if (isStopped)
+    run.inAirFromJumper = false;
+    if (IsStopped())
         Play();
     else
         OpenView();
-}
-
-// Answers
-
-Vector3 DefaultPlayerActor::GetPlayerPosition() const
-{
-    return playerManager->GetPlayerTransform().Position();
-}
-
-Quaternion DefaultPlayerActor::GetPlayerRotation() const
-{
-    return playerManager->GetPlayerTransform().Rotation();
-}
-
-Vector3 DefaultPlayerActor::GetPlayerVelocity() const
-{
-    return playerPresenter->GetRigidbody()->Velocity();
 }
 
 // For abilities and quests
@@ -583,7 +489,7 @@ void DefaultPlayerActor::OnRopeShootStart(const Vector3& target)
     SceneObject& transform = playerPresenter->GetTransform();
     transform.SetForward((target - transform.Position()).Flat());
     playerPresenter->GetAnimator().SetTrigger(shootRopeHash);
-    isInRopeState = true;
+    run.isInRopeState = true;
 }
 
 bool DefaultPlayerActor::IsRopeShotAnimationComplite() const
@@ -594,7 +500,7 @@ bool DefaultPlayerActor::IsRopeShotAnimationComplite() const
 void DefaultPlayerActor::AbortRopeShot()
 {
     playerPresenter->GetAnimator().ResetTrigger(shootRopeHash);
-    isInRopeState = false;
+    run.isInRopeState = false;
 }
 
 void DefaultPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController&)

@@ -25,8 +25,7 @@ constexpr float HardWakeupAttemptForceMultiplier = 6.0f; // metres a second
 constexpr float DamageForHardWakeupAttempt = 15.0f;
 constexpr float RagdollImpulseMultiplier = 4.0f;
 constexpr float JumperTorque = 10.0f; // radians a second
-constexpr float MinInput = 0.01f;
-constexpr float RestingSpeed = 0.1f; // metres a second
+constexpr float RestingSpeed = 0.1f;  // metres a second
 constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                   .MinVelocityMagForBigMassMultipler = 2.0f};
 }
@@ -36,8 +35,7 @@ RagdollPlayerActor::~RagdollPlayerActor() = default;
 void RagdollPlayerActor::Play()
 {
     Stop();
-    currentActorProcessor->ProcessNewActor(this);
-    isStopped = false;
+    Begin();
 
     auto& presenter = playerManager->ChangePlayerPresenter<RagdollPlayerPresenter>();
     presenter.ResetCameraFollowTarget(false);
@@ -46,8 +44,7 @@ void RagdollPlayerActor::Play()
         *this, presenter.GetAnimator(), presenter.GetTransform(), *modelHelper, *presenter.GetCameraTarget(),
         playerManager->GetGroundedLayerMask());
 
-    inputManager->SubscribeToInputEvent(InputType::HorizontalMove, this, &RagdollPlayerActor::UpdateXInput, true);
-    inputManager->SubscribeToInputEvent(InputType::VerticalMove, this, &RagdollPlayerActor::UpdateYInput, true);
+    ListenToMoveInput();
     if (playerManager->IsAlive())
     {
         if (!defaultView->IsActive())
@@ -65,21 +62,10 @@ void RagdollPlayerActor::Play(IPlayerActor* actorAfterStandUp, const Vector3& ve
     hips.AddForce(velocity * hips.Mass() * RagdollImpulseMultiplier, ForceMode::Impulse);
 }
 
-void RagdollPlayerActor::Stop()
+void RagdollPlayerActor::OnStop()
 {
-    if (isStopped)
-        return;
-    isStopped = true;
     ragdollController = nullptr;
     modelHelper = nullptr;
-    inputManager->UnsubscribeFromInputEvent(InputType::HorizontalMove, this, &RagdollPlayerActor::UpdateXInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::VerticalMove, this, &RagdollPlayerActor::UpdateYInput);
-}
-
-void RagdollPlayerActor::GoOnWith(IPlayerActor& actor)
-{
-    Stop();
-    actor.Play();
 }
 
 // In each of its calls the controller may end this actor, which drops it.
@@ -105,25 +91,15 @@ void RagdollPlayerActor::ProcessLateUpdate()
 void RagdollPlayerActor::ProcessRagdollMovement()
 {
     const Vector3 up = ragdollController->GetHipsTransform().Up();
-    if (keyInput.x != 0.0f)
+    if (moveInput.x != 0.0f)
         for (Rigidbody* bone : modelHelper->Rigidbodies())
-            bone->AddTorque(-up * keyInput.x * MovementTorqueMultiplier, ForceMode::Acceleration);
-    if (keyInput.y == 0.0f || Time::Now() - lastForceTime <= MovementForceTimeout)
+            bone->AddTorque(-up * moveInput.x * MovementTorqueMultiplier, ForceMode::Acceleration);
+    if (moveInput.y == 0.0f || Time::Now() - lastForceTime <= MovementForceTimeout)
         return;
-    const Vector3 push = up * keyInput.y * MovementForceMultiplier;
+    const Vector3 push = up * moveInput.y * MovementForceMultiplier;
     ragdollController->GetHipsRigidbody().AddForce(push, ForceMode::VelocityChange);
     ragdollController->GetChestRigidbody().AddForce(push, ForceMode::VelocityChange);
     lastForceTime = Time::Now();
-}
-
-void RagdollPlayerActor::UpdateXInput(float value)
-{
-    keyInput.x = std::abs(value) < MinInput ? 0.0f : value;
-}
-
-void RagdollPlayerActor::UpdateYInput(float value)
-{
-    keyInput.y = std::abs(value) < MinInput ? 0.0f : value;
 }
 
 // Standing up
@@ -135,13 +111,13 @@ bool RagdollPlayerActor::IsRagdollCanWakeUp() const
 
 void RagdollPlayerActor::RagdollEndStandUp()
 {
-    GoOnWith(nextActor ? *nextActor : *defaultPlayerActor);
+    GoOnAs(nextActor ? *nextActor : *defaultPlayerActor);
 }
 
 // Something lies on the body: it throws itself up, which hurts.
 void RagdollPlayerActor::RagdollFailWakeupAttempt()
 {
-    if (keyInput != Vector2::Zero)
+    if (moveInput != Vector2::Zero)
         return;
     const SceneObject& root = ragdollController->GetHipsTransform();
     for (Rigidbody* bone : modelHelper->Rigidbodies())
@@ -162,16 +138,6 @@ void RagdollPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& colli
 }
 
 // Answers. The body may have been given up already.
-
-Vector3 RagdollPlayerActor::GetPlayerPosition() const
-{
-    return playerManager->GetPlayerTransform().Position();
-}
-
-Quaternion RagdollPlayerActor::GetPlayerRotation() const
-{
-    return playerManager->GetPlayerTransform().Rotation();
-}
 
 Vector3 RagdollPlayerActor::GetPlayerVelocity() const
 {
@@ -203,10 +169,8 @@ void RagdollPlayerActor::PlayerStepOnJumper(const Vector3& force)
 
 void RagdollPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
 {
-    if (damageType != DamageType::Bullet)
-        return;
-    hitVFXParams.Set(hitPos, -hitDir);
-    vfxManager->EmitEffect(hitVFXParams);
+    if (damageType == DamageType::Bullet)
+        Bleed(hitPos, hitDir);
 }
 
 void RagdollPlayerActor::PlayerExplode(const Vector3& explosionDirection, DamageType, float force,
@@ -224,11 +188,5 @@ void RagdollPlayerActor::PlayerDie()
 
 void RagdollPlayerActor::PlayerResurrect()
 {
-    GoOnWith(*defaultPlayerActor);
-}
-
-void RagdollPlayerActor::OnQuestRestart()
-{
-    if (!isStopped)
-        GoOnWith(*defaultPlayerActor);
+    GoOnAs(*defaultPlayerActor);
 }

@@ -28,7 +28,6 @@ namespace
 {
 constexpr float SwimmingEffectHeightOffset = 0.02f;  // metres
 constexpr float AdditionalUpHeightOnStartFly = 0.2f; // metres
-constexpr float MinInput = 0.01f;
 }
 
 void SwimmingPlayerActor::Describe(Fields& fields)
@@ -44,28 +43,23 @@ void SwimmingPlayerActor::Describe(Fields& fields)
 
 void SwimmingPlayerActor::Play()
 {
-    keyInput = {};
-    diveInput = 0.0f;
-    sprintInput = false;
-    currentActorProcessor->ProcessNewActor(this);
-    isStopped = false;
-
+    Begin();
+    run = {};
     InitBody();
-    SubscribeToInputs();
-    inventoryManager->AddListener<ChangeCurrentWeaponEvent>(this, &SwimmingPlayerActor::OnChangeWeapon);
+    ListenToInputs();
+    Listen<ChangeCurrentWeaponEvent>(*inventoryManager, &SwimmingPlayerActor::OnChangeWeapon);
+    Listen<StatsRecalculateEvent>(*statsManager, &SwimmingPlayerActor::OnStatsRecalculate);
 
     if (!defaultView->IsActive())
         defaultView->Open();
     defaultView->ChangeRightControlPanel(RightControllPanelType::Swimming);
     defaultView->ToggleCrosshair(false);
     defaultView->ToggleJumpInWaterButton(false);
-    possibleJump = false;
 
     ReadStats();
-    statsManager->AddListener<StatsRecalculateEvent>(this, &SwimmingPlayerActor::OnStatsRecalculate);
-    swimSoundID = soundManager->Play("Player/Swim", playerPresenter->GetTransform(), 1.0f);
+    run.swimSoundID = soundManager->Play("Player/Swim", playerPresenter->GetTransform(), 1.0f);
     exitPointFinder.Init(playerPresenter->GetTransform(), exitLayerMask);
-    lastPosition = GetPlayerPosition();
+    run.lastPosition = GetPlayerPosition();
     playerPresenter->ShowWeapon(false);
 }
 
@@ -86,59 +80,33 @@ void SwimmingPlayerActor::InitBody()
     swimingController.Init(body, playerPresenter->GetTransform(), playerPresenter->GetAnimator(), swimHeight);
 }
 
-void SwimmingPlayerActor::Stop()
+void SwimmingPlayerActor::OnStop()
 {
-    if (isStopped)
-        return;
     vfxManager->StopEffect(swimVFXParameters);
-    UnsubscribeFromInputs();
-    statsManager->RemoveListener<StatsRecalculateEvent>(this, &SwimmingPlayerActor::OnStatsRecalculate);
-    inventoryManager->RemoveListener<ChangeCurrentWeaponEvent>(this, &SwimmingPlayerActor::OnChangeWeapon);
     playerPresenter->GetRigidbody()->SetUsesGravity(true);
     playerPresenter->GetMainCollider()->SetMaterial(highFrictionMaterial);
-    isStopped = true;
-    soundManager->Stop(swimSoundID);
-    swimSoundID = -1;
+    soundManager->Stop(run.swimSoundID);
     playerPresenter->ShowWeapon(true);
 }
 
-void SwimmingPlayerActor::SubscribeToInputs()
+void SwimmingPlayerActor::ListenToInputs()
 {
-    inputManager->SubscribeToInputEvent(InputType::HorizontalMove, this, &SwimmingPlayerActor::UpdateXInput, true);
-    inputManager->SubscribeToInputEvent(InputType::VerticalMove, this, &SwimmingPlayerActor::UpdateYInput, true);
-    inputManager->SubscribeToInputEvent(InputType::Dive, this, &SwimmingPlayerActor::UpdateDiveInput);
-    inputManager->SubscribeToInputEvent(InputType::Sprint, this, &SwimmingPlayerActor::UpdateSprintInput, true);
-    inputManager->SubscribeToInputEvent(InputType::Jump, this, &SwimmingPlayerActor::JumpInput);
-}
-
-void SwimmingPlayerActor::UnsubscribeFromInputs()
-{
-    inputManager->UnsubscribeFromInputEvent(InputType::HorizontalMove, this, &SwimmingPlayerActor::UpdateXInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::VerticalMove, this, &SwimmingPlayerActor::UpdateYInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::Dive, this, &SwimmingPlayerActor::UpdateDiveInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::Sprint, this, &SwimmingPlayerActor::UpdateSprintInput);
-    inputManager->UnsubscribeFromInputEvent(InputType::Jump, this, &SwimmingPlayerActor::JumpInput);
+    ListenToMoveInput();
+    Listen(InputType::Dive, &SwimmingPlayerActor::UpdateDiveInput);
+    Listen(InputType::Sprint, &SwimmingPlayerActor::UpdateSprintInput, true);
+    Listen(InputType::Jump, &SwimmingPlayerActor::JumpInput);
 }
 
 // Input
 
-void SwimmingPlayerActor::UpdateXInput(float value)
-{
-    keyInput.x = std::abs(value) < MinInput ? 0.0f : value;
-}
-
-void SwimmingPlayerActor::UpdateYInput(float value)
-{
-    keyInput.y = std::abs(value) < MinInput ? 0.0f : value;
-}
-
 void SwimmingPlayerActor::JumpInput(float value)
 {
-    if (value != 1.0f || swimingController.IsJumping() || !possibleJump)
+    if (value != 1.0f || swimingController.IsJumping() || !run.possibleJump)
         return;
-    possibleJump = false;
+    run.possibleJump = false;
     vfxManager->StopEffect(swimVFXParameters);
-    swimingController.Jump({avatarTarget, startNormalizedTime, targetNormalizedTime, exitPoint}, jumpFromWaterTimeTime);
+    swimingController.Jump({avatarTarget, startNormalizedTime, targetNormalizedTime, run.exitPoint},
+                           jumpFromWaterTimeTime);
 }
 
 void SwimmingPlayerActor::ReadStats()
@@ -155,67 +123,63 @@ void SwimmingPlayerActor::OnChangeWeapon(const InventoryEventParametrs&)
 
 void SwimmingPlayerActor::ProcessUpdate()
 {
-    const SwimMovementInput input{.forwardInput = sprintInput ? 1.0f : keyInput.y,
-                                  .sideInput = keyInput.x,
-                                  .sprintInput = sprintInput,
-                                  .diveInput = diveInput,
+    const SwimMovementInput input{.forwardInput = run.sprintInput ? 1.0f : moveInput.y,
+                                  .sideInput = moveInput.x,
+                                  .sprintInput = run.sprintInput,
+                                  .diveInput = run.diveInput,
                                   .lookDirection = cameraManager->GetGameCameraRotation() * Vector3::Forward};
-    swimingController.MoveProcess(input, currentInteractType, waterDelta);
-    defaultView->ToggleJumpInWaterButton(possibleJump);
+    swimingController.MoveProcess(input, run.currentInteractType, run.waterDelta);
+    defaultView->ToggleJumpInWaterButton(run.possibleJump);
 
     const Vector3 position = GetPlayerPosition();
-    gameStatisticsManager->SendEvent(GameStatisticsType::Swimming, Distance(position, lastPosition));
-    lastPosition = position;
+    gameStatisticsManager->SendEvent(GameStatisticsType::Swimming, Distance(position, run.lastPosition));
+    run.lastPosition = position;
 
     if (swimingController.IsJumping())
         return;
-    soundManager->SetPitch(swimSoundID, std::clamp(2.0f * std::max(input.forwardInput, input.sideInput), 0.9f, 1.1f));
+    soundManager->SetPitch(run.swimSoundID,
+                           std::clamp(2.0f * std::max(input.forwardInput, input.sideInput), 0.9f, 1.1f));
     ProcessWater();
 }
 
 void SwimmingPlayerActor::ProcessWater()
 {
-    const WaterInteractionType previous = currentInteractType;
+    const WaterInteractionType previous = run.currentInteractType;
     const Vector3 position = GetPlayerPosition();
     float newHeight;
-    currentInteractType = waterManager->GetWaterInteractionType(position, newHeight);
+    run.currentInteractType = waterManager->GetWaterInteractionType(position, newHeight);
     const bool canOut = CanOut(position.y);
-    waterDelta = previous == WaterInteractionType::None || canOut ? 0.0f : newHeight - waterHeight;
-    waterHeight = newHeight;
+    run.waterDelta = previous == WaterInteractionType::None || canOut ? 0.0f : newHeight - run.waterHeight;
+    run.waterHeight = newHeight;
 
     if (canOut)
+        return GoOnAs(*defaultPlayerActor);
+    if (run.currentInteractType == WaterInteractionType::Swiming)
     {
-        // What the next swim begins with.
-        currentInteractType = WaterInteractionType::None;
-        Stop();
-        return defaultPlayerActor->Play();
-    }
-    if (currentInteractType == WaterInteractionType::Swiming)
-    {
-        swimVFXParameters.Set({position.x, waterHeight + SwimmingEffectHeightOffset, position.z}, Vector3::Forward);
+        swimVFXParameters.Set({position.x, run.waterHeight + SwimmingEffectHeightOffset, position.z}, Vector3::Forward);
         vfxManager->PlayEffect(swimVFXParameters);
     }
     else
         vfxManager->StopEffect(swimVFXParameters);
-    possibleJump = currentInteractType == WaterInteractionType::Swiming &&
-                   exitPointFinder.CheckExitOverWater(waterHeight, exitPoint);
+    run.possibleJump = run.currentInteractType == WaterInteractionType::Swiming &&
+                       exitPointFinder.CheckExitOverWater(run.waterHeight, run.exitPoint);
 }
 
 bool SwimmingPlayerActor::CanOut(float height) const
 {
-    if (currentInteractType == WaterInteractionType::Walking)
-        return height > waterHeight - waterManager->GetOutOffset();
-    return currentInteractType == WaterInteractionType::None;
+    if (run.currentInteractType == WaterInteractionType::Walking)
+        return height > run.waterHeight - waterManager->GetOutOffset();
+    return run.currentInteractType == WaterInteractionType::None;
 }
 
 // Stamina, each physics step. Without it, swimming hurts.
 void SwimmingPlayerActor::ProcessFixedUpdate()
 {
-    if (sprintInput && currentInteractType != WaterInteractionType::Underwater)
+    if (run.sprintInput && run.currentInteractType != WaterInteractionType::Underwater)
     {
         if (playerManager->IsEnoughStaminaForAction(StaminaActionType::FastSwimming))
             return playerManager->ConfirmStaminaAction(StaminaActionType::FastSwimming);
-        sprintInput = false;
+        run.sprintInput = false;
     }
     if (playerManager->IsEnoughStaminaForAction(StaminaActionType::Swimming))
         return playerManager->ConfirmStaminaAction(StaminaActionType::Swimming);
@@ -225,29 +189,12 @@ void SwimmingPlayerActor::ProcessFixedUpdate()
                         .damageType = DamageType::Water});
 }
 
-// Answers
-
-Vector3 SwimmingPlayerActor::GetPlayerPosition() const
-{
-    return playerManager->GetPlayerTransform().Position();
-}
-
-Quaternion SwimmingPlayerActor::GetPlayerRotation() const
-{
-    return playerManager->GetPlayerTransform().Rotation();
-}
-
-Vector3 SwimmingPlayerActor::GetPlayerVelocity() const
-{
-    return playerPresenter->GetRigidbody()->Velocity();
-}
-
 // What happens to the player
 
-bool SwimmingPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool)
+bool SwimmingPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
 {
-    playerPresenter->GetTransform().SetPose(pos, rot);
-    return true;
+    run.lastPosition = pos;
+    return PlayerActor::TeleportPlayer(pos, rot, isForceTeleport);
 }
 
 void SwimmingPlayerActor::PlayerStepOnJumper(const Vector3& force)
@@ -257,43 +204,26 @@ void SwimmingPlayerActor::PlayerStepOnJumper(const Vector3& force)
 
 void SwimmingPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
 {
-    if (damageType != DamageType::Bullet)
-        return;
-    hitVFXParams.Set(hitPos, -hitDir);
-    vfxManager->PlayEffect(hitVFXParams);
-}
-
-void SwimmingPlayerActor::PlayerDie()
-{
-    Stop();
-    ragdollPlayerActor->Play();
-}
-
-void SwimmingPlayerActor::OnQuestRestart()
-{
-    if (isStopped)
-        return;
-    Stop();
-    defaultPlayerActor->Play();
+    if (damageType == DamageType::Bullet)
+        Bleed(hitPos, hitDir);
 }
 
 // For abilities
 
 bool SwimmingPlayerActor::IsCanStartFly() const
 {
-    return currentInteractType == WaterInteractionType::Walking || currentInteractType == WaterInteractionType::Swiming;
+    return run.currentInteractType == WaterInteractionType::Walking ||
+           run.currentInteractType == WaterInteractionType::Swiming;
 }
 
 void SwimmingPlayerActor::StartFly()
 {
     SceneObject& transform = playerPresenter->GetTransform();
     transform.SetPosition(transform.Position() + Vector3::Up * AdditionalUpHeightOnStartFly);
-    Stop();
-    flyPlayerActor->Play();
+    GoOnAs(*flyPlayerActor);
 }
 
 void SwimmingPlayerActor::StartClimb(const WallClimbAbilityParametrs& parametrs)
 {
-    Stop();
-    wallClimbPlayerActor->Play(parametrs);
+    GoOnAs(*wallClimbPlayerActor, parametrs);
 }

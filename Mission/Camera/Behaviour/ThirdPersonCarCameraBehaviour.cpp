@@ -42,8 +42,7 @@ void ThirdPersonCarCameraBehaviour::OnActivate(const CameraBehaviourReferences& 
 {
     CameraBehaviour::OnActivate(newReferences, target);
     lastTargetPos = Vector3::Zero; // the first step goes all the way
-    startRotation = references.cameraDummy->GetPosture().rotation;
-    rotationByInput.Take(startRotation);
+    rotationByInput.Take(references.cameraDummy->GetPosture().rotation);
     activateTime = Time::Now();
 }
 
@@ -120,7 +119,7 @@ Quaternion ThirdPersonCarCameraBehaviour::ChooseRotation(const SceneObject& targ
     if (Time::Now() - activateTime < OnActivateRotatePeriod)
     {
         isNeedChangeRotationValue = true;
-        return RotationAtStart(target);
+        return RotationAtStart(target, current.rotation);
     }
     if (std::max(std::abs(input.x), std::abs(input.y)) > InputThreshold)
     {
@@ -135,10 +134,11 @@ Quaternion ThirdPersonCarCameraBehaviour::ChooseRotation(const SceneObject& targ
     return current.rotation;
 }
 
-Quaternion ThirdPersonCarCameraBehaviour::RotationAtStart(const SceneObject& target) const
+// The share of the way that is left grows with the time, so that most of it is behind after a third of a second.
+Quaternion ThirdPersonCarCameraBehaviour::RotationAtStart(const SceneObject& target, const Quaternion& current) const
 {
     const Quaternion goal = Quaternion::LookRotation(target.Forward() * BackOffset() - Vector3::Up * Offset().y);
-    return Slerp(startRotation, goal, static_cast<float>(Time::Now() - activateTime));
+    return Slerp(current, goal, static_cast<float>(Time::Now() - activateTime));
 }
 
 Quaternion ThirdPersonCarCameraBehaviour::RotationByTravel(const SceneObject& target, const Quaternion& current)

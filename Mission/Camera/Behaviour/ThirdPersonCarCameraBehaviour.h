@@ -51,7 +51,7 @@ protected:
 
 private:
     // A second after the start, seen from behind the vehicle.
-    Quaternion RotationAtStart(const SceneObject& target) const;
+    Quaternion RotationAtStart(const SceneObject& target, const Quaternion& current) const;
     Quaternion RotationByTravel(const SceneObject& target, const Quaternion& current);
     Quaternion ChooseRotation(const SceneObject& target, const CameraPosture& current, const Vector2& input);
 
@@ -70,7 +70,6 @@ private:
     const CarCameraConfig* currentConfig = &defaultConfig;
     RotationByInput rotationByInput;
     bool isNeedChangeRotationValue = false; // it has turned by itself since the last input
-    Quaternion startRotation;
     Vector4 rotVelDamp;
     double activateTime = 0.0;
     double lastInputTime = 0.0;
