@@ -130,6 +130,26 @@ for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.4
 for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffe0a0"), ("Laser/Light", "LaserTracer", "#ff4030")):
     template(name, "ShotTracerRendererController", [system("Tracer", GLOW, 1, 0.035, 1, speedMultiplier=220, stretch=0.35, shape={"kind": "Cone", "radius": 0, "angle": 0}, startColour=colour)], particles="./Tracer")
     effect("ShotTracerVFX", "Shot tracer/" + key, name, singleton=True, initPoolCount=1)
+shells = system("Shells", "/Materials/Particle", [0.5, 0.8], [0.022, 0.03], [1.6, 2.4], burst=1, gravity=1, stretch=0.02, startColour="#ffc860",
+                shape={"kind": "Cone", "radius": 0.01, "angle": 16})
+shells["rotation"] = [-50, 90, 0]
+template("Shells", "SimplePSController", [shells], particles="./Shells")
+effect("SimpleParentedEffect", "Muzzle fire/Bullet/BulletShell", "Shells", initPoolCount=2)
+backblast = puffs("Smoke", "#d8d2c8", [0.6, 1.3], [0.5, 1.1], [3, 7], burst=12, drag=3, shape={"kind": "Cone", "radius": 0.05, "angle": 16})
+backblast["rotation"] = [0, 180, 0]
+template("Backblast", "SimplePSController", [backblast], particles="./Smoke")
+effect("SimpleParentedEffect", "Muzzle fire/Launcher/Smoke", "Backblast", initPoolCount=2)
+
+# Streams: each shot sends a puff that follows the last one closely.
+for key, colours, gravity in (("Flame", ["#fff0a0", "#ff8a20", "#b02800"], -0.12), ("Freeze", ["#ffffff", "#a8ecff", "#4aa0e8"], 0.03),
+                              ("Dance", ["#fff27a", "#ff5ad0", "#40b8ff"], -0.02)):
+    stream = system("Stream", "/Materials/Particle", [0.45, 0.75], [0.7, 1.15], [13, 17], shape={"kind": "Cone", "radius": 0.02, "angle": 5}, burst=9, duration=0.12,
+                    drag=1.2, gravity=gravity, startRotation=[0, 360], sizeOverLife=[[0, 0.12], [0.3, 0.6], [1, 1.3]],
+                    colourOverLife=[[0, colours[0] + "c0"], [0.25, colours[1] + "e0"], [0.7, colours[2] + "90"], [1, colours[2] + "00"]])
+    stream["children"] = [system("Glow", GLOW, [0.2, 0.35], [0.25, 0.5], [10, 16], shape={"kind": "Cone", "radius": 0.02, "angle": 4}, burst=4,
+                                 colourOverLife=[[0, colours[1]], [1, "#000000"]])]
+    template("Stream" + key, "SimplePSController", [stream], particles="./Stream")
+    effect("SimpleParentedEffect", "Muzzle fire/Throw/" + key, "Stream" + key, initPoolCount=2)
 
 # On the player
 

@@ -9,10 +9,9 @@ class WeaponInfo;
 class ResultingWeapon : public virtual IWeapon, public IModable
 {
 public:
-    const std::string& GetName() const override { return name; }
-
-protected:
     explicit ResultingWeapon(const WeaponInfo& info);
+
+    const std::string& GetName() const override { return name; }
 
 private:
     std::string name;

@@ -1,6 +1,9 @@
 #include "Mission/PlayerShoot/WeaponStuff.h"
 
 #include "Common/Weapon/IWeapon.h"
+#include "Engine/Time/Time.h"
+
+#include <algorithm>
 
 void WeaponStuff::FillFields(const IRangeWeapon& weapon, const std::vector<SceneObject*>& newMuzzles)
 {
@@ -10,4 +13,9 @@ void WeaponStuff::FillFields(const IRangeWeapon& weapon, const std::vector<Scene
     tracerParameter.Set(weapon.tracerType);
     muzzleFireVFXParameter.Set(weapon.muzzleFireType);
     recoilForce = weapon.recoilForce;
+}
+
+float WeaponStuff::TimeSinceLastShot() const
+{
+    return std::max(static_cast<float>(Time::Now() - lastShootTime), 0.0f);
 }

@@ -12,6 +12,9 @@ struct WeaponStuff
     // Takes over another weapon, which must live as long as it is here.
     void FillFields(const IRangeWeapon& weapon, const std::vector<SceneObject*>& newMuzzles);
 
+    // In seconds; 0 before the game has a past.
+    float TimeSinceLastShot() const;
+
     const IRangeWeapon* rangeWeaponConfig = nullptr; // without one nothing is fired
     ShotTracerVFXParameters tracerParameter;
     ParentedVFXParameters muzzleFireVFXParameter;

@@ -248,7 +248,104 @@ def night_radio():
     return song([[52, 55, 59, 62], [48, 52, 55, 59], [50, 54, 57, 61], [47, 50, 54, 57]], [52, 48, 50, 47], 0.47, "fast")
 
 
+# Weapons
+
+def bang(seconds, depth, body, crack, tail):
+    """A thump that falls from a pitch, a crack of noise, and an echo between the houses."""
+    result = tone(seconds, depth, depth * 0.35, decay=14)
+    add(result, low_pass(noise(seconds, 16), body), gain=2.2)
+    add(result, high_pass(noise(0.05, 90), 1500), gain=crack)
+    for delay, gain in ((0.09, 0.16), (0.17, 0.09), (0.29, 0.05)):
+        add(result, low_pass(noise(tail, 9), body * 0.5), at=delay, gain=gain * 2)
+    return result
+
+
+def pistol():
+    return bang(0.22, 190, 2600, 1.1, 0.3)
+
+
+def revolver():
+    return bang(0.32, 130, 1900, 1.0, 0.45)
+
+
+def submachine_gun():
+    return bang(0.13, 220, 3200, 1.0, 0.16)
+
+
+def rifle():
+    return bang(0.2, 150, 2900, 1.5, 0.3)
+
+
+def sniper_rifle():
+    return bang(0.4, 95, 2200, 1.6, 0.8)
+
+
+def shotgun():
+    return add(bang(0.38, 85, 1500, 0.8, 0.5), band(noise(0.07, 60), 900, 3500), at=0.46, gain=0.3)
+
+
+def laser():
+    return add(tone(0.24, 1900, 260, triangle, 12), tone(0.2, 950, 130, decay=14), gain=0.6)
+
+
+def rocket():
+    return add(bang(0.3, 70, 900, 0.4, 0.6), swell(band(noise(1.1, 2.6), 250, 1800), 0.07, 0.3), at=0.05, gain=1.6)
+
+
+def explosion():
+    result = tone(1.2, 75, 24, decay=4)
+    add(result, low_pass(noise(1.8, 3.2), 520), gain=3.2)
+    add(result, low_pass(noise(0.25, 22), 3000), gain=1.2)
+    return add(result, band(noise(1.5, 3), 700, 2600), at=0.15, gain=0.18)
+
+
+def burst_of_fire():
+    return add(low_pass(noise(0.9, 5), 800), band(noise(0.6, 8), 1200, 4000), gain=0.5)
+
+
+def reload():
+    result = band(noise(0.05, 90), 900, 3800)
+    add(result, tone(0.04, 1200, 800, decay=80), gain=0.4)
+    add(result, band(noise(0.06, 70), 600, 2800), at=0.42, gain=1.1)
+    return add(result, band(noise(0.05, 80), 1400, 4500), at=0.72, gain=1.2)
+
+
+def throw():
+    return [s * math.sin(math.pi * i / (0.32 * RATE)) ** 2 for i, s in enumerate(band(noise(0.32), 300, 1300))]
+
+
+def flame():
+    return loop(swell(add(low_pass(noise(2.6), 700), band(noise(2.6), 1400, 3200), gain=0.3), 0.13, 0.35), 0.4)
+
+
+def freeze():
+    return loop(swell(add(high_pass(noise(2.6), 2600), tone(2.6, 1500, 1500), gain=0.05), 0.2, 0.3), 0.4)
+
+
+def dance():
+    result = silence(2.4)
+    for i, number in enumerate([57, 64, 69, 64, 60, 67, 72, 67] * 2):
+        add(result, tone(0.14, note(number), shape=triangle, decay=9), at=i * 0.15)
+    return result[:int(2.4 * RATE)]
+
+
+def gravity_hold():
+    return loop(swell(add(tone(2.4, 110, 110), tone(2.4, 165.5, 165.5, triangle), gain=0.5), 0.16, 0.45), 0.4)
+
+
+def gravity_throw():
+    return add(tone(0.5, 420, 50, triangle, 7), low_pass(noise(0.4, 9), 700), gain=1.2)
+
+
+def metal_hit():
+    return add(bell(0.5, 1320, 0.8), high_pass(noise(0.04, 120), 2500), gain=0.8)
+
+
 SOUNDS = {
+    "Pistol": pistol, "Revolver": revolver, "SubmachineGun": submachine_gun, "Rifle": rifle, "SniperRifle": sniper_rifle,
+    "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,
+    "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
+    "GravityThrow": gravity_throw, "MetalHit": metal_hit,
     "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
     "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,

@@ -1,0 +1,79 @@
+#!/usr/bin/env python3
+"""Writes the models of the weapons with their meshes and icons, and how the player's arms hold them."""
+import json
+import sys
+from pathlib import Path
+
+from models import MODELS, rocket
+
+HERE = Path(__file__).resolve().parent.parent
+wanted = sys.argv[1:]
+
+
+def write(path, content):
+    path = HERE / path
+    path.parent.mkdir(exist_ok=True)
+    path.write_text("// Made by Making/make-weapons.py\n" + json.dumps(content, indent=1) + "\n")
+
+
+def mesh(name, weapon):
+    path = HERE / "Meshes" / (name + ".json")
+    path.parent.mkdir(exist_ok=True)
+    weapon.write(path)
+    return {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/" + name}
+
+
+for name, make in MODELS.items():
+    if wanted and name not in wanted:
+        continue
+    weapon, muzzle, shells, left_hand = make()
+    points = {"Muzzle": muzzle, "Shells": shells, "LeftHand": left_hand}
+    helper = {"class": "WeaponModelHelper"}
+    for field, point in (("weaponMuzzle", "Muzzle"), ("sleevesThrowPoint", "Shells"), ("ikLeftHandTarget", "LeftHand")):
+        if points[point]:
+            helper[field] = "./" + point
+    write(name + ".json", {"name": name, "components": [mesh(name, weapon), helper],
+                           "children": [{"name": point, "position": list(at)} for point, at in points.items() if at]})
+
+    # On a shelf: as large as other goods, seen from the side.
+    length = max(max(p[0] for p in outline) - min(p[0] for p in outline) for outline, _ in weapon.outlines)
+    height = max(max(p[1] for p in outline) - min(p[1] for p in outline) for outline, _ in weapon.outlines)
+    size = round(1.3 / max(length, height, 0.2), 2)
+    write("Shelf/" + name + ".json", {"name": name, "children": [
+        {"name": "Model", "position": [0, 0.8, 0], "rotation": [0, 90, 0 if length > height else -60], "scale": [size] * 3,
+         "components": [{"class": "MeshRenderer", "mesh": "/Weapons/Meshes/" + name}]}]})
+    (HERE / "Icons").mkdir(exist_ok=True)
+    weapon.icon(HERE / "Icons" / (name + ".png"))
+
+# What flies
+
+for name, kind, model, radius, fields in (
+        ("FlyingRocket", "Rocket", mesh("Rocket", rocket()), 0.09, {"type": "Grenade", "speed": 45, "autoDestroyDelay": 5}),
+        ("FlyingShell", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "Grenade", "speed": 80, "autoDestroyDelay": 4}),
+        ("FlyingEnemyRocket", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "NPCLauncherRocket", "speed": 30, "autoDestroyDelay": 5}),
+        ("ThrownGrenade", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Grenade"}, 0.06,
+         {"type": "Grenade", "upForce": 3.5, "forwardForce": 16, "autoDestroyDelay": 4}),
+        ("ThrownMolotov", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Molotov"}, 0.07,
+         {"type": "IgnitionExplosion", "voidZoneType": "Fire", "voidZoneRadius": 2.5, "upForce": 3.5, "forwardForce": 15})):
+    write(name + ".json", {"name": name, "components": [
+        model, {"class": "SphereCollider", "radius": radius},
+        {"class": "Rigidbody", "mass": 1, "detection": "ContinuousDynamic", "smooth": True},
+        {"class": kind, "controlledRigidbody": ".", **fields}]})
+
+# Holds: places of the hands before the chest, which turn with the pivot to where the player aims.
+
+FORWARD, PALM_UP = [90, 0, 0], [0, 90, 90]
+for name, right, left, left_turn in (("Pistol", (0.03, 0.235, 0.47), (-0.03, 0.20, 0.46), FORWARD),
+                                     ("Rifle", (0.13, 0.17, 0.24), (0.11, 0.15, 0.52), PALM_UP),
+                                     ("Shoulder", (0.19, 0.22, 0.26), (0.17, 0.17, 0.44), PALM_UP),
+                                     ("Hip", (0.20, -0.06, 0.20), (0.16, 0.06, 0.40), PALM_UP),
+                                     ("Throw", (0.24, 0.30, 0.12), (-0.16, 0.16, 0.40), FORWARD)):
+    write(f"Holds/{name}.json", {"name": name + "Hold", "components": [
+        {"class": "WeaponIKPoints", "weaponPivot": "./Pivot", "rightHandPoint": "./Pivot/RightHand",
+         "leftHandPoint": "./Pivot/LeftHand", "rightElbowPoint": "./Pivot/RightElbow"}],
+        "children": [{"name": "Pivot", "children": [
+            {"name": "RightHand", "position": list(right), "rotation": FORWARD},
+            {"name": "LeftHand", "position": list(left), "rotation": left_turn},
+            {"name": "RightElbow", "position": [0.45, -0.15, 0.05]}]}]})
+write("RifleClips.json", {"class": "AnimatorOverrideController", "controller": "/Human/OnFoot", "clips": {
+    "WeaponHold": "/Human/Clips/RifleHold", "WeaponShoot": "/Human/Clips/RifleShoot", "WeaponReload": "/Human/Clips/RifleReload"}})

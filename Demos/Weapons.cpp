@@ -1,0 +1,68 @@
+// Weapons and blasts for the demo "Weapons".
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Time/Time.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
+
+namespace
+{
+// Hands the player one weapon after the other, and lets things explode.
+class WeaponTour final : public Component
+{
+public:
+    struct Act
+    {
+        float at = 0.0f;        // seconds of real time since the start
+        std::string weapon;     // for the player's hand
+        Ref<SceneObject> blast; // where something explodes
+
+        void Describe(Fields& fields) { fields("at", at)("weapon", weapon)("blast", blast); }
+    };
+
+    void Describe(Fields& fields) override { fields("acts", acts); }
+
+    void Frame() override
+    {
+        for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
+            Play(acts[next]);
+    }
+
+private:
+    static void Play(const Act& act)
+    {
+        if (!act.weapon.empty())
+            Take(act.weapon);
+        if (act.blast)
+            SceneContext::Instance().GetBean<IExplosionManager>().InitExplosion(-1, ExplosionType::Grenade,
+                                                                                act.blast->Position());
+    }
+
+    static void Take(const std::string& weapon)
+    {
+        auto& global = GlobalContext::Instance();
+        auto& storage = global.GetBean<IStorageManager>();
+        storage.SetItemCount(weapon, 1);
+        if (const auto* info = global.GetBean<IDatabaseManager>().FindInfo<RangeWeaponInfo>(weapon))
+        {
+            storage.SetItemCount(info->ammoType, info->maxAmmo);
+            storage.SetItemCount(storage.GetAmmoTypeCartridge(weapon), info->cartridgeClipSize);
+        }
+        if (!global.GetBean<ISlotsManager>().IsItemEquipped(weapon))
+            global.GetBean<ISlotsManager>().EquipItem(weapon);
+        const auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
+        Log::Info("{:.1f}: in hand: {}, {}/{}", Time::UnscaledNow(), inventory.GetCurrentWeaponInfo()->GetName(),
+                  inventory.GetLoadedAmmo(), inventory.GetTotalAmmo());
+    }
+
+    std::vector<Act> acts;
+    size_t next = 0;
+};
+const ComponentClass<WeaponTour> componentClass{"WeaponTour"};
+}

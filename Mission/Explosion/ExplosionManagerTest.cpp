@@ -1,0 +1,69 @@
+#include "Engine/Physics/Rigidbody.h"
+#include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/Testing/MissionTest.h"
+#include "Mission/Testing/TestTargets.h"
+
+namespace
+{
+// Far from the player. A car's blast reaches 8 metres and does 140 damage in its middle.
+class ExplosionManagerTest : public MissionTest
+{
+protected:
+    void Explode(std::span<Collider* const> ignored = {})
+    {
+        Bean<IExplosionManager>().InitExplosion(-1, ExplosionType::Car, centre, ignored);
+    }
+
+    Vector3 centre{200.0f, 1.0f, 0.0f};
+    TestTargets targets{Bean<IUniversalDialer>()};
+};
+
+TEST_F(ExplosionManagerTest, HurtsLessFartherAwayAndNotBehindAWall)
+{
+    targets.Add(-1001, centre + Vector3(2.5f, 0.0f, 0.0f));
+    targets.Add(-1002, centre + Vector3(0.0f, 0.0f, 6.5f));
+    targets.Add(-1003, centre + Vector3(-4.0f, 0.0f, 0.0f));
+    targets.Add(-1004, centre + Vector3(0.0f, 0.0f, -12.0f));
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetPosition(centre + Vector3(-2.0f, 0.0f, 0.0f));
+    wall.Add<BoxCollider>().SetSize({0.2f, 4.0f, 4.0f});
+    Explode();
+    ASSERT_EQ(targets.blasts.size(), 2u);
+    for (const TestTargets::Blast& blast : targets.blasts)
+        EXPECT_NEAR(blast.damage, blast.id == -1001 ? 105.0f : 35.0f, 0.1f);
+}
+
+TEST_F(ExplosionManagerTest, StrikesAnEntityOnceAndPushesLooseThings)
+{
+    SceneObject& car = targets.Add(-1001, centre + Vector3(3.0f, 0.0f, 0.0f));
+    SceneObject::Create("Wheel", &car).Add<BoxCollider>();
+    SceneObject& crate = SceneObject::Create("Crate");
+    crate.SetPosition(centre + Vector3(0.0f, 0.0f, 3.0f));
+    crate.Add<BoxCollider>();
+    auto& body = crate.Add<Rigidbody>();
+    Explode();
+    EXPECT_EQ(targets.blasts.size(), 1u);
+    world.Run(0.1f);
+    EXPECT_GT(body.Velocity().z, 3.0f);
+
+    Collider* const ignored[] = {car.Get<Collider>()};
+    car.Find("Wheel")->Destroy();
+    Explode(ignored);
+    EXPECT_EQ(targets.blasts.size(), 1u);
+}
+
+TEST_F(ExplosionManagerTest, OneBlastSetsOffAnother)
+{
+    targets.Add(-1001, centre + Vector3(3.0f, 0.0f, 0.0f));
+    SceneObject& second = targets.Add(-1002, centre + Vector3(-3.0f, 0.0f, 0.0f));
+    targets.onExplode = [&](int)
+    {
+        targets.onExplode = nullptr;
+        Explode();
+        second.SetActive(false); // gone before the first blast gets to it, whichever it was
+    };
+    Explode();
+    EXPECT_GE(targets.blasts.size(), 3u);
+    EXPECT_LE(targets.blasts.size(), 4u);
+}
+}

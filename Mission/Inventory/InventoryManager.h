@@ -1,0 +1,166 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Common/EventController/EventController.h"
+#include "Common/SlowUpdate/SlowUpdateProc.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/Inventory/ResultingWeapon.h"
+#include "Mission/Inventory/UsableItems.h"
+
+#include <array>
+#include <memory>
+
+class IAdsManager;
+class ICanvasManager;
+class ICommonGameUIController;
+class ICommonGameView;
+class ICurrentActorProcessor;
+class IDatabaseManager;
+class IGameStatisticsManager;
+class IInputManager;
+class IPlayerManager;
+class IPlayerShootManager;
+class IPreferenceManager;
+class ISoundManager;
+class IStatsManager;
+class IStorageManager;
+class IVFXManager;
+class RangeWeaponInfo;
+struct PlayerActorEventParametrs;
+struct StorageEventParametrs;
+
+// What the player carries: weapons with their ammunition, and consumables. What is equipped is the business of the
+// slots manager, and all counts lie in the storage.
+class InventoryManager final : public Component, public IInventoryManager, public IPostResolved
+{
+public:
+    using PostResolveDependency =
+        Types<IInputManager, IStorageManager, ICanvasManager, IPreferenceManager, IGameStatisticsManager>;
+
+    void PostResolved() override;
+
+    bool IsAvailableToShoot() override;
+    const IWeapon* GetCurrentWeapon() const override { return calculatedWeapon.get(); }
+    const WeaponInfo* GetCurrentWeaponInfo() const override { return currentWeapon; }
+    void DecreaseAmmo() override;
+    bool CanChangeWeapon() const override { return canChangeWeapon; }
+    bool WeaponIsReloading() const override { return reloadStopTime > 0.0; }
+
+    void ReplaceWeapon(int weaponIndex) override;
+    void SwitchWeapon(bool toRight) override;
+
+    int GetTotalAmmo() const override { return infinityAmmo ? InfinityAmmoCount : ammoCount; }
+    int GetLoadedAmmo() const override { return infinityAmmo ? InfinityAmmoCount : CartridgeAmmo(); }
+
+    std::vector<const WeaponInfo*> GetEquippedWeapons() const override;
+    const WeaponInfo* GetEquippedWeapon() const override;
+    bool GetWeaponAmmo(int index, PlayerWeaponAmmo& ammo) const override;
+
+    void UnequipQuestWeapon() override;
+    void EquipQuestWeapon(std::string_view nameWeapon) override;
+    void EquipVehicleWeapon(std::string_view nameWeapon, const std::vector<SceneObject*>& muzzles,
+                            int slotNumber) override;
+    void UnequipVehicleWeapon() override;
+
+    void ToggleInfinityAmmo(bool status) override { SetInfinityAmmo(status); }
+    void SetInfinityAmmo(bool hasInfinityAmmo) override;
+    void UseExtraUsable(std::string_view usableId) override;
+    void StartReloading() override;
+
+    void AddListener(int event, const Listener& action, EventContextType context) override;
+    void RemoveListener(int event, const Listener& action, EventContextType context) override;
+
+    void Frame() override;
+    void PhysicsStep() override { favoriteGunUpdateProc.ProceedOnFixedUpdate(); }
+
+    void Describe(Fields& fields) override;
+
+private:
+    static constexpr int InfinityAmmoCount = 999;
+
+    // What is equipped
+    void InitEquippedStuff();
+    void FindEquippedWeapons();
+    void SynchroniseClips() const;
+    void SelectEquippedWeapon();
+    void SelectWeapon(const WeaponInfo& weapon);
+    void OnEquipmentChanged(const SlotsEquipmentEventParametrs&) { InitEquippedStuff(); }
+    void OnWeaponEquipped(const WeaponEquipmentEventParametrs& parametrs) { currentWeaponName = parametrs.weaponName; }
+    void OnModsChanged(const ModsEventParametrs& parametrs);
+
+    // Ammunition of the weapon in hand
+    const RangeWeaponInfo* CurrentRangeWeapon() const;
+    int CartridgeAmmo() const;
+    int CartridgeClipSize() const;
+    void SetCartridgeAmmo(int count);
+    void SetCarriedAmmo(int count);
+    void ReadAmmo();
+    void UseUpWeapon();
+    void RaiseAmmoEvent(const IWeapon* weapon);
+    void OnStorageChanged(const StorageEventParametrs& parametrs);
+    void FinishReloading();
+    void OnActorChanged(const PlayerActorEventParametrs&) { reloadStopTime = NotReloading; }
+
+    // Input
+    void OnChangeWeaponInput(float value);
+    void OnRepairKitInput(float value) { UseFromInput(*usableRepairKit, value); }
+    void OnArmorInput(float value) { UseFromInput(*usableArmor, value); }
+    void OnMedKitInput(float value);
+    void UseFromInput(BaseUsableItem& item, float value);
+
+    void InitUsables();
+    std::array<BaseUsableItem*, 3> Usables() const
+    {
+        return {usableRepairKit.Get(), usableArmor.Get(), usableMedKit.Get()};
+    }
+    void UpdateFavoriteWeapon();
+
+    static constexpr double NotReloading = -1.0;
+
+    // Set by designers
+    std::vector<std::string> defaultWeapons; // that the player always carries
+    Ref<UsableRepairKit> usableRepairKit;
+    Ref<UsableArmor> usableArmor;
+    Ref<UsableMedKit> usableMedKit;
+
+    Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<IPlayerManager> playerManager;
+    Inject<IStorageManager> storageManager;
+    Inject<IInputManager> inputManager;
+    Inject<IPreferenceManager> preferenceManager;
+    Inject<ICanvasManager> canvasManager;
+    Inject<IDatabaseManager> databaseManager;
+    Inject<IStatsManager> statsManager;
+    Inject<ISoundManager> soundManager;
+    Inject<ISlotsManager> slotsManager;
+    Inject<IPlayerShootManager> playerShootManager;
+    Inject<IGameStatisticsManager> gameStatisticsManager;
+    Inject<ICommonGameView> commonGameView;
+    Inject<IVFXManager> vfxManager;
+    Inject<IWeaponModsManager> weaponModsManager;
+    Inject<IAdsManager> adsManager;
+    Inject<ICommonGameUIController> commonGameUIController;
+
+    EventController<InventoryEvent, InventoryEventParametrs> eventController;
+    SlowUpdateProc favoriteGunUpdateProc{{this, &InventoryManager::UpdateFavoriteWeapon}, 1.0f, true};
+
+    std::vector<const WeaponInfo*> equippedWeapons; // the default ones first
+    std::vector<const IInfo*> allEquippedItems;
+    int currentWeaponIndex = 0; // -1 for the weapon of a quest
+    const WeaponInfo* currentWeapon = nullptr;
+    std::string currentWeaponName; // to be kept in hand when the equipment changes
+    std::unique_ptr<ResultingWeapon> calculatedWeapon;
+    std::array<std::unique_ptr<ResultingWeapon>, 2> vehicleWeapons;
+
+    // Changed in the middle of a shot, the last weapons live until the next frame.
+    std::vector<std::unique_ptr<ResultingWeapon>> retiredWeapons;
+
+    std::string cartridgeItem;            // counts the rounds in the clip
+    int ammoCount = 0;                    // carried besides
+    double reloadStopTime = NotReloading; // game time
+    bool questWeaponEquiped = false;
+    bool infinityAmmo = false;
+    bool canChangeWeapon = true;
+    bool vehicleWeapon = false;
+};

@@ -1,0 +1,110 @@
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/Inventory/UsableType.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+constexpr const char* Pistol = "Weapon/Pistol/G71"; // 15 rounds; in the hand of a new player
+
+class InventoryManagerTest : public MissionTest
+{
+protected:
+    IInventoryManager& Inventory() { return Bean<IInventoryManager>(); }
+    IStorageManager& Storage() { return GlobalContext::Instance().GetBean<IStorageManager>(); }
+    ISlotsManager& Slots() { return GlobalContext::Instance().GetBean<ISlotsManager>(); }
+    const std::string& InHand() { return Inventory().GetCurrentWeaponInfo()->GetName(); }
+
+    void Take(std::string_view weapon)
+    {
+        Storage().SetItemCount(weapon, 1);
+        Slots().EquipItem(weapon);
+    }
+
+    void TakePistol()
+    {
+        while (InHand() != Pistol)
+            Inventory().SwitchWeapon(true);
+    }
+};
+
+TEST_F(InventoryManagerTest, SwitchesRoundAndRound)
+{
+    Take("Weapon/Melee/Machete");
+    EXPECT_EQ(InHand(), "Weapon/Melee/Machete"); // what is new comes into the hand
+    const int count = static_cast<int>(Inventory().GetEquippedWeapons().size());
+    EXPECT_EQ(count, 3);
+    for (const bool toRight : {true, false})
+    {
+        for (int i = 0; i < count; ++i)
+            Inventory().SwitchWeapon(toRight);
+        EXPECT_EQ(InHand(), "Weapon/Melee/Machete");
+    }
+    Inventory().ReplaceWeapon(17);
+    EXPECT_EQ(InHand(), "Weapon/Melee/Machete");
+}
+
+TEST_F(InventoryManagerTest, ReloadingTakesWhatIsThere)
+{
+    TakePistol();
+    struct
+    {
+        int loaded, carried, loadedAfter, carriedAfter;
+    } const cases[] = {{3, 4, 7, 0}, {0, 40, 15, 25}, {15, 9, 15, 9}, {2, 0, 2, 0}};
+    for (const auto& ammo : cases)
+    {
+        Inventory().SetInfinityAmmo(true);
+        Storage().SetItemCount("Ammo/9mm", ammo.carried);
+        Storage().SetItemCount(Storage().GetAmmoTypeCartridge(Pistol), ammo.loaded);
+        Inventory().SetInfinityAmmo(false); // the counts are read anew
+        Inventory().StartReloading();
+        world.Run(1.5f);
+        EXPECT_EQ(Inventory().GetLoadedAmmo(), ammo.loadedAfter) << ammo.loaded;
+        EXPECT_EQ(Inventory().GetTotalAmmo(), ammo.carriedAfter) << ammo.loaded;
+        EXPECT_EQ(Storage().GetItemCount("Ammo/9mm"), ammo.carriedAfter) << ammo.loaded;
+    }
+}
+
+TEST_F(InventoryManagerTest, AQuestsWeaponReplacesAllOthersForAWhile)
+{
+    TakePistol();
+    const int loaded = Inventory().GetLoadedAmmo();
+    Inventory().EquipQuestWeapon("Weapon/Rifle/AAW1");
+    Inventory().SwitchWeapon(true);
+    EXPECT_EQ(InHand(), "Weapon/Rifle/AAW1");
+    EXPECT_EQ(Inventory().GetEquippedWeapons().size(), 1u);
+    Inventory().DecreaseAmmo();
+    EXPECT_EQ(Inventory().GetLoadedAmmo(), 999);
+
+    Inventory().UnequipQuestWeapon();
+    EXPECT_EQ(InHand(), "Weapon/Melee/Fist");
+    TakePistol();
+    EXPECT_EQ(Inventory().GetLoadedAmmo(), loaded);
+}
+
+TEST_F(InventoryManagerTest, AVehicleTakesItsOwnWeaponsOnly)
+{
+    EXPECT_THROW(Inventory().EquipVehicleWeapon("", {}, 0), std::invalid_argument);
+    EXPECT_THROW(Inventory().EquipVehicleWeapon(Pistol, {}, 0), std::runtime_error);
+    EXPECT_TRUE(Inventory().CanChangeWeapon());
+}
+
+TEST_F(InventoryManagerTest, AMedKitIsUsedWhenItIsNeededAndOnlyThen)
+{
+    Storage().SetItemCount(UsableType::SmallMedkit, 2);
+    const auto hurt = [&](float damage)
+    {
+        Player().Hit({.ownerId = Player().GetPlayerID(), .otherId = -1, .damage = damage});
+        world.Run(0.1f);
+    };
+    Inventory().UseExtraUsable(UsableType::SmallMedkit); // healthy: it stays
+    EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 3);
+    hurt(Player().GetPlayerMaxHP() * 0.5f);
+    EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 3);
+    hurt(Player().GetPlayerMaxHP() * 0.35f);
+    EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 2);
+    EXPECT_GT(Player().GetPlayerHP(), Player().GetPlayerMaxHP() * 0.5f);
+}
+}

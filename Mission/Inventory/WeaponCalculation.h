@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Mission/Inventory/ResultingWeapon.h"
+
+#include <memory>
+
+class IStatsManager;
+class IWeaponModsManager;
+
+// The weapon of a catalogue entry, with all that the player's stats and the modifications installed in it improve.
+std::unique_ptr<ResultingWeapon> CalculateWeapon(const WeaponInfo& info, const IStatsManager& stats,
+                                                 IWeaponModsManager& mods);

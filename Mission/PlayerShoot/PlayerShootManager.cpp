@@ -1,0 +1,273 @@
+// When the player shoots, and with what. The shots themselves are in PlayerShots.cpp.
+#include "Mission/PlayerShoot/PlayerShootManager.h"
+
+#include "Common/Input/IInputManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Common/Weapon/IWeapon.h"
+#include "Common/Weapon/Projectile.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Time/Time.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/VoidZone/IVoidZoneManager.h"
+#include "Mission/Water/IWaterManager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <utility>
+
+static const ComponentClass<PlayerShootManager> componentClass{"PlayerShootManager", Singleton};
+
+namespace
+{
+constexpr float CrosshairScatterMultiplier = 4.0f;
+constexpr float PlayerShootHitBfRadius = 2.0f; // metres, for weapons that name none
+
+bool IsApproximately(float a, float b)
+{
+    return std::abs(a - b) <
+           std::max(1e-6f * std::max(std::abs(a), std::abs(b)), 8.0f * std::numeric_limits<float>::epsilon());
+}
+}
+
+void PlayerShootManager::Describe(Fields& fields)
+{
+    fields("shootLayerMask", shootLayerMask)("sourcesLayerMask", sourcesLayerMask)("defaultEffect", defaultEffect);
+    fields("environmentEffects", environmentEffects)("ricochetDistance", ricochetDistance);
+}
+
+void PlayerShootManager::PostResolved()
+{
+    shotRays.emplace(*cameraManager, *playerManager, shootLayerMask);
+    kineticGrab.emplace(*cameraManager, *playerManager, *soundManager, *statusEffectManager, *universalDialer,
+                        *shotRays);
+    TakeWeapon(inventoryManager->GetCurrentWeapon());
+    TakeMuzzle();
+
+    // The weapon comes first and its model after it: the player's manager, who brings the model, listened before.
+    inventoryManager->AddListener<ChangeCurrentWeaponEvent>(this, &PlayerShootManager::OnWeaponChanged);
+    playerManager->AddListener<PlayerChangeWeaponModelEvent>(this, &PlayerShootManager::OnWeaponModelChanged);
+    playerManager->AddListener<PlayerPresenterChangeEvent>(this, &PlayerShootManager::OnPresenterChanged);
+    inputManager->SubscribeToInputEvent(InputType::Shoot, this, &PlayerShootManager::OnShootInput);
+    inputManager->SubscribeToInputEvent(InputType::Fire2, this, &PlayerShootManager::OnFire2Input);
+}
+
+void PlayerShootManager::AddListener(int event, const Listener& action, EventContextType context)
+{
+    eventController.AddListener(event, action, context);
+}
+
+void PlayerShootManager::RemoveListener(int event, const Listener& action, EventContextType context)
+{
+    eventController.RemoveListener(event, action, context);
+}
+
+// What is held in hand
+
+void PlayerShootManager::OnWeaponChanged(const InventoryEventParametrs& parametrs)
+{
+    TakeWeapon(parametrs.weaponParametrs.newCurrentWeapon);
+}
+
+void PlayerShootManager::TakeWeapon(const IWeapon* weapon)
+{
+    EndLoops();
+    handWeapon.rangeWeaponConfig = nullptr;
+    weaponSlots[0] = nullptr;
+    const auto* rangeWeapon = dynamic_cast<const IRangeWeapon*>(weapon);
+    if (!rangeWeapon)
+        return;
+    weaponSlots[0] = &handWeapon;
+    handWeapon.FillFields(*rangeWeapon, {});
+    subShootVFXParameters = {};
+    if (rangeWeapon->subShootVFXType != "None")
+        subShootVFXParameters.Set(rangeWeapon->subShootVFXType,
+                                  playerManager->GetCurrentPlayerPresenter().GetSubShootVFXPoint());
+}
+
+void PlayerShootManager::OnWeaponModelChanged(const PlayerEventParametrs& parametrs)
+{
+    SetHandMuzzle(parametrs.muzzleParametrs.newMuzzle);
+}
+
+void PlayerShootManager::TakeMuzzle()
+{
+    SetHandMuzzle(playerManager->GetCurrentPlayerPresenter().GetMuzzleTransform());
+}
+
+void PlayerShootManager::SetHandMuzzle(SceneObject* muzzle)
+{
+    handWeapon.muzzles.assign(muzzle ? 1 : 0, muzzle);
+    handWeapon.muzzleFireVFXParameter.parent = muzzle;
+
+    // The model is another one, too.
+    if (SceneObject* point = playerManager->GetCurrentPlayerPresenter().GetSubShootVFXPoint())
+        if (handWeapon.rangeWeaponConfig && handWeapon.rangeWeaponConfig->subShootVFXType != "None")
+            subShootVFXParameters.Set(handWeapon.rangeWeaponConfig->subShootVFXType, point);
+}
+
+// Weapons of vehicles
+
+void PlayerShootManager::EquipSlotWeapon(const IWeapon* newSlotWeapon, const std::vector<SceneObject*>& muzzles,
+                                         int slotNumber)
+{
+    if (slotNumber < 0 || slotNumber >= WeaponSlotsCount)
+        return;
+    EndLoops();
+    weaponSlots[slotNumber] = nullptr;
+    const auto* rangeWeapon = dynamic_cast<const IRangeWeapon*>(newSlotWeapon);
+    if (!rangeWeapon)
+        return;
+    vehicleWeapons[slotNumber] = {};
+    vehicleWeapons[slotNumber].FillFields(*rangeWeapon, muzzles);
+    weaponSlots[slotNumber] = &vehicleWeapons[slotNumber];
+}
+
+void PlayerShootManager::UnequipAllVehicleSlotWeapon()
+{
+    shotRays->maxAngles.reset();
+    isAimed = true;
+    weaponSlots = {};
+    TakeWeapon(inventoryManager->GetCurrentWeapon());
+    TakeMuzzle();
+}
+
+// Input
+
+void PlayerShootManager::OnInput(int slot, float value)
+{
+    const bool isHeld = value > 0.0f;
+    shotInputsChanged[slot] = isHeld != shotInputs[slot];
+    shotInputs[slot] = isHeld;
+}
+
+// Each frame and physics step
+
+void PlayerShootManager::Frame()
+{
+    const WeaponStuff* stuff = weaponSlots[0];
+    const float scatter =
+        stuff ? ShootUtils::GetScatterValue(*stuff->rangeWeaponConfig, stuff->TimeSinceLastShot()) : 0.0f;
+    if (IsApproximately(scatter, lastScatterValue))
+        return;
+    defaultUIController->SetCrosshairScatter(scatter * CrosshairScatterMultiplier);
+    lastScatterValue = scatter;
+}
+
+void PlayerShootManager::PhysicsStep()
+{
+    ProcessShooting();
+    ProcessProjectiles();
+}
+
+void PlayerShootManager::ProcessShooting()
+{
+    if (inventoryManager->IsAvailableToShoot())
+    {
+        for (int slot = 0; slot < WeaponSlotsCount; ++slot)
+            if (weaponSlots[slot])
+                ProcessSlot(slot);
+        return;
+    }
+    EndLoops();
+    for (int slot = 0; slot < WeaponSlotsCount; ++slot)
+        if (weaponSlots[slot] && !shotInputs[slot])
+            weaponSlots[slot]->needShoot = false;
+}
+
+void PlayerShootManager::ProcessSlot(int slot)
+{
+    WeaponStuff& stuff = *weaponSlots[slot];
+    const WeaponType type = stuff.rangeWeaponConfig->weaponType;
+    stuff.needShoot = shotInputs[slot];
+    if (!stuff.needShoot)
+    {
+        stuff.throwUpDelayTimer = 0.0f;
+        if (type == WeaponType::Kinetic)
+            kineticGrab->Throw(stuff, shotInputsChanged[slot]);
+        else if (type == WeaponType::Thrower)
+            StopThrowerSound();
+        return;
+    }
+    stuff.throwUpDelayTimer += Time::Delta();
+    if (!CanFire(*stuff.rangeWeaponConfig))
+        return EndLoops();
+    if (stuff.throwUpDelayTimer < stuff.rangeWeaponConfig->throwUpDelay || IsCoolingDown(stuff))
+        return;
+
+    // The last grenade takes its weapon along.
+    const float alarmRange = stuff.rangeWeaponConfig->alarmRange;
+    const size_t muzzles = stuff.muzzles.size();
+    MakeShot(stuff, shotInputsChanged[slot]);
+    for (size_t i = 0; i < muzzles; ++i)
+        inventoryManager->DecreaseAmmo();
+    if (type != WeaponType::Kinetic)
+        MakeCriminal(alarmRange, muzzles);
+}
+
+bool PlayerShootManager::CanFire(const IRangeWeapon& weapon) const
+{
+    if (!playerManager->IsAlive() || !actorProcessor->CurrentActorCanShoot())
+        return false;
+    if (weapon.canShootUnderwater)
+        return true;
+    const WaterInteractionType water = waterManager->GetWaterInteractionType(playerManager->GetPlayerPosition());
+    return water != WaterInteractionType::Swiming && water != WaterInteractionType::Underwater;
+}
+
+bool PlayerShootManager::IsCoolingDown(const WeaponStuff& stuff) const
+{
+    return stuff.rangeWeaponConfig->weaponType != WeaponType::Kinetic &&
+           stuff.TimeSinceLastShot() < ShootUtils::GetAttackDelay(*stuff.rangeWeaponConfig);
+}
+
+void PlayerShootManager::Shoot(WeaponStuff& stuffForShoot)
+{
+    bool inputChanged = false;
+    const IRangeWeapon& weapon = *stuffForShoot.rangeWeaponConfig;
+    MakeShot(stuffForShoot, inputChanged);
+    if (weapon.weaponType != WeaponType::Kinetic)
+        MakeCriminal(weapon.alarmRange, stuffForShoot.muzzles.size());
+}
+
+void PlayerShootManager::MakeCriminal(float alarmRange, size_t muzzles)
+{
+    const Vector3 position = playerManager->GetPlayerPosition();
+    for (size_t i = 0; i < muzzles; ++i)
+        policeManager->PlayerCreateCriminal(Criminal::RangeHitEmpty, -1, position);
+    battlefieldManager->RegisterSource(playerManager->GetPlayerID(), BfSourceType::PlayerShoot, position,
+                                       IsApproximately(alarmRange, 0.0f) ? PlayerShootHitBfRadius : alarmRange);
+}
+
+// What goes on between two shots
+void PlayerShootManager::EndLoops()
+{
+    StopThrowerSound();
+    if (kineticGrab->IsHolding())
+        kineticGrab->Stop();
+}
+
+void PlayerShootManager::StopThrowerSound()
+{
+    soundManager->Stop(std::exchange(throwerSoundID, -1));
+}
+
+// One whose time is over leaves the list meanwhile.
+void PlayerShootManager::ProcessProjectiles()
+{
+    std::erase_if(projectiles, [](const Ref<Projectile>& projectile) { return !projectile; });
+    for (size_t i = projectiles.size(); i-- > 0;)
+        projectiles[i]->ProceedOnFixedUpdate();
+}

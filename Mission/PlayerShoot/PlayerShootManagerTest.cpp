@@ -1,0 +1,128 @@
+#include "Common/Input/IInputManager.h"
+#include "Common/Weapon/WeaponInfo.h"
+#include "Engine/Testing/AllocationCount.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/Testing/MissionTest.h"
+#include "Mission/Testing/TestTargets.h"
+
+#include <numeric>
+
+namespace
+{
+// The player looks at a wide target, ten metres ahead.
+class PlayerShootManagerTest : public MissionTest
+{
+protected:
+    PlayerShootManagerTest() { target = &targets.Add(-1001, {0.0f, 2.0f, 10.0f}, {30.0f, 30.0f, 1.0f}); }
+
+    // Puts a loaded weapon into the player's hand.
+    void Take(std::string_view weapon, std::string_view ammo, int loaded, int carried = 0)
+    {
+        auto& storage = GlobalContext::Instance().GetBean<IStorageManager>();
+        storage.SetItemCount(weapon, 1);
+        storage.SetItemCount(ammo, carried);
+        storage.SetItemCount(storage.GetAmmoTypeCartridge(weapon), loaded);
+        auto& slots = GlobalContext::Instance().GetBean<ISlotsManager>();
+        if (!slots.IsItemEquipped(weapon))
+            slots.EquipItem(weapon);
+        world.Run(0.5f);
+        ASSERT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), weapon);
+    }
+
+    void Hold(float seconds)
+    {
+        auto& input = GlobalContext::Instance().GetBean<IInputManager>();
+        input.RaiseInputEvent(InputType::Shoot, 1.0f);
+        world.Run(seconds);
+        input.RaiseInputEvent(InputType::Shoot, 0.0f);
+        world.Run(0.05f);
+    }
+
+    int Loaded() { return Bean<IInventoryManager>().GetLoadedAmmo(); }
+    float Damage() const
+    {
+        return std::accumulate(targets.hits.begin(), targets.hits.end(), 0.0f,
+                               [](float sum, const HitParams& hit) { return sum + hit.damage; });
+    }
+
+    TestTargets targets{Bean<IUniversalDialer>()};
+    SceneObject* target;
+};
+
+TEST_F(PlayerShootManagerTest, TheBulletsOfAShotgunShareItsDamage)
+{
+    Take("Weapon/Shotgun/T4", "Ammo/12cal", 6);
+    Hold(0.06f); // too short
+    EXPECT_TRUE(targets.hits.empty());
+    Hold(0.3f);
+    EXPECT_EQ(targets.hits.size(), 8u);
+    EXPECT_GE(Damage(), 95.9f);
+    EXPECT_EQ(Loaded(), 5);
+}
+
+TEST_F(PlayerShootManagerTest, AnEmptyWeaponIsLoadedAndGoesOn)
+{
+    Take("Weapon/Pistol/TaurBull", "Ammo/9mm", 1, 4);
+    Hold(1.0f);
+    EXPECT_EQ(targets.hits.size(), 1u);
+    EXPECT_TRUE(Bean<IInventoryManager>().WeaponIsReloading());
+    world.Run(2.0f);
+    EXPECT_EQ(Loaded(), 4);
+    EXPECT_EQ(Bean<IInventoryManager>().GetTotalAmmo(), 0);
+    Hold(0.3f);
+    EXPECT_EQ(targets.hits.size(), 2u);
+}
+
+TEST_F(PlayerShootManagerTest, ARocketHitsAndExplodesWhereThePlayerAims)
+{
+    Take("Weapon/Heavy/RPG", "Ammo/Rocket", 1);
+    Hold(0.2f);
+    world.Run(1.0f);
+    ASSERT_EQ(targets.hits.size(), 1u);
+    EXPECT_NEAR(targets.hits[0].hitPos.z, 9.5f, 0.2f);
+    ASSERT_EQ(targets.blasts.size(), 1u);
+    EXPECT_GT(targets.blasts[0].damage, 100.0f);
+}
+
+TEST_F(PlayerShootManagerTest, TheLastGrenadeTakesItsWeaponAlong)
+{
+    Take("Weapon/Grenade/Usual", "Ammo/Grenade", 1);
+    Hold(0.2f);
+    world.Run(4.5f);
+    EXPECT_EQ(targets.blasts.size(), 1u);
+    EXPECT_FALSE(GlobalContext::Instance().GetBean<IStorageManager>().IsItemBought("Weapon/Grenade/Usual"));
+    EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Melee/Fist");
+}
+
+TEST_F(PlayerShootManagerTest, AKineticWeaponHoldsAndThrows)
+{
+    Take("Weapon/Heavy/Gravigun", "Ammo/HighChargeBattery", 500);
+    Hold(1.0f);
+    ASSERT_GT(targets.grabs.size(), 10u);
+    EXPECT_NEAR(targets.grabs.back().Length(), 50.0f, 0.1f);
+    EXPECT_GT(targets.grabs.back().z, 40.0f);
+    EXPECT_GE(targets.grabEnds, 1);
+
+    // The weapon is changed while it holds.
+    auto& input = GlobalContext::Instance().GetBean<IInputManager>();
+    input.RaiseInputEvent(InputType::Shoot, 1.0f);
+    world.Run(0.3f);
+    const int ends = targets.grabEnds;
+    Bean<IInventoryManager>().SwitchWeapon(true);
+    EXPECT_EQ(targets.grabEnds, ends + 1);
+}
+
+TEST_F(PlayerShootManagerTest, ShotsAskForNoMemory)
+{
+    Take("Weapon/Shotgun/T4", "Ammo/12cal", 6);
+    Hold(1.5f);
+    targets.hits.reserve(100);
+    GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Shoot, 1.0f);
+    const AllocationCount allocations;
+    world.Run(0.5f);
+    EXPECT_EQ(allocations.Get(), 0);
+}
+}

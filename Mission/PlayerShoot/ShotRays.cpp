@@ -1,0 +1,90 @@
+#include "Mission/PlayerShoot/ShotRays.h"
+
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/PlayerShoot/Hittable.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
+#include "Mission/PlayerShoot/WeaponStuff.h"
+#include "Mission/RuntimeID/IWithID.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr float MaxRayLength = 100.0f; // metres, as the next ones
+constexpr float BoundsExitOffset = 0.1f;
+constexpr float RayCastOffsetZ = -1.0f;
+}
+
+ShotRays::ShotRays(const ICameraManager& cameraManager, const IPlayerManager& playerManager, LayerMask layers)
+    : cameraManager(cameraManager), playerManager(playerManager), layers(layers)
+{
+}
+
+ShotResult ShotRays::MakePreshot(Vector3 from, const Vector3& toDirection, bool useRaycastOffset) const
+{
+    const float length = toDirection.Length();
+    ShotResult result{.hitPosition = from + toDirection,
+                      .shootDirection = toDirection,
+                      .surfaceNormal = toDirection,
+                      .rayLength = length,
+                      .missed = true};
+    from = CalculateBoundsExitPoint(from, toDirection, length);
+    if (useRaycastOffset)
+        from += toDirection.Normalised() * RayCastOffsetZ;
+
+    RaycastHit hit;
+    if (!Physics::Raycast(from, toDirection, length, hit, layers, Triggers::Ignored))
+        return result;
+    const auto* entity = hit.collider->OnRoot<IWithID>();
+    result.shootedHittable = hit.collider->Object().Get<Hittable>();
+    result.shootedHittableID = entity ? entity->ID() : -1;
+    result.hitPosition = hit.point;
+    result.surfaceNormal = hit.normal;
+    result.rayLength = hit.distance;
+    result.missed = false;
+    return result;
+}
+
+ShotResult ShotRays::MakePreshot(const WeaponStuff& stuff, const Vector3& from, const Vector3& direction,
+                                 float distance, bool useRaycastOffset) const
+{
+    const Vector3 unit = direction.Normalised();
+    const float scatter = ShootUtils::GetScatterValue(*stuff.rangeWeaponConfig, stuff.TimeSinceLastShot());
+    return MakePreshot(from, (unit + ShootUtils::GetScatterVector(scatter, unit)) * distance, useRaycastOffset);
+}
+
+Vector3 ShotRays::GetCameraShotDirection(const SceneObject& muzzle) const
+{
+    Ray ray = cameraManager.GetShootRay();
+    ray.origin = CalculateBoundsExitPoint(ray.origin, ray.direction, MaxRayLength);
+
+    // Whatever stands between the camera and the muzzle is no target.
+    const float muzzleDistance = std::min(Distance(ray.origin, muzzle.Position()), MaxRayLength);
+    Vector3 aim = ray.At(MaxRayLength);
+    RaycastHit hit;
+    if (Physics::Raycast(ray.At(muzzleDistance), ray.direction, MaxRayLength - muzzleDistance, hit, layers,
+                         Triggers::Ignored))
+        aim = hit.point;
+
+    const Vector3 direction = (aim - muzzle.Position()).Normalised();
+    return maxAngles ? ShootUtils::GetClampDirection(muzzle, direction, maxAngles->x, maxAngles->y) : direction;
+}
+
+// Looks back from far away, so that the far side of the box is met first.
+Vector3 ShotRays::CalculateBoundsExitPoint(const Vector3& start, const Vector3& direction, float distance) const
+{
+    if (!bounds)
+        return start;
+    const SceneObject& body = playerManager.GetCurrentPlayerPresenter().GetTransform();
+    const Vector3 localDirection = body.ToLocalDirection(direction.Normalised());
+    const Vector3 far = body.ToLocalPoint(start) + localDirection * distance;
+    float way;
+    if (!bounds->Raycast({far, -localDirection}, way))
+        return start;
+    return body.ToWorldPoint(far - localDirection * (way - BoundsExitOffset));
+}
