@@ -56,7 +56,9 @@ private:
         }
         if (!global.GetBean<ISlotsManager>().IsItemEquipped(weapon))
             global.GetBean<ISlotsManager>().EquipItem(weapon);
-        const auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
+        auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
+        while (inventory.GetCurrentWeaponInfo()->GetName() != weapon)
+            inventory.SwitchWeapon(true);
         Log::Info("{:.1f}: in hand: {}, {}/{}", Time::UnscaledNow(), inventory.GetCurrentWeaponInfo()->GetName(),
                   inventory.GetLoadedAmmo(), inventory.GetTotalAmmo());
     }

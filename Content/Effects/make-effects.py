@@ -135,7 +135,7 @@ shells = system("Shells", "/Materials/Particle", [0.5, 0.8], [0.022, 0.03], [1.6
 shells["rotation"] = [-50, 90, 0]
 template("Shells", "SimplePSController", [shells], particles="./Shells")
 effect("SimpleParentedEffect", "Muzzle fire/Bullet/BulletShell", "Shells", initPoolCount=2)
-backblast = puffs("Smoke", "#d8d2c8", [0.6, 1.3], [0.5, 1.1], [3, 7], burst=12, drag=3, shape={"kind": "Cone", "radius": 0.05, "angle": 16})
+backblast = puffs("Smoke", "#d8d2c8", [0.3, 0.6], [0.2, 0.45], [2, 5], burst=9, drag=3, shape={"kind": "Cone", "radius": 0.05, "angle": 16})
 backblast["rotation"] = [0, 180, 0]
 template("Backblast", "SimplePSController", [backblast], particles="./Smoke")
 effect("SimpleParentedEffect", "Muzzle fire/Launcher/Smoke", "Backblast", initPoolCount=2)

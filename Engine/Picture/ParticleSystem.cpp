@@ -53,16 +53,29 @@ void ParticleSystem::SwitchedOn()
         Start();
 }
 
+// Calls action(system) for all active ones on an object and below it.
+template <class Action>
+static void ForEachSystem(const SceneObject& root, Action action)
+{
+    root.Visit(
+        [&](const SceneObject& object)
+        {
+            if (!object.IsActiveInHierarchy())
+                return false;
+            if (auto* system = object.Get<ParticleSystem>())
+                action(*system);
+            return true;
+        });
+}
+
 void ParticleSystem::Play()
 {
-    for (ParticleSystem* system : Object().GetAllInChildren<ParticleSystem>())
-        system->Start();
+    ForEachSystem(Object(), [](ParticleSystem& system) { system.Start(); });
 }
 
 void ParticleSystem::Stop()
 {
-    for (ParticleSystem* system : Object().GetAllInChildren<ParticleSystem>())
-        system->isPlaying = false;
+    ForEachSystem(Object(), [](ParticleSystem& system) { system.isPlaying = false; });
 }
 
 void ParticleSystem::Start()

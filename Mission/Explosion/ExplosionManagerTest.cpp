@@ -15,7 +15,7 @@ protected:
     }
 
     Vector3 centre{200.0f, 1.0f, 0.0f};
-    TestTargets targets{Bean<IUniversalDialer>()};
+    TestTargets& targets = TestTargets::Make(Bean<IUniversalDialer>());
 };
 
 TEST_F(ExplosionManagerTest, HurtsLessFartherAwayAndNotBehindAWall)

@@ -93,6 +93,7 @@ TEST_F(InventoryManagerTest, AVehicleTakesItsOwnWeaponsOnly)
 
 TEST_F(InventoryManagerTest, AMedKitIsUsedWhenItIsNeededAndOnlyThen)
 {
+    world.Run(4.0f); // before that nothing hurts
     Storage().SetItemCount(UsableType::SmallMedkit, 2);
     const auto hurt = [&](float damage)
     {

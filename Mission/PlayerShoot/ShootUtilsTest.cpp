@@ -58,7 +58,9 @@ TEST_F(ShootUtilsWorldTest, AShotThroughADoorFindsWhoSitsBehindIt)
                   shot.isHit)
             << shot.point.x << " " << shot.point.y << " " << shot.point.z;
         if (shot.isHit)
+        {
             EXPECT_EQ(entry, Vector3(2.7f, 1.5f, 0.0f));
+        }
     }
 }
 }

@@ -22,7 +22,10 @@ public:
 inline const ComponentClass<TestTarget> testTargetClass{"TestTarget"};
 
 // Owns entities for a test, and remembers what happens to them.
-class TestTargets final : public IHitReceiverManager, public IExplodableManager, public ITelekinesisReactable
+class TestTargets final : public Component,
+                          public IHitReceiverManager,
+                          public IExplodableManager,
+                          public ITelekinesisReactable
 {
 public:
     struct Blast
@@ -32,13 +35,15 @@ public:
         float force;
     };
 
-    // The dialer must end before this.
-    explicit TestTargets(IUniversalDialer& dialer)
+    // From now on calls for its entities reach it.
+    static TestTargets& Make(IUniversalDialer& dialer)
     {
+        auto& targets = SceneObject::Create("Targets").Add<TestTargets>();
         auto& managers = dynamic_cast<UniversalDialer&>(dialer).managerList;
-        std::vector<IDialableManager*> all{this};
+        std::vector<IDialableManager*> all{&targets};
         all.insert(all.end(), managers.begin(), managers.end());
         managers = all;
+        return targets;
     }
 
     // A box with an ID, standing there.
@@ -75,3 +80,4 @@ public:
     int grabEnds = 0;
     std::function<void(int)> onExplode;
 };
+inline const ComponentClass<TestTargets> testTargetsClass{"TestTargets"};

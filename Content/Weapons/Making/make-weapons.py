@@ -62,7 +62,7 @@ for name, kind, model, radius, fields in (
 
 # Holds: places of the hands before the chest, which turn with the pivot to where the player aims.
 
-FORWARD, PALM_UP = [90, 0, 0], [0, 90, 90]
+FORWARD, PALM_UP = [0, 0, 0], [0, 30, 90]
 for name, right, left, left_turn in (("Pistol", (0.03, 0.235, 0.47), (-0.03, 0.20, 0.46), FORWARD),
                                      ("Rifle", (0.13, 0.17, 0.24), (0.11, 0.15, 0.52), PALM_UP),
                                      ("Shoulder", (0.19, 0.22, 0.26), (0.17, 0.17, 0.44), PALM_UP),
