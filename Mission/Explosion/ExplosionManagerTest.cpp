@@ -1,7 +1,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/Testing/MissionTest.h"
-#include "Mission/Testing/TestTargets.h"
+#include "Mission/Testing/ShootingTargets.h"
 
 namespace
 {
@@ -15,7 +15,7 @@ protected:
     }
 
     Vector3 centre{200.0f, 1.0f, 0.0f};
-    TestTargets& targets = TestTargets::Make(Bean<IUniversalDialer>());
+    ShootingTargets& targets = ShootingTargets::Make(Bean<IUniversalDialer>());
 };
 
 TEST_F(ExplosionManagerTest, HurtsLessFartherAwayAndNotBehindAWall)
@@ -29,7 +29,7 @@ TEST_F(ExplosionManagerTest, HurtsLessFartherAwayAndNotBehindAWall)
     wall.Add<BoxCollider>().SetSize({0.2f, 4.0f, 4.0f});
     Explode();
     ASSERT_EQ(targets.blasts.size(), 2u);
-    for (const TestTargets::Blast& blast : targets.blasts)
+    for (const ShootingTargets::Blast& blast : targets.blasts)
         EXPECT_NEAR(blast.damage, blast.id == -1001 ? 105.0f : 35.0f, 0.1f);
 }
 

@@ -6,7 +6,7 @@
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Testing/MissionTest.h"
-#include "Mission/Testing/TestTargets.h"
+#include "Mission/Testing/ShootingTargets.h"
 
 #include <algorithm>
 #include <numeric>
@@ -49,7 +49,7 @@ protected:
                                [](float sum, const HitParams& hit) { return sum + hit.damage; });
     }
 
-    TestTargets& targets = TestTargets::Make(Bean<IUniversalDialer>());
+    ShootingTargets& targets = ShootingTargets::Make(Bean<IUniversalDialer>());
     SceneObject* target;
 };
 

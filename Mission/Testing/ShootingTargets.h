@@ -12,20 +12,20 @@
 #include <map>
 #include <vector>
 
-class TestTarget final : public Component, public IWithID
+class ShootingTarget final : public Component, public IWithID
 {
 public:
     int ID() const override { return id; }
 
     int id = 0;
 };
-inline const ComponentClass<TestTarget> testTargetClass{"TestTarget"};
+inline const ComponentClass<ShootingTarget> shootingTargetClass{"ShootingTarget"};
 
 // Owns entities for a test, and remembers what happens to them.
-class TestTargets final : public Component,
-                          public IHitReceiverManager,
-                          public IExplodableManager,
-                          public ITelekinesisReactable
+class ShootingTargets final : public Component,
+                              public IHitReceiverManager,
+                              public IExplodableManager,
+                              public ITelekinesisReactable
 {
 public:
     struct Blast
@@ -36,9 +36,9 @@ public:
     };
 
     // From now on calls for its entities reach it.
-    static TestTargets& Make(IUniversalDialer& dialer)
+    static ShootingTargets& Make(IUniversalDialer& dialer)
     {
-        auto& targets = SceneObject::Create("Targets").Add<TestTargets>();
+        auto& targets = SceneObject::Create("Targets").Add<ShootingTargets>();
         auto& managers = dynamic_cast<UniversalDialer&>(dialer).managerList;
         std::vector<IDialableManager*> all{&targets};
         all.insert(all.end(), managers.begin(), managers.end());
@@ -51,7 +51,7 @@ public:
     {
         SceneObject& object = SceneObject::Create("Target");
         object.SetPosition(position);
-        object.Add<TestTarget>().id = id;
+        object.Add<ShootingTarget>().id = id;
         object.Add<BoxCollider>().SetSize(size);
         targets[id] = &object;
         return object;
@@ -80,4 +80,4 @@ public:
     int grabEnds = 0;
     std::function<void(int)> onExplode;
 };
-inline const ComponentClass<TestTargets> testTargetsClass{"TestTargets"};
+inline const ComponentClass<ShootingTargets> shootingTargetsClass{"ShootingTargets"};
