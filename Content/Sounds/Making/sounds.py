@@ -264,20 +264,12 @@ def pistol():
     return bang(0.22, 190, 2600, 1.1, 0.3)
 
 
-def revolver():
-    return bang(0.32, 130, 1900, 1.0, 0.45)
-
-
 def submachine_gun():
     return bang(0.13, 220, 3200, 1.0, 0.16)
 
 
 def rifle():
     return bang(0.2, 150, 2900, 1.5, 0.3)
-
-
-def sniper_rifle():
-    return bang(0.4, 95, 2200, 1.6, 0.8)
 
 
 def shotgun():
@@ -342,7 +334,7 @@ def metal_hit():
 
 
 SOUNDS = {
-    "Pistol": pistol, "Revolver": revolver, "SubmachineGun": submachine_gun, "Rifle": rifle, "SniperRifle": sniper_rifle,
+    "Pistol": pistol, "SubmachineGun": submachine_gun, "Rifle": rifle,
     "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
     "GravityThrow": gravity_throw, "MetalHit": metal_hit,
