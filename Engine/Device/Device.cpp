@@ -55,6 +55,7 @@ std::string ReadLineOf(const char* file, std::string_view name)
 void ReadGraphics()
 {
     facts.graphicsName = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    facts.hasGraphicsChip = !facts.graphicsName.starts_with("llvmpipe") && !facts.graphicsName.starts_with("softpipe");
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.largestTexture);
     GLint version = 0;
     glGetIntegerv(GL_MINOR_VERSION, &version);
@@ -103,7 +104,8 @@ void DeviceFacts::Describe(Fields& fields)
 {
     fields("platform", platform)("osLevel", osLevel)("model", model)("hardwareName", hardwareName);
     fields("processorCount", processorCount)("processorMegahertz", processorMegahertz);
-    fields("memoryMegabytes", memoryMegabytes)("graphicsName", graphicsName)("graphicsApi", graphicsApi);
+    fields("memoryMegabytes", memoryMegabytes)("hasGraphicsChip", hasGraphicsChip)("graphicsName", graphicsName)(
+        "graphicsApi", graphicsApi);
     fields("graphicsMegabytes", graphicsMegabytes)("shaderLevel", shaderLevel)("largestTexture", largestTexture);
     fields("hasInstancing", hasInstancing)("insets", insets)("language", language);
     fields("advertisingId", advertisingId);

@@ -36,6 +36,7 @@ struct DeviceFacts
     int memoryMegabytes = 8192;
 
     std::string graphicsName = "plain";
+    bool hasGraphicsChip = true; // else the processor draws
     GraphicsApi graphicsApi = GraphicsApi::OpenGlEs3;
     int graphicsMegabytes = 2048;
     int shaderLevel = 35; // 35 is OpenGL ES 3.0, 45 is 3.1, 50 is 3.2

@@ -12,6 +12,7 @@ namespace
 {
 constexpr int BlockerOrder = 29999;
 constexpr int ListOrder = 30000;
+constexpr const char* CurrentMark = "Current";
 
 void PutOnTop(SceneObject& object, int order)
 {
@@ -104,6 +105,8 @@ void Dropdown::Open()
         row.Add<DropdownOption>().Set(*this, static_cast<int>(i));
         if (Text* text = row.GetInChildren<Text>(true))
             text->SetText(options[i]);
+        if (SceneObject* mark = row.Find(CurrentMark))
+            mark->SetActive(static_cast<int>(i) == value);
     }
     pattern.Destroy();
     opened.SetActive(true);

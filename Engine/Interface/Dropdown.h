@@ -43,6 +43,7 @@ private:
     Ref<Text> caption;
 
     // Switched off and copied for each opening. The first child of its layout group is copied for each option.
+    // What is called "Current" there is shown for the present choice.
     Ref<SceneObject> list;
 
     Ref<SceneObject> openList;

@@ -15,11 +15,11 @@ namespace
 constexpr const char* CurrentLanguageKey = "LocalizationCurrentLanguage";
 
 const std::map<LanguageType, std::string> languageNames{
-    {LanguageType::En, "English"},    {LanguageType::Bn, "বাংলা"},      {LanguageType::Es, "Spanish"},
-    {LanguageType::It, "Italian"},    {LanguageType::Zh, "漢語"},       {LanguageType::Ko, "우리말"},
-    {LanguageType::Ms, "بهاس ملايو"}, {LanguageType::De, "Deutsch"},    {LanguageType::Nl, "Nederlands"},
-    {LanguageType::Pt, "Português"},  {LanguageType::Ru, "Русский"},    {LanguageType::Tr, "Türkçe"},
-    {LanguageType::Fr, "Français"},   {LanguageType::Ur, "اردو\u200E"}, {LanguageType::Ja, "日本語"},
+    {LanguageType::En, "English"},       {LanguageType::Bn, "বাংলা"},      {LanguageType::Es, "Español"},
+    {LanguageType::It, "Italiano"},      {LanguageType::Zh, "中文"},       {LanguageType::Ko, "한국어"},
+    {LanguageType::Ms, "Bahasa Melayu"}, {LanguageType::De, "Deutsch"},    {LanguageType::Nl, "Nederlands"},
+    {LanguageType::Pt, "Português"},     {LanguageType::Ru, "Русский"},    {LanguageType::Tr, "Türkçe"},
+    {LanguageType::Fr, "Français"},      {LanguageType::Ur, "اردو\u200E"}, {LanguageType::Ja, "日本語"},
 };
 
 // Lines of files from other systems end with a carriage return; "\n" is written as two characters.

@@ -48,7 +48,7 @@ Routine QualityBenchmark::DetectQualityConfig()
     PrintSystemInfo();
     if (!IsAndroid())
     {
-        SetQuality(UltraConfig);
+        SetQuality(Device::Facts().hasGraphicsChip ? UltraConfig : LowConfig);
         SetQualityLimit(UltraConfig);
         co_return;
     }
