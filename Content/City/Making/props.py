@@ -50,7 +50,6 @@ def tree(seed, height, green, width=3.6):
     """Several round crowns that are lighter above."""
     mesh, chance = Mesh(), random.Random(seed)
     trunk = height * 0.42
-    mesh.cylinder([0.5, trunk + 0.6, 0.5], [0, 0, 0], "#7d5f4b", sides=7, taper=[0.6, 0.6])
     for i in range(6):
         angle = i * 2.4
         far = 0.0 if i == 5 else width * 0.28
@@ -64,6 +63,8 @@ def tree(seed, height, green, width=3.6):
             topColour=lighter(green, 0.16),
             surface="Leaf",
         )
+    # Up into the last crown, which stands in the middle.
+    mesh.cylinder([0.5, up + 0.5, 0.5], [0, 0, 0], "#7d5f4b", sides=7, taper=[0.6, 0.6])
     return mesh
 
 

@@ -25,7 +25,7 @@ def promenade(scene):
     edges = [south] + [edge for z in stairs for edge in (z - 3, z + 3)] + [north]
     for low, high in zip(edges[::2], edges[1::2]):
         rail.box([0.5, 0.65, high - low], [west + 0.3, KERB, (low + high) / 2], wall)
-        rail.box([0.7, 0.14, high - low + 0.1], [west + 0.3, KERB + 0.62, (low + high) / 2], lighter(wall), bevel=0.03)
+        rail.box([0.7, 0.14, high - low + 0.1], [west + 0.3, KERB + 0.62, (low + high) / 2], "#c0714f", bevel=0.03)
         thing.collider([0.5, 0.8, high - low], [west + 0.3, KERB + 0.4, (low + high) / 2])
     for z in stairs:
         for i in range(6):
