@@ -8,8 +8,10 @@
 #include "Engine/Time/Time.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/WeaponSelector/IWeaponSelectorView.h"
 
 namespace
 {
@@ -22,26 +24,52 @@ public:
         float at = 0.0f;        // seconds of real time since the start
         std::string weapon;     // for the player's hand
         Ref<SceneObject> blast; // where something explodes
+        Ref<SceneObject> view;  // a camera to look through for some time
+        float seconds = 0.0f;
+        bool wheel = false; // opens the wheel of weapons
 
-        void Describe(Fields& fields) { fields("at", at)("weapon", weapon)("blast", blast); }
+        void Describe(Fields& fields)
+        {
+            fields("at", at)("weapon", weapon)("blast", blast)("view", view)("seconds", seconds)("wheel", wheel);
+        }
     };
 
     void Describe(Fields& fields) override { fields("acts", acts); }
 
     void Frame() override
     {
+        if (view && Time::UnscaledNow() >= viewEnd)
+            Look(nullptr);
         for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
             Play(acts[next]);
     }
 
 private:
-    static void Play(const Act& act)
+    void Play(const Act& act)
     {
         if (!act.weapon.empty())
             Take(act.weapon);
+        if (act.view)
+        {
+            Look(act.view.Get());
+            viewEnd = Time::UnscaledNow() + act.seconds;
+        }
+        if (act.wheel)
+            SceneContext::Instance().GetBean<IWeaponSelectorView>().Open();
         if (act.blast)
             SceneContext::Instance().GetBean<IExplosionManager>().InitExplosion(-1, ExplosionType::Grenade,
                                                                                 act.blast->Position());
+    }
+
+    // None is the game's own camera.
+    void Look(SceneObject* newView)
+    {
+        if (view)
+            view->SetActive(false);
+        view = newView;
+        if (view)
+            view->SetActive(true);
+        SceneContext::Instance().GetBean<ICameraManager>().SetCameraState(!view);
     }
 
     static void Take(const std::string& weapon)
@@ -65,6 +93,8 @@ private:
 
     std::vector<Act> acts;
     size_t next = 0;
+    Ref<SceneObject> view;
+    double viewEnd = 0.0;
 };
 const ComponentClass<WeaponTour> componentClass{"WeaponTour"};
 }

@@ -49,6 +49,8 @@ def round_button(size):
 
 
 write("Sprites/Panel.png", *panel(64, 64, box(32, 32, 64, 64, 20), rim=0.35, light=0.88))
+write("Sprites/Choice.png", *panel(64, 64, box(32, 32, 64, 64, 20), rim=0.2, light=0.42))
+write("Sprites/Chosen.png", *panel(64, 64, box(32, 32, 64, 64, 20), rim=0.4, light=1))
 write("Sprites/Button.png", *button(64, 68, 18, 6))
 write("Sprites/Bar.png", *panel(64, 64, circle(32, 32, 32)))
 write("Sprites/Knob.png", *button(56, 60, 28, 4))

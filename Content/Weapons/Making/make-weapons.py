@@ -64,9 +64,9 @@ for name, kind, model, radius, fields in (
 
 FORWARD, PALM_UP = [0, 0, 0], [0, 30, 90]
 for name, right, left, left_turn in (("Pistol", (0.03, 0.235, 0.47), (-0.03, 0.20, 0.46), FORWARD),
-                                     ("Rifle", (0.13, 0.17, 0.24), (0.11, 0.15, 0.52), PALM_UP),
+                                     ("Rifle", (0.17, 0.20, 0.24), (0.15, 0.18, 0.52), PALM_UP),
                                      ("Shoulder", (0.19, 0.22, 0.26), (0.17, 0.17, 0.44), PALM_UP),
-                                     ("Hip", (0.20, -0.06, 0.20), (0.16, 0.06, 0.40), PALM_UP),
+                                     ("Hip", (0.27, 0.02, 0.16), (0.20, 0.12, 0.36), FORWARD),
                                      ("Throw", (0.24, 0.30, 0.12), (-0.16, 0.16, 0.40), FORWARD)):
     write(f"Holds/{name}.json", {"name": name + "Hold", "components": [
         {"class": "WeaponIKPoints", "weaponPivot": "./Pivot", "rightHandPoint": "./Pivot/RightHand",
