@@ -27,10 +27,12 @@ public:
         Ref<SceneObject> view;  // a camera to look through for some time
         float seconds = 0.0f;
         bool wheel = false; // opens the wheel of weapons
+        bool tell = false;  // what the player carries
 
         void Describe(Fields& fields)
         {
             fields("at", at)("weapon", weapon)("blast", blast)("view", view)("seconds", seconds)("wheel", wheel);
+            fields("tell", tell);
         }
     };
 
@@ -54,6 +56,8 @@ private:
             Look(act.view.Get());
             viewEnd = Time::UnscaledNow() + act.seconds;
         }
+        if (act.tell)
+            Tell();
         if (act.wheel)
             SceneContext::Instance().GetBean<IWeaponSelectorView>().Open();
         if (act.blast)
@@ -89,6 +93,18 @@ private:
             inventory.SwitchWeapon(true);
         Log::Info("{:.1f}: in hand: {}, {}/{}", Time::UnscaledNow(), inventory.GetCurrentWeaponInfo()->GetName(),
                   inventory.GetLoadedAmmo(), inventory.GetTotalAmmo());
+    }
+
+    static void Tell()
+    {
+        const auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
+        const std::vector<const WeaponInfo*> weapons = inventory.GetEquippedWeapons();
+        for (size_t i = 0; i < weapons.size(); ++i)
+        {
+            PlayerWeaponAmmo ammo;
+            inventory.GetWeaponAmmo(static_cast<int>(i), ammo);
+            Log::Info("carries {}, {}/{}", weapons[i]->GetName(), ammo.cartridgeAmmo, ammo.totalAmmo);
+        }
     }
 
     std::vector<Act> acts;

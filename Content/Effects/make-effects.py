@@ -100,6 +100,8 @@ burst("Hit/Blood", "HitBody", flash("#ffd9a0", 0.55, 0.09), puffs("Puff", "#fff2
 burst("Hit/Sparks", "HitSparks", flash("#ffd890", 0.5, 0.08), sparks("Sparks", ["#fff4c8", "#ffb040", "#c04010"], [0.25, 0.6], [0.03, 0.06], [3, 8], burst=16))
 burst("Hit/DirectedSparks", "ScrapeSparks", flash("#ffc060", 0.35, 0.08),
       sparks("Sparks", ["#fff4c8", "#ffa030", "#a03008"], [0.3, 0.8], [0.03, 0.055], [4, 10], shape={"kind": "Cone", "radius": 0.05, "angle": 18}, burst=22))
+burst("Hit/Water", "HitWater", flash("#405060", 0.3), puffs("Spray", "#f4fbff", [0.4, 0.7], [0.25, 0.5], [2.5, 5], burst=8, drag=2, gravity=0.6, shape={"kind": "Cone", "radius": 0.05, "angle": 12}),
+      system("Drops", SMOKE, [0.5, 0.9], [0.04, 0.08], [3, 6], burst=12, gravity=1, startColour="#f4fbff"))
 burst("Hit/Dance", "HitDance", flash("#ff80e0", 0.6),
       *(sparks(f"Confetti{i}", [colour, colour], [0.5, 0.9], [0.06, 0.1], [2, 4], burst=5, stretch=0, gravity=0.5) for i, colour in enumerate(["#ff50a0", "#40c0ff", "#ffd030"])))
 burst("Hit/Fire", "HitFire", flash("#ffa040", 0.7), sparks("Flames", ["#ffe080", "#ff7020", "#601000"], [0.3, 0.6], [0.2, 0.4], [0.5, 1.6], burst=9, stretch=0, gravity=-0.3))
@@ -143,10 +145,10 @@ effect("SimpleParentedEffect", "Muzzle fire/Launcher/Smoke", "Backblast", initPo
 # Streams: each shot sends a puff that follows the last one closely.
 for key, colours, gravity in (("Flame", ["#fff0a0", "#ff8a20", "#b02800"], -0.12), ("Freeze", ["#d8f6ff", "#7cc8f0", "#3a80d0"], 0.03),
                               ("Dance", ["#fff27a", "#ff5ad0", "#40b8ff"], -0.02)):
-    stream = system("Stream", "/Materials/Particle", [0.45, 0.75], [0.7, 1.15], [13, 17], shape={"kind": "Cone", "radius": 0.02, "angle": 5}, rate=110, isLooping=False, duration=0.13,
+    stream = system("Stream", "/Materials/Particle", [0.45, 0.75], [0.7, 1.15], [13, 17], shape={"kind": "Cone", "radius": 0.02, "angle": 5}, rate=110, isLooping=False, duration=0.2,
                     drag=1.2, gravity=gravity, startRotation=[0, 360], sizeOverLife=[[0, 0.12], [0.3, 0.6], [1, 1.3]],
                     colourOverLife=[[0, colours[0] + "c0"], [0.25, colours[1] + "e0"], [0.7, colours[2] + "90"], [1, colours[2] + "00"]])
-    stream["children"] = [system("Glow", GLOW, [0.2, 0.35], [0.25, 0.5], [10, 16], shape={"kind": "Cone", "radius": 0.02, "angle": 4}, rate=30, isLooping=False, duration=0.13,
+    stream["children"] = [system("Glow", GLOW, [0.2, 0.35], [0.25, 0.5], [10, 16], shape={"kind": "Cone", "radius": 0.02, "angle": 4}, rate=30, isLooping=False, duration=0.2,
                                  colourOverLife=[[0, colours[2]], [1, "#000000"]])]
     template("Stream" + key, "SimplePSController", [stream], particles="./Stream")
     effect("SimpleParentedEffect", "Muzzle fire/Throw/" + key, "Stream" + key, initPoolCount=2)

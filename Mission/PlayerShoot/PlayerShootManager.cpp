@@ -45,7 +45,7 @@ bool IsApproximately(float a, float b)
 void PlayerShootManager::Describe(Fields& fields)
 {
     fields("shootLayerMask", shootLayerMask)("sourcesLayerMask", sourcesLayerMask)("defaultEffect", defaultEffect);
-    fields("environmentEffects", environmentEffects)("ricochetDistance", ricochetDistance);
+    fields("environmentEffects", environmentEffects)("waterEffect", waterEffect)("ricochetDistance", ricochetDistance);
 }
 
 void PlayerShootManager::PostResolved()

@@ -132,6 +132,7 @@ private:
     LayerMask sourcesLayerMask; // of those whom a thrower reaches all around the player
     std::string defaultEffect;
     std::vector<EnvironmentEffect> environmentEffects;
+    std::string waterEffect;
     float ricochetDistance = 30.0f; // metres
 
     Inject<IInputManager> inputManager;

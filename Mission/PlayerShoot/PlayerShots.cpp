@@ -24,6 +24,7 @@
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/VoidZone/IVoidZoneManager.h"
 #include "Mission/VoidZone/VoidZoneType.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
 
@@ -157,8 +158,22 @@ void PlayerShootManager::DamageTargets(const IRangeWeapon& weapon, std::span<con
 
 void PlayerShootManager::ShowHitOnScenery(const IRangeWeapon& weapon, const ShotResult& bullet)
 {
-    hitParameters.Set(GetEnvironmentEffect(weapon.damageType));
-    hitParameters.Set(bullet.hitPosition, -bullet.shootDirection.Normalised());
+    const Vector3 direction = bullet.shootDirection.Normalised();
+    float waterHeight;
+    const bool isInWater =
+        waterManager->GetWaterInteractionType(bullet.hitPosition, waterHeight) != WaterInteractionType::None;
+    if (isInWater && direction.y < 0.0f)
+    {
+        // Seen where the bullet went in.
+        const float wayBack = (waterHeight - bullet.hitPosition.y) / direction.y;
+        hitParameters.Set(waterEffect);
+        hitParameters.Set(bullet.hitPosition + direction * wayBack, Vector3::Up);
+    }
+    else
+    {
+        hitParameters.Set(GetEnvironmentEffect(weapon.damageType));
+        hitParameters.Set(bullet.hitPosition, -direction);
+    }
     vfxManager->EmitEffect(hitParameters);
 }
 
