@@ -26,7 +26,7 @@ public:
     void RemoveStatusEffect(const StatusEffectStuff&) override {}
     bool IsIgnoreStatusEffect(int, std::string_view) const override { return false; }
 
-    EntityMap<bool> entities;
+    EntityMap<char> entities;
     int count = 0;
 };
 const ComponentClass<Targets> targetsClass{"BenchStatusTargets"};

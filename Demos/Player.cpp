@@ -11,6 +11,7 @@
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/SectorManager/ISectorManager.h"
 
 #include <cmath>
 #include <utility>
@@ -51,8 +52,11 @@ private:
     static void Play(const Act& act)
     {
         if (act.goTo)
-            SceneContext::Instance().GetBean<IPlayerManager>().TeleportPlayer(act.goTo->Position(),
-                                                                              act.goTo->Rotation(), true);
+        {
+            auto& context = SceneContext::Instance();
+            context.GetBean<IPlayerManager>().TeleportPlayer(act.goTo->Position(), act.goTo->Rotation(), true);
+            context.GetBean<ISectorManager>().UpdateActiveSectorsNow();
+        }
         if (!act.show)
             return;
         act.show->SetActive(true);

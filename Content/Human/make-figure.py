@@ -137,6 +137,11 @@ PEOPLE = {
     "Worker": dict(skin="#c08a68", shirt="#f08a24", trousers="#2f4a6d", shoes="#5a4024", hat="#f2c531"),
     "Police": dict(skin="#d9a588", shirt="#2b3f6b", trousers="#1f2738", sleeves="Long", hat="#1b2338"),
     "Gangster": dict(skin="#b98463", shirt="#2a2a2c", trousers="#5a2230", hairstyle="None", sleeves="None"),
+    "Rocker": dict(skin="#d8a98c", hair="#6b2f22", shirt="#8a3038", trousers="#23262e", hairstyle="Long", sleeves="None"),
+    "Dealer": dict(skin="#8a5b41", hair="#17120f", shirt="#5c4a7a", trousers="#2c2c34", shoes="#e6e0d2", sleeves="Long"),
+    "Soldier": dict(skin="#c79a7c", hair="#3a2c22", shirt="#66704a", trousers="#59613f", shoes="#3a3128", sleeves="Long", hat="#4f5738"),
+    "Undead": dict(skin="#8fa684", hair="#3d4238", shirt="#6e6a5c", trousers="#4a4640", shoes="#38342f"),
+    "Burnt": dict(skin="#38302c", hair="#1c1816", shirt="#2a2522", trousers="#231f1d", shoes="#1a1716", hairstyle="None"),
 }
 
 # Bodies: the bone that the joint leads to, mass, collider, and the limits of the joint in degrees: turns about x (forwards
@@ -262,8 +267,8 @@ def ground_shadow(kind):
     return {"scale": [1.3, 1.3, 1], "maxAlpha": 0.6, "prototype": kind}
 
 
-def figure(name, components, bodies):
-    body = {"class": "SkinnedMeshRenderer", "mesh": "/Human/Body", "rootBone": "Hips", "materials": ["/Materials/Figure"]}
+def figure(name, components, bodies, skin="/Human/Body"):
+    body = {"class": "SkinnedMeshRenderer", "mesh": skin, "rootBone": "Hips", "materials": ["/Materials/Figure"]}
     return {"name": name, "components": components + [body], "children": [skeleton("Hips", bodies)]}
 
 
@@ -273,11 +278,32 @@ write("Body", look())
 for name, dress in PEOPLE.items():
     write("People/" + name + "Body", look(**dress))
     for suffix in ("", "Falling"):
-        write("People/" + suffix + name, {"template": "/Human/" + suffix + "Figure", "name": suffix + name, "components": [
+        write("People/" + suffix + name, {"template": "/Human/" + (suffix + "Figure" if suffix else "Person"), "name": suffix + name, "components": [
             {"class": "SkinnedMeshRenderer", "mesh": "/Human/People/" + name + "Body"}]})
 HELPER = {"class": "ModelHelper", "shadowSettings": ground_shadow("Npc")}
 write("Figure", figure("Figure", [HELPER], {}))
+write("Person", {"template": "/Human/Figure", "name": "Person", "layer": "NPC", "components": [
+    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78}, "CollisionEnterRouter", "Hittable"]})
 write("FallingFigure", figure("FallingFigure", [HELPER, "Ragdoll"], other_side(BODIES)))
+
+
+def ice(bone, collider):
+    """An edged piece as large as the body's part."""
+    colour = "#cfeaf4" if bone in ("Chest", "Head", "LeftLowerArm", "LeftLowerLeg") else "#a9d6e8"
+    centre = collider["centre"]
+    if "size" in collider:
+        width, height, depth = collider["size"]
+    else:
+        width = depth = collider["radius"] * 2.1
+        height = collider.get("height", width)
+    def ring(up, part): return (bone, add(centre, (0, up * height, 0)), (width * part, depth * part))
+    return tube(colour, ring(-0.5, 0.5), ring(-0.42, 0.95), ring(0.05, 1.12), ring(0.4, 0.9), ring(0.5, 0.45), sides=6)
+
+
+# Falls apart.
+write("IceBody", mesh([ice(bone, collider) for bone, (_, _, collider, _) in BODIES.items()]))
+write("Shattered", figure("Shattered", [HELPER, "Ragdoll"], {bone: (*row[:3], None) for bone, row in other_side(BODIES).items()},
+                          "/Human/IceBody"))
 
 
 # The player changes clothes: the model has a skin for each place that they can take, and objects that carry other things.

@@ -5,6 +5,8 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Common/ModelHelper.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr float DotResultForCollisionFromBack = 0.2f;
@@ -57,4 +59,19 @@ bool ModelUtils::IsEnoughForceForRagdoll(const Collision& collision, const Vecto
 {
     float relativeSpeed;
     return IsEnoughForceForRagdoll(collision, sourceForward, parametrs, relativeSpeed);
+}
+
+// All of the push on a single hand would make it a bullet.
+void ModelUtils::KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& point, const Vector3& impulse)
+{
+    constexpr float ShareOfNearest = 3.0f; // times that of the others
+    float mass = 0.0f;
+    for (const Rigidbody* body : bodies)
+        mass += body->Mass();
+    const Vector3 change = impulse / mass;
+    for (Rigidbody* body : bodies)
+        body->SetVelocity(change);
+    Rigidbody* nearest = *std::ranges::min_element(
+        bodies, {}, [&point](const Rigidbody* body) { return Distance(body->Object().Position(), point); });
+    nearest->AddForceAt(change * ShareOfNearest, point, ForceMode::VelocityChange);
 }

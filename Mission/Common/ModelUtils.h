@@ -2,7 +2,10 @@
 
 #include "Engine/Maths/Vector.h"
 
+#include <vector>
+
 class ModelHelper;
+class Rigidbody;
 struct Collision;
 
 struct ForceCheckParametrs
@@ -21,4 +24,7 @@ bool IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceFo
                              const ForceCheckParametrs& parametrs, float& relativeSpeed);
 bool IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceForward,
                              const ForceCheckParametrs& parametrs);
+
+// Pushes a falling body, most of all the part that is nearest to a point. The impulse is in newton seconds.
+void KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& point, const Vector3& impulse);
 }

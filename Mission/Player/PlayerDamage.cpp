@@ -13,6 +13,7 @@
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/ModelUtils.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/DontDie/IDontDieManager.h"
@@ -129,11 +130,7 @@ void PlayerManager::PushRagdoll()
     const std::vector<Rigidbody*>& bodies = currentModelHelper->Rigidbodies();
     if (!lastHit.IsHit() || Time::Now() - lastHit.time >= LastHitLiveTime || bodies.empty())
         return;
-    for (Rigidbody* body : bodies)
-        body->SetVelocity({});
-    Rigidbody* nearest = *std::ranges::min_element(
-        bodies, {}, [this](const Rigidbody* body) { return Distance(body->Object().Position(), lastHit.hitPosition); });
-    nearest->AddForceAt(lastHit.hitDirection.Normalised() * RagdollKickForce, lastHit.hitPosition, ForceMode::Impulse);
+    ModelUtils::KickBody(bodies, lastHit.hitPosition, lastHit.hitDirection.Normalised() * RagdollKickForce);
 }
 
 // Death

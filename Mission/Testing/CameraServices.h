@@ -9,13 +9,14 @@
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/Testing/QuietNPCManager.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <map>
 
 // Beans that the camera needs, for tests. The stand-ins of mission services do the rest.
 inline constexpr const char* QuietServices = R"("QuietInput", "QuietPreferences", "QuietCanvas", "QuietQuality",
-    "QuietSceneLoading", "NPCManager", "QuietSectors", "MapManager", "QuietWater")";
+    "QuietSceneLoading", "QuietNPCManager", "QuietSectors", "MapManager", "QuietWater")";
 
 class QuietInput final : public Component, public IInputManager
 {

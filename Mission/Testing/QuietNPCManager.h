@@ -1,22 +1,19 @@
+#pragma once
+
 #include "Engine/Objects/ComponentClass.h"
 #include "Mission/NPC/INPCManager.h"
-#include "Standins/StandinDummy.h"
 
-// There is nobody but dummies.
-class StandinNPCManager final : public Component, public INPCManager
+// There is nobody.
+class QuietNPCManager final : public Component, public INPCManager
 {
 public:
-    bool IsContainsParentId(int id) const override { return Find(id); }
+    bool IsContainsParentId(int) const override { return false; }
     bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void Hit(const HitParams&) override {}
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return false; }
     void Explode(int, int, const Vector3&, const Vector3&, float, DamageType, float, ForceMode) override {}
-    void HitMelee(const HitParams& hitParams) override
-    {
-        if (StandinDummy* dummy = Find(hitParams.ownerId))
-            dummy->Hit(hitParams.damage, hitParams.hitDir);
-    }
+    void HitMelee(const HitParams&) override {}
     void AttachAerostat(int, const Vector3&) override {}
     void MoveAerostatToPoint(int, const Vector3&) override {}
     void StopFollow(int) override {}
@@ -58,21 +55,12 @@ public:
     bool IsRagdollControllerCanStandUp(const NPCRagdollController&) const override { return false; }
     void RagdollControllerStandUp(NPCRagdollController&) override {}
     void RagdollControllerFailedWakeupAttempt(NPCRagdollController&) override {}
-    void GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const override
-    {
-        presenters.clear();
-        for (StandinDummy* dummy : StandinDummy::All())
-            presenters[dummy->ID()] = dummy;
-    }
+    void GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const override { presenters.clear(); }
     void SetNPCBehaviour(int, NPCBehaviourType) override {}
     void SetNPCCurrentHP(int, float) override {}
     void SetNPCRemovableInactiveSector(int, bool) override {}
     NPCTarget GetBestTargetForNPC(int) override { return {}; }
-    SceneObject* GetTargetTransform(int id) const override
-    {
-        const StandinDummy* dummy = Find(id);
-        return dummy ? &dummy->Object() : nullptr;
-    }
+    SceneObject* GetTargetTransform(int) const override { return nullptr; }
     bool IsNPCAllRight(int) const override { return false; }
     bool IsNPCAlive(int) const override { return false; }
     void SetMapIconForNPC(int, MapIconType) override {}
@@ -81,14 +69,5 @@ public:
     void PutNpcInCar(int, int) override {}
     void AbortPutInCar(int) override {}
     std::vector<int> GetNPCIDsByFraction(FractionType) const override { return {}; }
-
-private:
-    static StandinDummy* Find(int id)
-    {
-        for (StandinDummy* dummy : StandinDummy::All())
-            if (dummy->ID() == id)
-                return dummy;
-        return nullptr;
-    }
 };
-static const ComponentClass<StandinNPCManager> componentClass{"NPCManager", Singleton};
+inline const ComponentClass<QuietNPCManager> quietNPCManager{"QuietNPCManager", Singleton};

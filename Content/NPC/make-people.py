@@ -1,0 +1,65 @@
+#!/usr/bin/env python3
+"""Writes ../Databases/NPCs.json: who lives in the city. Run it after changing anything here."""
+import json
+import os
+
+FOLDER = os.path.dirname(os.path.abspath(__file__))
+FIST = [{"weaponName": "NPCWeapon/Fist"}]
+
+
+def npc(name, look, **more):
+    return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
+            "ragdollPrefab": "/Human/People/Falling" + look, "specialRagdollsPrefab": "/NPC/Corpses",
+            "animatorAvatar": "/Human/Avatar", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **more}
+
+
+def civilian(name, look): return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None")
+
+
+def gangster(name, look, health):
+    return npc(name, look, fraction="Gangster", maxHealth=health, preferedBehaviour="ChaseAndAttackClosestEnemy", startPriority=1)
+
+
+def policeman(name, health, resistance):
+    return npc(name, "Police", fraction="Police", maxHealth=health, equilibriumResistance=resistance, startPriority=2,
+               preferedBehaviour="ChaseAndAttackClosestEnemy", preferedIconType="PoliceMan")
+
+
+PEOPLE = [
+    civilian("DefaultNPC", "Bruno"),
+    civilian("DefaultCowardNPC", "Emil"),
+    civilian("SimpleMan1", "Bruno"),
+    civilian("SimpleWoman1", "Alma"),
+    civilian("SimpleWoman2", "Dora"),
+    civilian("UrbanMan1", "Chidi"),
+    civilian("UrbanMan2", "Worker"),
+    civilian("OldMan1", "Emil"),
+    civilian("OldWoman1", "Farah"),
+    gangster("Boxer1", "Gangster", 80),
+    gangster("Mafia1", "Dealer", 50),
+    gangster("Mafia2", "Rocker", 65),
+    policeman("Police1Weak", 70, 0.1),
+    policeman("Police1Normal", 100, 0.3),
+    policeman("Police1Strong", 130, 0.5),
+    npc("Soldier1", "Soldier", fraction="Army", maxHealth=140, equilibriumResistance=0.5, equilibriumRegeneration=0.25,
+        startPriority=3, preferedBehaviour="ChaseAndAttackClosestEnemy"),
+    npc("Zombie/Fat", "Undead", fraction="Undead", maxHealth=40, startPriority=1, preferedBehaviour="ZombieChaseAndExplode"),
+    npc("Zombie/Man1", "Undead", fraction="Undead", maxHealth=70, startPriority=1, preferedBehaviour="ZombieChaseAndAttack"),
+]
+
+
+def lines(entry):
+    """The fields of an entry in lines of readable length."""
+    text, line = "", "        {"
+    fields = [json.dumps(name) + ": " + json.dumps(value) for name, value in entry.items()]
+    for i, field in enumerate(fields):
+        field += "}" if i == len(fields) - 1 else ","
+        if len(line) + len(field) > 118:
+            text, line = text + line.rstrip() + "\n", "         "
+        line += field + " "
+    return text + line.rstrip()
+
+
+with open(os.path.join(FOLDER, "../Databases/NPCs.json"), "w") as file:
+    file.write("// Who lives in the city. Written by NPC/make-people.py.\n{\n    \"class\": \"NPCDatabase\",\n    \"entities\": [\n")
+    file.write(",\n".join(map(lines, PEOPLE)) + "\n    ]\n}\n")

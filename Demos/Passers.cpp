@@ -1,0 +1,82 @@
+// The people whom demos bring into the city.
+
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Time/Time.h"
+#include "Mission/NPC/INPCManager.h"
+
+#include <fmt/format.h>
+
+namespace
+{
+// Sends people to places and tells how they fare.
+class Passers final : public Component
+{
+public:
+    struct Passer
+    {
+        std::string npc;
+        float at = 0.0f; // seconds of real time since the start
+        Ref<SceneObject> place;
+        bool isCalm = false; // stands still, whatever happens
+        float health = 0.0f; // 0: the usual one
+
+        std::string name; // for the log
+        int id = -1;
+        std::string state;
+
+        void Describe(Fields& fields)
+        {
+            fields("npc", npc)("at", at)("place", place)("isCalm", isCalm)("health", health);
+        }
+    };
+
+    void Describe(Fields& fields) override { fields("passers", passers); }
+
+    void Frame() override
+    {
+        if (!SceneContext::Exists())
+            return;
+        auto& people = SceneContext::Instance().GetBean<INPCManager>();
+        for (Passer& passer : passers)
+            if (passer.id != -1)
+                Tell(passer, StateOf(people, passer.id));
+            else if (Time::UnscaledNow() >= passer.at)
+                Send(people, passer);
+    }
+
+private:
+    void Send(INPCManager& people, Passer& passer)
+    {
+        passer.id = people.SpawnSmartNPC(passer.npc, passer.place->Position(), passer.place->Rotation());
+        people.SetNPCCurrentHP(passer.id, passer.health);
+        if (passer.isCalm)
+            people.SetNPCBehaviour(passer.id, NPCBehaviourType::QwestNPC1);
+        passer.name = fmt::format("{} {}", passer.npc.substr(4), ++count);
+        Tell(passer, "comes");
+    }
+
+    static std::string_view StateOf(const INPCManager& people, int id)
+    {
+        if (!people.IsContainsParentId(id))
+            return "is gone";
+        if (!people.IsNPCAlive(id))
+            return "dies";
+        return people.IsNPCAllRight(id) ? "stands" : "falls";
+    }
+
+    static void Tell(Passer& passer, std::string_view state)
+    {
+        if (passer.state == state)
+            return;
+        passer.state = state;
+        Log::Info("{:.2f}: {} {}", Time::UnscaledNow(), passer.name, state);
+    }
+
+    std::vector<Passer> passers;
+    int count = 0;
+};
+const ComponentClass<Passers> componentClass{"Passers"};
+}

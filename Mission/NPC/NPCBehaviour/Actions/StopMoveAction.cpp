@@ -1,0 +1,16 @@
+#include "Mission/NPC/NPCBehaviour/NPCAction.h"
+#include "Mission/NPC/NPCBehaviour/NPCBehaviourController.h"
+#include "Mission/NPC/NPCController.h"
+
+namespace
+{
+class StopMoveAction final : public NPCAction
+{
+public:
+    void DoAction(BinderoContext&, NPCBehaviourController& controller) const override
+    {
+        controller.GetNPCController().SetMovementPoint({});
+    }
+};
+const AssetClass<StopMoveAction> assetClass{"StopMoveAction"};
+}

@@ -1,0 +1,18 @@
+#include "Bindero/Core/BinderoContext.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCBehaviour/NPCBehaviourController.h"
+#include "Mission/NPC/NPCBehaviour/NPCDecision.h"
+
+namespace
+{
+class TargetInVehicleDecision final : public NPCDecision
+{
+public:
+    bool GetDecision(BinderoContext& context, NPCBehaviourController& controller) const override
+    {
+        return context.GetBean<INPCManager>().GetBestTargetForNPC(controller.ID()).targetState ==
+               NPCTargetState::InVehicle;
+    }
+};
+const AssetClass<TargetInVehicleDecision> assetClass{"TargetInVehicleDecision"};
+}

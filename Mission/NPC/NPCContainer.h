@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Common/Map/MapIconType.h"
+#include "Global/VFX/VFXParameters.h"
+#include "Mission/NPC/NPCBehaviour/NPCBehaviourController.h"
+#include "Mission/NPC/NPCController.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCPresenter.h"
+#include "Mission/NPC/NPCRagdollController.h"
+#include "Mission/NPC/NPCStatus.h"
+
+#include <memory>
+#include <optional>
+
+// All that belongs to one character while the NPC manager has it.
+struct NPCContainer
+{
+    NPCContainer(BinderoContext& context, std::shared_ptr<NPCStatus> npcStatus, std::vector<NPCWeaponConfig> weapons,
+                 ISoundManager& soundManager)
+        : status(std::move(npcStatus)), controller(context, std::move(weapons), soundManager),
+          behaviourController(context, controller, status->npcID), iconType(status->npcInfo->preferedIconType)
+    {
+        battlefieldMembers.reserve(5);
+    }
+
+    int ID() const { return status->npcID; }
+    const NPCInfo& Info() const { return *status->npcInfo; }
+
+    // Those who lie there have no claim to act.
+    int GetActivatePriority() const { return currentState == NPCState::Ragdoll ? 0 : Info().startPriority; }
+
+    SceneObject* GetRequiredRagdoll() const
+    {
+        return Info().GetSpecialRagdoll(status->lastHit.damageType, status->isDead);
+    }
+
+    std::shared_ptr<NPCStatus> status;
+    NPCController controller;
+    NPCBehaviourController behaviourController;
+    NPCState currentState = NPCState::None;
+    NPCPresenter* presenter = nullptr;                       // none only before the first state
+    std::unique_ptr<NPCRagdollController> ragdollController; // of those who lie
+    bool removableInactiveSector = true;
+    MapIconType iconType;
+    std::optional<ParentedVFXParameters> unconsciousEffectParameters;
+    std::vector<int> battlefieldMembers; // whom it met in fights
+    bool isRemoved = false;              // gone, though somebody up the call stack still holds it
+};

@@ -1,0 +1,427 @@
+// How characters of NPCManager are hit, fall, get up and die.
+#include "Common/FactManager/IFactManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Common/StatusEffects/StatusEffectType.h"
+#include "Common/Weapon/WeaponInfo.h"
+#include "Common/WeaponModifications/IWeaponProgressionTracker.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/BrawlScore/IBrawlScoreManager.h"
+#include "Mission/Common/ModelUtils.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/Loot/LootInfo.h"
+#include "Mission/NPC/DummyNPCPresenter.h"
+#include "Mission/NPC/NPCManager.h"
+#include "Mission/NPC/RagdollNPCPresenter.h"
+#include "Mission/NPC/SmartNPCPresenter.h"
+#include "Mission/Pickups/IPickupManager.h"
+#include "Mission/Player/ExpManager/IExpManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace
+{
+constexpr float hitVocalizeChance = 0.1f;
+constexpr double LastHitLiveTime = 1.0;       // seconds
+constexpr float RagdollKickForce = 250.0f;    // newton seconds
+constexpr float FrozenNpcDieThreshold = 0.2f; // of being frozen
+constexpr float MinMassForParticleOnCollision = 500.0f;
+constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 4.0f,
+                                                  .MinVelocityMagForBigMassMultipler = 0.2f};
+
+struct HitLook
+{
+    DamageType damageType;
+    std::string_view effect;
+    std::string_view sound;
+};
+constexpr HitLook HitLooks[] = {{DamageType::Blunt, "Hit/Blood", "Hit/Melee/Body"},
+                                {DamageType::Slice, "Hit/Blood", ""},
+                                {DamageType::Bullet, "Hit/Blood", "Hit/Bullet/Body"},
+                                {DamageType::Dance, "Hit/Dance", ""}};
+
+constexpr std::pair<FractionType, TrackingId> KilledOfFraction[] = {
+    {FractionType::Army, TrackingId::ArmyNPCKilled},
+    {FractionType::Police, TrackingId::PoliceNPCKilled},
+    {FractionType::Civilian, TrackingId::CivilianNPCKilled},
+    {FractionType::Gangster, TrackingId::GangsterNPCKilled}};
+}
+
+// Hits
+
+void NPCManager::Hit(const HitParams& hitParams)
+{
+    NPCContainer* found = Find(hitParams.ownerId);
+    if (!found)
+        return;
+    NPCContainer& container = *found;
+    NPCStatus& status = *container.status;
+    status.AttackedByID(hitParams.otherId);
+    if (!status.isDead && !container.Info().vocalizeHit.empty() && Random::Value() <= hitVocalizeChance)
+        soundManager->Play(container.Info().vocalizeHit, container.presenter->GetTransform(), 1.0f);
+
+    status.currentHP -= hitParams.damage;
+    status.lastHit.SetHit(hitParams.damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir,
+                          hitParams.damageType);
+    const bool isPlayer = hitParams.otherId == playerManager->GetPlayerID();
+    const Vector3 position = container.presenter->GetSourcePosition();
+    HitNPCContainer fact(hitParams.ownerId, hitParams.otherId, status.currentHP, container.Info().maxHealth,
+                         container.Info().fraction, position, isPlayer);
+    fact.damageType = hitParams.damageType;
+    if (container.currentState == NPCState::SitsInCar)
+        ChangeNPCState(container, NPCState::Smart);
+
+    bool isTelekinetic = false;
+    if (status.currentHP <= 0.0f && !status.isDead)
+    {
+        isTelekinetic = statusEffectManager->IsThisStatusActive(hitParams.otherId, StatusEffectType::Telekinetic) ||
+                        statusEffectManager->IsThisStatusActive(hitParams.ownerId, StatusEffectType::Telekinetic);
+        if (status.FreezeAmount() > FrozenNpcDieThreshold)
+            status.lastHit.damageType = DamageType::Ice;
+        fact.npcWasDie = true;
+        fact.isPlayerKill = isPlayer || isTelekinetic;
+        NPCDie(container);
+    }
+    else
+        LoseBalance(container, hitParams.equilibriumDamage);
+
+    if (!container.isRemoved && hitParams.damageType == DamageType::Blunt &&
+        container.currentState == NPCState::Ragdoll)
+        KickRagdoll(container);
+    EmitHitParticle(hitParams);
+    ReportPlayerHit(container, hitParams, isPlayer || isTelekinetic, fact);
+    factManager->SendEvent(fact);
+}
+
+// Whoever has no balance left falls.
+void NPCManager::LoseBalance(NPCContainer& container, float equilibriumDamage)
+{
+    float& points = container.status->currentEqulibriumPoints;
+    points -= equilibriumDamage * (1.0f - container.Info().equilibriumResistance);
+    if (equilibriumDamage <= 0.0f || points > 0.0f || container.currentState == NPCState::SitsInCar ||
+        container.currentState == NPCState::Ragdoll)
+        return;
+    container.presenter->GetModelHelper()->SaveBonesCache();
+    ChangeNPCState(container, NPCState::Ragdoll);
+}
+
+void NPCManager::ReportPlayerHit(const NPCContainer& container, const HitParams& hitParams, bool isPlayer,
+                                 HitNPCContainer& fact)
+{
+    const bool isPlayerVehicle = !isPlayer && playerManager->IsCarIDPlayer(hitParams.otherId);
+    if (!isPlayer && !isPlayerVehicle)
+        return;
+    const int id = container.ID();
+    if (fact.npcWasDie)
+    {
+        ReportCriminal(Criminal::KillNPC, id);
+        expManager->AddExperience(ExperienceGainEventType::KillNpc);
+        fact.npcIsCop = policeManager->IsIDCop(id);
+    }
+    if (isPlayerVehicle)
+        fact.isPlayerKill = fact.playerVehicleKill = true;
+    else
+    {
+        fact.weaponName = playerManager->GetCurrentWeaponName();
+        const WeaponInfo* weapon = inventoryManager->GetCurrentWeaponInfo();
+        if (!fact.npcWasDie)
+            ReportCriminal(Criminal::RangeHitNPC, id);
+        else if (weapon)
+        {
+            weaponProgressionTracker->AddExp(weapon->GetName(), container.Info().weaponExpForKill);
+            fact.weaponType = weapon->weaponType;
+        }
+    }
+    OnBrawlAction(container);
+}
+
+void NPCManager::HitMelee(const HitParams& hitParams)
+{
+    NPCContainer* found = Find(hitParams.ownerId);
+    if (!found)
+        return;
+    NPCContainer& container = *found;
+    NPCStatus& status = *container.status;
+    const bool wasLying = container.currentState == NPCState::Ragdoll;
+    const bool isPlayer = hitParams.otherId == playerManager->GetPlayerID();
+    status.AttackedByID(hitParams.otherId);
+    if (wasLying)
+        container.ragdollController->SetStandUpState(false);
+    status.currentHP -= hitParams.damage;
+
+    if (hitParams.damage > 0.0f && !wasLying &&
+        (hitParams.damageType == DamageType::Blunt || hitParams.damageType == DamageType::Slice))
+    {
+        EmitEffect("Hit/Blood", hitParams.hitPos, -container.presenter->GetModel()->Forward());
+        if (hitParams.damageType == DamageType::Blunt)
+            soundManager->Play("Hit/Melee/Body", hitParams.hitPos, 1.0f);
+    }
+
+    HitNPCContainer fact(hitParams.ownerId, hitParams.otherId, status.currentHP, container.Info().maxHealth,
+                         container.Info().fraction, container.presenter->GetSourcePosition(), isPlayer);
+    fact.weaponName = playerManager->GetCurrentWeaponName();
+    fact.damageType = hitParams.damageType;
+    if (status.currentHP <= 0.0f && !status.isDead)
+    {
+        fact.npcWasDie = true;
+        NPCDie(container);
+        OnBrawlAction(container);
+    }
+    else if (!wasLying)
+    {
+        if (hitParams.damage != 0.0f)
+            container.controller.MeleeHitted();
+        LoseBalance(container, hitParams.equilibriumDamage);
+    }
+
+    if (isPlayer && hitParams.damage > 0.0f)
+    {
+        ReportCriminal(fact.npcWasDie ? Criminal::KillNPC : Criminal::MeleeHitNPC, hitParams.ownerId);
+        if (fact.npcWasDie)
+            expManager->AddExperience(ExperienceGainEventType::KillNpc);
+    }
+    status.lastHit = {};
+    status.lastHit.time = static_cast<float>(Time::Now());
+    status.lastHit.damageType = hitParams.damageType;
+    status.lastHit.hitPosition = hitParams.hitPos;
+    status.lastHit.hitDirection = hitParams.hitDir;
+    factManager->SendEvent(fact);
+}
+
+bool NPCManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
+{
+    const NPCContainer* container = Find(targetID);
+    return container && !container->status->isDead;
+}
+
+void NPCManager::ReportCriminal(Criminal criminal, int id)
+{
+    policeManager->PlayerCreateCriminal(criminal, id, playerManager->GetPlayerPosition());
+}
+
+void NPCManager::OnBrawlAction(const NPCContainer& container)
+{
+    if (container.Info().fraction == FractionType::Police)
+        brawlScoreManager->OnBrawlAction(BrawlActionTypes::PoliceNPC);
+    else
+        brawlScoreManager->OnBrawlAction(container.Info().usedWeapons.size() > 1 ? BrawlActionTypes::ArmedNPC
+                                                                                 : BrawlActionTypes::PeacefulNPC);
+}
+
+void NPCManager::EmitHitParticle(const HitParams& hitParams)
+{
+    const auto look = std::ranges::find(HitLooks, hitParams.damageType, &HitLook::damageType);
+    if (look == std::end(HitLooks))
+        return;
+    EmitEffect(look->effect, hitParams.hitPos, -hitParams.hitDir);
+    soundManager->Play(look->sound, hitParams.hitPos, 1.0f);
+}
+
+void NPCManager::EmitEffect(std::string_view type, const Vector3& position, const Vector3& direction)
+{
+    hitEffectParameters.Set(type);
+    hitEffectParameters.Set(position, direction);
+    vfxManager->EmitEffect(hitEffectParameters);
+}
+
+// Falls
+
+bool NPCManager::KnockDown(NPCContainer& container)
+{
+    if (container.currentState != NPCState::Ragdoll)
+        container.presenter->GetModelHelper()->SaveBonesCache();
+    if (ShatterFrozen(container))
+        return false;
+    ChangeNPCState(container, NPCState::Ragdoll);
+    container.ragdollController->SetStandUpState(false);
+    return true;
+}
+
+bool NPCManager::ShatterFrozen(NPCContainer& container)
+{
+    if (container.status->FreezeAmount() <= FrozenNpcDieThreshold)
+        return false;
+    Hit({.ownerId = container.ID(),
+         .otherId = playerManager->GetPlayerID(),
+         .damage = container.Info().maxHealth,
+         .damageType = DamageType::Ice,
+         .hitPos = container.presenter->GetRootGameObject().Position(),
+         .hitDir = Vector3::Up});
+    return true;
+}
+
+void NPCManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
+                         DamageType damageType, float force, ForceMode applyForceMode)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !KnockDown(*container))
+        return;
+    Hit({.ownerId = id,
+         .otherId = initiatorID,
+         .damage = damage,
+         .damageType = damageType,
+         .hitPos = container->presenter->GetSourcePosition(),
+         .hitDir = explosionDirection});
+    if (container->isRemoved || container->currentState != NPCState::Ragdoll)
+        return;
+    const std::vector<Rigidbody*>& bodies = container->presenter->GetModelHelper()->Rigidbodies();
+    for (Rigidbody* body : bodies)
+        body->AddForce(explosionDirection * (force / static_cast<float>(bodies.size())), applyForceMode);
+}
+
+void NPCManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !KnockDown(*container))
+        return;
+    Hit({.ownerId = id,
+         .otherId = playerManager->GetPlayerID(),
+         .damage = damage,
+         .damageType = DamageType::Blunt,
+         .hitPos = kickPos,
+         .hitDir = kickDir});
+    if (!container->isRemoved)
+        for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
+            body->AddForceAt(kickDir * force, kickPos, ForceMode::Impulse);
+    gameStatisticsManager->SendEvent(GameStatisticsType::KickNPC, 1);
+}
+
+void NPCManager::DropNPCToRagdoll(int id, const Vector3& kickForce)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !KnockDown(*container) || kickForce.IsZero())
+        return;
+    for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
+        body->AddForce(kickForce, ForceMode::Impulse);
+}
+
+void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    NPCContainer* found = Find(ownerID);
+    if (!found)
+        return;
+    NPCContainer& container = *found;
+    const bool isLying = container.currentState == NPCState::Ragdoll;
+    float strength = 0.0f;
+    if ((isLying && !container.status->isDead && container.ragdollController->GetStandUpState()) ||
+        !ModelUtils::IsEnoughForceForRagdoll(collision, container.presenter->GetTransform().Forward(),
+                                             forceCheckParametrs, strength))
+        return;
+    if (container.currentState == NPCState::Waiting && collision.body)
+        collision.body->SetVelocity(collision.relativeVelocity); // as before it met somebody who cannot give way
+
+    if (isLying && otherID != ownerID && collision.body)
+        container.ragdollController->SetStandUpState(false);
+    else if (container.currentState != NPCState::Aerostat)
+    {
+        if (!KnockDown(container))
+            return;
+        if (playerManager->IsCarIDPlayer(otherID))
+            ReportCriminal(Criminal::KnockNPCOnCar, ownerID);
+        gameplayTrackingManager->TrackEvent(TrackingId::KnockNPC, 1);
+    }
+
+    const Vector3 point = collision.contacts.front().point;
+    const Vector3 forward = container.presenter->GetModel()->Forward();
+    Hit({.ownerId = ownerID,
+         .otherId = otherID,
+         .damage = strength,
+         .damageType = DamageType::Collision,
+         .hitPos = point,
+         .hitDir = collision.relativeVelocity.Normalised()});
+    if (collision.body && collision.body->Mass() >= MinMassForParticleOnCollision)
+    {
+        EmitEffect("Hit/Blood", point, -forward);
+        soundManager->Play("Hit/BodyToBody", point, 1.0f);
+    }
+}
+
+void NPCManager::KickRagdoll(NPCContainer& container)
+{
+    const LastHit& hit = container.status->lastHit;
+    const std::vector<Rigidbody*>& bodies = container.presenter->GetModelHelper()->Rigidbodies();
+    if (Time::Now() - hit.time >= LastHitLiveTime || bodies.empty())
+        return;
+    ModelUtils::KickBody(bodies, hit.hitPosition, hit.hitDirection.Normalised() * RagdollKickForce);
+    if (container.status->isDead)
+        container.status->npcDieTime = Time::Now();
+}
+
+// Getting up
+
+bool NPCManager::IsRagdollControllerCanStandUp(const NPCRagdollController& ragdollController) const
+{
+    const NPCContainer& container = HolderOf(ragdollController);
+    return !container.status->isDead && container.status->currentEqulibriumPoints >= container.Info().maxEquilibrium;
+}
+
+void NPCManager::RagdollControllerStandUp(NPCRagdollController& ragdollController)
+{
+    ChangeNPCState(HolderOf(ragdollController), NPCState::Smart);
+}
+
+void NPCManager::RagdollControllerFailedWakeupAttempt(NPCRagdollController& ragdollController)
+{
+    NPCDie(HolderOf(ragdollController));
+}
+
+NPCContainer& NPCManager::HolderOf(const NPCRagdollController& ragdollController) const
+{
+    for (const auto& container : containers)
+        if (container->ragdollController.get() == &ragdollController)
+            return *container;
+    throw std::runtime_error("Not found NPC container associated with ragdoll controller.");
+}
+
+// Death
+
+void NPCManager::NPCDie(NPCContainer& container)
+{
+    NPCStatus& status = *container.status;
+    container.controller.currentMapIcon = MapIconType::None;
+    status.isDead = true;
+    status.npcDieTime = Time::Now();
+    gameplayTrackingManager->TrackEvent(TrackingId::NPCKilled, 1);
+    for (const auto& [fraction, counter] : KilledOfFraction)
+        if (fraction == container.Info().fraction)
+            gameplayTrackingManager->TrackEvent(counter, 1);
+    DropPickupOnDie(container);
+
+    if (container.currentState == NPCState::Ragdoll)
+    {
+        container.ragdollController->SetStandUpState(false);
+        RemoveUnconscious(container);
+        const SceneObject* corpse = container.GetRequiredRagdoll();
+        if (poolManager->TemplateOf(container.presenter->GetModel()) != corpse)
+            container.presenter->ChangePresenterModel(*corpse, status.FreezeAmount());
+    }
+    else
+    {
+        container.presenter->GetModelHelper()->SaveBonesCache();
+        ChangeNPCState(container, NPCState::Ragdoll);
+    }
+    paths.Forget(container.ID());
+    factManager->SendEvent(DeadNPCContainer(container.ID()));
+}
+
+void NPCManager::DropPickupOnDie(const NPCContainer& container)
+{
+    if (!container.Info().lootInfo)
+        return;
+    for (const Drop& drop : container.Info().lootInfo->GetDropLoot())
+        for (int i = 0; i < drop.count; ++i)
+            pickupManager->CreatePickupNonConsumable(drop.lootType, drop.amount,
+                                                     container.presenter->GetSourcePosition(),
+                                                     container.presenter->GetSourceRotation(), true);
+}

@@ -1,0 +1,157 @@
+#include "Mission/NPC/INPCManager.h"
+
+#include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Testing/AllocationCount.h"
+#include "Mission/NPC/INPCPresenter.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+class NPCManagerTest : public MissionTest
+{
+protected:
+    int Spawn(std::string_view kind, const Vector3& position)
+    {
+        const int id = People().SpawnSmartNPC(kind, position, Quaternion::Identity);
+        People().SetNPCRemovableInactiveSector(id, false);
+        return id;
+    }
+
+    INPCManager& People() { return Bean<INPCManager>(); }
+
+    IBaseNPCPresenter* Body(int id)
+    {
+        std::map<int, IBaseNPCPresenter*> presenters;
+        People().GetPresenters(presenters);
+        return presenters.contains(id) ? presenters[id] : nullptr;
+    }
+    Vector3 Place(int id) { return People().GetTargetTransform(id)->Position(); }
+    bool IsLying(int id) { return Body(id) && Body(id)->IsRagdoll(); }
+
+    HitParams HitOf(int id, float damage, DamageType type = DamageType::Bullet)
+    {
+        return {.ownerId = id,
+                .otherId = Player().GetPlayerID(),
+                .damage = damage,
+                .damageType = type,
+                .hitPos = Place(id) + Vector3::Up,
+                .hitDir = Vector3::Forward};
+    }
+
+    int CountActing(const std::vector<int>& ids)
+    {
+        return static_cast<int>(std::ranges::count_if(
+            ids, [this](int id) { return Body(id)->GetTransform().Get<Rigidbody>() != nullptr; }));
+    }
+};
+}
+
+TEST_F(NPCManagerTest, EnemiesFightUntilOneIsDeadAndGone)
+{
+    const int policeman = Spawn("NPC/Police1Normal", {20, 0, 20});
+    const int gangster = Spawn("NPC/Boxer1", {20, 0, 32});
+    People().SetNPCCurrentHP(gangster, 12.0f);
+    RunUntil([&] { return !People().IsNPCAlive(gangster); });
+    EXPECT_TRUE(People().IsContainsParentId(gangster)); // lies there
+    world.Run(6.0f);
+    EXPECT_FALSE(People().IsContainsParentId(gangster));
+    EXPECT_TRUE(People().IsNPCAllRight(policeman));
+}
+
+TEST_F(NPCManagerTest, NoMoreActThanMay)
+{
+    std::vector<int> gangsters;
+    for (int i = 0; i < 12; ++i)
+        gangsters.push_back(Spawn("NPC/Boxer1", {static_cast<float>(i) * 2.0f, 0, 200}));
+    EXPECT_EQ(CountActing(gangsters), 12);
+    world.Run(2.5f);
+    EXPECT_EQ(CountActing(gangsters), 10);
+
+    const int policeman = Spawn("NPC/Police1Normal", {0, 0, -200}); // comes first
+    world.Run(1.5f);
+    EXPECT_EQ(CountActing(gangsters), 9);
+    People().ForcedRemoveObjectByID(policeman);
+    People().SetMaxActiveNpc(20);
+    world.Run(1.5f);
+    EXPECT_EQ(CountActing(gangsters), 12);
+}
+
+TEST_F(NPCManagerTest, WhoeverFallsStandsUpWhenBalanceIsBack)
+{
+    const int id = Spawn("NPC/Police1Normal", {0, 0, 20});
+    HitParams hit = HitOf(id, 1.0f);
+    hit.equilibriumDamage = 500.0f;
+    People().Hit(hit);
+    EXPECT_TRUE(IsLying(id));
+    world.Run(5.0f);
+    EXPECT_TRUE(IsLying(id)); // seven times a second's share of 0.15
+    RunUntil([&] { return !IsLying(id); });
+    EXPECT_TRUE(People().IsNPCAllRight(id));
+    world.Run(1.0f);
+    EXPECT_NEAR(Place(id).y, 0.0f, 0.1f);
+}
+
+TEST_F(NPCManagerTest, TheDeadStayDead)
+{
+    const int shot = Spawn("NPC/SimpleMan1", {0, 0, 20});
+    const int beaten = Spawn("NPC/SimpleWoman1", {4, 0, 20});
+    People().Hit(HitOf(shot, 1000.0f));
+    People().Hit(HitOf(shot, 1000.0f)); // dead already
+    People().HitMelee(HitOf(beaten, 1000.0f, DamageType::Blunt));
+    EXPECT_FALSE(People().IsNPCAlive(shot));
+    EXPECT_FALSE(People().IsNPCAlive(beaten));
+    EXPECT_FALSE(People().IsHitTargetLivelyAndNotDead(shot, {}, {}));
+}
+
+TEST_F(NPCManagerTest, FrozenOnesStandStillAndShatter)
+{
+    const int id = Spawn("NPC/Boxer1", {0, 0, 30});
+    world.Run(1.0f);
+    FreezeStatusEffectStuff frost;
+    frost.targetID = id;
+    frost.freezeAmount = 0.6f;
+    People().UpdateStatusEffect(frost);
+    world.Run(1.0f);
+    const Vector3 place = Place(id);
+    world.Run(1.0f);
+    EXPECT_LT(Distance(Place(id), place), 0.1f);
+
+    People().Kick(id, 1.0f, 100.0f, place, Vector3::Forward);
+    EXPECT_FALSE(People().IsNPCAlive(id));
+}
+
+TEST_F(NPCManagerTest, GoesWhereverTheCallerIs)
+{
+    const int first = Spawn("NPC/Boxer1", {0, 0, 30});
+    Spawn("NPC/Boxer1", {3, 0, 30});
+    SceneObject* model = nullptr;
+    const std::shared_ptr<NPCStatus> status = People().RemoveNPCControl(first, model);
+    ASSERT_TRUE(status && model);
+    EXPECT_FALSE(People().IsContainsParentId(first));
+    People().TakeControllAboveNPC(*model, status);
+    EXPECT_TRUE(People().IsNPCAllRight(first));
+
+    People().RemoveAllNotQuestActorNPC();
+    EXPECT_EQ(People().GetNpcCount(), 0);
+    world.Run(1.0f);
+}
+
+TEST_F(NPCManagerTest, FightingTakesNoMemory)
+{
+    for (int i = 0; i < 8; ++i)
+    {
+        const int id = Spawn(i % 2 == 0 ? "NPC/Police1Normal" : "NPC/Boxer1", {static_cast<float>(i), 0, 100});
+        People().SetNPCCurrentHP(id, 1e9f);
+    }
+    world.Run(10.0f);
+    // Saving what was counted takes some now and then.
+    int frames = 0;
+    for (int i = 0; i < 60; ++i)
+    {
+        const AllocationCount allocations;
+        world.RunFrame(0.02f);
+        frames += allocations.Get() > 0;
+    }
+    EXPECT_LT(frames, 4);
+}

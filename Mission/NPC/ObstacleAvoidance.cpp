@@ -1,0 +1,88 @@
+#include "Mission/NPC/ObstacleAvoidance.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Time/Time.h"
+#include "Mission/NPC/HumanoidMovementController.h"
+
+namespace
+{
+constexpr float AvoidAnglePerTick = 10.0f; // degrees, as the next
+constexpr float MinDiffForAvoidTick = 3.0f;
+constexpr double AvoidObstacleTime = 1.0; // seconds, as the next
+constexpr double MaxTimeWithoutTick = 0.2;
+constexpr float SpeedMultiplerOnBlockedForward = 0.2f;
+constexpr float NotAvoiding = -1.0f;
+
+Quaternion TurnBy(float degrees)
+{
+    return Quaternion::Euler(0.0f, degrees, 0.0f);
+}
+
+Vector3 MoveDirection(const HumanoidMovementInput& input)
+{
+    const Vector3 ahead = input.lookDirection.Flat().Normalised();
+    return (ahead * input.forwardInput + Cross(ahead, -Vector3::Up) * input.sideInput).Normalised();
+}
+}
+
+void ObstacleAvoidance::SensorBlocked(CollisionSensorType sensorType)
+{
+    switch (sensorType)
+    {
+    case CollisionSensorType::Front:
+        frontBlocked = true;
+        break;
+    case CollisionSensorType::Right:
+        rightBlocked = true;
+        break;
+    case CollisionSensorType::Left:
+        leftBlocked = true;
+        break;
+    }
+}
+
+void ObstacleAvoidance::Steer(HumanoidMovementInput& input, const SceneObject& body, bool isNearCorner)
+{
+    if (frontBlocked)
+    {
+        if (IsTurnDue(input, body))
+            TurnFurther();
+        avoidStartTime = Time::Now();
+    }
+    if (isNearCorner || currentAvoidAngle == NotAvoiding)
+        return;
+
+    if (!input.aimInput)
+        input.lookDirection = TurnBy(currentAvoidAngle) * input.lookDirection;
+    else // the eyes stay on the target
+    {
+        const Vector3 local = body.ToLocalDirection(TurnBy(currentAvoidAngle) * MoveDirection(input));
+        input.forwardInput = local.z;
+        input.sideInput = local.x;
+    }
+    if (frontBlocked)
+        input.forwardInput *= SpeedMultiplerOnBlockedForward;
+    if (Time::Now() - avoidStartTime > AvoidObstacleTime)
+    {
+        currentAvoidAngle = NotAvoiding;
+        lastChangeAvoidAngleTime = -1.0;
+    }
+}
+
+bool ObstacleAvoidance::IsTurnDue(const HumanoidMovementInput& input, const SceneObject& body) const
+{
+    return currentAvoidAngle == NotAvoiding ||
+           Angle(TurnBy(currentAvoidAngle) * MoveDirection(input), body.Forward()) < MinDiffForAvoidTick ||
+           (lastChangeAvoidAngleTime >= 0.0 && Time::Now() - lastChangeAvoidAngleTime > MaxTimeWithoutTick);
+}
+
+void ObstacleAvoidance::TurnFurther()
+{
+    if (rightBlocked && leftBlocked)
+        currentAvoidAngle += currentAvoidAngle >= 0.0f ? AvoidAnglePerTick : -AvoidAnglePerTick;
+    else if (rightBlocked)
+        currentAvoidAngle -= AvoidAnglePerTick;
+    else if (leftBlocked)
+        currentAvoidAngle += AvoidAnglePerTick;
+    lastChangeAvoidAngleTime = Time::Now();
+}
