@@ -1,11 +1,7 @@
 #include "Bench/Benchmark.h"
+#include "Bench/OpenMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
-#include "Engine/Data/ContentFiles.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/NPC/INPCManager.h"
 
 namespace
@@ -13,13 +9,7 @@ namespace
 // A mission on a wide square. Half of the people are policemen, half gangsters, far from the player.
 void Meet(benchmark::State& state, int count, bool isFight)
 {
-    World world;
-    ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
-        {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
-        {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [{"placeType": "Home", "placePoint": "."}]}]}]})");
-    world.LoadScene("Menu");
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-    world.Run(8.0f);
+    OpenMission mission;
 
     auto& people = SceneContext::Instance().GetBean<INPCManager>();
     people.SetMaxActiveNpc(isFight ? count : 0);
@@ -33,10 +23,9 @@ void Meet(benchmark::State& state, int count, bool isFight)
         people.SetNPCCurrentHP(id, 1e9f);
         people.SetNPCRemovableInactiveSector(id, false);
     }
-    world.Run(5.0f);
+    mission.world.Run(5.0f);
     for (auto _ : state)
-        world.RunFrame(0.02f);
-    ContentFiles::ForgetDefined();
+        mission.world.RunFrame(0.02f);
 }
 
 void Alone(benchmark::State& state)

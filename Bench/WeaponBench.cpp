@@ -1,15 +1,11 @@
 #include "Bench/Benchmark.h"
+#include "Bench/OpenMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
-#include "Engine/Data/ContentFiles.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
@@ -18,16 +14,10 @@
 namespace
 {
 // A mission on a wide ground with 300 bodies around a place.
-struct CrowdedStreet
+struct CrowdedStreet : OpenMission
 {
     explicit CrowdedStreet(const Vector3& centre, float spacing)
     {
-        ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
-            {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
-            {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [{"placeType": "Home", "placePoint": "."}]}]}]})");
-        world.LoadScene("Menu");
-        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-        world.Run(8.0f);
         for (int i = 0; i < 300; ++i)
         {
             SceneObject& object = SceneObject::Create("Crate");
@@ -39,15 +29,12 @@ struct CrowdedStreet
         }
         world.Run(0.1f);
     }
-    ~CrowdedStreet() { ContentFiles::ForgetDefined(); }
 
     template <class T>
     T& Bean()
     {
         return SceneContext::Instance().GetBean<T>();
     }
-
-    World world;
 };
 
 void ShootEightPellets(benchmark::State& state)

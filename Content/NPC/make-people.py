@@ -7,6 +7,12 @@ FOLDER = os.path.dirname(os.path.abspath(__file__))
 FIST = [{"weaponName": "NPCWeapon/Fist"}]
 
 
+def armed(gun):
+    """With a gun. Long ones are held in both hands."""
+    clips = {"smartOverrideAnimator": "/Weapons/RifleClips"} if gun in ("AK-47", "T4") else {}
+    return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": "ChaseAndDistanceAttack", **clips}
+
+
 def npc(name, look, **more):
     return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
             "ragdollPrefab": "/Human/People/Falling" + look, "specialRagdollsPrefab": "/NPC/Corpses",
@@ -16,13 +22,21 @@ def npc(name, look, **more):
 def civilian(name, look): return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None")
 
 
-def gangster(name, look, health):
-    return npc(name, look, fraction="Gangster", maxHealth=health, preferedBehaviour="ChaseAndAttackClosestEnemy", startPriority=1)
+BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy"}
 
 
-def policeman(name, health, resistance):
-    return npc(name, "Police", fraction="Police", maxHealth=health, equilibriumResistance=resistance, startPriority=2,
-               preferedBehaviour="ChaseAndAttackClosestEnemy", preferedIconType="PoliceMan")
+def gangster(name, look, health, manner=BOXES):
+    return npc(name, look, **{"fraction": "Gangster", "maxHealth": health, "startPriority": 1, **manner})
+
+
+def policeman(name, health, resistance, manner=BOXES):
+    return npc(name, "Police", **{"fraction": "Police", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
+                                  "preferedIconType": "PoliceMan", **manner})
+
+
+def soldier(name, manner):
+    return npc(name, "Soldier", **{"fraction": "Army", "maxHealth": 140, "equilibriumResistance": 0.5, "equilibriumRegeneration": 0.25,
+                                   "startPriority": 3, **manner})
 
 
 PEOPLE = [
@@ -40,9 +54,13 @@ PEOPLE = [
     gangster("Mafia2", "Rocker", 65),
     policeman("Police1Weak", 70, 0.1),
     policeman("Police1Normal", 100, 0.3),
+    gangster("UrbanMan3", "Dealer", 60, armed("Glock")),
+    gangster("BossMaf", "Rocker", 110, armed("Revolwer")),
     policeman("Police1Strong", 130, 0.5),
-    npc("Soldier1", "Soldier", fraction="Army", maxHealth=140, equilibriumResistance=0.5, equilibriumRegeneration=0.25,
-        startPriority=3, preferedBehaviour="ChaseAndAttackClosestEnemy"),
+    policeman("PoliceStrongDistanceAttack", 100, 0.3, armed("Glock")),
+    policeman("PoliceSwat1", 130, 0.5, armed("T4")),
+    soldier("Soldier1", BOXES),
+    soldier("Soldier2", armed("AK-47")),
     npc("Zombie/Fat", "Undead", fraction="Undead", maxHealth=40, startPriority=1, preferedBehaviour="ZombieChaseAndExplode"),
     npc("Zombie/Man1", "Undead", fraction="Undead", maxHealth=70, startPriority=1, preferedBehaviour="ZombieChaseAndAttack"),
 ]

@@ -218,8 +218,11 @@ HumanoidMovementInput NPCController::MakeInput()
         RequestPath(movementPoint);
 
     HumanoidMovementInput input{.lookDirection = LookDirection(point), .aimInput = shootTarget != nullptr};
-    if (!point.IsZero() && !PointReached())
+    const bool wantsToGo = !point.IsZero() && point != position && !PointReached();
+    if (wantsToGo)
         Move(input, point);
+    if (path.IsHeldUp(position, wantsToGo))
+        RequestPath(movementPoint);
     input.jumpAsideInput = std::exchange(jumpAside, false);
     return input;
 }
@@ -229,7 +232,7 @@ Vector3 NPCController::LookDirection(const Vector3& point) const
     const Vector3 forward = presenter->GetTransform().Forward();
     const Vector3 position = GetNPCPosition();
     if (!shootTarget)
-        return point.IsZero() ? forward : (point - position).Normalised();
+        return point.IsZero() || point == position ? forward : (point - position).Normalised();
     const Vector3 toTarget = shootTarget->Position() - position;
     return toTarget.Flat().Length() > MinLookDistance ? toTarget.Normalised() : forward;
 }

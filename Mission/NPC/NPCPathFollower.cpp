@@ -7,6 +7,8 @@ namespace
 constexpr double PathLifeTime = 5.0;            // seconds
 constexpr float DistanceForNextWaypoint = 1.0f; // metres, as the next
 constexpr float ReachOfPathEnd = 2.0f;
+constexpr float MinProgress = 0.5f;
+constexpr double TimeForProgress = 1.5; // seconds
 }
 
 void NPCPathFollower::Follow(const std::vector<Vector3>& newWaypoints)
@@ -30,7 +32,12 @@ void NPCPathFollower::Drop()
 Vector3 NPCPathFollower::NextPoint(const Vector3& position, const Vector3& destination)
 {
     if (waypoints.empty())
-        return hasEnd && Distance(end.Flat(), destination.Flat()) > ReachOfPathEnd ? end : destination;
+    {
+        const bool isNoWay = hasEnd && Distance(end.Flat(), destination.Flat()) > ReachOfPathEnd;
+        if (!isNoWay)
+            return destination;
+        return Distance(position, end) < DistanceForNextWaypoint ? position : end;
+    }
 
     const Vector3 next = waypoints[currentWaypointIndex];
     if (Distance(position, next) < DistanceForNextWaypoint &&
@@ -49,4 +56,15 @@ bool NPCPathFollower::IsOutdated()
         return false;
     getPathTime = -1.0;
     return true;
+}
+
+bool NPCPathFollower::IsHeldUp(const Vector3& position, bool wantsToGo)
+{
+    const bool isDue = Time::Now() - progressTime > TimeForProgress;
+    const bool hasMoved = Distance(position, progressPoint) > MinProgress;
+    if (wantsToGo && !hasMoved && !isDue)
+        return false;
+    progressPoint = position;
+    progressTime = Time::Now();
+    return wantsToGo && !hasMoved;
 }

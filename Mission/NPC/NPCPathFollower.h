@@ -22,6 +22,9 @@ public:
     // True once when the path has been followed for so long that the way may have changed.
     bool IsOutdated();
 
+    // True now and then while somebody who wants to go on doesn't get anywhere.
+    bool IsHeldUp(const Vector3& position, bool wantsToGo);
+
 private:
     std::vector<Vector3> waypoints;
     int currentWaypointIndex = -1;
@@ -29,4 +32,7 @@ private:
     Vector3 end;               // of the last path
     bool hasEnd = false;
     bool lastWaypointReached = false;
+
+    Vector3 progressPoint; // where one was at that time
+    double progressTime = 0.0;
 };

@@ -31,6 +31,7 @@ TEST_F(NPCPathFollowerTest, StaysWhereAPathEndsThatDoesNotArrive)
     path.Follow({start, corner, end});
     path.NextPoint(corner, roof);
     EXPECT_EQ(path.NextPoint(corner, roof), end);
+    EXPECT_EQ(path.NextPoint(end, roof), end);
     path.Drop();
     EXPECT_EQ(path.NextPoint(corner, roof), roof);
 }
