@@ -72,10 +72,19 @@ BaseVFX::VFXInstanceInfo* BaseVFX::Find(int key)
     return nullptr;
 }
 
+// Among very many equal effects nobody misses the first one.
+BaseVFX::VFXInstanceInfo* BaseVFX::TakeOldest()
+{
+    if (existingInstances.size() < MostInstances || !existingInstances.front().rendererController)
+        return nullptr;
+    std::rotate(existingInstances.begin(), existingInstances.begin() + 1, existingInstances.end());
+    return &existingInstances.back();
+}
+
 BaseVFX::VFXInstanceInfo& BaseVFX::GetInstanceInfo(const VFXParameters& parameters)
 {
     int key = CreateInstanceKey(parameters.Identificator());
-    if (VFXInstanceInfo* info = instantiate ? nullptr : Find(key))
+    if (VFXInstanceInfo* info = instantiate ? TakeOldest() : Find(key))
         return *info;
     BaseVFXRendererController& controller = CreateVFXInstance(parameters);
     if (instantiate)

@@ -43,7 +43,10 @@ protected:
 
 private:
     int CreateInstanceKey(int identificator) const { return singleton ? 0 : identificator; }
+    static constexpr size_t MostInstances = 50; // of an effect that is shown anew each time
+
     VFXInstanceInfo* Find(int key);
+    VFXInstanceInfo* TakeOldest();
     VFXInstanceInfo& GetInstanceInfo(const VFXParameters& parameters);
     void Show(VFXInstanceInfo& info, const VFXParameters& parameters, Request request);
     void StopEffect(int instanceKey);

@@ -1,0 +1,39 @@
+#include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
+
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Mission/Testing/MissionTest.h"
+
+class ShootingRangeManagerTest : public MissionTest
+{
+protected:
+    void SetWeapon(std::string_view name)
+    {
+        range.SetCurrentWeapon(GlobalContext::Instance().GetBean<IDatabaseManager>().GetInfo<WeaponInfo>(name),
+                               OwnerWeaponType::Player);
+        range.ResetResult();
+    }
+
+    ShootingRangeManager& range = SceneObject::Create("Range").Add<ShootingRangeManager>();
+};
+
+TEST_F(ShootingRangeManagerTest, FiresAClipAndCountsItsDamage)
+{
+    SetWeapon("Weapon/SMG/AS2"); // 30 rounds with a damage of 15, 11 a second
+    range.StartShoot(-1.0f, true);
+    world.Run(4.0f);
+    EXPECT_FALSE(range.IsShooting());
+    EXPECT_EQ(range.GetResulterShootCount(), 30);
+    EXPECT_GE(range.GetResultedDamage(), 449.0f);
+    EXPECT_LT(range.GetResultedDamage(), 550.0f); // some hits are critical
+    EXPECT_NEAR(range.GetShootTime(), 30.0f / 11.0f, 0.4f);
+}
+
+TEST_F(ShootingRangeManagerTest, CountsTheDamageOfExplosionsToo)
+{
+    SetWeapon("Weapon/Heavy/RPG");
+    range.StartShoot(1.0f, false);
+    world.Run(2.0f);
+    EXPECT_EQ(range.GetResulterShootCount(), 1);
+    EXPECT_GT(range.GetResultedDamage(), 150.0f);
+}

@@ -1,0 +1,78 @@
+// The developers' table of damage: what each weapon should do, and what it does. To print it:
+// ./play --headless --scene ShootingRangeScene --seconds 100
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Global/LoadScene/GameModeType.h"
+#include "Global/LoadScene/IGameModeManager.h"
+
+namespace
+{
+class DamageTable final : public Component
+{
+public:
+    void Describe(Fields& fields) override { fields("seconds", seconds)("range", range); }
+
+    void Created() override
+    {
+        Scenes::Keep(Object());
+        Scenes::Load("Menu");
+        CallLaterUnscaled(1.0f, &DamageTable::StartGame);
+        CallLaterUnscaled(8.0f, &DamageTable::Start);
+    }
+
+    void Frame() override
+    {
+        if (!isStarted || (manager && manager->IsShooting()))
+            return;
+        if (!manager)
+        {
+            manager = &SceneObject::Create("ShootingRange").Add<ShootingRangeManager>();
+            manager->SetRange(range);
+            weapons = GlobalContext::Instance().GetBean<IDatabaseManager>().GetAllInfoByType<RangeWeaponInfo>();
+        }
+        else if (next > 0 && next <= weapons.size())
+            Tell(*weapons[next - 1]);
+        Measure();
+    }
+
+private:
+    void StartGame() { GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame); }
+    void Start() { isStarted = true; }
+
+    void Measure()
+    {
+        while (next < weapons.size())
+        {
+            const RangeWeaponInfo& weapon = *weapons[next++];
+            manager->ResetResult();
+            manager->SetCurrentWeapon(weapon, OwnerWeaponType::Player);
+            manager->StartShoot(seconds, false);
+            if (manager->IsShooting())
+                return;
+        }
+        next = weapons.size() + 1;
+    }
+
+    void Tell(const RangeWeaponInfo& weapon) const
+    {
+        const float expected =
+            weapon.damage * (1.0f + static_cast<float>(weapon.critChance) / 100.0f * (weapon.critRate - 1.0f));
+        Log::Info("{:<36} a second: {:>5.0f} expected, {:>5.0f} measured", weapon.GetName(), expected * weapon.fireRate,
+                  manager->GetResultedDamage() / manager->GetShootTime());
+    }
+
+    float seconds = 0.0f; // for each weapon
+    float range = 0.0f;   // metres
+    Ref<ShootingRangeManager> manager;
+    std::vector<const RangeWeaponInfo*> weapons;
+    size_t next = 0;
+    bool isStarted = false;
+};
+const ComponentClass<DamageTable> componentClass{"DamageTable"};
+}
