@@ -101,10 +101,9 @@ Particle ParticleSystem::MakeParticle() const
         place = Vector3{chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)};
     else
     {
+        const float spread = std::tan(shape.angle * DegreesToRadians);
         place = Vector3{inside.x, inside.y, 0.0f} * shape.radius;
-        direction = Vector3{inside.x * std::tan(shape.angle * DegreesToRadians),
-                            inside.y * std::tan(shape.angle * DegreesToRadians), 1.0f}
-                        .Normalised();
+        direction = Vector3{inside.x * spread, inside.y * spread, 1.0f}.Normalised();
     }
     Particle particle;
     particle.position = Object().ToWorldPoint(place * shape.scale);
