@@ -283,7 +283,7 @@ for name, dress in PEOPLE.items():
 HELPER = {"class": "ModelHelper", "shadowSettings": ground_shadow("Npc")}
 write("Figure", figure("Figure", [HELPER], {}))
 write("Person", {"template": "/Human/Figure", "name": "Person", "layer": "NPC", "components": [
-    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78}, "CollisionEnterRouter", "Hittable"]})
+    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.36, "height": 1.78}, "CollisionEnterRouter", "Hittable"]})
 write("FallingFigure", figure("FallingFigure", [HELPER, "Ragdoll"], other_side(BODIES)))
 
 

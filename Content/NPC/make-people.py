@@ -22,7 +22,7 @@ def npc(name, look, **more):
 def civilian(name, look): return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None")
 
 
-BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy"}
+BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
 
 
 def gangster(name, look, health, manner=BOXES):
