@@ -97,7 +97,8 @@ bool NPCManager::SetNPCNewPresenter(NPCContainer& container, const NPCPresenter&
 
 void NPCManager::DressPresenter(NPCContainer& container, NPCState newState)
 {
-    if (container.currentState == NPCState::Ragdoll || container.currentState == NPCState::Aerostat)
+    // It may have lain there, also when somebody else had it.
+    if (poolManager->TemplateOf(container.presenter->GetModel()) != container.Info().modelPrefab.Get())
         container.presenter->ChangePresenterModel(*container.Info().modelPrefab, container.status->FreezeAmount());
     container.presenter->SetAnimatorController(
         newState == NPCState::SitsInCar ? *settings.goToCarSmartAnimatorController : SmartAnimator(container));
