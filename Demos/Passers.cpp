@@ -1,6 +1,7 @@
 // The people whom demos bring into the city.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
@@ -21,6 +22,7 @@ public:
         float at = 0.0f; // seconds of real time since the start
         Ref<SceneObject> place;
         bool isCalm = false; // stands still, whatever happens
+        std::string statusEffect;
         float health = 0.0f; // 0: the usual one
 
         std::string name; // for the log
@@ -30,6 +32,7 @@ public:
         void Describe(Fields& fields)
         {
             fields("npc", npc)("at", at)("place", place)("isCalm", isCalm)("health", health);
+            fields("statusEffect", statusEffect);
         }
     };
 
@@ -54,6 +57,9 @@ private:
         people.SetNPCCurrentHP(passer.id, passer.health);
         if (passer.isCalm)
             people.SetNPCBehaviour(passer.id, NPCBehaviourType::QwestNPC1);
+        if (!passer.statusEffect.empty())
+            SceneContext::Instance().GetBean<IStatusEffectManager>().AddStatus(passer.statusEffect, passer.id, -1,
+                                                                               passer.place->Position() + Vector3::Up);
         passer.name = fmt::format("{} {}", passer.npc.substr(4), ++count);
         Tell(passer, "comes");
     }

@@ -6,6 +6,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Camera/ICameraBehaviour.h"
@@ -28,8 +29,9 @@ public:
         Ref<SceneObject> show;
         Vector3 push;          // speed of what is shown
         Ref<SceneObject> goTo; // takes the player there
+        std::vector<std::string> equip;
 
-        void Describe(Fields& fields) { fields("at", at)("show", show)("push", push)("goTo", goTo); }
+        void Describe(Fields& fields) { fields("at", at)("show", show)("push", push)("goTo", goTo)("equip", equip); }
     };
 
     void Describe(Fields& fields) override { fields("acts", acts); }
@@ -57,8 +59,12 @@ private:
             context.GetBean<IPlayerManager>().TeleportPlayer(act.goTo->Position(), act.goTo->Rotation(), true);
             context.GetBean<ISectorManager>().UpdateActiveSectorsNow();
         }
+        for (const std::string& item : act.equip)
+            if (auto& slots = SceneContext::Instance().GetBean<ISlotsManager>(); !slots.IsItemEquipped(item))
+                slots.EquipItem(item);
         if (!act.show)
             return;
+        act.show->SetParent(nullptr);
         act.show->SetActive(true);
         if (Rigidbody* body = act.show->Get<Rigidbody>())
             body->SetVelocity(act.push);

@@ -6,6 +6,7 @@
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
+#include "Mission/Common/BaseSource.h"
 #include "Mission/PDOManager/IPDOManager.h"
 #include "Standins/StandinProp.h"
 
@@ -23,6 +24,15 @@ StandinProp* StandinProp::Find(int id)
             return prop;
     return nullptr;
 }
+
+// Where the thing is, for who looks for things to kick.
+class StandinPropSource final : public BaseSource
+{
+public:
+    SourceOwnerType GetSourceOwnerType() const override { return SourceOwnerType::PDO; }
+    void Created() override { Init(Object().Root().Get<StandinProp>()->ID(), Object().Root()); }
+};
+static const ComponentClass<StandinPropSource> sourceClass{"StandinPropSource"};
 
 // Things can be kicked, lifted and set on fire, but neither break nor hold loot.
 class StandinPDOManager final : public Component,

@@ -68,10 +68,10 @@ def attached(key, name, light, *children):
     effect("SimpleParentedEffect", key, name, initPoolCount=2)
 
 
-def lasting(key, name, first, *children):
+def lasting(key, name, first, *children, **more):
     """Goes on at an object until it is stopped."""
     first["children"] = list(children)
-    template(name, "SimplePSController", [first], particles="./" + first["name"])
+    template(name, "SimplePSController", [first], particles="./" + first["name"], **more)
     effect("SimpleParentedEffect", key, name, initPoolCount=2)
 
 
@@ -153,6 +153,15 @@ for key, colours, gravity in (("Flame", ["#fff0a0", "#ff8a20", "#b02800"], -0.12
     template("Stream" + key, "SimplePSController", [stream], particles="./Stream")
     effect("SimpleParentedEffect", "Muzzle fire/Throw/" + key, "Stream" + key, initPoolCount=2)
 
+# The player's eyes: a beam that follows them as long as shots come.
+attached("Muzzle fire/Laser/EyeLaser", "MuzzleEye", flash("#ff6040", 0.28, 0.1))
+template("EyeBeam", "ShotTracerLineRendererController", [{"name": "Beam", "components": [
+    {"class": "LineRenderer", "materials": [{"class": "Material", "shader": "/Shaders/Line.glsl", "blend": "Add", "isTwoSided": True,
+                                             "values": {"_MainTex": "/Effects/Beam.png"}}],
+     "startWidth": 0.09, "endWidth": 0.2, "startColour": "#ff6a50", "endColour": "#ff4030"}]}],
+         lineRenderer="./Beam", startPositionByMuzzle=True)
+effect("ShotTracerVFX", "Shot tracer/Laser/EyeLaser", "EyeBeam", instantiate=True, oneshot=True, lifeTime=0.09, initPoolCount=4)
+
 # On the player
 
 halo = {"kind": "Box", "scale": [0.9, 0.9, 0.3]}
@@ -176,9 +185,15 @@ for key, name, colour, rate in (("LightSmoke", "LightSmoke", "#c8c8c8", 7), ("Me
 smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [1.2, 2.2], shape=up, rate=14, gravity=-0.08)
 smoke["rotation"] = [-90, 0, 0]
 lasting("Damaged/Vehicle/FireAndSmoke", "FireAndSmoke", smoke, flames(FLAMES, 0.9, 40, up))
-burning = flames(FLAMES, 0.55, 30, up)
+# On people: from knees to head, whatever was hit first.
+burning = flames(FLAMES, 0.42, 110, {"kind": "Box", "scale": [0.45, 0.4, 1.1]}, life=(0.2, 0.42), speed=(0.9, 1.7))
+burning["components"][0]["inheritedSpeed"] = 0.9
 burning["rotation"] = [-90, 0, 0]
-lasting("Damaged/NPC/Flame", "Burning", burning)
+ember = system("Glow", GLOW, [0.14, 0.26], [1.2, 1.8], 0, shape={"kind": "Sphere", "radius": 0.2}, rate=14, colourOverLife=[[0, "#000000"], [0.4, "#70300a"], [1, "#000000"]], inheritedSpeed=0.9)
+soot = puffs("Soot", "#5a5350", [0.7, 1.2], [0.25, 0.55], [0.6, 1.2], shape={"kind": "Box", "scale": [0.3, 0.3, 0.6]}, rate=9, gravity=-0.12, inheritedSpeed=0.6)
+crackle = {"name": "Crackle", "components": [{"class": "AudioSource", "mixer": "/Sounds/Mixer", "group": "Effects", "clip": "/Sounds/Fire.ogg",
+                                              "isSpatial": True, "nearDistance": 2, "farDistance": 30, "isLooping": True}]}
+lasting("Damaged/NPC/Flame", "Burning", burning, ember, soot, crackle, sound="./Flames/Crackle")
 stars = sparks("Stars", ["#fff8b0", "#ffe040"], [0.7, 1], [0.07, 0.1], [0.1, 0.25], shape={"kind": "Sphere", "radius": 0.25}, rate=6, gravity=0, stretch=0)
 stars["position"] = [0, 0.35, 0]
 lasting("NPCRagdolled/Unconscious", "Unconscious", stars)

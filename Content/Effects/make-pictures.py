@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Makes the pictures of particles: Puff.png, a cloud of smoke, Ring.png, a wave, and Box.png, a shadow with round corners."""
+"""Makes the pictures of particles: Puff.png, a cloud of smoke, Ring.png, a wave, Box.png, a shadow with round corners,
+and Beam.png, a ray of light."""
 import math
 import os
 import random
@@ -40,7 +41,11 @@ def box(x, y):
     return 1.0, max(0.0, 1 - outside / (0.3 if abs(x) > 0.55 and abs(y) <= 0.7 else 0.28)) ** 1.5
 
 
-for name, look in (("Puff", puff), ("Ring", ring), ("Box", box)):
+def beam(x, y):
+    return 1.0, min(1.0, max(0.0, 1 - abs(y)) ** 3 * 0.7 + max(0.0, 1 - abs(y) / 0.3))
+
+
+for name, look in (("Puff", puff), ("Ring", ring), ("Box", box), ("Beam", beam)):
     rows = []
     for j in range(SIZE):
         row = bytearray()

@@ -414,5 +414,60 @@ clip("EyeLaser", 0.8, through([
          "RightArm": (30, 0, 28), "LeftForearm": (-40, 0, 0), "RightForearm": (-40, 0, 0), "LeftFist": 1, "RightFist": 1}),
     (0.4, {"LeftArm": (33, 0, -30), "RightArm": (33, 0, 30)})], 0.8, True), True)
 
+
+# On fire: arms up, beating at the flames
+
+def ablaze(name, cycle, legs, loop, travel):
+    def pose(time):
+        result, beat = legs(time), time / cycle * 2
+        for side, out, offset in (("Left", -1, 0), ("Right", 1, 0.4)):
+            result[side + "Arm"] = (-95 - 35 * wave(beat + offset), 0, out * (38 + 22 * wave(beat + offset + 0.3)))
+            result[side + "Forearm"] = (-55 + 35 * wave(beat + offset + 0.5), 0, 0)
+            result[side + "Fist"] = 0.1
+        result["head"] = (-12, 22 * wave(beat / 2), 0)
+        return result
+
+    clip(name, cycle, pose, loop, travel)
+
+
+ablaze("BurnRun", *gait(4.2, 0.62, 0.34, lift=0.26, hips=-0.05, bounce=-0.03, shift=-0.12, lean=4, toe_off=50, kick=30, strike=-4,
+                        reach=0.1, yaw=14, width=0.08))
+ablaze("BurnStand", 0.7, through([
+    (0, {**STAND, "hips": (0.03, -0.08, 0), "LeftSole": (-0.14, 0.12, 0.06), "RightSole": (0.14, 0, 0)}),
+    (0.35, {"hips": (-0.03, -0.08, 0), "LeftSole": (-0.14, 0, 0), "RightSole": (0.14, 0.12, 0.06)})], 0.7, True), True, None)
+
+
+# Dances, two beats each
+
+def dance(name, *keys): clip(name, keys[-1][0], through([*keys[:-1]], keys[-1][0], True), True)
+
+
+dance("DancePoint",
+      (0, {**STAND, "hips": (-0.07, -0.05, 0), "hipsTurn": (0, 14, -6), "spine": (0, 0, 8), "LeftSole": (-0.2, 0, 0.02),
+           "RightSole": (0.2, 0, 0), "RightTread": (25, 20), "RightArm": (-60, 0, 128), "RightForearm": (-8, 0, 0), "RightFist": 0.7,
+           "LeftArm": (14, 0, -42), "LeftForearm": (-95, 0, 0), "LeftFist": 0.9, "head": (-8, 16, 0)}),
+      (0.25, {"hips": (-0.03, -0.14, 0)}),
+      (0.5, {"hips": (0.08, -0.05, 0), "hipsTurn": (0, -14, 6), "spine": (8, -10, -6), "RightTread": (0, 12), "LeftTread": (25, -20),
+             "RightArm": (-38, 0, -28), "RightForearm": (-15, 0, 0), "head": (6, -14, 0)}),
+      (0.75, {"hips": (0.03, -0.14, 0)}),
+      (1.0, None))
+dance("DanceWave",
+      (0, {**STAND, "hips": (-0.08, -0.07, 0), "hipsTurn": (0, 0, -7), "spine": (0, 0, 6), "LeftSole": (-0.17, 0, 0),
+           "RightSole": (0.17, 0, 0), "LeftArm": (-30, 0, -150), "RightArm": (-30, 0, 118), "LeftForearm": (-25, 0, 0),
+           "RightForearm": (-35, 0, 0), "LeftFist": 0.1, "RightFist": 0.1, "head": (-6, 0, -10), "RightTread": (22, 12)}),
+      (0.25, {"hips": (0, -0.02, 0)}),
+      (0.5, {"hips": (0.08, -0.07, 0), "hipsTurn": (0, 0, 7), "spine": (0, 0, -6), "LeftArm": (-30, 0, -118),
+             "RightArm": (-30, 0, 150), "head": (-6, 0, 10), "RightTread": (0, 12), "LeftTread": (22, -12)}),
+      (0.75, {"hips": (0, -0.02, 0)}),
+      (1.0, None))
+dance("DanceTwist",
+      (0, {**STAND, "hips": (0, -0.16, -0.02), "hipsTurn": (6, 30, 0), "spine": (4, -26, 0), "chest": (2, -22, 0),
+           "LeftSole": (-0.14, 0, 0.08), "RightSole": (0.14, 0, -0.06), "LeftTread": (8, 24), "RightTread": (8, 34),
+           "LeftArm": (-35, 0, -20), "RightArm": (25, 0, 24), "LeftForearm": (-85, 0, 0), "RightForearm": (-85, 0, 0),
+           "LeftFist": 0.9, "RightFist": 0.9, "LeftKnee": 10, "RightKnee": 10, "head": (-4, 10, 0)}),
+      (0.3, {"hips": (0, -0.22, 0), "hipsTurn": (6, -30, 0), "spine": (4, 26, 0), "chest": (2, 22, 0), "LeftTread": (8, -34),
+             "RightTread": (8, -24), "LeftArm": (25, 0, -24), "RightArm": (-35, 0, 20), "head": (-4, -10, 0)}),
+      (0.6, None))
+
 if __name__ == "__main__":
     write_all(os.path.join(HERE, "Clips"))

@@ -126,6 +126,15 @@ void main()
     }
     result += glow;
 
-    result = mix(result, vec3(0.5, 0.75, 0.95) * (light * 0.7 + 0.1), _FreezeAmount * 0.8);
+    if (_FreezeAmount > 0.0)
+    {
+        // A coat of ice: bright at its edges, with white frost that lies on top and in patches.
+        float edge = pow(1.0 - max(dot(n, toEye), 0.0), 2.0);
+        float patches = texture(_Noise, position.xy * 0.9 + position.zz * 0.7).r;
+        float frost = smoothstep(0.62 - 0.3 * n.y, 0.9 - 0.3 * n.y, patches + 0.25);
+        vec3 ice = mix(vec3(0.05, 0.26, 0.62), vec3(0.62, 0.84, 1.0), clamp(frost * 0.5 + edge * 0.9, 0.0, 1.0));
+        float glint = pow(max(dot(reflect(-toEye, n), _LightDirection), 0.0), 40.0);
+        result = mix(result, ice * (light * 0.42 + 0.08) + _LightColour * glint * 0.8, min(_FreezeAmount * 1.3, 1.0) * 0.92);
+    }
     colour = vec4(ToScreen(ThroughAir(result, position)), 1.0);
 }

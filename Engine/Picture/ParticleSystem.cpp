@@ -37,7 +37,8 @@ void ParticleSystem::Describe(Fields& fields)
 {
     Renderer::Describe(fields);
     fields("startLifetime", startLifetime)("startSpeed", startSpeed)("startSize", startSize);
-    fields("startRotation", startRotation)("speedMultiplier", speedMultiplier)("startColour", startColour);
+    fields("startRotation", startRotation)("speedMultiplier", speedMultiplier)("inheritedSpeed", inheritedSpeed)(
+        "startColour", startColour);
     fields("colourOverLife", colourOverLife)("sizeOverLife", sizeOverLife)("gravity", gravity)("drag", drag);
     fields("stretch", stretch)("rate", rate)("burst", burst)("duration", duration)("maxParticles", maxParticles);
     fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape);
@@ -82,6 +83,8 @@ void ParticleSystem::Start()
 {
     isPlaying = true;
     time = due = 0.0f;
+    lastPosition = Object().Position();
+    velocity = {};
     Emit(burst);
     if (isPrewarmed && isLooping)
         for (float passed = 0.0f; passed < duration; passed += 0.1f)
@@ -107,7 +110,8 @@ Particle ParticleSystem::MakeParticle() const
     }
     Particle particle;
     particle.position = Object().ToWorldPoint(place * shape.scale);
-    particle.velocity = Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier;
+    particle.velocity =
+        Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier + velocity * inheritedSpeed;
     particle.rotation.z = startRotation.Random(chance);
     particle.size = startSize.Random(chance) * Object().WorldScale().y;
     particle.lifetime = startLifetime.Random(chance);
@@ -141,8 +145,12 @@ void ParticleSystem::Emit(const Particle& particle)
 
 void ParticleSystem::Frame()
 {
-    if (const float delta = Time::Delta(); delta > 0.0f && (isPlaying || !particles.empty()))
-        Advance(delta);
+    const float delta = Time::Delta();
+    if (delta <= 0.0f || (!isPlaying && particles.empty()))
+        return;
+    if (inheritedSpeed > 0.0f)
+        velocity = (Object().Position() - std::exchange(lastPosition, Object().Position())) / delta;
+    Advance(delta);
 }
 
 void ParticleSystem::Advance(float delta)

@@ -90,6 +90,7 @@ private:
     RangedFloat startSize{0.2f, 0.2f};
     RangedFloat startRotation;
     float speedMultiplier = 1.0f;
+    float inheritedSpeed = 0.0f; // share of the object's own speed
     Colour startColour;
     Gradient colourOverLife;
     Curve sizeOverLife;
@@ -111,4 +112,6 @@ private:
     float time = 0.0f;
     float due = 0.0f; // particles that the rate has brought up but that are not a whole one yet
     bool isPlaying = false;
+    Vector3 lastPosition; // of the object, while it plays
+    Vector3 velocity;
 };

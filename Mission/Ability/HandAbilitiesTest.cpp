@@ -22,7 +22,7 @@ protected:
         crate.SetPosition({0.0f, 1.0f, 1.4f});
         auto& box = crate.Add<BoxCollider>();
         box.SetSize({1.0f, 2.0f, 1.0f});
-        body = &crate.Add<Rigidbody>();
+        crate.Add<Rigidbody>().SetMass(25.0f);
         crate.Add<StandinProp>();
         world.Run(0.2f);
     }
@@ -44,7 +44,6 @@ protected:
     }
 
     SceneObject& crate = SceneObject::Create("Crate");
-    Rigidbody* body = nullptr;
 };
 }
 

@@ -206,6 +206,13 @@ def lava():
     return loop(result[:9 * RATE])
 
 
+def fire():
+    result = add(band(noise(6.5), 60, 420), swell(band(noise(6.5), 300, 1600), 0.31, 0.7), gain=0.25)
+    for _ in range(70):
+        add(result, band(noise(0.02, 160), 900, 7000), at=random.uniform(0, 6.4), gain=random.uniform(0.3, 1.3))
+    return loop(result[:int(6.5 * RATE)])
+
+
 def song(chords, bass, beat, style):
     """Sixteen bars: soft chords, a bass and a tune over them, made to go round."""
     bars, result = 16, silence(16 * 4 * beat)
@@ -342,7 +349,7 @@ SOUNDS = {
     "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
     "City": city, "Park": park, "Sea": sea, "Lava": lava, "MenuMusic": menu_music, "BeachRadio": beach_radio,
-    "NightRadio": night_radio,
+    "NightRadio": night_radio, "Fire": fire,
 }
 
 

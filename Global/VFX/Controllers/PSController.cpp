@@ -1,7 +1,8 @@
 #include "Engine/Picture/ParticleSystem.h"
+#include "Engine/Sound/AudioSource.h"
 #include "Global/VFX/BaseVFXRendererController.h"
 
-// Particles that need to know no more than where they are.
+// Particles that need to know no more than where they are. A sound may go with them.
 class SimplePSController final : public BaseVFXRendererController
 {
 public:
@@ -10,12 +11,20 @@ public:
     {
         if (!particles->IsPrewarmed() || !particles->IsPlaying())
             particles->Play();
+        if (sound && !sound->IsPlaying())
+            sound->Play();
     }
-    void Stop() override { particles->Stop(); }
-    void Describe(Fields& fields) override { fields("particles", particles); }
+    void Stop() override
+    {
+        particles->Stop();
+        if (sound)
+            sound->Stop();
+    }
+    void Describe(Fields& fields) override { fields("particles", particles)("sound", sound); }
 
 private:
     Ref<ParticleSystem> particles;
+    Ref<AudioSource> sound; // while they play
 };
 
 // The same, with many at a time.
