@@ -61,8 +61,11 @@ private:
         if (act.wheel)
             SceneContext::Instance().GetBean<IWeaponSelectorView>().Open();
         if (act.blast)
+        {
+            Log::Info("{} explodes", act.blast->Name());
             SceneContext::Instance().GetBean<IExplosionManager>().InitExplosion(-1, ExplosionType::Grenade,
                                                                                 act.blast->Position());
+        }
     }
 
     // None is the game's own camera.

@@ -127,8 +127,9 @@ effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
 # Shots
 
 for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.45), ("Bullet/Heavy", "MuzzleHeavy", "#ffb850", 0.8), ("Laser/Light", "MuzzleLaser", "#ff5040", 0.4)):
-    attached("Muzzle fire/" + key, name, flash(colour, size, 0.06),
-             sparks("Flame", ["#fff0c0", colour], [0.04, 0.07], [size * 0.25, size * 0.4], [5, 9], burst=5, gravity=0, stretch=0.2, shape={"kind": "Cone", "radius": 0.02, "angle": 14}))
+    attached("Muzzle fire/" + key, name, flash(colour, size * 1.2, 0.08),
+             system("Flame", "/Materials/Particle", [0.05, 0.08], [size * 0.14, size * 0.32], [1, 6], burst=12, stretch=0.06, shape={"kind": "Cone", "radius": 0.01, "angle": 24},
+                    sizeOverLife=[[0, 0.7], [0.3, 1], [1, 0.5]], colourOverLife=[[0, "#ffffffff"], [0.5, "#fff0b0ff"], [0.8, colour + "f0"], [1, colour + "00"]]))
 for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffe0a0"), ("Laser/Light", "LaserTracer", "#ff4030")):
     template(name, "ShotTracerRendererController", [system("Tracer", GLOW, 1, 0.035, 1, speedMultiplier=220, stretch=0.35, shape={"kind": "Cone", "radius": 0, "angle": 0}, startColour=colour)], particles="./Tracer")
     effect("ShotTracerVFX", "Shot tracer/" + key, name, singleton=True, initPoolCount=1)
