@@ -31,12 +31,12 @@ def gangster(name, look, health, manner=BOXES):
 
 def policeman(name, health, resistance, manner=BOXES):
     return npc(name, "Police", **{"fraction": "Police", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
-                                  "preferedIconType": "PoliceMan", **manner})
+                                  "preferedIconType": "PoliceMan", "waitingAnimType": "LookAround", **manner})
 
 
 def soldier(name, manner):
     return npc(name, "Soldier", **{"fraction": "Army", "maxHealth": 140, "equilibriumResistance": 0.5, "equilibriumRegeneration": 0.25,
-                                   "startPriority": 3, **manner})
+                                   "startPriority": 3, "waitingAnimType": "LookAround", **manner})
 
 
 PEOPLE = [

@@ -56,6 +56,11 @@ constexpr std::pair<FractionType, TrackingId> KilledOfFraction[] = {
     {FractionType::Police, TrackingId::PoliceNPCKilled},
     {FractionType::Civilian, TrackingId::CivilianNPCKilled},
     {FractionType::Gangster, TrackingId::GangsterNPCKilled}};
+
+bool IsRagdoll(const NPCContainer& container)
+{
+    return container.currentState == NPCState::Ragdoll || container.currentState == NPCState::Aerostat;
+}
 }
 
 // Hits
@@ -66,42 +71,52 @@ void NPCManager::Hit(const HitParams& hitParams)
     if (!found)
         return;
     NPCContainer& container = *found;
-    NPCStatus& status = *container.status;
-    status.AttackedByID(hitParams.otherId);
-    if (!status.isDead && !container.Info().vocalizeHit.empty() && Random::Value() <= hitVocalizeChance)
-        soundManager->Play(container.Info().vocalizeHit, container.presenter->GetTransform(), 1.0f);
-
-    status.currentHP -= hitParams.damage;
-    status.lastHit.SetHit(hitParams.damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir,
-                          hitParams.damageType);
-    const bool isPlayer = hitParams.otherId == playerManager->GetPlayerID();
-    const Vector3 position = container.presenter->GetSourcePosition();
-    HitNPCContainer fact(hitParams.ownerId, hitParams.otherId, status.currentHP, container.Info().maxHealth,
-                         container.Info().fraction, position, isPlayer);
-    fact.damageType = hitParams.damageType;
+    LastHit& lastHit = container.status->lastHit;
+    CryOut(container);
+    lastHit.SetHit(hitParams.damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir,
+                   hitParams.damageType);
+    HitNPCContainer fact = TakeDamage(container, hitParams);
     if (container.currentState == NPCState::SitsInCar)
         ChangeNPCState(container, NPCState::Smart);
 
-    bool isTelekinetic = false;
-    if (status.currentHP <= 0.0f && !status.isDead)
+    if (fact.npcWasDie)
     {
-        isTelekinetic = statusEffectManager->IsThisStatusActive(hitParams.otherId, StatusEffectType::Telekinetic) ||
-                        statusEffectManager->IsThisStatusActive(hitParams.ownerId, StatusEffectType::Telekinetic);
-        if (status.FreezeAmount() > FrozenNpcDieThreshold)
-            status.lastHit.damageType = DamageType::Ice;
-        fact.npcWasDie = true;
-        fact.isPlayerKill = isPlayer || isTelekinetic;
+        fact.isPlayerKill |=
+            statusEffectManager->IsThisStatusActive(hitParams.otherId, StatusEffectType::Telekinetic) ||
+            statusEffectManager->IsThisStatusActive(hitParams.ownerId, StatusEffectType::Telekinetic);
+        if (container.status->FreezeAmount() > FrozenNpcDieThreshold)
+            lastHit.damageType = DamageType::Ice;
         NPCDie(container);
     }
     else
         LoseBalance(container, hitParams.equilibriumDamage);
 
-    if (!container.isRemoved && hitParams.damageType == DamageType::Blunt &&
-        container.currentState == NPCState::Ragdoll)
+    if (!container.isRemoved && hitParams.damageType == DamageType::Blunt && IsRagdoll(container))
         KickRagdoll(container);
     EmitHitParticle(hitParams);
-    ReportPlayerHit(container, hitParams, isPlayer || isTelekinetic, fact);
+    ReportPlayerHit(container, hitParams, fact);
     factManager->SendEvent(fact);
+}
+
+void NPCManager::CryOut(const NPCContainer& container)
+{
+    const std::string& sound = container.Info().vocalizeHit;
+    if (!container.status->isDead && !sound.empty() && Random::Value() <= hitVocalizeChance)
+        soundManager->Play(sound, container.presenter->GetTransform(), 1.0f);
+}
+
+// The answer says whether this was the last hit; nobody is dead before NPCDie.
+HitNPCContainer NPCManager::TakeDamage(NPCContainer& container, const HitParams& hitParams)
+{
+    NPCStatus& status = *container.status;
+    status.AttackedByID(hitParams.otherId);
+    status.currentHP -= hitParams.damage;
+    HitNPCContainer fact(hitParams.ownerId, hitParams.otherId, status.currentHP, container.Info().maxHealth,
+                         container.Info().fraction, container.presenter->GetSourcePosition(),
+                         hitParams.otherId == playerManager->GetPlayerID());
+    fact.damageType = hitParams.damageType;
+    fact.npcWasDie = status.currentHP <= 0.0f && !status.isDead;
+    return fact;
 }
 
 // Whoever has no balance left falls.
@@ -116,34 +131,39 @@ void NPCManager::LoseBalance(NPCContainer& container, float equilibriumDamage)
     ChangeNPCState(container, NPCState::Ragdoll);
 }
 
-void NPCManager::ReportPlayerHit(const NPCContainer& container, const HitParams& hitParams, bool isPlayer,
-                                 HitNPCContainer& fact)
+void NPCManager::ReportPlayerHit(const NPCContainer& container, const HitParams& hitParams, HitNPCContainer& fact)
 {
-    const bool isPlayerVehicle = !isPlayer && playerManager->IsCarIDPlayer(hitParams.otherId);
-    if (!isPlayer && !isPlayerVehicle)
+    const bool isVehicle = !fact.isPlayerKill && playerManager->IsCarIDPlayer(hitParams.otherId);
+    if (!fact.isPlayerKill && !isVehicle)
         return;
-    const int id = container.ID();
     if (fact.npcWasDie)
     {
-        ReportCriminal(Criminal::KillNPC, id);
-        expManager->AddExperience(ExperienceGainEventType::KillNpc);
-        fact.npcIsCop = policeManager->IsIDCop(id);
+        ReportKill(container.ID());
+        fact.npcIsCop = policeManager->IsIDCop(container.ID());
     }
-    if (isPlayerVehicle)
+    if (isVehicle)
         fact.isPlayerKill = fact.playerVehicleKill = true;
     else
-    {
-        fact.weaponName = playerManager->GetCurrentWeaponName();
-        const WeaponInfo* weapon = inventoryManager->GetCurrentWeaponInfo();
-        if (!fact.npcWasDie)
-            ReportCriminal(Criminal::RangeHitNPC, id);
-        else if (weapon)
-        {
-            weaponProgressionTracker->AddExp(weapon->GetName(), container.Info().weaponExpForKill);
-            fact.weaponType = weapon->weaponType;
-        }
-    }
+        ReportWeapon(container, fact);
     OnBrawlAction(container);
+}
+
+void NPCManager::ReportWeapon(const NPCContainer& container, HitNPCContainer& fact)
+{
+    fact.weaponName = playerManager->GetCurrentWeaponName();
+    if (!fact.npcWasDie)
+        return ReportCriminal(Criminal::RangeHitNPC, container.ID());
+    const WeaponInfo* weapon = inventoryManager->GetCurrentWeaponInfo();
+    if (!weapon)
+        return;
+    weaponProgressionTracker->AddExp(weapon->GetName(), container.Info().weaponExpForKill);
+    fact.weaponType = weapon->weaponType;
+}
+
+void NPCManager::ReportKill(int id)
+{
+    ReportCriminal(Criminal::KillNPC, id);
+    expManager->AddExperience(ExperienceGainEventType::KillNpc);
 }
 
 void NPCManager::HitMelee(const HitParams& hitParams)
@@ -152,29 +172,16 @@ void NPCManager::HitMelee(const HitParams& hitParams)
     if (!found)
         return;
     NPCContainer& container = *found;
-    NPCStatus& status = *container.status;
     const bool wasLying = container.currentState == NPCState::Ragdoll;
-    const bool isPlayer = hitParams.otherId == playerManager->GetPlayerID();
-    status.AttackedByID(hitParams.otherId);
     if (wasLying)
         container.ragdollController->SetStandUpState(false);
-    status.currentHP -= hitParams.damage;
+    else
+        EmitMeleeHitParticle(container, hitParams);
 
-    if (hitParams.damage > 0.0f && !wasLying &&
-        (hitParams.damageType == DamageType::Blunt || hitParams.damageType == DamageType::Slice))
-    {
-        EmitEffect("Hit/Blood", hitParams.hitPos, -container.presenter->GetModel()->Forward());
-        if (hitParams.damageType == DamageType::Blunt)
-            soundManager->Play("Hit/Melee/Body", hitParams.hitPos, 1.0f);
-    }
-
-    HitNPCContainer fact(hitParams.ownerId, hitParams.otherId, status.currentHP, container.Info().maxHealth,
-                         container.Info().fraction, container.presenter->GetSourcePosition(), isPlayer);
+    HitNPCContainer fact = TakeDamage(container, hitParams);
     fact.weaponName = playerManager->GetCurrentWeaponName();
-    fact.damageType = hitParams.damageType;
-    if (status.currentHP <= 0.0f && !status.isDead)
+    if (fact.npcWasDie)
     {
-        fact.npcWasDie = true;
         NPCDie(container);
         OnBrawlAction(container);
     }
@@ -184,18 +191,17 @@ void NPCManager::HitMelee(const HitParams& hitParams)
             container.controller.MeleeHitted();
         LoseBalance(container, hitParams.equilibriumDamage);
     }
+    if (fact.isPlayerKill && fact.npcWasDie)
+        ReportKill(hitParams.ownerId);
+    else if (fact.isPlayerKill && hitParams.damage > 0.0f)
+        ReportCriminal(Criminal::MeleeHitNPC, hitParams.ownerId);
 
-    if (isPlayer && hitParams.damage > 0.0f)
-    {
-        ReportCriminal(fact.npcWasDie ? Criminal::KillNPC : Criminal::MeleeHitNPC, hitParams.ownerId);
-        if (fact.npcWasDie)
-            expManager->AddExperience(ExperienceGainEventType::KillNpc);
-    }
-    status.lastHit = {};
-    status.lastHit.time = static_cast<float>(Time::Now());
-    status.lastHit.damageType = hitParams.damageType;
-    status.lastHit.hitPosition = hitParams.hitPos;
-    status.lastHit.hitDirection = hitParams.hitDir;
+    // Doesn't count as having been hit.
+    LastHit& lastHit = container.status->lastHit = {};
+    lastHit.time = static_cast<float>(Time::Now());
+    lastHit.damageType = hitParams.damageType;
+    lastHit.hitPosition = hitParams.hitPos;
+    lastHit.hitDirection = hitParams.hitDir;
     factManager->SendEvent(fact);
 }
 
@@ -226,6 +232,16 @@ void NPCManager::EmitHitParticle(const HitParams& hitParams)
         return;
     EmitEffect(look->effect, hitParams.hitPos, -hitParams.hitDir);
     soundManager->Play(look->sound, hitParams.hitPos, 1.0f);
+}
+
+void NPCManager::EmitMeleeHitParticle(const NPCContainer& container, const HitParams& hitParams)
+{
+    const bool isBlunt = hitParams.damageType == DamageType::Blunt;
+    if (hitParams.damage <= 0.0f || (!isBlunt && hitParams.damageType != DamageType::Slice))
+        return;
+    EmitEffect("Hit/Blood", hitParams.hitPos, -container.presenter->GetModel()->Forward());
+    if (isBlunt)
+        soundManager->Play("Hit/Melee/Body", hitParams.hitPos, 1.0f);
 }
 
 void NPCManager::EmitEffect(std::string_view type, const Vector3& position, const Vector3& direction)

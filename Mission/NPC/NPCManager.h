@@ -198,11 +198,15 @@ private:
     NPCContainer& HolderOf(const NPCRagdollController& ragdollController) const;
     void NPCDie(NPCContainer& container);
     void DropPickupOnDie(const NPCContainer& container);
-    void ReportPlayerHit(const NPCContainer& container, const HitParams& hitParams, bool isPlayer,
-                         HitNPCContainer& fact);
+    void CryOut(const NPCContainer& container);
+    HitNPCContainer TakeDamage(NPCContainer& container, const HitParams& hitParams);
+    void ReportPlayerHit(const NPCContainer& container, const HitParams& hitParams, HitNPCContainer& fact);
+    void ReportWeapon(const NPCContainer& container, HitNPCContainer& fact);
+    void ReportKill(int id);
     void ReportCriminal(Criminal criminal, int id);
     void OnBrawlAction(const NPCContainer& container);
     void EmitHitParticle(const HitParams& hitParams);
+    void EmitMeleeHitParticle(const NPCContainer& container, const HitParams& hitParams);
     void EmitEffect(std::string_view type, const Vector3& position, const Vector3& direction);
     void ChangeReaction(int id);
 
