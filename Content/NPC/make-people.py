@@ -13,10 +13,18 @@ def armed(gun):
     return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": "ChaseAndDistanceAttack", **clips}
 
 
-def npc(name, look, **more):
+WOMEN = ("Alma", "Dora", "Farah", "Rocker")
+
+
+def voice(look, taunt):
+    who = "Woman" if look in WOMEN else "Man"
+    return {"vocalizeHit": "NPC/Vocalize/Hit/" + who, "vocalizeTaunt": "NPC/Vocalize/Agressive/" + who if taunt else "None"}
+
+
+def npc(name, look, taunt=False, **more):
     return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
             "ragdollPrefab": "/Human/People/Falling" + look, "specialRagdollsPrefab": "/NPC/Corpses",
-            "animatorAvatar": "/Human/Avatar", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **more}
+            "animatorAvatar": "/Human/Avatar", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
 
 
 def civilian(name, look): return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None")
@@ -26,12 +34,12 @@ BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimat
 
 
 def gangster(name, look, health, manner=BOXES):
-    return npc(name, look, **{"fraction": "Gangster", "maxHealth": health, "startPriority": 1, **manner})
+    return npc(name, look, **{"taunt": True, "fraction": "Gangster", "maxHealth": health, "startPriority": 1, **manner})
 
 
 def policeman(name, health, resistance, manner=BOXES):
     return npc(name, "Police", **{"fraction": "Police", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
-                                  "preferedIconType": "PoliceMan", "waitingAnimType": "LookAround", **manner})
+                                  "preferedIconType": "PoliceMan", "vocalizeTaunt": "NPC/Vocalize/Cop", "waitingAnimType": "LookAround", **manner})
 
 
 def soldier(name, manner):
@@ -61,8 +69,8 @@ PEOPLE = [
     policeman("PoliceSwat1", 130, 0.5, armed("T4")),
     soldier("Soldier1", BOXES),
     soldier("Soldier2", armed("AK-47")),
-    npc("Zombie/Fat", "Undead", fraction="Undead", maxHealth=40, startPriority=1, preferedBehaviour="ZombieChaseAndExplode"),
-    npc("Zombie/Man1", "Undead", fraction="Undead", maxHealth=70, startPriority=1, preferedBehaviour="ZombieChaseAndAttack"),
+    npc("Zombie/Fat", "Undead", fraction="Undead", vocalizeTaunt="NPC/Vocalize/Zombie", maxHealth=40, startPriority=1, preferedBehaviour="ZombieChaseAndExplode"),
+    npc("Zombie/Man1", "Undead", fraction="Undead", vocalizeTaunt="NPC/Vocalize/Zombie", maxHealth=70, startPriority=1, preferedBehaviour="ZombieChaseAndAttack"),
 ]
 
 

@@ -103,6 +103,27 @@ def melody(notes, step, length):
     return result
 
 
+VOWELS = {"a": (730, 1090), "o": (570, 840), "e": (530, 1840), "i": (290, 2250), "u": (310, 870)}
+
+
+def voice(seconds, start, end, vowels, breath=0.05):
+    """Somebody who glides from one vowel and pitch, in Hz, to another."""
+    count, phase, result = int(seconds * RATE), 0.0, silence(seconds)
+    memory = [[0.0, 0.0], [0.0, 0.0]]
+    for i in range(count):
+        way = i / count
+        phase = (phase + (start + (end - start) * way) * random.uniform(0.97, 1.03) / RATE) % 1
+        source = (1 - phase) ** 6 - 0.14 + random.uniform(-breath, breath)
+        for formant, (last, before) in enumerate(memory):
+            frequency = VOWELS[vowels[0]][formant] * (1 - way) + VOWELS[vowels[-1]][formant] * way
+            decay = math.exp(-math.pi * (90 + 40 * formant) / RATE)
+            value = source * (1 - decay) + 2 * decay * math.cos(TAU * frequency / RATE) * last - decay ** 2 * before
+            memory[formant] = [value, last]
+            result[i] += value * (1 - 0.4 * formant)
+        result[i] *= min(1, i / (0.015 * RATE)) * (1 - way) ** 0.7
+    return result
+
+
 # The sounds.
 
 def button():
@@ -124,6 +145,30 @@ def swing():
 
 def punch():
     return add(tone(0.16, 140, 50, decay=22), low_pass(noise(0.12, 40), 1500), gain=0.9)
+
+
+def grunt_man():
+    return voice(0.24, 165, 95, "au", 0.12)
+
+
+def grunt_woman():
+    return voice(0.22, 290, 190, "au", 0.12)
+
+
+def taunt_man():
+    return add(voice(0.2, 135, 165, "ei"), voice(0.32, 175, 105, "iu"), at=0.2)
+
+
+def taunt_woman():
+    return add(voice(0.18, 220, 260, "ei"), voice(0.3, 280, 185, "iu"), at=0.18)
+
+
+def order():
+    return add(voice(0.16, 150, 160, "o"), voice(0.3, 180, 120, "a"), at=0.2)
+
+
+def groan():
+    return voice(1.3, 78, 52, "ou", 0.25)
 
 
 def thud():
@@ -346,7 +391,8 @@ SOUNDS = {
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
     "GravityThrow": gravity_throw, "MetalHit": metal_hit,
     "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
-    "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
+    "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
+    "Groan": groan, "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
     "City": city, "Park": park, "Sea": sea, "Lava": lava, "MenuMusic": menu_music, "BeachRadio": beach_radio,
     "NightRadio": night_radio, "Fire": fire,
