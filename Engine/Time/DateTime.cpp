@@ -226,6 +226,11 @@ void SimulatedClock::Stop()
     simulatedTicks = -1;
 }
 
+bool SimulatedClock::IsRunning()
+{
+    return simulatedTicks >= 0;
+}
+
 void SimulatedClock::Advance(double seconds)
 {
     if (simulatedTicks >= 0)

@@ -93,5 +93,6 @@ namespace SimulatedClock
 {
 void Start(DateTime utc);
 void Stop();
+bool IsRunning();
 void Advance(double seconds);
 }

@@ -1,5 +1,7 @@
 #include "Global/Preference/WorkingThreadExecuter.h"
 
+#include "Engine/Time/DateTime.h"
+
 WorkingThreadExecuter::WorkingThreadExecuter() : thread([this] { Work(); }) {}
 
 WorkingThreadExecuter::~WorkingThreadExecuter()
@@ -14,6 +16,8 @@ WorkingThreadExecuter::~WorkingThreadExecuter()
 
 void WorkingThreadExecuter::Run(std::function<void()> job)
 {
+    if (SimulatedClock::IsRunning())
+        return job();
     {
         const std::scoped_lock lock(mutex);
         jobs.push_back(std::move(job));

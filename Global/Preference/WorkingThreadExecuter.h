@@ -6,7 +6,7 @@
 #include <mutex>
 #include <thread>
 
-// A thread that runs jobs in their order for as long as this object lives.
+// A thread that runs jobs in their order for as long as this object lives. Under a simulated clock they run at once.
 class WorkingThreadExecuter
 {
 public:

@@ -1,6 +1,7 @@
 #include "Global/Threads/ExternalThreadExecuter.h"
 
 #include "Engine/Log/Log.h"
+#include "Engine/Time/DateTime.h"
 
 static const ComponentClass<ExternalThreadExecuter> componentClass{"ExternalThreadExecuter"};
 
@@ -28,6 +29,11 @@ void ExternalThreadExecuter::Run(std::function<void(const ExecuteInfo&)> job, Ev
 {
     if (!job)
         return;
+    if (SimulatedClock::IsRunning())
+    {
+        sceneChanged = false;
+        return Perform({std::move(job), contextType});
+    }
     const std::scoped_lock lock(lockObject);
     tasks.push_back({std::move(job), contextType});
     if (isWorking)
@@ -60,14 +66,19 @@ void ExternalThreadExecuter::Work()
             tasks.pop_front();
             sceneChanged = false;
         }
-        try
-        {
-            task.action(info);
-        }
-        catch (const std::exception& error)
-        {
-            Log::Warning("A job in the background failed: {}", error.what());
-        }
+        Perform(task);
+    }
+}
+
+void ExternalThreadExecuter::Perform(const RunTask& task) const
+{
+    try
+    {
+        task.action(info);
+    }
+    catch (const std::exception& error)
+    {
+        Log::Warning("A job in the background failed: {}", error.what());
     }
 }
 

@@ -9,7 +9,8 @@
 #include <mutex>
 #include <thread>
 
-// The thread exists only while there is work.
+// The thread exists only while there is work. Under a simulated clock there is none: a job then runs at once, so that
+// its results come in the same frame whatever else the machine does.
 class ExternalThreadExecuter final : public Component, public IExternalThreadExecuter, public IPostResolved
 {
 public:
@@ -31,6 +32,7 @@ private:
     };
 
     void Work();
+    void Perform(const RunTask& task) const;
     void SceneSwitch(const SceneEventParametrs&);
 
     Inject<ILoadSceneManager> loadSceneManager;

@@ -130,3 +130,19 @@ TEST_F(ThreadsTest, EveryJobFindsAThread)
         }
     }
 }
+
+// However busy the machine is.
+TEST_F(ThreadsTest, UnderASimulatedClockResultsComeInTheSameFrame)
+{
+    SimulatedClock::Start(DateTime(2030, 6, 1));
+    Bean<IExternalThreadExecuter>().Run(
+        [&](const ExecuteInfo&)
+        {
+            std::this_thread::sleep_for(std::chrono::milliseconds(30));
+            Bean<IMainThreadExecutor>().Run([&] { diary.Note("result"); });
+        },
+        EventContextType::Scene);
+    world.RunFrame(0.0f);
+    SimulatedClock::Stop();
+    EXPECT_THAT(diary.WaitFor(0), ElementsAre("result"));
+}
