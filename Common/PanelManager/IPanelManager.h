@@ -2,7 +2,7 @@
 
 #include "Common/PanelManager/IView.h"
 
-// Marks what hides the views of a canvas.
+// Marks what hides the views of a canvas: a component, or anything else that is Tracked.
 class IUIHider
 {
 public:
@@ -25,7 +25,7 @@ public:
     // The uppermost one.
     virtual IView* GetOpenedPopUp() const = 0;
 
-    // Hidden as long as somebody wants it to be.
+    // Hidden as long as somebody wants it to be and lives.
     virtual void HideUI(IUIHider& hider) = 0;
     virtual void UnhideUI(IUIHider& hider) = 0;
 

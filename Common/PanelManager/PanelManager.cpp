@@ -42,24 +42,18 @@ void PanelManager::OpenPanel(IView& view)
 void PanelManager::OpenInSlot(Slot& slot, IView& view)
 {
     if (slot)
-    {
-        slot->OnFocusLost();
+        LoseFocus(*slot);
+    if (slot) // unless that made it close itself
         slot->Close();
-    }
     slot = &view;
-    if (openedPopUps.empty() && &slot != &currentBanner)
+    if (!IsHaveOpenedPopup() && &slot != &currentBanner)
         view.OnFocus();
 }
 
 void PanelManager::OpenPopUp(IView& view)
 {
     if (view.IsOverlapFocus())
-    {
-        if (openedPopUps.empty())
-            FocusBelowPopUps(false);
-        else
-            openedPopUps.back()->OnFocusLost();
-    }
+        TakeFocus();
     std::erase(openedPopUps, &view);
     openedPopUps.push_back(&view);
     view.OnFocus();
@@ -73,36 +67,83 @@ void PanelManager::ClosePanel(IView& view)
         ClosePopUp(view);
     else if (*slot == &view)
     {
-        view.OnFocusLost();
-        *slot = nullptr;
+        LoseFocus(view);
+        if (*slot == &view)
+            *slot = nullptr;
     }
     view.GetSceneObject().SetActive(false);
 }
 
 void PanelManager::ClosePopUp(IView& view)
 {
-    view.OnFocusLost();
+    LoseFocus(view);
     std::erase(openedPopUps, &view);
-    if (!view.IsOverlapFocus())
-        return;
-    if (openedPopUps.empty())
-        FocusBelowPopUps(true);
+    if (view.IsOverlapFocus())
+        GiveFocus();
+}
+
+// Focus
+
+void PanelManager::GiveFocus()
+{
+    if (IView* popUp = GetOpenedPopUp())
+        popUp->OnFocus();
     else
-        openedPopUps.back()->OnFocus();
+        FocusBelowPopUps(true);
+}
+
+void PanelManager::TakeFocus()
+{
+    IView* popUp = GetOpenedPopUp();
+    if (!popUp)
+        return FocusBelowPopUps(false);
+    const size_t count = openedPopUps.size();
+    LoseFocus(*popUp);
+    if (openedPopUps.size() < count) // it closed itself, and the focus went on to the next one
+        TakeFocus();
+}
+
+// A view that closes itself when it loses the focus doesn't lose it again by that.
+void PanelManager::LoseFocus(IView& view)
+{
+    if (std::ranges::find(losingFocus, &view) != losingFocus.end())
+        return;
+    struct Telling
+    {
+        ~Telling() { views.pop_back(); }
+        std::vector<IView*>& views;
+    };
+    losingFocus.push_back(&view);
+    const Telling telling{losingFocus};
+    view.OnFocusLost();
 }
 
 void PanelManager::FocusBelowPopUps(bool focus)
 {
-    for (const Slot& slot : {currentContent, currentToolbar})
-        if (slot && focus)
-            slot->OnFocus();
-        else if (slot)
-            slot->OnFocusLost();
+    for (const Slot* slot : {&currentContent, &currentToolbar})
+        if (*slot && focus)
+            (*slot)->OnFocus();
+        else if (*slot)
+            LoseFocus(**slot);
 }
+
+void PanelManager::LateFrame()
+{
+    const bool wasUppermost = !openedPopUps.empty() && !openedPopUps.back();
+    std::erase_if(openedPopUps, [](const Slot& popUp) { return !popUp; });
+    if (wasUppermost)
+        GiveFocus();
+    if (std::erase_if(hiders, [](const auto& hider) { return !hider; }) && hiders.empty())
+        ShowPanels(true);
+}
+
+// Pop-ups
 
 IView* PanelManager::GetOpenedPopUp() const
 {
-    return openedPopUps.empty() ? nullptr : openedPopUps.back().Get();
+    const auto uppermost = std::find_if(openedPopUps.rbegin(), openedPopUps.rend(),
+                                        [](const Slot& popUp) { return static_cast<bool>(popUp); });
+    return uppermost == openedPopUps.rend() ? nullptr : uppermost->Get();
 }
 
 void PanelManager::CloseOpenedPopup()
@@ -115,7 +156,8 @@ void PanelManager::CloseAllPanels()
 {
     const std::vector<Slot> popUps = openedPopUps;
     for (size_t i = popUps.size(); i-- > 0;)
-        popUps[i]->Close();
+        if (popUps[i])
+            popUps[i]->Close();
     for (const Slot& slot : {currentContent, currentToolbar})
         if (slot)
             slot->Close();
@@ -124,7 +166,8 @@ void PanelManager::CloseAllPanels()
 void PanelManager::ResetActiveInputCallers()
 {
     for (size_t i = openedPopUps.size(); i-- > 0;)
-        openedPopUps[i]->ResetInputCallers();
+        if (openedPopUps[i])
+            openedPopUps[i]->ResetInputCallers();
     for (const Slot& slot : {currentContent, currentToolbar})
         if (slot)
             slot->ResetInputCallers();
@@ -150,5 +193,6 @@ void PanelManager::ShowPanels(bool show)
         if (slot)
             slot->GetSceneObject().SetActive(show);
     for (const Slot& popUp : openedPopUps)
-        popUp->GetSceneObject().SetActive(show);
+        if (popUp)
+            popUp->GetSceneObject().SetActive(show);
 }

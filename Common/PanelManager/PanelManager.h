@@ -18,13 +18,16 @@ public:
     void ClosePanel(IView& view) override;
     IView* GetCurrentOpenedContentView() const override { return currentContent.Get(); }
     IView* GetCurrentToolbarView() const override { return currentToolbar.Get(); }
-    bool IsHaveOpenedPopup() const override { return !openedPopUps.empty(); }
+    bool IsHaveOpenedPopup() const override { return GetOpenedPopUp(); }
     void CloseOpenedPopup() override;
     IView* GetOpenedPopUp() const override;
     void HideUI(IUIHider& hider) override;
     void UnhideUI(IUIHider& hider) override;
     void CloseAllPanels() override;
     void ResetActiveInputCallers() override;
+
+    // Notices pop-ups and hiders that were destroyed.
+    void LateFrame() override;
 
 private:
     using Slot = Ref<IView>;
@@ -35,6 +38,9 @@ private:
     void OpenInSlot(Slot& slot, IView& view);
     void OpenPopUp(IView& view);
     void ClosePopUp(IView& view);
+    void GiveFocus();
+    void TakeFocus();
+    void LoseFocus(IView& view);
     void FocusBelowPopUps(bool focus);
     void ShowPanels(bool show);
 
@@ -42,8 +48,9 @@ private:
     Inject<IBackButtonManager> backButtonManager;
 
     std::vector<Slot> openedPopUps; // the uppermost last
-    std::vector<IUIHider*> hiders;
+    std::vector<Ref<IUIHider>> hiders;
     Slot currentContent;
     Slot currentToolbar;
     Slot currentBanner;
+    std::vector<IView*> losingFocus; // told about it right now
 };

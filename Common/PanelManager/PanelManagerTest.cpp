@@ -3,6 +3,7 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Engine/Input/Input.h"
 #include "Global/BackButton/BackButtonManager.h"
+#include "Global/Testing/QuietTutorial.h"
 #include "Global/Testing/ServicesTest.h"
 
 #include <gmock/gmock.h>
@@ -21,12 +22,19 @@ public:
     void OnOpen() override { Note("opens"); }
     void OnClose() override { Note("closes"); }
     void OnFocus() override { Note("has focus"); }
-    void OnFocusLost() override { Note("lost focus"); }
+    void OnFocusLost() override
+    {
+        Note("lost focus");
+        if (isShy)
+            Close();
+    }
     IUIController* GetCurrentController() const override { return const_cast<NotingView*>(this); }
     ViewType GetViewType() const override { return type; }
     bool IsOverlapFocus() const override { return overlapsFocus; }
 
     void Describe(Fields& fields) override { fields("type", type)("overlapsFocus", overlapsFocus); }
+
+    bool isShy = false;
 
 protected:
     void Note(const std::string& what) { events.push_back(Object().Name() + " " + what); }
@@ -36,6 +44,11 @@ private:
     bool overlapsFocus = true;
 };
 const ComponentClass<NotingView> notingView{"NotingView"};
+
+class Cutscene final : public Component, public IUIHider
+{
+};
+const ComponentClass<Cutscene> cutsceneClass{"TestCutscene"};
 
 class ListeningView final : public NotingView, public IBackButtonListener
 {
@@ -61,22 +74,10 @@ public:
     void OpenWaitingPanel() override {}
 };
 
-class Lessons final : public ITutorialManager
+class Lessons final : public QuietTutorial
 {
 public:
-    void AddListener(int, const Listener&, EventContextType) override {}
-    void RemoveListener(int, const Listener&, EventContextType) override {}
-    void TutorialAgentResolved(BaseTutorialAgent&) override {}
-    void TutorialAgentProcessed(BaseTutorialAgent&) override {}
-    void SideRelease() override {}
-    void TutorialAgentFocus(BaseTutorialAgent&) override {}
-    void TutorialAgentFocusLost(BaseTutorialAgent&) override {}
-    void SkipTutorial() override {}
-    bool IsTutorialShowing() const override { return false; }
     bool IsTutorialActive() const override { return isActive; }
-    void SkipGameTutorial() override {}
-    void RunCustomScenario(std::string_view) override {}
-    bool IsFinalScenarioElement() const override { return false; }
 
     bool isActive = false;
 };
@@ -187,7 +188,8 @@ TEST_F(PanelManagerTest, AllButTheBannerCloseFromTheTop)
 
 TEST_F(PanelManagerTest, ViewsStayHiddenUntilNobodyHidesThem)
 {
-    IUIHider cutscene, photo;
+    Cutscene& cutscene = SceneObject::Create("Cutscene").Add<Cutscene>();
+    Cutscene& photo = SceneObject::Create("Photo").Add<Cutscene>();
     Open("Shop");
     Panels().HideUI(cutscene);
     Panels().HideUI(photo);
@@ -198,6 +200,12 @@ TEST_F(PanelManagerTest, ViewsStayHiddenUntilNobodyHidesThem)
     Panels().UnhideUI(photo);
     EXPECT_TRUE(IsShown("Shop"));
     EXPECT_TRUE(IsShown("Offer"));
+
+    Panels().HideUI(cutscene);
+    EXPECT_FALSE(IsShown("Shop"));
+    cutscene.Object().DestroyNow();
+    world.RunFrame(0.1f);
+    EXPECT_TRUE(IsShown("Shop"));
 }
 
 TEST_F(PanelManagerTest, TheBackButtonGoesToPopUpThenContentThenToolbar)
@@ -221,4 +229,31 @@ TEST_F(PanelManagerTest, TheBackButtonGoesToPopUpThenContentThenToolbar)
 
     lessons.isActive = true;
     EXPECT_THAT(PressBack(), IsEmpty());
+}
+
+TEST_F(PanelManagerTest, ViewsMayCloseThemselvesWhenTheyLoseTheFocus)
+{
+    for (const char* shy : {"Shop", "Offer", "Prize"})
+        View(shy).isShy = true;
+    Open("Shop");
+    EXPECT_THAT(Open("Map"), ElementsAre("Shop lost focus", "Shop closes", "Map has focus", "Map opens"));
+    Open("Offer");
+    EXPECT_THAT(Open("Prize"), ElementsAre("Offer lost focus", "Offer closes", "Map has focus", "Map lost focus",
+                                           "Prize has focus", "Prize opens"));
+    EXPECT_EQ(Panels().GetOpenedPopUp(), &View("Prize"));
+    EXPECT_THAT(Close("Prize"), ElementsAre("Prize closes", "Prize lost focus", "Prize closes", "Map has focus"));
+}
+
+TEST_F(PanelManagerTest, ADestroyedPopUpGivesBackTheFocus)
+{
+    Open("Shop");
+    Open("Offer");
+    Open("Prize");
+    View("Prize").Object().DestroyNow();
+    EXPECT_EQ(Panels().GetOpenedPopUp(), &View("Offer"));
+    EXPECT_THAT(EventsOf([&] { world.RunFrame(0.1f); }), ElementsAre("Offer has focus"));
+    View("Offer").Object().DestroyNow();
+    EXPECT_FALSE(Panels().IsHaveOpenedPopup());
+    EXPECT_THAT(Open("Tip"), ElementsAre("Tip has focus", "Tip opens"));
+    Panels().CloseAllPanels();
 }

@@ -34,6 +34,8 @@ void PoolManager::PostResolved()
 void PoolManager::InitPoolingTemplate(const SceneObject& prototype, int initialCount)
 {
     const std::string& name = prototype.Name();
+    if (const auto known = pools.find(name); known != pools.end() && !known->second.prototype)
+        known->second.prototype = &prototype; // the last one went with its scene
     if (initialCount <= 0 || pools.contains(name))
         return;
     if (name.find("(Clone)") != std::string::npos)
@@ -89,8 +91,11 @@ SceneObject* PoolManager::TakeVacant(Pool& pool)
     {
         SceneObject* obj = pool.vacantObjects.back().Get();
         pool.vacantObjects.pop_back();
-        if (obj && !obj->IsDestroyed())
+        if (!obj || obj->IsDestroyed())
+            continue;
+        if (copies[obj->InstanceId()].prototype == pool.prototype)
             return obj;
+        obj->Destroy();
     }
     return nullptr;
 }
@@ -179,6 +184,7 @@ void PoolManager::MakeCopy(Pool& pool)
     obj.SetActive(false);
     Copy& copy = copies[obj.InstanceId()];
     copy.pool = &pool;
+    copy.prototype = pool.prototype;
     copy.obj = &obj;
     pool.vacantObjects.push_back(&obj);
 }

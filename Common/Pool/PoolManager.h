@@ -50,6 +50,7 @@ private:
     struct Copy
     {
         Pool* pool = nullptr;
+        Ref<const SceneObject> prototype; // of the same name, the pool's may be a later one
         Ref<SceneObject> obj;
         bool isInUse = false;
         int useCount = 0;

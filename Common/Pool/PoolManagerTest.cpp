@@ -126,3 +126,15 @@ TEST_F(PoolManagerTest, RefusesCopiesAsTemplates)
 {
     EXPECT_THROW(pool.GetFromPool(pool.GetFromPool(shell)), std::runtime_error);
 }
+
+TEST_F(PoolManagerTest, ANewTemplateOfTheSameNameTakesOver)
+{
+    SceneObject& first = SceneObject::Create("Lamp");
+    SceneObject& used = pool.GetFromPool(first);
+    first.DestroyNow();
+    SceneObject& second = SceneObject::Create("Lamp");
+    second.Add<Shell>();
+    pool.ReturnToPool(&used);
+    for (int i = 0; i < 5; ++i)
+        EXPECT_TRUE(pool.GetFromPool(second).Get<Shell>()) << "copies of the last one are gone";
+}

@@ -58,6 +58,12 @@ void BaseVFX::ShowAt(const Vector3& position, const Vector3& direction, const VF
     Show(info, parameters, request);
 }
 
+// Instances that went with the objects they were attached to.
+void BaseVFX::ForgetDestroyed()
+{
+    std::erase_if(existingInstances, [](const VFXInstanceInfo& info) { return !info.rendererController; });
+}
+
 // An instance that went with the object it was attached to counts as not there.
 BaseVFX::VFXInstanceInfo* BaseVFX::Find(int key)
 {
@@ -86,6 +92,7 @@ BaseVFX::VFXInstanceInfo& BaseVFX::GetInstanceInfo(const VFXParameters& paramete
     int key = CreateInstanceKey(parameters.Identificator());
     if (VFXInstanceInfo* info = instantiate ? TakeOldest() : Find(key))
         return *info;
+    ForgetDestroyed();
     BaseVFXRendererController& controller = CreateVFXInstance(parameters);
     if (instantiate)
         key = controller.Object().InstanceId();
@@ -117,7 +124,7 @@ void BaseVFX::StopEffect(int instanceKey)
 
 void BaseVFX::UpdateEffect()
 {
-    std::erase_if(existingInstances, [](const VFXInstanceInfo& info) { return !info.rendererController; });
+    ForgetDestroyed();
     for (const VFXInstanceInfo& info : existingInstances)
     {
         info.rendererController->UpdateProcess();

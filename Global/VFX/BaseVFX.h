@@ -47,6 +47,7 @@ private:
 
     VFXInstanceInfo* Find(int key);
     VFXInstanceInfo* TakeOldest();
+    void ForgetDestroyed();
     VFXInstanceInfo& GetInstanceInfo(const VFXParameters& parameters);
     void Show(VFXInstanceInfo& info, const VFXParameters& parameters, Request request);
     void StopEffect(int instanceKey);
