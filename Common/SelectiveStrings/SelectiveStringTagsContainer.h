@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-// The keys of all content, by what they name. The running game only compares keys; these lists say which ones there
-// are, for whoever writes data files or checks them.
+// The keys of all content, by what they name, as in Content/Keys.json. The running game only compares keys; these lists
+// say which ones there are, for whoever writes data files or checks them.
 namespace SelectiveStringTagsContainer
 {
 using Keys = std::vector<std::string>;

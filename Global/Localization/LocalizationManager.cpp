@@ -2,8 +2,10 @@
 
 #include "Engine/Device/Device.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Text/Font.h"
 #include "Global/Localization/LocalizationUtils.h"
+#include "Global/Localization/LocalizedFont.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -45,6 +47,8 @@ void LocalizationManager::PostResolved()
 {
     fileManager.InitLocalizationFiles();
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
+    loadSceneManager->AddListener<LoadSceneEvent>(this, &LocalizationManager::FindForgottenTexts,
+                                                  EventContextType::Global);
     StartWithStoredLanguage();
 }
 
@@ -86,9 +90,19 @@ std::string LocalizationManager::Translate(std::string_view text)
         else if (const auto translation = translations.find(key); translation != translations.end())
             result += translation->second;
         else if (std::ranges::find(unusedKeys, key) == unusedKeys.end())
+        {
             unusedKeys.emplace_back(key);
+            Log::Warning("There is no text for the key '{}' in the language {}", key, ::ToText(currentLanguage));
+        }
     BreakLines(result);
     return result;
+}
+
+void LocalizationManager::FindForgottenTexts(const SceneEventParametrs&)
+{
+    for (const Text* text : Scenes::FindComponents<Text>(true))
+        if (translations.contains(text->GetText()) && !text->Object().Get<LocalizedFont>())
+            Log::Warning("{} shows the key '{}': it needs a LocalizedText", text->ToText(), text->GetText());
 }
 
 Font* LocalizationManager::GetFontForLanguage(LanguageType language) const

@@ -43,6 +43,9 @@ public:
 private:
     void StartWithStoredLanguage();
 
+    // Tells which texts show their keys instead of words.
+    void FindForgottenTexts(const SceneEventParametrs& parametrs);
+
     // Set by designers
     std::vector<LanguageParametrs> specificParametrs;
     bool writeUnusedKeysInFiles = false;

@@ -3,6 +3,12 @@
 #include "Global/Localization/LocalizationManager.h"
 #include "Global/Testing/ServicesTest.h"
 
+#include <gmock/gmock.h>
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
 namespace
 {
 void DefineFile(const std::string& language, const std::string& text)
@@ -103,4 +109,18 @@ TEST(LocalizationFileTest, AllLanguagesHaveTheSameKeys)
             EXPECT_NE(translations[key], "") << key << " in " << ToText(language);
         EXPECT_EQ(translations.size(), english.size()) << ToText(language);
     }
+}
+
+TEST_F(LocalizationTest, ForgottenTextsAreReported)
+{
+    DefineFile("En", "PLAY;Play\n");
+    ContentFiles::Define("Scenes/LocationA", R"({"objects": [
+        {"name": "Sign", "children": [{"Text": "PLAY"}, {"Text": "12"}, {"Text": "PLAY", "LocalizedText": {}}]}]})");
+    StartGame();
+    Words().Translate("STOP");
+    Scenes::Load("LocationA", SceneLoadMode::Additive);
+    world.RunFrame(0.0f);
+    EXPECT_THAT(lines, Contains(HasSubstr("no text for the key 'STOP'")));
+    EXPECT_THAT(lines, Contains(HasSubstr("Sign/children[0] (Text) shows the key 'PLAY'")));
+    EXPECT_THAT(lines, Not(Contains(HasSubstr("children[2]"))));
 }
