@@ -4,6 +4,8 @@
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/World.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Global/Testing/QuietAchievements.h"
+#include "Global/Testing/QuietTracking.h"
 
 #include <map>
 
@@ -20,12 +22,12 @@ std::string ItemName(int i)
 void ChangeItemCount(benchmark::State& state)
 {
     ContentFiles::Define("Scenes/Menu", R"({"objects": [
-        {"name": "Context", "components": [{"class": "GlobalContext", "singletonBeanPresetObjects": ["Services"]}]},
+        {"name": "Context", "components": [{"class": "GlobalContext", "isTestContext": true, "singletonBeanPresetObjects": ["Services"]}]},
         {"name": "Services", "components": ["MainThreadExecutor", "JSONSerializer", "CryptographyManager",
             "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager", "DatabaseManager",
             {"class": "LoadSceneManager", "scenesDatabase": {"class": "ScenesDatabase"}},
             "LocalizationManager", "PoolManager", "NetworkResourcesManager", "SlotsManager",
-            "GameplayTrackingManager", "AchievementManager", "GameStatisticsManager", "StorageManager"]},
+            "GameStatisticsManager", "StorageManager"]},
         {"name": "Loading", "template": "/Menu/Loading"}]})");
     World world;
     world.LoadScene("Menu");

@@ -6,6 +6,8 @@
 #include "Engine/World.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/FakeShadow/FakeShadowManager.h"
+#include "Global/Testing/QuietAnalytics.h"
+#include "Global/Testing/QuietTutorial.h"
 #include "Mission/Testing/CameraServices.h"
 #include "Mission/Testing/StillCamera.h"
 #include "Mission/Water/IWaterManager.h"
@@ -27,7 +29,7 @@ public:
             {"name": "Context", "components": [{"class": "GlobalContext", "isTestContext": true,
                 "singletonBeanPresetObjects": ["Services"]}]},
             {"name": "Services", "components": ["PoolManager", "QuietSceneLoading", "QuietPreferences",
-                "QuietQuality", "AnalyticsManager", "TutorialManager"], "children": [)" +
+                "QuietQuality"], "children": [)" +
                                                   services + "]}]}");
         world.LoadScene("Street");
     }

@@ -1,14 +1,7 @@
 #include "Engine/Objects/ComponentClass.h"
-#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/Testing/QuietTracking.h"
 
-// Counts nothing.
-class StandinGameplayTrackingManager final : public Component, public IGameplayTrackingManager
+class StandinGameplayTrackingManager final : public Component, public QuietTracking
 {
-public:
-    void PostResolved() override {}
-    void ActiveActor(const IPlayerActor*) override {}
-    void PlayerPosition(const Vector3&) override {}
-    void TrackEvent(TrackingId, int) override {}
-    std::chrono::seconds GetTotalPlayTime() const override { return {}; }
 };
 static const ComponentClass<StandinGameplayTrackingManager> componentClass{"GameplayTrackingManager", Singleton};

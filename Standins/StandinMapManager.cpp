@@ -1,29 +1,7 @@
-#include "Common/Map/IMapManager.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Mission/Testing/QuietMap.h"
 
-// Draws no map.
-class StandinMapManager final : public Component, public IMapManager
+class StandinMapManager final : public Component, public QuietMap
 {
-public:
-    void MapCanvasInFocus(MapCanvas&) override {}
-    void MapCanvasLostFocus(MapCanvas&) override {}
-    void SetMapRotation(float) override {}
-    void InitMapCanvas(RawImage&) override {}
-    void SetCenterTarget(int) override {}
-    void SetMapIcon(int, MapIconType, const Vector3&, const Quaternion&) override {}
-    void SetMapIconCircle(int, const Vector3&, float, const Colour&) override {}
-    void SetUserMark(const Vector2&) override {}
-    void RemoveUserMark() override {}
-    bool GetPressedMark(const Vector3&, MapIconType&, int&) const override { return false; }
-    void HideIcons(const std::vector<MapIconType>&) override {}
-    void ShowIcons(const std::vector<MapIconType>&) override {}
-    void ResetHidedIcons() override {}
-    bool IsHaveMap() const override { return false; }
-    void SetHighlitedMarkID(int) override {}
-    Vector3 MapViewportToWorldXZ(const Vector3&) const override { return {}; }
-    void SetGPSManager(IGpsManager&) override {}
-    void AddAllowedToClickIconType(MapIconType) override {}
-    void RemoveAllowedToClickIconType(MapIconType) override {}
-    bool NoMapData() const override { return true; }
 };
 static const ComponentClass<StandinMapManager> componentClass{"MapManager", Singleton};

@@ -1,22 +1,7 @@
 #include "Engine/Objects/ComponentClass.h"
-#include "Global/Tutorial/ITutorialManager.h"
+#include "Global/Testing/QuietTutorial.h"
 
-// Has nothing to teach.
-class StandinTutorialManager final : public Component, public ITutorialManager
+class StandinTutorialManager final : public Component, public QuietTutorial
 {
-public:
-    void AddListener(int, const Listener&, EventContextType) override {}
-    void RemoveListener(int, const Listener&, EventContextType) override {}
-    void TutorialAgentResolved(BaseTutorialAgent&) override {}
-    void TutorialAgentProcessed(BaseTutorialAgent&) override {}
-    void SideRelease() override {}
-    void TutorialAgentFocus(BaseTutorialAgent&) override {}
-    void TutorialAgentFocusLost(BaseTutorialAgent&) override {}
-    void SkipTutorial() override {}
-    bool IsTutorialShowing() const override { return false; }
-    bool IsTutorialActive() const override { return false; }
-    void SkipGameTutorial() override {}
-    void RunCustomScenario(std::string_view) override {}
-    bool IsFinalScenarioElement() const override { return false; }
 };
 static const ComponentClass<StandinTutorialManager> componentClass{"TutorialManager", Singleton};

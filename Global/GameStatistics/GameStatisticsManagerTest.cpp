@@ -1,6 +1,7 @@
 #include "Common/FactManager/IFactReceiver.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Global/Testing/QuietAchievements.h"
 #include "Global/Testing/ServicesTest.h"
 
 #include <gmock/gmock.h>
@@ -19,7 +20,7 @@ protected:
 
     void StartGame()
     {
-        StartServices(LoadSceneManager + "," + Preferences + R"(, "AchievementManager",
+        StartServices(LoadSceneManager + "," + Preferences + R"(,
             {"class": "DatabaseManager", "weaponDatabase": {"class": "WeaponDatabase",
                 "entities": [{"class": "RangeWeaponInfo", "weaponName": "Weapon/Pistol/G71"}]}},
             {"class": "GameStatisticsManager", "statsContainerTypes": ["KillNPCWithGun"],

@@ -1,24 +1,22 @@
 #include "Engine/Window/Screen.h"
-#include "Global/Analytics/IAnalyticsManager.h"
 #include "Global/Performance/DebugFps.h"
 #include "Global/Performance/FPSCounter.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Global/Testing/QuietAnalytics.h"
+#include "Global/Testing/QuietTutorial.h"
 #include "Global/Testing/ServicesTest.h"
 
 namespace
 {
-class NotedAnalytics final : public Component, public IAnalyticsManager
+class NotedAnalytics final : public Component, public QuietAnalytics
 {
 public:
-    void PostResolved() override {}
     void SendEvent(AnalyticsEventType type, std::string_view) override { events.push_back(type); }
     void SendEventParams(AnalyticsEventType type, std::string_view, const AnalyticsParameters& parameters) override
     {
         events.push_back(type);
         average = std::get<int>(parameters.at("average_fps"));
     }
-    void SetUserProperty(std::string_view, std::string_view) override {}
-    void SetAnalyticsEnabled(bool) override {}
 
     std::vector<AnalyticsEventType> events;
     int average = -1;
@@ -40,7 +38,7 @@ protected:
     {
         StartServices(
             Preferences + (", " + LoadSceneManager) +
-                R"(, "NotedAnalytics", "TutorialManager",
+                R"(, "NotedAnalytics",
                           {"class": "QualityManager", "configs": [{"class": "QualityConfig"}], "defaultConfigIndex": 0})",
             R"({"components": ["FPSCounter", {"class": "FPSMetricManager", "startTime": 1, "testTimeInterval": 2}]})");
     }

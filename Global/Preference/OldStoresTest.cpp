@@ -1,6 +1,8 @@
 #include "Global/Preference/ICryptographyManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Global/Testing/QuietAchievements.h"
+#include "Global/Testing/QuietTracking.h"
 #include "Global/Testing/ServicesTest.h"
 
 namespace
@@ -12,7 +14,7 @@ protected:
     void StartGame()
     {
         StartServices(LoadSceneManager + "," + Preferences + R"(, "DatabaseManager", "SlotsManager",
-            "GameplayTrackingManager", "AchievementManager", "GameStatisticsManager", "StorageManager",
+            "GameStatisticsManager", "StorageManager",
             {"class": "OldPrefsConvertManager", "gemPref": "old gems"})");
     }
     int Gems() { return Bean<IStorageManager>().Gems(); }

@@ -2,6 +2,7 @@
 #include "Global/RemoteConfig/IRemoteConfigManager.h"
 #include "Global/RequestManager/IRequestManager.h"
 #include "Global/RequestManager/RequestSpamChecker.h"
+#include "Global/Testing/QuietAnalytics.h"
 #include "Global/Testing/ServicesTest.h"
 
 #include <optional>
@@ -18,7 +19,7 @@ protected:
         ContentFiles::Define("Config/TimeService", R"({"address": ")" + address + "\"}");
         ContentFiles::Define("Config/RemoteConfig", R"({"TimeServiceAccessToken": ")" + token + "\"}");
         StartServices(LoadSceneManager + R"(, "MainThreadExecutor", "ExternalThreadExecuter", "JSONSerializer",
-            "AnalyticsManager", "SharedPreferencesManager", "PrimaryAnalyticsManager", "FileRemoteConfigService", "RemoteConfigManager",
+            "SharedPreferencesManager", "PrimaryAnalyticsManager", "FileRemoteConfigService", "RemoteConfigManager",
             {"class": "RequestManager", "retryTimeouts": )" +
                       retryTimeouts + "}");
         world.RunFrame(0.0f);

@@ -3,6 +3,8 @@
 #include "Common/EventController/EventController.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Stats/IStatsManager.h"
+#include "Global/Testing/QuietAchievements.h"
+#include "Global/Testing/QuietTracking.h"
 #include "Global/Testing/ServicesTest.h"
 
 namespace
@@ -46,8 +48,8 @@ class StatsManagerTest : public ServicesTest, public Tracked
 protected:
     void StartGame(const std::string& stats)
     {
-        StartServices(LoadSceneManager + "," + Preferences + R"(, "TestSlots", "GameplayTrackingManager",
-            "AchievementManager", "GameStatisticsManager", "StorageManager", "StatsManager",
+        StartServices(LoadSceneManager + "," + Preferences + R"(, "TestSlots",
+            "GameStatisticsManager", "StorageManager", "StatsManager",
             {"class": "DatabaseManager",
                 "clothesDatabase": {"class": "ClothesDatabase", "entities": [
                     {"class": "ClothesInfo", "clothesName": "Cap", "statsUpgrade": [

@@ -3,8 +3,8 @@
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Global/Testing/QuietTracking.h"
 #include "Global/Testing/ServicesTest.h"
-#include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Mission/RewardUI/RewardItem.h"
 
 #include <gmock/gmock.h>
@@ -17,14 +17,10 @@ namespace
 // What neighbours were told, in order.
 std::vector<std::string> told;
 
-class TestTracking final : public Component, public IGameplayTrackingManager
+class TestTracking final : public Component, public QuietTracking
 {
 public:
-    void PostResolved() override {}
-    void ActiveActor(const IPlayerActor*) override {}
-    void PlayerPosition(const Vector3&) override {}
     void TrackEvent(TrackingId id, int count) override { told.push_back(::ToText(id) + " " + std::to_string(count)); }
-    std::chrono::seconds GetTotalPlayTime() const override { return {}; }
 };
 const ComponentClass<TestTracking> trackingClass{"TestTracking"};
 

@@ -9,14 +9,15 @@
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/Testing/QuietMap.h"
 #include "Mission/Testing/QuietNPCManager.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <map>
 
-// Beans that the camera needs, for tests. The stand-ins of mission services do the rest.
+// Beans that the camera needs, for tests.
 inline constexpr const char* QuietServices = R"("QuietInput", "QuietPreferences", "QuietCanvas", "QuietQuality",
-    "QuietSceneLoading", "QuietNPCManager", "QuietSectors", "MapManager", "QuietWater")";
+    "QuietSceneLoading", "QuietNPCManager", "QuietSectors", "QuietMap", "QuietWater")";
 
 class QuietInput final : public Component, public IInputManager
 {
@@ -157,6 +158,11 @@ public:
     float GetOutOffset() const override { return 0.0f; }
 };
 
+class QuietMapBean final : public Component, public QuietMap
+{
+};
+
+inline const ComponentClass<QuietMapBean> quietMapClass{"QuietMap", Singleton};
 inline const ComponentClass<QuietInput> quietInputClass{"QuietInput", Singleton};
 inline const ComponentClass<QuietPreferences> quietPreferencesClass{"QuietPreferences", Singleton};
 inline const ComponentClass<QuietCanvas> quietCanvasClass{"QuietCanvas", Singleton};

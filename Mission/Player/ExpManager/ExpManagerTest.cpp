@@ -1,3 +1,5 @@
+#include "Global/Testing/QuietAchievements.h"
+#include "Global/Testing/QuietTracking.h"
 #include "Global/Testing/ServicesTest.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
 
@@ -13,8 +15,8 @@ protected:
     ExpManagerTest()
     {
         StartServices(LoadSceneManager + "," + Preferences +
-                      R"(, "GameplayTrackingManager", "SlotsManager",
-            "AchievementManager", "GameStatisticsManager", "StorageManager", "DatabaseManager",
+                      R"(, "SlotsManager",
+            "GameStatisticsManager", "StorageManager", "DatabaseManager",
             {"class": "ExpManager", "expToLevelCurve": [[0, 1, 0.01, 0.01], [1000, 11, 0.01, 0.01]], "expGainInfos": [
                 {"eventType": "KillNpc", "baseExperience": 1},
                 {"eventType": "KillNpc", "playerLevelRequirement": 5, "baseExperience": 10,
