@@ -26,14 +26,22 @@ install_missing_packages()
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# build_preset PRESET [TARGET...]: shows its progress on a terminal, elsewhere only what goes wrong.
+# Of the lines about single steps, such as "[12/500] Building ...", passes on every fiftieth.
+show_progress()
+{
+    awk '!/^\[[0-9]+\/[0-9]+\]/ || ++steps % 50 == 1 { print; fflush() }'
+}
+
+# build_preset PRESET [TARGET...]: shows each step on a terminal, elsewhere what goes wrong and that it goes on.
 build_preset()
 {
     local preset=$1
     shift
     install_missing_packages
     [ -f ".build/$preset/build.ninja" ] || cmake --preset "$preset" >/dev/null
-    local quiet=(-- --quiet)
-    [ ! -t 1 ] || quiet=()
-    cmake --build --preset "$preset" ${1:+--target "$@"} "${quiet[@]}"
+    if [ -t 1 ]; then
+        cmake --build --preset "$preset" ${1:+--target "$@"}
+    else
+        cmake --build --preset "$preset" ${1:+--target "$@"} | show_progress
+    fi
 }
