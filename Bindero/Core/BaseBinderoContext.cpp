@@ -82,9 +82,12 @@ void BaseBinderoContext::SetGlobalContext(const BeanRegistry& registry)
 
 void BaseBinderoContext::InitSingletons()
 {
+    // Copies sleep until their beans are started.
+    SceneObject& sleeping = SceneObject::Create("Templates", &Object());
+    sleeping.SetActive(false);
     std::vector<SceneObject*> copies;
     for (const Ref<SceneObject>& source : singletonBeanTemplates)
-        copies.push_back(&SceneObject::Copy(*source, Vector3::Zero, Quaternion::Identity, &Object()));
+        copies.push_back(&SceneObject::Copy(*source, Vector3::Zero, Quaternion::Identity, &sleeping));
 
     AddToSingletonContext(*this);
 
@@ -104,6 +107,9 @@ void BaseBinderoContext::InitSingletons()
     for (Component* bean : singletonBeans)
         InjectBeanFields(*bean, nullptr);
     PostResolver(singletonBeans, globalContext, isDebug).PostResolve();
+    for (SceneObject* copy : copies)
+        copy->SetParent(&Object());
+    sleeping.DestroyNow();
     for (SceneObject* root : beanRoots)
         root->SetActive(true);
 }
@@ -143,8 +149,11 @@ void BaseBinderoContext::InjectBeanFields(Component& bean, const SceneObject* ow
     for (InjectField* field : InjectFieldsOf(bean))
         if (field->TakesAll())
             field->Set(GetBeans(field->Key(), ownObject));
+        else if (void* found = FindBean(field->Key(), ownObject))
+            field->Set(std::array{found});
         else
-            field->Set(std::array{GetBean(field->Key(), ownObject)});
+            throw NoSuchBeanException(
+                fmt::format("Couldn't resolve bean by type: {}, which {} needs", field->Key().Name(), bean.ToText()));
     if (isDebug && !bean.Class().AnnouncedMembers().empty())
         Log::Info("Injected {}", bean.ToText());
 }

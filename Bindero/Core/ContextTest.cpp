@@ -104,6 +104,37 @@ class Egg final : public Part, public IEgg
 };
 const ComponentClass<Egg> eggClass{"TestEgg", Singleton};
 
+// Notes the order in which it is woken and started.
+class Alarm final : public Component, public IPostResolved
+{
+public:
+    void Created() override { startedBeans.push_back(context ? "created" : "created without a context"); }
+    void PostResolved() override
+    {
+        startedBeans.push_back("started");
+        SceneObject::Create("Siren");
+    }
+
+    Inject<BinderoContext> context;
+};
+const ComponentClass<Alarm> alarmClass{"TestAlarm", Singleton};
+
+// Members where a context can't fill them.
+class Trunk final : public Component, public IBean
+{
+    struct Spare
+    {
+        Inject<BinderoContext> context;
+    };
+    std::unique_ptr<Spare> spare = std::make_unique<Spare>();
+};
+const ComponentClass<Trunk> trunkClass{"TestTrunk"};
+class Sticker final : public Component
+{
+    Inject<BinderoContext> context;
+};
+const ComponentClass<Sticker> stickerClass{"TestSticker"};
+
 class ContextTest : public WorldTest
 {
 protected:
@@ -201,7 +232,7 @@ TEST_F(ContextTest, BeansThatOnlyInjectEachOtherAreNeverStarted)
 TEST_F(ContextTest, AMissingBeanEndsTheStart)
 {
     Scene& scene = LoadBeans(local, {{"Car", "TestCar"}});
-    ExpectError("Couldn't resolve bean by type");
+    ExpectError("IWheel, which Car (TestCar) needs");
     EXPECT_TRUE(startedBeans.empty());
     world.Run(0.1f);
     EXPECT_EQ(scene.Find("Car")->Get<Car>()->frames, 0);
@@ -260,4 +291,48 @@ TEST_F(ContextTest, ThereIsOneContextAScene)
     EXPECT_THROW(SceneContext::Instance(), BinderoException);
     LoadBeans(local, {{"Second", "SceneContext"}});
     ExpectError("Bindero Context duplication");
+}
+
+TEST_F(ContextTest, InjectedFieldsThatNobodyCanFillAreRefused)
+{
+    SceneObject& object = SceneObject::Create("Van");
+    const std::pair<const char*, const char*> cases[] = {
+        {"TestTrunk", "Trunk: the injected BinderoContext lies outside"},
+        {"TestSticker", "BinderoContext, but is no IBean"}};
+    for (const auto& [name, message] : cases)
+        try
+        {
+            object.Add(*ComponentClassInfo::Find(name));
+            ADD_FAILURE() << name;
+        }
+        catch (const std::logic_error& error)
+        {
+            EXPECT_NE(std::string(error.what()).find(message), std::string::npos) << error.what();
+        }
+    EXPECT_THROW(object.Add<Car>().wheel->WheelName(), std::logic_error) << "it was never started";
+}
+
+TEST_F(ContextTest, WhatGlobalBeansMakeAtTheirStartLivesAsLongAsTheyDo)
+{
+    LoadBeans(global, {{"Alarm", "TestAlarm"}}, "Menu");
+    LoadScene(R"({"objects": []})", "Mission");
+    EXPECT_TRUE(Scenes::FindObject("Siren"));
+}
+
+TEST_F(ContextTest, BeansOfTemplatesWakeUpInjected)
+{
+    ContentFiles::Define("Alarm", R"({"name": "Alarm", "components": ["TestAlarm"]})");
+    LoadBeans(R"({"class": "SceneContext", "singletonBeanTemplates": ["/Alarm"]})", {});
+    EXPECT_THAT(startedBeans, ElementsAre("started", "created"));
+}
+
+TEST_F(ContextTest, NothingOfASceneWithASecondContextRuns)
+{
+    LoadBeans(local, {}, "Mission");
+    ContentFiles::Define("Scenes/Twin", R"({"objects": [{"name": "Context", "components": ["SceneContext"]},
+        {"name": "TwinAlarm", "components": ["TestAlarm"]}]})");
+    Scenes::Load("Twin", SceneLoadMode::Additive);
+    world.Run(0.1f);
+    ExpectError("Bindero Context duplication");
+    EXPECT_TRUE(startedBeans.empty());
 }

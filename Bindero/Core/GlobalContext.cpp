@@ -2,6 +2,8 @@
 
 #include "Engine/Objects/Scene.h"
 
+#include <algorithm>
+
 static const ComponentClass<GlobalContext> componentClass{"GlobalContext"};
 
 GlobalContext::~GlobalContext()
@@ -17,6 +19,14 @@ GlobalContext& GlobalContext::Instance()
     return *instance;
 }
 
+static std::vector<SceneObject*> RootsOf(const Scene& scene)
+{
+    std::vector<SceneObject*> roots;
+    for (const auto& root : scene.Roots())
+        roots.push_back(root.get());
+    return roots;
+}
+
 void GlobalContext::Created()
 {
     if (instance)
@@ -26,7 +36,14 @@ void GlobalContext::Created()
         return Object().Destroy();
     }
     instance = this;
+
+    // What beans make or borrow while they start lives as long as they do.
+    const Scene& scene = *Object().GetScene();
+    const std::vector<SceneObject*> loaded = RootsOf(scene);
     InitBeans();
+    for (SceneObject* root : RootsOf(scene))
+        if (std::ranges::find(loaded, root) == loaded.end())
+            Scenes::Keep(*root);
     for (SceneObject* root : BeanRoots())
         Scenes::Keep(root->Root());
     Scenes::Keep(Object());

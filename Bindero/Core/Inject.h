@@ -20,7 +20,11 @@ public:
     virtual void Set(std::span<void* const> beans) = 0;
 
 protected:
+    explicit InjectField(const TypeKey& key) : AnnouncedMember(key, KeyOf<IBean>()) {}
     ~InjectField() = default;
+
+    // Fails with a std::logic_error.
+    [[noreturn]] void FailAsEmpty() const;
 };
 
 // The injected fields of a component, base classes first.
@@ -35,21 +39,20 @@ inline auto InjectFieldsOf(Component& bean)
                });
 }
 
-// The bean of type T.
+// The bean of type T. Using an empty one fails.
 template <class T>
 class Inject final : public InjectField
 {
 public:
-    Inject() = default;
-    Inject(T* bean) : bean(bean) {}
+    Inject(T* bean = nullptr) : InjectField(KeyOf<T>()), bean(bean) {}
     Inject& operator=(T* newBean)
     {
         bean = newBean;
         return *this;
     }
 
-    T* operator->() const { return bean; }
-    T& operator*() const { return *bean; }
+    T* operator->() const { return bean ? bean : (FailAsEmpty(), nullptr); }
+    T& operator*() const { return *operator->(); }
     operator T*() const { return bean; }
 
     const TypeKey& Key() const override { return KeyOf<T>(); }
@@ -65,8 +68,7 @@ template <class T>
 class InjectAll final : public InjectField
 {
 public:
-    InjectAll() = default;
-    InjectAll(std::vector<T*> beans) : beans(std::move(beans)) {}
+    InjectAll(std::vector<T*> beans = {}) : InjectField(KeyOf<T>()), beans(std::move(beans)) {}
 
     auto begin() const { return beans.begin(); }
     auto end() const { return beans.end(); }

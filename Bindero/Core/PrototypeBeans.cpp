@@ -35,9 +35,10 @@ PoolConfig& PrototypeBeans::InitPoolingTemplate(const SceneObject& source, int i
 PoolConfig& PrototypeBeans::PoolOf(const TypeKey& type)
 {
     for (PoolConfig& pool : pools)
-        for (Component* bean : BeansBelow(*pool.source, true))
-            if (bean->Class().Cast(*bean, type))
-                return pool;
+        if (pool.source)
+            for (Component* bean : BeansBelow(*pool.source, true))
+                if (bean->Class().Cast(*bean, type))
+                    return pool;
     throw NoSuchBeanException("No template can be allocated for bean type " + std::string(type.Name()));
 }
 
@@ -87,8 +88,9 @@ void* PrototypeBeans::Take(PoolConfig& pool, const TypeKey& type, const Prototyp
 bool PrototypeBeans::ReturnBean(SceneObject* object)
 {
     Copy* copy = Find(object);
-    if (!copy)
-        return false;
+    if (!copy || copy->isReturning)
+        return copy;
+    copy->isReturning = true;
 
     const std::vector<Component*> beans = BeansBelow(*object, true);
     for (Component* bean : beans)
@@ -176,7 +178,7 @@ void PrototypeBeans::InvokeEvents(Copy& copy)
 const SceneObject* PrototypeBeans::TemplateOf(const SceneObject* object) const
 {
     const Copy* copy = Find(object);
-    return copy ? copy->pool->source : nullptr;
+    return copy ? copy->pool->source.Get() : nullptr;
 }
 
 SceneObject* PrototypeBeans::GetOwnSceneObject(const IBean& bean) const

@@ -13,7 +13,7 @@ class BaseBinderoContext;
 // Copies of one template. An empty pool doubles.
 struct PoolConfig
 {
-    const SceneObject* source = nullptr;
+    Ref<const SceneObject> source;
     int maximumCount = 100; // in use; then nothing is lent
 
     SceneObject* wrapper = nullptr;   // above the parked copies
@@ -113,6 +113,7 @@ private:
         PoolConfig* pool;
         const SceneObject* master;
         int use; // tells one use of an object from the next
+        bool isReturning = false;
         BeanRegistry beans;
         std::vector<ReturnEvent> events;
     };

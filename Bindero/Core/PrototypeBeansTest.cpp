@@ -58,7 +58,7 @@ const MockClass<ILighthouse, DarkLighthouse> mockClass;
 
 class PrototypeBeansTest : public WorldTest
 {
-protected:
+public:
     PrototypeBeansTest()
     {
         ContentFiles::Define("Ship", R"({"name": "Ship", "components": ["TestShip"]})");
@@ -73,6 +73,11 @@ protected:
         if (ship)
             ship->name = name;
         return ship;
+    }
+    void ReturnAgain(SceneObject& ship, IBean&)
+    {
+        logged.push_back("told");
+        Ships().ReturnBean(&ship);
     }
     bool Return(Ship* ship) { return Ships().ReturnBean(&ship->Object()); }
     PrototypeBeans& Ships() { return SceneContext::Instance().Prototypes(); }
@@ -174,4 +179,25 @@ TEST_F(PrototypeBeansTest, OnlyTestContextsAnswerWithSubstitutes)
     EXPECT_THAT(context.GetBeans<ILighthouse>(), ElementsAre(&lighthouse));
     Mocks::ClearMocks();
     EXPECT_TRUE(context.GetBeans<ILighthouse>().empty());
+}
+
+TEST_F(PrototypeBeansTest, AHandlerMayReturnTheSameCopy)
+{
+    Ship* ship = Take("Hasty");
+    Ships().AddBeforeReturnEvent(&ship->Object(), {this, &PrototypeBeansTest::ReturnAgain}, *ship);
+    logged.clear();
+    EXPECT_TRUE(Return(ship));
+    EXPECT_THAT(logged, ElementsAre("Hasty comes back", "told"));
+    EXPECT_EQ(Take("Next"), ship);
+    EXPECT_NE(Take("Another"), ship);
+}
+
+TEST_F(PrototypeBeansTest, ATemplateMayGoWithItsScene)
+{
+    SceneObject& source = SceneObject::Copy(*Ships().TemplateOf(&Take("First")->Object()));
+    source.SetName("Raft");
+    Ships().CreatePrototypeFromTemplate<Ship>(source);
+    source.DestroyNow();
+    EXPECT_TRUE(Take("Second"));
+    EXPECT_THROW(Ships().CreatePrototype<Harbour>(), NoSuchBeanException);
 }

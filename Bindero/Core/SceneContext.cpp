@@ -27,7 +27,11 @@ void SceneContext::Describe(Fields& fields)
 void SceneContext::Created()
 {
     if (instance)
+    {
+        // Nobody injects the beans of this scene, so nothing of it may run.
+        Object().GetScene()->HoldCallbacks(true);
         throw BinderoException("Bindero Context duplication");
+    }
     instance = this;
 
     if (GlobalContext::Exists())

@@ -36,8 +36,8 @@ std::set<std::string> broken;
 int depth = 0;
 }
 
-AssetClassInfo::AssetClassInfo(std::string name, std::unique_ptr<Asset> (*create)())
-    : name(std::move(name)), create(create)
+AssetClassInfo::AssetClassInfo(std::string name, size_t size, std::unique_ptr<Asset> (*create)())
+    : name(std::move(name)), size(size), create(create)
 {
     if (!Classes().emplace(this->name, this).second)
         throw std::logic_error("Two asset classes are named " + this->name);
@@ -142,7 +142,7 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
         byFile[fileName] = &asset;
     if (!info.isDescribed)
     {
-        info.fields = FieldList::Of(asset, &asset);
+        info.fields = FieldList::Of(asset, info.name, info.size);
         info.isDescribed = true;
     }
     info.fields.Read(value, &asset, reader);

@@ -35,11 +35,12 @@ private:
 class AssetClassInfo
 {
 public:
-    AssetClassInfo(std::string name, std::unique_ptr<Asset> (*create)());
+    AssetClassInfo(std::string name, size_t size, std::unique_ptr<Asset> (*create)());
 
 private:
     friend class Assets;
     std::string name;
+    size_t size;
     std::unique_ptr<Asset> (*create)();
     FieldList fields;
     bool isDescribed = false;
@@ -51,7 +52,7 @@ class AssetClass
 {
 public:
     explicit AssetClass(std::string name)
-        : info(std::move(name), []() -> std::unique_ptr<Asset> { return std::make_unique<T>(); })
+        : info(std::move(name), sizeof(T), []() -> std::unique_ptr<Asset> { return std::make_unique<T>(); })
     {
     }
 

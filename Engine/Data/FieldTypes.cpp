@@ -8,6 +8,19 @@
 #include <cmath>
 #include <limits>
 
+void ObjectBounds::Require(const void* member, std::string_view memberName) const
+{
+    const auto distance = reinterpret_cast<uintptr_t>(member) - reinterpret_cast<uintptr_t>(start);
+    if (distance >= size)
+        throw std::logic_error(fmt::format("{}: {} lies outside of its objects", className, memberName));
+}
+
+void Fields::Add(const char* name, const FieldType& type, const void* field)
+{
+    bounds.Require(field, fmt::format("the field \"{}\"", name));
+    list.fields.push_back({name, &type, static_cast<const char*>(field) - start});
+}
+
 void FieldType::Write(const void*, std::string&) const
 {
     throw std::invalid_argument("a value of this type cannot be written");
@@ -316,6 +329,25 @@ bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& numb
         allowed.push_back(entry.name);
     return Fail(reader,
                 allowed.empty() ? "must be a number" : fmt::format("must be one of {}", fmt::join(allowed, ", ")));
+}
+
+bool ReadFlags(const DataValue& value, std::span<const EnumName> names, int& bits, DataReader& reader)
+{
+    if (value.IsInteger())
+        return ReadField(value, bits, reader);
+    if (!value.IsList())
+        return Fail(reader, "must be a list of names");
+    int sum = 0;
+    for (int i = 0; i < value.Size(); ++i)
+    {
+        const DataReader::Place place(reader, fmt::format("[{}]", i));
+        int bit = 0;
+        if (!ReadEnum(value.At(i), names, bit, reader))
+            return false;
+        sum |= bit;
+    }
+    bits = sum;
+    return true;
 }
 
 void WriteField(bool field, std::string& json)

@@ -62,6 +62,14 @@ void WriteItems(const List& list, std::string_view brackets, std::string& json, 
 // A number of an enum, or its name. None after an error.
 bool ReadEnum(const DataValue& value, std::span<const EnumName> names, int& number, DataReader& reader);
 
+// A list of names, or the sum of their numbers.
+bool ReadFlags(const DataValue& value, std::span<const EnumName> names, int& bits, DataReader& reader);
+template <NamedEnum E>
+bool ReadField(const DataValue& value, Flags<E>& field, DataReader& reader)
+{
+    return ReadFlags(value, NamesOf(E{}), field.bits, reader);
+}
+
 template <class T>
 concept PlainField = requires(const DataValue& value, T& field, DataReader& reader)
 {
@@ -143,7 +151,7 @@ private:
         static const FieldList fields = []
         {
             T record{};
-            return FieldList::Of(record, &record);
+            return FieldList::Of(record);
         }();
         return fields;
     }

@@ -24,6 +24,27 @@ inline constexpr std::string_view TypeMember = "$type";
 // Stands among the fields of any component, which may begin switched off.
 inline constexpr std::string_view EnabledMember = "enabled";
 
+// The memory of an object.
+struct ObjectBounds
+{
+    std::string_view className;
+    const void* start;
+    size_t size;
+
+    // `size` is that of the class it was made as, which T may be a base of.
+    template <class T>
+    static ObjectBounds Of(const T& object, std::string_view className, size_t size)
+    {
+        if constexpr (std::is_polymorphic_v<T>)
+            return {className, dynamic_cast<const void*>(&object), size};
+        else
+            return {className, &object, size};
+    }
+
+    // Fails with a std::logic_error that names the class and the member when this lies elsewhere.
+    void Require(const void* member, std::string_view memberName) const;
+};
+
 // How fields of one type are read and copied.
 class FieldType
 {
@@ -59,9 +80,10 @@ public:
 class FieldList
 {
 public:
-    // Asks an object to describe itself. `start` is where the places are counted from.
+    // Asks an object to describe itself. All objects of a class have their fields at the same places, so a field that
+    // lies elsewhere, such as in a helper that the object owns, is refused with a std::logic_error.
     template <class T>
-    static FieldList Of(T& object, const void* start);
+    static FieldList Of(T& object, std::string_view className = TypeName<T>(), size_t size = sizeof(T));
 
     void Copy(void* to, const void* from) const
     {
@@ -104,7 +126,7 @@ public:
     template <class T>
     Fields& operator()(const char* name, T& field)
     {
-        list.fields.push_back({name, &FieldTypeOf<T>(), reinterpret_cast<const char*>(&field) - start});
+        Add(name, FieldTypeOf<T>(), &field);
         return *this;
     }
 
@@ -113,7 +135,7 @@ public:
     Fields& Copied(T& field)
     {
         static const CopiedFieldType<T> type;
-        list.fields.push_back({"", &type, reinterpret_cast<const char*>(&field) - start});
+        Add("", type, &field);
         return *this;
     }
 
@@ -133,17 +155,22 @@ public:
 private:
     friend class FieldList;
 
-    Fields(FieldList& list, const void* start) : list(list), start(static_cast<const char*>(start)) {}
+    Fields(FieldList& list, const void* start, const ObjectBounds& bounds)
+        : list(list), start(static_cast<const char*>(start)), bounds(bounds)
+    {
+    }
+    void Add(const char* name, const FieldType& type, const void* field);
 
     FieldList& list;
-    const char* start;
+    const char* start; // where the places are counted from
+    ObjectBounds bounds;
 };
 
 template <class T>
-FieldList FieldList::Of(T& object, const void* start)
+FieldList FieldList::Of(T& object, std::string_view className, size_t size)
 {
     FieldList list;
-    Fields fields(list, start);
+    Fields fields(list, &object, ObjectBounds::Of(object, className, size));
     object.Describe(fields);
     return list;
 }

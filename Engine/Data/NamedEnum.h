@@ -41,6 +41,16 @@ std::vector<EnumName> ParseEnumNames(std::string_view text);
         return names;                                                                                                  \
     }
 
+// Any of the values of an enum, whose numbers are bits.
+template <class E>
+struct Flags
+{
+    int bits = 0;
+
+    bool Has(E value) const { return bits & static_cast<int>(value); }
+    bool operator==(const Flags&) const = default;
+};
+
 template <class E>
 concept NamedEnum = requires(E value)
 {

@@ -18,7 +18,7 @@ std::unique_ptr<Scene> SceneReader::ReadScene(const std::string& name, const std
         reader.Error("a scene must have a list of \"objects\"");
     else
         for (int i = 0; i < value["objects"].Size(); ++i)
-            scene->AddRoot(ReadObject(value["objects"].At(i), reader));
+            scene->AddRoot(ReadObject(value["objects"].At(i), fmt::format("objects[{}]", i), reader));
     reader.ResolveReferences(scene->roots);
     for (const auto& root : scene->roots)
         CheckRequiredComponents(*root, reader);
@@ -30,7 +30,7 @@ std::unique_ptr<SceneObject> SceneReader::ReadTemplate(const std::string& file, 
 {
     DataReader reader(file);
     const DataValue value = reader.Parse();
-    std::unique_ptr<SceneObject> object = ReadObject(value, reader);
+    std::unique_ptr<SceneObject> object = ReadObject(value, SceneObject::Unnamed, reader);
     known(*object);
     reader.ResolveReferences(object->Children());
     CheckRequiredComponents(*object, reader);
@@ -38,12 +38,13 @@ std::unique_ptr<SceneObject> SceneReader::ReadTemplate(const std::string& file, 
     return object;
 }
 
-std::unique_ptr<SceneObject> SceneReader::ReadObject(const DataValue& value, DataReader& reader)
+// `place` is for messages, when it has no name.
+std::unique_ptr<SceneObject> SceneReader::ReadObject(const DataValue& value, const std::string& place,
+                                                     DataReader& reader)
 {
-    std::string name = "Object";
-    if (value.Has("name") && value["name"].IsText())
-        name = value["name"].Text();
-    const DataReader::Place place(reader, name);
+    const bool isNamed = value.Has("name") && value["name"].IsText();
+    const std::string name = isNamed ? value["name"].Text() : SceneObject::Unnamed;
+    const DataReader::Place within(reader, isNamed ? name : place);
 
     const SceneObject* source = value.Has("template") ? FindTemplate(value["template"], reader) : nullptr;
     int count = 0;
@@ -220,7 +221,7 @@ void SceneReader::ReadChildren(const DataValue& value, SceneObject& object, Data
             Apply(entry, *known, reader);
         }
         else
-            object.Attach(ReadObject(entry, reader));
+            object.Attach(ReadObject(entry, fmt::format("children[{}]", i), reader));
     }
 }
 
@@ -233,7 +234,7 @@ void SceneReader::CheckRequiredComponents(const SceneObject& top, DataReader& re
                 for (const TypeKey* required : component->Class().RequiredComponents())
                     if (!object.GetComponent(*required))
                     {
-                        const DataReader::Place place(reader, object.Name());
+                        const DataReader::Place place(reader, object.PlaceName());
                         reader.Error(
                             fmt::format("{} needs a {} beside it", component->Class().Name(), required->Name()));
                     }

@@ -20,7 +20,8 @@ public:
     static std::unique_ptr<SceneObject> ReadTemplate(const std::string& file, void (*known)(SceneObject&));
 
 private:
-    static std::unique_ptr<SceneObject> ReadObject(const DataValue& value, DataReader& reader);
+    static std::unique_ptr<SceneObject> ReadObject(const DataValue& value, const std::string& place,
+                                                   DataReader& reader);
     static const SceneObject* FindTemplate(const DataValue& value, DataReader& reader);
     static void Apply(const DataValue& value, SceneObject& object, DataReader& reader);
     static void ReadComponents(const DataValue& value, SceneObject& object, DataReader& reader);

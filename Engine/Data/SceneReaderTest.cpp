@@ -32,6 +32,19 @@ public:
 };
 const AssetClass<Toy> toyClass{"TestToy"};
 
+// Describes what lies elsewhere.
+class Owner final : public Component
+{
+public:
+    void Describe(Fields& fields) override { fields("age", *age); }
+
+private:
+    std::unique_ptr<int> age = std::make_unique<int>(7);
+};
+const ComponentClass<Owner> ownerClass{"TestOwner"};
+
+NAMED_ENUM(Trick, Sit = 1, Roll = 2, Jump = 4)
+
 // Has a field of each kind.
 class Pet final : public Component
 {
@@ -40,7 +53,7 @@ public:
     {
         fields("isTame", isTame)("age", age)("weight", weight)("mood", mood)("place", place)("turn", turn);
         fields("colour", colour)("growth", growth)("sees", sees)("box", box)("meals", meals)("names", names);
-        fields("byDay", byDay)("friend", other)("toy", toy)("legs", legs)("sky", sky);
+        fields("byDay", byDay)("friend", other)("toy", toy)("legs", legs)("sky", sky)("tricks", tricks);
     }
 
     bool isTame = false;
@@ -54,6 +67,7 @@ public:
     Gradient sky;
     LayerMask sees;
     Bounds box;
+    Flags<Trick> tricks;
     std::vector<Meal> meals;
     std::vector<std::string> names;
     std::map<std::string, int> byDay;
@@ -71,7 +85,7 @@ constexpr const char* Zoo = R"({
             "class": "TestPet", "isTame": true, "age": 7, "weight": 4.5, "mood": "Angry", "place": [1, 2, 3],
             "turn": [0, 90, 0], "colour": "#ff0000", "growth": [[0, 1], [1, 2, 0, 0]], "sees": ["Default"],
             "sky": [[0, "#000000"], [1, "#ffffff"]], "box": {"centre": [0, 0, 0], "size": [1, 1, 1]},
-            "meals": [{"name": "fish", "size": 3, "cook": "../Dog"}, {"cook": "."}], "names": ["Tom", "Puss"],
+            "meals": [{"name": "fish", "size": 3, "cook": "../Dog"}, {"cook": "."}], "names": ["Tom", "Puss"], "tricks": ["Sit", "Jump"],
             "byDay": {"Monday": 1}, "friend": "Dog", "legs": [1, 2], "toy": {"class": "TestToy", "price": 5, "friend": "/Ball"}
         }]
     }, {
@@ -117,6 +131,7 @@ TEST_F(SceneReaderTest, ReadsEachKindOfField)
     EXPECT_EQ(cat.Forward(), Vector3::Right);
     EXPECT_TRUE(pet.isTame);
     EXPECT_EQ(pet.mood, Mood::Angry);
+    EXPECT_EQ(pet.tricks.bits, 5);
     EXPECT_EQ(pet.turn, Quaternion::Euler(0, 90, 0));
     EXPECT_EQ(pet.growth.Evaluate(1), 2.0f);
     EXPECT_EQ(pet.meals[0].cook, scene.Find("Dog"));
@@ -186,6 +201,9 @@ TEST_F(SceneReaderTest, RefusesWhatIsWrongOrAbsurd)
         {withField(R"("place": [1e300, 0, 0])"), "A.TestPet.place: is out of range"},
         {withField(R"("mood": "Sad")"), "A.TestPet.mood: must be one of Calm, Angry"},
         {withField(R"("mood": 5)"), "A.TestPet.mood: must be one of Calm, Angry"},
+        {withField(R"("tricks": ["Sit", "Fly"])"), "A.TestPet.tricks.[1]: must be one of Sit, Roll, Jump"},
+        {R"({"objects": [{}, {"children": [{"depth": 1}]}]})", "objects[1].children[0].depth: objects have no"},
+        {R"({"objects": [{"components": ["TestOwner"]}]})", "Owner: the field \"age\" lies outside of its objects"},
         {withField(R"("meals": [{}, {"size": "big"}])"), "A.TestPet.meals.[1].size: must be a number"},
         {withField(R"("toy": "/Kitten")"), "A.TestPet.toy: cannot be used"},
         {withField(R"("toy": {"class": "TestToy", "friend": {"class": "TestToy", "cost": 2}})"),

@@ -27,7 +27,7 @@ void Component::SetEnabled(bool newEnabled)
 
 std::string Component::ToText() const
 {
-    return (object ? object->Name() : std::string("-")) + " (" + info->Name() + ")";
+    return (object ? object->PlaceName() : std::string("-")) + " (" + info->Name() + ")";
 }
 
 void Component::Synchronise()

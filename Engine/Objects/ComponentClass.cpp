@@ -1,11 +1,19 @@
 #include "Engine/Objects/ComponentClass.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
 namespace
 {
-thread_local std::vector<const void*>* announced = nullptr;
+struct Announced
+{
+    const void* member;
+    const TypeKey* type;
+    const TypeKey* owner;
+};
+thread_local std::vector<Announced>* announced = nullptr;
 
 std::vector<const ComponentClassInfo*>& Classes()
 {
@@ -14,17 +22,17 @@ std::vector<const ComponentClassInfo*>& Classes()
 }
 }
 
-AnnouncedMember::AnnouncedMember()
+AnnouncedMember::AnnouncedMember(const TypeKey& type, const TypeKey& owner)
 {
     if (announced)
-        announced->push_back(this);
+        announced->push_back({this, &type, &owner});
 }
 
-ComponentClassInfo::ComponentClassInfo(std::string name, std::string_view typeName, SingletonMark singleton,
-                                       uint32_t callbacks, TypeKeys requiredComponents,
+ComponentClassInfo::ComponentClassInfo(std::string name, std::string_view typeName, size_t size,
+                                       SingletonMark singleton, uint32_t callbacks, TypeKeys requiredComponents,
                                        std::optional<TypeKeys> postResolveDependency,
                                        bool (*isClassOf)(const Component&), std::unique_ptr<Component> (*construct)())
-    : name(std::move(name)), typeName(typeName), singleton(singleton), callbacks(callbacks),
+    : name(std::move(name)), typeName(typeName), size(size), singleton(singleton), callbacks(callbacks),
       requiredComponents(std::move(requiredComponents)), postResolveDependency(std::move(postResolveDependency)),
       isClassOf(isClassOf), construct(construct)
 {
@@ -83,7 +91,7 @@ std::unique_ptr<Component> ComponentClassInfo::Create() const
     }
 
     // All components of a class have their members at the same places: the first one tells where.
-    std::vector<const void*> members;
+    std::vector<Announced> members;
     auto* outer = std::exchange(announced, &members);
     std::unique_ptr<Component> component;
     try
@@ -98,11 +106,18 @@ std::unique_ptr<Component> ComponentClassInfo::Create() const
     announced = outer;
 
     component->info = this;
-    const char* start = reinterpret_cast<const char*>(component.get());
-    for (const void* member : members)
-        announcedMembers.push_back(static_cast<const char*>(member) - start);
-
-    fields = FieldList::Of(*component, component.get());
+    const ObjectBounds bounds = ObjectBounds::Of(*component, typeName, size);
+    std::vector<ptrdiff_t> places;
+    for (const Announced& announcement : members)
+    {
+        const std::string field = fmt::format("the injected {}", announcement.type->Name());
+        bounds.Require(announcement.member, field);
+        if (!Cast(*component, *announcement.owner))
+            throw std::logic_error(fmt::format("{} has {}, but is no {}", typeName, field, announcement.owner->Name()));
+        places.push_back(static_cast<const char*>(announcement.member) - reinterpret_cast<char*>(component.get()));
+    }
+    fields = FieldList::Of(*component, typeName, size);
+    announcedMembers = std::move(places);
     isKnown = true;
     return component;
 }

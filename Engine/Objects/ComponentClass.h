@@ -9,11 +9,12 @@
 #include <optional>
 #include <string>
 
-// A member that tells its component's class that it is there, such as an injected field.
+// A member that tells its component's class that it is there, such as an injected field. It must lie in the component
+// itself, and only components that are an `owner` may have it.
 class AnnouncedMember
 {
 protected:
-    AnnouncedMember();
+    AnnouncedMember(const TypeKey& type, const TypeKey& owner);
     AnnouncedMember(const AnnouncedMember&) {}
     AnnouncedMember& operator=(const AnnouncedMember&) { return *this; }
     ~AnnouncedMember() = default;
@@ -68,6 +69,7 @@ public:
     // Whether a component is of this class or one derived from it.
     bool IsClassOf(const Component& component) const { return isClassOf(component); }
 
+    // Fails with a std::logic_error when the class has members where it may not have them.
     std::unique_ptr<Component> Create() const;
 
     // What components of this class describe.
@@ -86,8 +88,8 @@ public:
 protected:
     using TypeKeys = std::vector<const TypeKey*>;
 
-    ComponentClassInfo(std::string name, std::string_view typeName, SingletonMark singleton, uint32_t callbacks,
-                       TypeKeys requiredComponents, std::optional<TypeKeys> postResolveDependency,
+    ComponentClassInfo(std::string name, std::string_view typeName, size_t size, SingletonMark singleton,
+                       uint32_t callbacks, TypeKeys requiredComponents, std::optional<TypeKeys> postResolveDependency,
                        bool (*isClassOf)(const Component&), std::unique_ptr<Component> (*construct)());
     ~ComponentClassInfo() = default;
 
@@ -99,6 +101,7 @@ private:
 
     std::string name;
     std::string_view typeName;
+    size_t size;
     SingletonMark singleton;
     uint32_t callbacks;
     TypeKeys requiredComponents;
@@ -126,7 +129,7 @@ class ComponentClass final : public ComponentClassInfo
 public:
     explicit ComponentClass(std::string name, SingletonMark singleton = NotSingleton)
         : ComponentClassInfo(
-              std::move(name), ::TypeName<T>(), singleton, Callbacks(), Required(), PostResolveDependency(),
+              std::move(name), ::TypeName<T>(), sizeof(T), singleton, Callbacks(), Required(), PostResolveDependency(),
               [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
               []() -> std::unique_ptr<Component> { return std::make_unique<T>(); })
     {

@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/Ref.h"
 
+#include <algorithm>
 #include <array>
 #include <cstring>
 #include <vector>
@@ -75,46 +76,59 @@ template <class... Args>
 class Signal
 {
 public:
-    void Add(const Delegate<Args...>& listener) { listeners.push_back(listener); }
+    void Add(const Delegate<Args...>& listener)
+    {
+        if (listeners.size() == listeners.capacity())
+            DropDead();
+        listeners.push_back(listener);
+    }
 
+    // One subscription, the latest.
     void Remove(const Delegate<Args...>& listener)
     {
-        for (auto& other : listeners)
-            if (other == listener)
-            {
-                other = {};
-                return;
-            }
+        const auto latest = std::find(listeners.rbegin(), listeners.rend(), listener);
+        if (latest != listeners.rend())
+            *latest = {};
+        DropDead();
     }
 
     void RemoveAll()
     {
         for (auto& listener : listeners)
             listener = {};
+        DropDead();
     }
 
     void Raise(Args... args)
     {
-        ++depth;
+        const Call call(*this);
         const size_t count = listeners.size();
         for (size_t i = 0; i < count; ++i)
         {
             const Delegate<Args...> listener = listeners[i];
-            try
-            {
-                listener(args...);
-            }
-            catch (...)
-            {
-                --depth;
-                throw;
-            }
+            listener(args...);
         }
-        if (--depth == 0)
-            std::erase_if(listeners, [](const auto& listener) { return !listener.IsAlive(); });
     }
 
 private:
+    struct Call
+    {
+        explicit Call(Signal& signal) : signal(signal) { ++signal.depth; }
+        ~Call()
+        {
+            --signal.depth;
+            signal.DropDead();
+        }
+        Signal& signal;
+    };
+
+    // Not during a call, which finds the others at their places.
+    void DropDead()
+    {
+        if (depth == 0)
+            std::erase_if(listeners, [](const auto& listener) { return !listener.IsAlive(); });
+    }
+
     std::vector<Delegate<Args...>> listeners;
     int depth = 0;
 };

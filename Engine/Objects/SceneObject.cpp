@@ -58,6 +58,14 @@ SceneObject& SceneObject::Copy(const SceneObject& source, const Vector3& positio
     return TreeCopy::Make(source, parent, &position, &rotation);
 }
 
+std::string SceneObject::PlaceName() const
+{
+    if (name != Unnamed || !(parent || scene))
+        return name;
+    const std::string index = "[" + std::to_string(SiblingIndex()) + "]";
+    return parent ? parent->PlaceName() + "/children" + index : "objects" + index;
+}
+
 void SceneObject::SetLayer(int newLayer)
 {
     layer = newLayer;

@@ -35,6 +35,10 @@ public:
     ~SceneObject() override;
 
     const std::string& Name() const { return name; }
+
+    // For messages: the name or, when its file gave it none, where it lies, such as "Hud/children[2]".
+    std::string PlaceName() const;
+    static constexpr const char* Unnamed = "Object";
     void SetName(std::string newName) { name = std::move(newName); }
 
     // Unique among all objects of a run.

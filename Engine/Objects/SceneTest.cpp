@@ -406,3 +406,15 @@ TEST_F(SceneTest, PosesFollowTheTree)
     child.SetForward(Vector3::Up);
     EXPECT_EQ(child.Forward(), Vector3::Up);
 }
+
+TEST(SignalTest, RemovesTheLatestSubscription)
+{
+    static std::string heard;
+    Signal<> signal;
+    void (*const listeners[])() = {[] { heard += "a"; }, [] { heard += "b"; }};
+    for (const int number : {0, 1, 0})
+        signal.Add(listeners[number]);
+    signal.Remove(listeners[0]);
+    signal.Raise();
+    EXPECT_EQ(heard, "ab");
+}

@@ -32,7 +32,7 @@ PhysicsSettings PhysicsSettings::Load()
     PhysicsSettings settings;
     File file{settings.gravity, {}};
     DataReader reader("Physics");
-    FieldList::Of(file, &file).Read(reader.Parse(), &file, reader);
+    FieldList::Of(file).Read(reader.Parse(), &file, reader);
     for (const auto& [first, second] : file.layersThatPass)
     {
         const int a = LayerOf(first, reader);

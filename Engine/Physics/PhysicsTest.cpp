@@ -153,7 +153,7 @@ TEST_F(PhysicsTest, LocksHoldAFigureUpright)
 {
     LoadScene(SceneWith(std::string(ground) + R"(, {"name": "Figure", "position": [0, 0.01, 0], "components": [
         {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "height": 1.8, "radius": 0.3},
-        {"class": "Rigidbody", "mass": 70, "locks": 80}]})"));
+        {"class": "Rigidbody", "mass": 70, "locks": ["RotationX", "RotationZ"]}]})"));
     Rigidbody& figure = Body("Figure");
     figure.AddForceAt({300, 0, 0}, {0, 1.8f, 0.3f}, ForceMode::Impulse);
     Steps(50);

@@ -27,6 +27,14 @@ constexpr float SleepTurn = 0.1f;
 constexpr float LongestGlide = 5.0f;
 }
 
+std::span<const EnumName> NamesOf(BodyLocks)
+{
+    static const std::vector<EnumName> names{{LockPositionX, "PositionX"}, {LockPositionY, "PositionY"},
+                                             {LockPositionZ, "PositionZ"}, {LockRotationX, "RotationX"},
+                                             {LockRotationY, "RotationY"}, {LockRotationZ, "RotationZ"}};
+    return names;
+}
+
 Rigidbody::Rigidbody() = default;
 
 Rigidbody::~Rigidbody()
@@ -202,9 +210,9 @@ void Rigidbody::SetKinematic(bool isKinematic)
 
 void Rigidbody::SetLocks(int bits)
 {
-    if (locks == bits)
+    if (locks.bits == bits)
         return;
-    locks = bits;
+    locks.bits = bits;
     Changed();
 }
 
@@ -264,7 +272,7 @@ void Rigidbody::Build()
     BuildShape();
     simulated->FindLayers();
     btRigidBody& bullet = *BulletBody();
-    const auto free = [&](int lock) { return locks & lock ? 0.0f : 1.0f; };
+    const auto free = [&](BodyLocks lock) { return locks.Has(lock) ? 0.0f : 1.0f; };
     bullet.setLinearFactor({free(LockPositionX), free(LockPositionY), free(LockPositionZ)});
     bullet.setAngularFactor({free(LockRotationX), free(LockRotationY), free(LockRotationZ)});
     bullet.setSleepingThresholds(SleepSpeed, SleepTurn);

@@ -27,6 +27,7 @@ enum BodyLocks : int
     LockRotationY = 32,
     LockRotationZ = 64
 };
+std::span<const EnumName> NamesOf(BodyLocks); // "PositionX" and so on
 
 // How a body finds what it touches. All but the first also find what it would have flown through.
 NAMED_ENUM(CollisionDetection, Discrete = 0, Continuous = 1, ContinuousDynamic = 2)
@@ -78,7 +79,7 @@ public:
     void SetKinematic(bool isKinematic);
 
     // Bits of BodyLocks.
-    int Locks() const { return locks; }
+    int Locks() const { return locks.bits; }
     void SetLocks(int bits);
 
     CollisionDetection Detection() const { return detection; }
@@ -143,7 +144,7 @@ private:
     bool gravity = true;
     bool kinematic = false;
     bool smooth = false;
-    int locks = 0;
+    Flags<BodyLocks> locks;
     CollisionDetection detection = CollisionDetection::Discrete;
 
     Vector3 velocity;

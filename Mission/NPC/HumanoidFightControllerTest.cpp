@@ -91,7 +91,7 @@ protected:
         LoadScene(R"({"objects": [
             {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [500, 1, 500]}]},
             {"name": "Fighter", "components": [
-                {"class": "Rigidbody", "locks": 80},
+                {"class": "Rigidbody", "locks": ["RotationX", "RotationZ"]},
                 {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78},
                 {"class": "Animator", "avatar": "/Human/Avatar", "controller": "/Human/OnFoot"}, "TestFighter"],
              "children": [{"template": "/Human/Figure"}]}]})");
