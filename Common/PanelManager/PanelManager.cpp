@@ -76,7 +76,10 @@ void PanelManager::ClosePanel(IView& view)
 
 void PanelManager::ClosePopUp(IView& view)
 {
+    const size_t count = openedPopUps.size();
     LoseFocus(view);
+    if (openedPopUps.size() < count)
+        return; // it closed itself meanwhile
     std::erase(openedPopUps, &view);
     if (view.IsOverlapFocus())
         GiveFocus();
