@@ -136,5 +136,9 @@ void main()
         float glint = pow(max(dot(reflect(-toEye, n), _LightDirection), 0.0), 40.0);
         result = mix(result, ice * (light * 0.42 + 0.08) + _LightColour * glint * 0.8, min(_FreezeAmount * 1.3, 1.0) * 0.92);
     }
-    colour = vec4(ToScreen(ThroughAir(result, position)), 1.0);
+    float cover = 1.0;
+#ifdef SEEN_THROUGH
+    cover = mix(SEEN_THROUGH, 0.95, pow(1.0 - abs(dot(n, toEye)), 3.0));
+#endif
+    colour = vec4(ToScreen(ThroughAir(result, position)), cover);
 }

@@ -26,8 +26,9 @@ struct MeshShape
 {
     // Panel: a rectangle without depth, seen from -z. Outline: the polygon `points`, seen from above in either order,
     // as high as size.y. Terrain: land with a height and a colour at each crossing of `xs` and `zs`. Tube: a smooth
-    // skin around `rings`, from one end to the other, for limbs and other grown things.
-    NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Panel = 3, Outline = 4, Terrain = 5, Tube = 6)
+    // skin around `rings`, from one end to the other, for limbs and other grown things. Faces: flat pieces between
+    // `corners`, for bodies of cars.
+    NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Panel = 3, Outline = 4, Terrain = 5, Tube = 6, Faces = 7)
 
     struct Ring
     {
@@ -56,6 +57,12 @@ struct MeshShape
     int sides = 16;
     std::vector<Vector2> points;
     std::vector<Ring> rings;
+
+    // Each face names its corners by their indexes, clockwise as one sees it. Light runs softly over edges that are
+    // bent less than the crease, in degrees.
+    std::vector<Vector3> corners;
+    std::vector<std::vector<int>> faces;
+    float crease = 40.0f;
 
     // Of terrain, row by row for each z. Colours are indexes in `palette`.
     std::vector<float> xs;

@@ -72,6 +72,9 @@ void MeshSolid::Build()
     case MeshShape::Kind::Tube:
         Tube();
         break;
+    case MeshShape::Kind::Faces:
+        Faces();
+        break;
     }
 }
 
@@ -341,4 +344,45 @@ void MeshSolid::SmoothNormals(size_t firstVertex, size_t firstTriangle)
     }
     for (size_t i = firstVertex; i < vertices.size(); ++i)
         vertices[i].normal = vertices[i].normal.Normalised();
+}
+
+void MeshSolid::Faces()
+{
+    const std::vector<Vector3>& corners = shape.corners;
+    const auto isUsable = [&](const std::vector<int>& face)
+    {
+        return face.size() >= 3 &&
+               std::ranges::all_of(face, [&](int corner)
+                                   { return corner >= 0 && corner < static_cast<int>(corners.size()); });
+    };
+
+    std::vector<std::vector<Vector3>> normalsAt(corners.size()); // of the faces that meet in a corner
+    std::vector<Vector3> normals;
+    for (const std::vector<int>& face : shape.faces)
+    {
+        if (!isUsable(face))
+            return;
+        // Across both diagonals, so that a bent face gets its middle direction.
+        const Vector3 first = corners[face[2]] - corners[face[0]];
+        const Vector3 second = corners[face.size() > 3 ? face[3] : face[0]] - corners[face[1]];
+        normals.push_back(Cross(first, second).Normalised());
+        for (int corner : face)
+            normalsAt[corner].push_back(normals.back());
+    }
+
+    const float smoothest = std::cos(shape.crease * DegreesToRadians);
+    for (size_t i = 0; i < shape.faces.size(); ++i)
+    {
+        std::vector<uint32_t> built;
+        for (int corner : shape.faces[i])
+        {
+            Vector3 normal;
+            for (const Vector3& other : normalsAt[corner])
+                if (Dot(other, normals[i]) >= smoothest)
+                    normal += other;
+            built.push_back(Vertex(corners[corner], normal.Normalised()));
+        }
+        for (size_t corner = 2; corner < built.size(); ++corner)
+            Triangle(built[0], built[corner - 1], built[corner]);
+    }
 }

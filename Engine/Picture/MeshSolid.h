@@ -23,6 +23,7 @@ private:
     void Outline();
     void Terrain();
     void Tube();
+    void Faces();
 
     uint32_t Vertex(const Vector3& position, const Vector3& normal);
     PaintColour ColourAt(float height) const;

@@ -300,6 +300,74 @@ def night_radio():
     return song([[52, 55, 59, 62], [48, 52, 55, 59], [50, 54, 57, 61], [47, 50, 54, 57]], [52, 48, 50, 47], 0.47, "fast")
 
 
+def engine(firing, cylinders, body, rough, hiss):
+    """Goes round without a seam: bursts of exhaust, each cylinder a little different, that ring in the pipe."""
+    period = int(RATE / firing)
+    strengths = [random.uniform(1 - rough, 1) for _ in range(cylinders)]
+    count = cylinders * max(1, round(firing * 1.5 / cylinders))
+    result = silence(period * count / RATE + 0.5 / RATE)[: period * count]
+    for i in range(count):
+        start = i * period + random.randint(-1, 1) * period // 60
+        strength = strengths[i % cylinders]
+        rush = low_pass(noise(0.05, 60), 2200)
+        for k in range(int(0.12 * RATE)):
+            t = k / RATE
+            ring = sum(gain * math.sin(TAU * pitch * t) * math.exp(-decay * t) for pitch, decay, gain in body)
+            result[(start + k) % len(result)] += strength * (ring + (hiss * rush[k] if k < len(rush) else 0))
+    return result
+
+
+def car_engine():
+    return engine(62, 4, [(95, 26, 1), (190, 38, 0.5), (410, 70, 0.2)], 0.25, 0.25)
+
+
+def sport_engine():
+    return engine(84, 6, [(120, 24, 1), (250, 32, 0.7), (560, 55, 0.35), (980, 90, 0.15)], 0.3, 0.35)
+
+
+def heavy_engine():
+    return engine(38, 6, [(58, 18, 1), (130, 30, 0.6), (300, 60, 0.3)], 0.35, 0.5)
+
+
+def motorbike_engine():
+    return engine(72, 2, [(140, 30, 1), (290, 38, 0.7), (720, 70, 0.3)], 0.45, 0.4)
+
+
+def screech():
+    """Tyres that slide: a rough tone that wavers."""
+    result = silence(2.4)
+    for pitch, gain in ((820, 1.0), (1180, 0.6), (1710, 0.35)):
+        phase = 0.0
+        for i, wobble in enumerate(low_pass(noise(2.4), 30)):
+            phase += TAU * pitch * (1 + 0.9 * wobble) / RATE
+            result[i] += gain * math.sin(phase)
+    add(result, band(noise(2.4), 700, 2600), gain=1.6)
+    return loop(result, 0.4)
+
+
+def crash():
+    """A blow, sheet metal that rings and bends, and glass."""
+    result = add(tone(0.5, 110, 38, decay=9), low_pass(noise(0.5, 10), 900), gain=1.4)
+    for _ in range(7):
+        pitch = random.uniform(280, 1500)
+        add(result, tone(0.5, pitch, pitch * 0.94, decay=random.uniform(9, 20)), at=random.uniform(0, 0.12), gain=0.22)
+    for _ in range(14):
+        shard = tone(0.12, random.uniform(2600, 5200), decay=45)
+        add(result, shard, at=random.uniform(0.08, 0.7), gain=random.uniform(0.04, 0.13))
+    return result
+
+
+def bump():
+    result = add(tone(0.22, 150, 60, decay=18), low_pass(noise(0.18, 26), 1400), gain=1.1)
+    return add(result, tone(0.25, random.uniform(380, 620), decay=22), gain=0.2)
+
+
+def car_door():
+    result = add(tone(0.05, 900, 700, decay=70), band(noise(0.04, 90), 900, 4000), gain=0.6)
+    add(result, tone(0.22, 120, 52, decay=20), at=0.24, gain=1.2)
+    return add(result, low_pass(noise(0.14, 34), 900), at=0.24, gain=1.1)
+
+
 # Weapons
 
 def bang(seconds, depth, body, crack, tail):
@@ -390,6 +458,9 @@ SOUNDS = {
     "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
     "GravityThrow": gravity_throw, "MetalHit": metal_hit,
+    "Crash1": crash, "Crash2": crash, "Bump1": bump, "Bump2": bump, "CarDoor": car_door,
+    "CarEngine": car_engine, "SportEngine": sport_engine, "HeavyEngine": heavy_engine,
+    "MotorbikeEngine": motorbike_engine, "Screech": screech,
     "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
     "Groan": groan, "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
@@ -413,4 +484,5 @@ for sound, make in SOUNDS.items():
     if len(sys.argv) == 1 or sound in sys.argv[1:]:
         random.seed(sound)
         samples = make()
-        save(sound, samples if len(samples) > 5 * RATE else fade(samples))
+        goes_round = len(samples) > 5 * RATE or "Engine" in sound or sound == "Screech"
+        save(sound, samples if goes_round else fade(samples))

@@ -30,3 +30,12 @@ void Turret::ResetPositionsRotations()
 {
     SetCurrentPosition(initPosition);
 }
+
+void Turret::RaiseBarrel(const Vector3& aimFromTower, float elevation, float depression, float maxTurn)
+{
+    const Vector3 wanted = Vector3{0.0f, aimFromTower.y, aimFromTower.z}.Normalised();
+    const Vector3 direction =
+        TurnTowards(Vector3::Forward, wanted, aimFromTower.y >= 0.0f ? elevation : depression, 0.0f);
+    turretBarrel->SetLocalRotation(
+        TurnTowards(turretBarrel->LocalRotation(), Quaternion::LookRotation(direction), maxTurn));
+}

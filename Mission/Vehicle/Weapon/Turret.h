@@ -35,6 +35,9 @@ public:
     void Created() override;
 
 protected:
+    // Turns the barrel towards a point that the tower sees there, within limits above and below level. In degrees.
+    void RaiseBarrel(const Vector3& aimFromTower, float elevation, float depression, float maxTurn);
+
     // Set by designers
     Ref<SceneObject> turretBase;
     Ref<SceneObject> turretTower;

@@ -1,0 +1,316 @@
+"""Cars: a shell with wheel arches and doors that open, a cabin with pillars and glass, and what is inside."""
+import math
+
+from shapes import Mesh
+from skin import Skin, add, line, mul
+
+PLASTIC, DARK, FABRIC, TRIM = "#3b3f48", "#24272e", "#5a5148", "#6e6458"
+CHROME = "#c9ced6"
+SILL = 0.24  # the lower edge of a car
+
+
+class Car:
+    """All shapes are described by lines (z, y) seen from the side, and the half width (z, x) seen from above."""
+
+    wheel_radius = 0.33
+    wheel_width = 0.22
+    track = 0.77  # half the distance between two wheels of an axle
+    axles = (1.35, -1.35)
+    seat = (0.36, 0.5, -0.12)  # the middle of the driver's cushion
+    seat_rows = (0, -0.82)
+    door = (0.72, -0.42)  # front and rear edge
+    doors = 1
+    pillars = ()  # z where the roof is held between the windscreen and the rear window
+    roof_width = 0.58
+    second_colour = False
+
+    def __init__(self):
+        self.length = self.half[-1][0] - self.half[0][0]
+        self.width = 2 * max(x for _, x in self.half)
+
+    # The shell
+
+    def arch(self, z):
+        """The height of the body's lower edge."""
+        radius = self.wheel_radius + 0.07
+        lower = SILL
+        for axle in self.axles:
+            reach = radius**2 - (z - axle) ** 2
+            if reach > 0:
+                lower = max(lower, self.wheel_radius + math.sqrt(reach))
+        return lower
+
+    def section(self, z):
+        """From the lower edge over the side to the middle of the top."""
+        half, deck = line(self.half, z), line(self.deck, z)
+        bottom = self.arch(z)
+        shoulder = max(deck - 0.09, bottom + 0.03)
+        waist = max(bottom + 0.02, min(0.52, shoulder - 0.02))
+        crown = 0.035 * min(1, half)
+        return [
+            (half - 0.035, bottom),
+            (half, bottom + 0.02),
+            (half + 0.012, waist),
+            (half - 0.025, shoulder),
+            (half - 0.085, deck),
+            (half * 0.45, deck + crown),
+            (0, deck + crown * 1.25),
+        ]
+
+    def stations(self):
+        radius = self.wheel_radius + 0.07
+        places = {z for z, _ in self.half} | {z for z, _ in self.deck} | set(self.door) | set(self.cabin)
+        for axle in self.axles:
+            places |= {axle + radius * math.cos(math.radians(angle)) for angle in range(0, 181, 15)}
+            places |= {axle + radius + 0.001, axle - radius - 0.001}
+        front, rear = self.half[-1][0], self.half[0][0]
+        ordered = []
+        for z in sorted(place for place in places if rear <= place <= front):
+            if not ordered or z - ordered[-1] > 0.0005:
+                ordered.append(z)
+        return ordered
+
+    def shell(self):
+        """The body and each door as skins."""
+        paint = Skin("#ffffff", "Paint0")
+        lower = Skin(PLASTIC)
+        doors = {side: (Skin("#ffffff", "Paint1" if self.second_colour else "Paint0"), Skin(PLASTIC)) for side in (-1, 1)}
+        stations = self.stations()
+        cabin_rear, cabin_front = min(self.cabin), max(self.cabin)
+        door_front, door_rear = self.door
+        for z0, z1 in zip(stations, stations[1:]):
+            middle = (z0 + z1) / 2
+            here, there = self.section(z0), self.section(z1)
+            is_cabin = cabin_rear < middle < cabin_front
+            is_door = self.doors and door_rear < middle < door_front
+            for side in (-1, 1):
+                for band in range(len(here) - 1):
+                    if is_cabin and band >= 4:
+                        continue
+                    corners = [(*here[band], z0), (*here[band + 1], z0), (*there[band + 1], z1), (*there[band], z1)]
+                    corners = [(x * side, y, z) for x, y, z in corners]
+                    if is_door:
+                        skin = doors[side][0 if band else 1]
+                    else:
+                        skin = paint if band else lower
+                    skin.face(corners, (side * (1 if band < 4 else 0.01), 0.1 if band < 4 else 1, 0))
+        for z, towards in ((stations[0], -1), (stations[-1], 1)):
+            section = self.section(z)
+            for (x0, y0), (x1, y1) in zip(section, section[1:]):
+                skin = paint if y0 >= 0.42 else lower
+                skin.face([(x0, y0, z), (x1, y1, z), (-x1, y1, z), (-x0, y0, z)], (0, 0, towards))
+        return paint, lower, doors
+
+    # The cabin
+
+    def roof_edge(self, z):
+        """Where the roof ends at its side."""
+        front, rear = self.roof
+        z = min(max(z, rear), front)
+        bow = 0.05 * (1 - ((z - (front + rear) / 2) / ((front - rear) / 2)) ** 2)
+        return self.roof_width, self.roof_height + bow - 0.03, z
+
+    def belt(self, z):
+        """The lower edge of the windows."""
+        return line(self.half, z) - 0.1, line(self.deck, z), z
+
+    def greenhouse(self):
+        paint = Skin("#ffffff", "Paint1" if self.second_colour else "Paint0")
+        lining = Skin("#b8b0a2")
+        glass = Skin("#26323c", "Glass")
+        door_glass = {side: Skin("#26323c", "Glass") for side in (-1, 1)}
+        front, rear = self.roof
+        steps = [front + (rear - front) * i / 6 for i in range(7)]
+
+        def across(z, up=0.0):
+            x, y, z = self.roof_edge(z)
+            return [(x * part, y + 0.05 * (1 - part * part) ** 0.7 + up, z) for part in (-1, -0.86, -0.45, 0, 0.45, 0.86, 1)]
+
+        for z0, z1 in zip(steps, steps[1:]):
+            for up, skin, towards in ((0.0, paint, 1), (-0.03, lining, -1)):
+                here, there = across(z0, up), across(z1, up)
+                for i in range(6):
+                    skin.face([here[i], here[i + 1], there[i + 1], there[i]], (0, towards, 0))
+
+        screen, back = max(self.cabin), min(self.cabin)
+        for side in (-1, 1):
+
+            def right(place):
+                return (place[0] * side, place[1], place[2])
+
+            paint.bar(right(self.belt(screen)), right(self.roof_edge(front)), 0.06)
+            paint.bar(right(self.belt(back)), right(self.roof_edge(rear)), 0.08)
+            paint.bar(right(self.roof_edge(front)), right(self.roof_edge(rear)), 0.05)
+            holds = [screen, *self.pillars, back]
+            for z in self.pillars:
+                paint.bar(right(self.belt(z)), right(self.roof_edge(z)), 0.07)
+            for z0, z1 in zip(holds, holds[1:]):
+                in_door = self.doors and self.door[1] - 0.05 <= (z0 + z1) / 2 <= self.door[0] + 0.05
+                pane = door_glass[side] if in_door else glass
+                pane.face([right(self.belt(z0)), right(self.belt(z1)), right(self.roof_edge(z1)), right(self.roof_edge(z0))], (side, 0.2, 0))
+        for z, edge, towards in ((screen, front, 1), (back, rear, -1)):
+            low, high = self.belt(z), self.roof_edge(edge)
+            panes = 4
+            for i in range(panes):
+                a, b = (2 * i / panes - 1), (2 * (i + 1) / panes - 1)
+                bend = lambda part: 0.06 * (1 - part * part) * towards
+                glass.face(
+                    [
+                        (low[0] * a, low[1] + 0.02, low[2] + bend(a)),
+                        (low[0] * b, low[1] + 0.02, low[2] + bend(b)),
+                        (high[0] * b, high[1] + 0.03, high[2] + bend(b) * 0.3),
+                        (high[0] * a, high[1] + 0.03, high[2] + bend(a) * 0.3),
+                    ],
+                    (0, 0.5, towards),
+                )
+        return paint, lining, glass, door_glass
+
+    # What is inside, and lamps
+
+    def interior(self, mesh):
+        back, front = min(self.cabin), max(self.cabin)
+        inner = line(self.half, 0) - 0.13
+        deck = line(self.deck, front)
+        mesh.box([inner * 2, 0.05, front - back], [0, SILL + 0.02, (front + back) / 2], DARK)
+        # Under the bonnet and the boot, between the wheels.
+        nose, tail = self.half[-1][0] - 0.12, self.half[0][0] + 0.12
+        for z0, z1 in ((front, nose), (tail, back)):
+            if z1 - z0 > 0.1:
+                height = min(line(self.deck, z0), line(self.deck, z1)) - SILL - 0.06
+                mesh.box([(self.track - self.wheel_width / 2) * 2 - 0.16, height, z1 - z0], [0, SILL, (z0 + z1) / 2], DARK)
+        mesh.box([inner * 2, 0.3, 0.34], [0, deck - 0.3, front - 0.2], DARK, bevel=0.06)
+        for side in (-1, 1):
+            rear = self.door[1] if self.doors else front
+            mesh.box([0.05, deck - SILL, rear - back], [side * inner, SILL, (rear + back) / 2], TRIM)
+            mesh.box([0.05, deck - SILL, front - self.door[0]], [side * inner, SILL, (front + self.door[0]) / 2], TRIM)
+        mesh.box([inner * 2, deck - SILL, 0.06], [0, SILL, back + 0.04], TRIM)
+        x, y, z = self.seat
+        for row in self.seat_rows:
+            for side in (-1, 1):
+                mesh.box([0.5, 0.16, 0.5], [side * x, y - 0.16, z + row], FABRIC, bevel=0.05)
+                mesh.box([0.48, 0.62, 0.13], [side * x, y - 0.06, z + row - 0.27], FABRIC, bevel=0.05, turn=[-12, 0, 0], taper=[0.85, 0.9])
+                mesh.box([0.25, 0.17, 0.09], [side * x, y + 0.54, z + row - 0.41], FABRIC, bevel=0.04)
+
+    def face(self, mesh):
+        """Lamps, grille, bumpers and plates."""
+        front, rear = self.half[-1][0], self.half[0][0]
+        x, nose, tail = self.half[-1][1], line(self.deck, front), line(self.deck, rear)
+        for side in (-1, 1):
+            mesh.box([0.36, 0.13, 0.1], [side * (x - 0.21), nose - 0.2, front - 0.03], "#fff6de", surface="Lamp", bevel=0.03, turn=[0, side * 8, 0])
+            mesh.box([0.34, 0.13, 0.08], [side * (self.half[0][1] - 0.2), tail - 0.22, rear + 0.02], "#d8382a", surface="Lamp", bevel=0.03)
+        mesh.box([x * 0.85, 0.12, 0.06], [0, nose - 0.2, front - 0.02], DARK, bevel=0.02)
+        mesh.box([x * 2 - 0.1, 0.16, 0.14], [0, 0.29, front - 0.04], PLASTIC, bevel=0.05)
+        mesh.box([self.half[0][1] * 2 - 0.1, 0.17, 0.14], [0, 0.29, rear + 0.04], PLASTIC, bevel=0.05)
+        mesh.box([0.46, 0.11, 0.03], [0, 0.32, front + 0.03], "#f4f1e6")
+        mesh.box([0.46, 0.11, 0.03], [0, tail - 0.36, rear - 0.015], "#f4f1e6")
+
+    def more(self, mesh):
+        """What only some have."""
+
+    def meshes(self):
+        """By the name of the part. Doors have their hinge as origin."""
+        paint, lower, doors = self.shell()
+        roof, lining, glass, door_glass = self.greenhouse()
+        body, panes = Mesh(), Mesh()
+        for skin in (paint, lower, roof, lining):
+            skin.into(body)
+        self.interior(body)
+        self.face(body)
+        self.more(body)
+        glass.into(panes)
+        result = {"Body": body, "Glass": panes}
+        for side, name in ((-1, "LeftDoor"), (1, "RightDoor")):
+            if not self.doors:
+                continue
+            mesh, pane = Mesh(), Mesh()
+            at = self.hinge(side)
+            for skin in doors[side]:
+                skin.into(mesh, at)
+            front, rear = self.door
+            middle = (front + rear) / 2
+            inner = line(self.half, middle) - 0.1
+            height = line(self.deck, middle) - SILL - 0.03
+            mesh.box([0.05, height, front - rear - 0.02], [side * inner - at[0], SILL + 0.02 - at[1], middle - at[2]], TRIM)
+            mesh.box([0.07, 0.05, 0.4], [side * (inner - 0.05) - at[0], SILL + height * 0.65 - at[1], middle - at[2]], DARK, bevel=0.015)
+            mesh.box([0.03, 0.035, 0.15], [side * (line(self.half, rear) + 0.01) - at[0], line(self.deck, rear) - 0.2 - at[1], rear + 0.16 - at[2]], CHROME, surface="Metal")
+            mesh.box([0.16, 0.11, 0.09], [side * (line(self.half, front) + 0.05) - at[0], line(self.deck, front) + 0.03 - at[1], front - 0.12 - at[2]], "#ffffff", surface="Paint0", bevel=0.03)
+            door_glass[side].into(pane, at)
+            result[name], result[name + "Glass"] = mesh, pane
+        return result
+
+    def hinge(self, side):
+        z = self.door[0]
+        return [side * (line(self.half, z) - 0.02), 0, z]
+
+
+class Sedan(Car):
+    half = [(-2.25, 0.74), (-2.1, 0.83), (-1.5, 0.89), (1.4, 0.89), (2.0, 0.82), (2.25, 0.68)]
+    deck = [(-2.25, 0.86), (-2.0, 0.93), (-1.35, 0.96), (0.95, 0.93), (1.9, 0.82), (2.25, 0.7)]
+    cabin = (1.02, -1.55)
+    roof = (0.28, -0.95)
+    roof_height = 1.43
+    pillars = (-0.4,)
+
+
+class Hatchback(Car):
+    half = [(-1.85, 0.76), (-1.7, 0.83), (-1.2, 0.86), (1.2, 0.86), (1.7, 0.8), (1.92, 0.66)]
+    deck = [(-1.85, 0.94), (-1.6, 0.98), (0.9, 0.95), (1.6, 0.84), (1.92, 0.72)]
+    cabin = (0.98, -1.72)
+    roof = (0.3, -1.35)
+    roof_height = 1.5
+    pillars = (-0.42,)
+    axles = (1.2, -1.2)
+    track = 0.74
+    seat_rows = (0, -0.8)
+
+
+class Sport(Car):
+    half = [(-2.1, 0.84), (-1.9, 0.92), (-1.3, 0.96), (-0.4, 0.91), (1.2, 0.93), (1.8, 0.88), (2.2, 0.66)]
+    deck = [(-2.1, 0.86), (-1.8, 0.9), (-1.2, 0.88), (0.7, 0.8), (1.6, 0.72), (2.2, 0.5)]
+    cabin = (0.85, -1.3)
+    roof = (-0.05, -0.6)
+    roof_height = 1.16
+    pillars = (-0.5,)
+    axles = (1.32, -1.28)
+    wheel_radius = 0.34
+    wheel_width = 0.27
+    track = 0.8
+    seat = (0.36, 0.36, -0.22)
+    seat_rows = (0,)
+    door = (0.68, -0.52)
+    roof_width = 0.54
+
+    def more(self, mesh):
+        mesh.box([1.62, 0.04, 0.26], [0, 1.08, -1.95], "#ffffff", surface="Paint0", bevel=0.015, turn=[-6, 0, 0])
+        for side in (-1, 1):
+            mesh.box([0.05, 0.2, 0.18], [side * 0.6, 0.88, -1.92], DARK)
+            mesh.cylinder([0.1, 0.1, 0.1], [side * 0.45, 0.31, -2.16], CHROME, surface="Metal", turn=[90, 0, 0])
+
+
+class Taxi(Sedan):
+    def more(self, mesh):
+        mesh.box([0.62, 0.17, 0.22], [0, 1.5, -0.3], "#ffe9a0", surface="Lamp", bevel=0.04)
+        for side in (-1, 1):
+            mesh.box([0.01, 0.07, 0.07], [side * 0.9, 0.66, -0.42], DARK, repeat=[1, 1, 9], step=[0, 0, 0.14])
+
+
+class Police(Sedan):
+    second_colour = True
+
+
+class Van(Car):
+    """Tall, with a sliding load behind one row of seats."""
+
+    half = [(-2.5, 0.9), (-2.4, 0.95), (1.8, 0.95), (2.2, 0.88), (2.42, 0.72)]
+    deck = [(-2.5, 1.2), (1.35, 1.18), (1.9, 1.02), (2.42, 0.84)]
+    cabin = (1.5, -2.46)
+    roof = (0.75, -2.42)
+    roof_height = 2.02
+    pillars = (-0.2,)
+    axles = (1.55, -1.5)
+    wheel_radius = 0.36
+    track = 0.8
+    seat = (0.42, 0.74, 0.25)
+    seat_rows = (0,)
+    door = (1.2, -0.2)
+    roof_width = 0.82

@@ -1,0 +1,102 @@
+"""How each vehicle drives. The drive works with accelerations, so the mass plays no part in these numbers."""
+
+GRAVITY = 9.81
+
+
+def spring(tuning, wheel_count):
+    """A spring that stands half way: so much force for each wheel, and its damping."""
+    force = GRAVITY / wheel_count / (1 - tuning["stands"])
+    return {
+        "springForce": round(force, 3),
+        "springDampening": tuning["damping"],
+        "suspensionDistance": tuning["travel"],
+        "hardContactForce": tuning.get("hardContact", 14),
+    }
+
+
+# Of an engine, over thousands of turns a minute.
+TORQUE = [[0, 0.7, 0, 0.15], [4.5, 1, 0, 0], [8, 0.75, -0.1, 0]]
+
+# The gears that the rider of a bicycle has, backwards and forwards.
+PEDALS = [-2, -1, 0, 1, 2]
+
+# Grip of a tyre over how much it slides: quickly there, then less.
+FORWARD_GRIP = [[0, 0, 0, 1.6], [0.9, 1, 0, 0], [3, 0.9, 0, 0]]
+SIDE_GRIP = [[0, 0, 0, 9], [0.16, 1, 0, 0], [0.7, 0.82, 0, 0]]
+
+# How far the wheels turn, over the speed in metres a second.
+LEANING = [[0, 1], [6, 0.5], [14, 0.2], [24, 0.09], [45, 0.04]]
+STEERING = [[0, 1], [7, 0.72], [14, 0.36], [24, 0.18], [45, 0.07]]
+
+# Keeps the back behind the front when the car slides.
+STEADY = {"driftSpinAssist": 2.6, "driftSpinSpeed": 0.9, "driftSpinCurve": [[0, 0], [1, 0], [5, 1]], "downforce": 0, "angularDragOnJump": True,
+          "steerRollOver": True, "autoRollOver": True, "rollCheckDistance": 1.6, "rollOverForce": 7, "rollSpeedThreshold": 3}
+
+# Leans by up to the sine of an angle: forwards and backwards, and to the sides.
+BALANCE = {"leanFactor": [0.3, 0, 0.32], "leanSmoothness": 0.6, "endoSpeedThreshold": 2, "pitchExponent": 1, "slideLeanFactor": 0}
+
+# brakes and grip are what all wheels together can do, in metres a second squared. stretch: the more, the slower it gets
+# away.
+COMMON = {
+    "radius": 0.33, "travel": 0.24, "stands": 0.5, "damping": 0.7,
+    "power": 1.0, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1], "driven": "rear", "stretch": 1.4, "bias": 0.4,
+    "brakes": 10, "grip": 10.5, "steer": 34, "steerRate": 0.16,
+    "centre": 0.5, "rearSlide": 1.85, "assist": STEADY,
+}
+
+TUNING = {
+    "Sedan": {**COMMON, "driven": "front"},
+    "Hatchback": {**COMMON, "driven": "front", "steer": 36},
+    "Taxi": {**COMMON, "driven": "front"},
+    "Police": {**COMMON, "brakes": 11, "grip": 11.5, "stretch": 1.1, "rearSlide": 1.6},
+    "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearSlide": 1.7, "assist": {**STEADY, "driftSpinAssist": 4, "driftSpinSpeed": 3, "autoSteerDrift": True, "maxDriftAngle": 30}},
+    "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3},
+    "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
+    "Motorbike": {**COMMON, "radius": 0.32, "travel": 0.2, "brakes": 10, "grip": 12, "stretch": 4, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
+    "Bicycle": {**COMMON, "radius": 0.34, "travel": 0.08, "brakes": 6, "grip": 10, "stretch": 14, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
+}
+
+
+def driving(tuning, places, visuals, radius, steering):
+    """places: (x, z) of each wheel."""
+    front = max(z for _, z in places)
+    count = len(places)
+    suspensions = []
+    for (x, z), visual in zip(places, visuals):
+        is_front = z > (front + min(z for _, z in places)) / 2
+        driven = tuning["driven"] in ("all", "front" if is_front else "rear")
+        suspension = {
+            "mountPosition": [x, round(radius + tuning["travel"] * tuning["stands"], 3), z],
+            "steerRangeMin": -tuning["steer"], "steerRangeMax": tuning["steer"],
+            "steerEnabled": is_front, "driveEnabled": driven, 
+            "brakeForce": 0.9, "ebrakeForce": 0.6 if is_front else 1,
+            **({"leaningForce": True} if "balance" in tuning else {}),
+            **spring(tuning, count),
+            "wheel": {
+                "visual": f"./{visual}", "tireRadius": radius,
+                "forwardFriction": round(tuning["brakes"] / count / 0.9, 2), "forwardCurveStretch": tuning["stretch"],
+                "sidewaysFriction": round(tuning["grip"] / count / 0.9 * (0.95 if is_front else 1), 2),
+                "slipDependence": "independent", "feedbackRpmBias": tuning["bias"],
+                "forwardFrictionCurve": FORWARD_GRIP, "sidewaysFrictionCurve": SIDE_GRIP,
+                "compressionFrictionFactor": 0.2, "applyForceAtGroundContact": count > 2,
+                "sidewaysSlipDependence": 2 if is_front else tuning["rearSlide"],
+            },
+        }
+        suspensions.append(suspension)
+    return {
+        "class": "CarVehicleParent",
+        "centerOfMassOffset": [0, tuning["centre"], tuning.get("centreForward", 0)],
+        "engine": {"power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
+        "gearbox": gearbox(tuning["gears"]),
+        "steering": {"steerRate": tuning["steerRate"], "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
+        "assist": tuning["assist"],
+        "suspensions": suspensions,
+        **({"balance": tuning["balance"]} if "balance" in tuning else {}),
+    }
+
+
+def gearbox(gears):
+    common = {"gears": [{"ratio": ratio} for ratio in gears], "startGear": 2}
+    if gears == PEDALS:
+        return {**common, "choice": "Rider"}
+    return {**common, "skipNeutral": True, "shiftDelay": 12, "shiftThreshold": 2}

@@ -1,0 +1,36 @@
+"""A lorry: a short cab over the engine, and a box for its load."""
+from cars import CHROME, DARK, PLASTIC, Car
+
+
+class Truck(Car):
+    half = [(-0.05, 1.08), (0.05, 1.12), (1.6, 1.12), (1.95, 1.08), (2.05, 0.98)]
+    deck = [(-0.05, 1.62), (1.7, 1.58), (2.05, 1.46)]
+    cabin = (1.98, 0.0)
+    roof = (1.72, 0.05)
+    roof_height = 2.62
+    pillars = (0.62,)
+    axles = (1.05,)
+    wheel_radius = 0.5
+    wheel_width = 0.32
+    track = 0.94
+    seat = (0.5, 1.14, 0.72)
+    seat_rows = (0,)
+    door = (1.66, 0.58)
+    roof_width = 1.02
+    load = (-0.25, -5.1)
+
+    def more(self, mesh):
+        front, rear = self.load
+        length, middle = front - rear, (front + rear) / 2
+        mesh.box([0.9, 0.22, length + 0.6], [0, 0.62, middle + 0.2], DARK)
+        mesh.box([2.34, 2.35, length], [0, 0.98, middle], "#ffffff", surface="Paint1", bevel=0.06)
+        mesh.box([2.38, 0.12, length + 0.04], [0, 0.94, middle], PLASTIC)
+        mesh.box([2.4, 0.42, length - 0.6], [0, 2.0, middle], "#ffffff", surface="Paint0")
+        for x in (-0.58, 0.58):
+            mesh.box([1.1, 2.1, 0.03], [x, 1.1, rear - 0.01], "#e8e4da", bevel=0.01)
+            mesh.box([0.04, 1.9, 0.05], [x * 0.25, 1.2, rear - 0.04], CHROME, surface="Metal")
+            mesh.box([0.3, 0.14, 0.05], [x * 1.6, 0.76, rear - 0.02], "#d8382a", surface="Lamp")
+            mesh.box([0.05, 0.32, 0.5], [x * 1.95, 0.5, -1.6], PLASTIC)
+        mesh.box([2.2, 0.12, 0.1], [0, 0.5, rear + 0.06], PLASTIC)
+        mesh.cylinder([0.5, 0.95, 0.5], [0.78, 0.66, -1.0], CHROME, surface="Metal", sides=14, turn=[-90, 0, 0])
+        mesh.box([1.2, 0.28, 0.5], [0, 2.7, 1.0], "#ffffff", surface="Paint0", bevel=0.1, taper=[0.8, 0.5])

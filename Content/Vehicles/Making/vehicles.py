@@ -1,0 +1,282 @@
+#!/usr/bin/env python3
+"""Makes the models of all vehicles, with how they drive: Vehicles/Models and Vehicles/Meshes. Run it after any change
+here. What a kind of vehicle costs, weighs and stands is in Databases/Vehicles.json.
+"""
+import math
+import os
+import shutil
+import sys
+
+sys.dont_write_bytecode = True
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path.insert(0, os.path.join(HERE, "../../City/Making"))
+
+import bikes
+import cars
+from driving import TUNING, driving
+from scene import Group, write_template
+from skin import line
+from truck import Truck
+
+FOLDER = os.path.join(HERE, "..")
+GLASS = "/Materials/Glass"
+
+
+def save(name, mesh):
+    mesh.write(f"{FOLDER}/Meshes/{name}.json")
+    return f"/Vehicles/Meshes/{name}"
+
+
+def shown(name, mesh, position=(0, 0, 0), material=None):
+    thing = Group(name, position)
+    return thing.component("MeshRenderer", mesh=mesh, **({"materials": [material]} if material else {}))
+
+
+def box(size, centre):
+    return {"class": "BoxCollider", "centre": centre, "size": size}
+
+
+def solid(name, boxes, active):
+    """What others bump into. Wheels pass it."""
+    thing = Group(name, layer="IgnoreWheelController", active=active)
+    thing["components"] = boxes + ["CollisionEnterRouter", "Hittable"]
+    return thing
+
+
+def place(name, position, yaw=0):
+    return Group(name, position, yaw)
+
+
+def brake_lights(places):
+    """Red spots of light, seen while it brakes."""
+    lights = Group("BackLights", active=False)
+    for i, (x, y, z) in enumerate(places):
+        spot = Group(f"Glow{i}", (x, y, z), scale=0.55)
+        spot["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#ff3a24"}}]
+        lights.add(spot)
+    return lights
+
+
+def seat(name, x, y, z, outside, door=None):
+    """The middle of the cushion; outside is where one stands to get in."""
+    person = Group(f"{name}Person", (x, y + 0.35, z), layer="IgnoreWheelController", active=False)
+    person["components"] = [{"class": "CapsuleCollider", "radius": 0.2, "height": 0.9, "trigger": True}, "Hittable"]
+    places = [place(f"{name}Seat", (x, y, z)), place(f"{name}Outside", (outside, 0, z), 90 if outside < 0 else -90), person]
+    record = {
+        "openPosition": f"./{name}Outside",
+        "sitPosition": f"./{name}Seat",
+        "damageCheckSitPosition": f"./{name}Person",
+        "damageCheckCylinderRadius": 0.2,
+        "damageCheckCylinderHeight": 0.9,
+        "sitPositionEnum": "Driver" if name == "Driver" else "FirstPassenger",
+        "animationEasing": [[0, 0], [1, 1]],
+        "speedOpen": 0,
+    }
+    if door:
+        record.update(doorJoint=f"./{door}", maxOpenAngle=68 if x < 0 else -68, speedOpen=2.6)
+    return record, places
+
+
+def shadow(width, length):
+    return {"scale": [width * 1.25, 1, length * 1.12], "maxAlpha": 0.75, "prototype": "Car0" if width > 1 else "Bike0", "fadeByCameraDistance": False}
+
+
+def wheels(name, model, tuning, mesh, places):
+    """Adds what is seen of them and returns their names, front to rear and left to right."""
+    names = []
+    for i, (x, z) in enumerate(places):
+        wheel = f"Wheel{i}"
+        thing = shown(wheel, mesh, (x, tuning["radius"], z))
+        thing.set(rotation=[0, -90 if x < 0 else 90, 0])
+        model.add(thing)
+        names.append(wheel)
+    return names
+
+
+def car(name, shape, palette=()):
+    tuning = TUNING[name]
+    parts = {part: save(name + part, mesh) for part, mesh in shape.meshes().items()}
+    model = Group(name + "Model")
+    model.add(shown("Body", parts["Body"]))
+    model.add(shown("Glass", parts["Glass"], material=GLASS))
+    for side, door in ((-1, "LeftDoor"), (1, "RightDoor")):
+        hinge = Group(door, shape.hinge(side))
+        hinge.add(shown("Panel", parts[door]))
+        hinge.add(shown("Pane", parts[door + "Glass"], material=GLASS))
+        model.add(hinge)
+
+    axles = [(x * shape.track, z) for z in (*shape.axles, *tuning.get("moreAxles", ())) for x in (-1, 1)]
+    wheel = save(name + "Wheel", bikes.wheel(shape.wheel_radius, shape.wheel_width, "Truck" if name == "Truck" else "Car"))
+    names = wheels(name, model, tuning, wheel, axles)
+
+    x, y, z = shape.seat
+    front = max(shape.cabin)
+    column = Group("SteeringWheel", (-x, y + 0.32, z + 0.46), rotation=[-62, 0, 0])
+    column.component("MeshRenderer", mesh="/Vehicles/Meshes/SteeringWheel")
+    column.add(place("LeftHand", (-0.18, 0.02, 0.0)))
+    column.add(place("RightHand", (0.18, 0.02, 0.0)))
+    model.add(column)
+    floor = 0.34 if name != "Truck" else y - 0.5
+    for foot, foot_x, reach in (("LeftFoot", -0.1, 0.62), ("RightFoot", 0.1, 0.7)):
+        model.add(place(foot, (-x + foot_x, floor, z + reach)))
+
+    half = shape.width / 2
+    seats = []
+    for seat_name, side, door in (("Driver", -1, "LeftDoor"), ("Passenger", 1, "RightDoor")):
+        record, places = seat(seat_name, side * x, y, z, side * (half + 0.55), door)
+        if seat_name == "Driver":
+            record["humanoidIKFollowTargets"] = {
+                "leftHand": "./SteeringWheel/LeftHand", "rightHand": "./SteeringWheel/RightHand",
+                "leftFoot": "./LeftFoot", "rightFoot": "./RightFoot",
+            }
+        seats.append(record)
+        for thing in places:
+            model.add(thing)
+
+    rear = shape.half[0][0] if name != "Truck" else shape.load[1]
+    nose = shape.half[-1][0]
+    length, middle = nose - rear, (nose + rear) / 2
+    deck = line(shape.deck, 0) if name != "Truck" else 3.2
+    roof_front, roof_rear = shape.roof
+    top = shape.roof_height
+    if name == "Truck":
+        body = [box([2.2, 2.1, nose + 0.2], [0, 1.55, (nose - 0.2) / 2]), box([2.34, 2.5, 4.9], [0, 2.1, -2.65]), box([1.2, 0.5, length - 0.2], [0, 0.75, middle])]
+    else:
+        body = [
+            box([half * 2 - 0.08, deck - 0.32, length * 0.8], [0, (deck + 0.32) / 2, middle]),
+            box([half * 2 - 0.3, deck - 0.5, length - 0.04], [0, (deck + 0.42) / 2, middle]),
+            box([shape.roof_width * 2 + 0.12, top - deck, roof_front - roof_rear + 0.4], [0, (top + deck) / 2, (roof_front + roof_rear) / 2]),
+        ]
+    # Without springs it stands on its tyres.
+    tyres = [box([half * 2 - 0.16, 0.5, shape.wheel_radius], [0, 0.25, axle]) for axle in (axles[0][1], axles[-1][1])]
+    model.add(solid("ComplexBody", body, False))
+    model.add(solid("SimpleBody", body + tyres, True))
+
+    tail = line(shape.deck, shape.half[0][0])
+    lamps = [(side * (shape.half[0][1] - 0.2), tail - 0.15, rear - 0.08) for side in (-1, 1)] if name != "Truck" else [(side * 0.93, 0.83, rear - 0.12) for side in (-1, 1)]
+    model.add(brake_lights(lamps))
+    model.add(place("Engine", (0, line(shape.deck, nose - 0.5) + 0.05, nose - 0.6)))
+    model.add(place("WayPoint", (0, 0.5, nose)))
+
+    beacon = {}
+    if name == "Police":
+        model.add(beacons())
+        beacon = {"beaconLights": "./Beacons"}
+    model["components"] = [
+        {
+            "class": "CarModelHelper", "vehicle": ".", "seats": seats,
+            "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
+            "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
+            "sourceSize": [half * 2 + 2.2, 2, min(length, 5) + 0.4], "sourceOffset": [0, 1, 0 if name != "Truck" else 0.6],
+            "shadowSettings": {**shadow(half * 2, length), "offset": [0, 0, middle]}, **beacon,
+        },
+        driving(tuning, axles, names, shape.wheel_radius, steering={"part": "./SteeringWheel", "initialRotation": [-62, 0, 0], "steerRangeMin": -130, "steerRangeMax": 130}),
+    ]
+    write_template(f"{FOLDER}/Models/{name}.json", model)
+
+
+def beacons():
+    lights = Group("Beacons", (0, 1.47, -0.3), active=False)
+    records = []
+    for i, x in enumerate((-0.36, 0.36)):
+        lamp = Group(f"Lamp{i}", (x, 0, 0))
+        lamp["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Beacon"}]
+        halo = Group("Halo", (0, 0.08, 0), scale=1.1)
+        halo["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#3a6aff" if i else "#ff3a2a"}}]
+        lamp.add(halo)
+        lights.add(lamp)
+        records.append({"baseDelay": i * 0.5, "renderer": f"./Lamp{i}", "haloContainer": f"./Lamp{i}/Halo"})
+    lights.component("BeaconLights", frequency=2, beaconColors=[[0, "#402030"], [0.45, "#402030"], [0.55, "#ffffff"], [1, "#ffffff"]], renderers=records)
+    return lights
+
+
+def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
+    """On two wheels. What is steered turns about the head of the frame."""
+    tuning = TUNING[name]
+    parts = {part: save(name + part, mesh) for part, mesh in shape.items()}
+    model = Group(name + "Model")
+    model.add(shown("Body", parts["Body"]))
+    fork = Group("Fork", head)
+    fork.component("MeshRenderer", mesh=parts["Fork"])
+    for side, hand in ((-1, "LeftHand"), (1, "RightHand")):
+        fork.add(place(hand, (side * hands[0], hands[1], hands[2])))
+    model.add(fork)
+    places = [(0, z) for z in axles]
+    names = wheels(name, model, tuning, save(name + "Wheel", wheel_mesh), places)
+
+    record, things = seat("Driver", 0, saddle[0], saddle[1], -0.6)
+    record["openPosition"] = "./DriverOutside"
+    targets = {"leftHand": "./Fork/LeftHand", "rightHand": "./Fork/RightHand"}
+    pedals = {}
+    if "Crank" in parts:
+        crank = Group("Crank", (0, 0.3, -0.06))
+        crank.component("MeshRenderer", mesh=parts["Crank"])
+        for side, pedal, y in ((-1, "LeftPedal", 0.165), (1, "RightPedal", -0.165)):
+            foot = shown(pedal, parts["Pedal"], (side * 0.12, y, 0))
+            foot.add(place("Foot", (0, 0.02, 0)))
+            crank.add(foot)
+        model.add(crank)
+        pedals = {"pedals": {"crank": "./Crank", "pedals": ["./Crank/LeftPedal", "./Crank/RightPedal"], "rotateFactor": 0.02}}
+        targets.update(leftFoot="./Crank/LeftPedal/Foot", rightFoot="./Crank/RightPedal/Foot")
+    else:
+        for side, foot in ((-1, "LeftFoot"), (1, "RightFoot")):
+            model.add(place(foot, (side * feet[0], feet[1], feet[2])))
+            targets[foot[0].lower() + foot[1:]] = f"./{foot}"
+    record["humanoidIKFollowTargets"] = targets
+    seats = [record]
+    if name == "Motorbike":
+        second, more = seat("Passenger", 0, saddle[0] + 0.08, saddle[1] - 0.4, 0.6)
+        seats.append(second)
+        things += more
+    for thing in things:
+        model.add(thing)
+
+    length = axles[0] - axles[1] + 0.5
+    middle = (axles[0] + axles[1]) / 2
+    body = [box([0.24, height - 0.42, length * 0.62], [0, (height + 0.42) / 2, middle])]
+    stand = box([0.5, 0.3, length * 0.7], [0, 0.15, middle])  # so that it doesn't fall over
+    model.add(solid("ComplexBody", body, False))
+    model.add(solid("SimpleBody", body + [stand], True))
+    model.add(brake_lights([(0, 0.86, axles[1] - 0.22)]))
+    model.add(place("Engine", (0, 0.55, 0.1)))
+    model.add(place("WayPoint", (0, 0.5, axles[0] + 0.3)))
+    model["components"] = [
+        {
+            "class": "CarModelHelper", "vehicle": ".", "seats": seats,
+            "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
+            "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
+            "sourceSize": [2.4, 2, 2.6], "sourceOffset": [0, 1, 0], "shadowSettings": shadow(0.5, length),
+        },
+        {**driving(tuning, places, names, tuning["radius"], steering={"part": "./Fork", "steerRangeMin": -32, "steerRangeMax": 32}), **pedals},
+    ]
+    write_template(f"{FOLDER}/Models/{name}.json", model)
+
+
+def small_parts():
+    save("SteeringWheel", bikes.steering_wheel())
+    glow = cars.Mesh()
+    glow.panel(1, 1, [0, -0.5, 0], "#ffffff")
+    save("Glow", glow)
+    beacon = cars.Mesh()
+    beacon.box([0.5, 0.13, 0.22], [0, 0, 0], "#ffffff", surface="Lamp", bevel=0.03)
+    save("Beacon", beacon)
+
+
+def main():
+    for folder in ("Meshes", "Models"):
+        shutil.rmtree(f"{FOLDER}/{folder}", ignore_errors=True)
+        os.makedirs(f"{FOLDER}/{folder}")
+    small_parts()
+    car("Sedan", cars.Sedan())
+    car("Hatchback", cars.Hatchback())
+    car("Sport", cars.Sport())
+    car("Van", cars.Van())
+    car("Taxi", cars.Taxi())
+    car("Police", cars.Police())
+    car("Truck", Truck())
+    bike("Motorbike", bikes.motorbike(), bikes.wheel(0.32, 0.16, "Motorbike"), (0, 0.86, 0.48), (0.78, -0.7), (0.84, -0.32), (0.33, 0.16, -0.15), (0.2, 0.39, -0.18), 0.9)
+    bike("Bicycle", bikes.bicycle(), bikes.wheel(0.34, 0.045, "Bicycle"), (0, 0.86, 0.38), (0.54, -0.52), (1.0, -0.27), (0.25, 0.17, -0.12), None, 0.95)
+
+
+if __name__ == "__main__":
+    main()

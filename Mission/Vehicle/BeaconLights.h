@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Engine/Data/Fields.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Renderer.h"
+
+// The flashing lights of police cars and ambulances. They flash while their object is active.
+class BeaconLights final : public Component
+{
+public:
+    void ResetToDefault();
+
+    // To be called each physics step.
+    void ProcessFixedUpdate(float deltaTime);
+
+    void Describe(Fields& fields) override;
+
+private:
+    // Goes round from 0 to 1.
+    struct PeriodicEntity
+    {
+        float baseDelay = 0.0f; // where it begins
+        float localTime = 0.0f;
+    };
+
+    // A reflector that turns about.
+    struct RotationGear : PeriodicEntity
+    {
+        Ref<SceneObject> rotationBone;
+
+        void Describe(Fields& fields) { fields("baseDelay", baseDelay)("rotationBone", rotationBone); }
+    };
+
+    struct BeaconRenderer : PeriodicEntity
+    {
+        Ref<Renderer> renderer;
+        Ref<SceneObject> haloContainer; // seen in the second half of each round
+
+        void Describe(Fields& fields)
+        {
+            fields("baseDelay", baseDelay)("renderer", renderer)("haloContainer", haloContainer);
+        }
+    };
+
+    // Set by designers
+    Gradient beaconColors; // over one round
+    std::vector<BeaconRenderer> renderers;
+    std::vector<RotationGear> rotors;
+    float frequency = 0.5f; // rounds a second
+};

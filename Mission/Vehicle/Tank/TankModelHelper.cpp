@@ -1,0 +1,3 @@
+#include "Mission/Vehicle/Tank/TankModelHelper.h"
+
+static const ComponentClass<TankModelHelper> componentClass{"TankModelHelper"};

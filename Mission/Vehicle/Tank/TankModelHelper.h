@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Mission/Vehicle/Car/CarModelHelper.h"
+
+class TankModelHelper final : public CarModelHelper
+{
+};

@@ -1,0 +1,3 @@
+#include "Mission/Vehicle/VehicleSource.h"
+
+static const ComponentClass<VehicleSource> componentClass{"VehicleSource"};

@@ -1,0 +1,107 @@
+#include "Mission/Vehicle/VehicleUtils.h"
+
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/PanelManager/IVehicleView.h"
+#include "Common/Weapon/WeaponInfo.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/Vehicle/IVehicleManager.h"
+#include "Mission/Vehicle/IVehiclePresenter.h"
+#include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
+#include "Mission/Vehicle/VehicleInfo.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+
+static constexpr float CameraRayLenght = 50.0f; // metres
+
+void VehicleUtils::ProcessDamageEffect(const VehicleStatus& status, ParentedVFXParameters& parameters,
+                                       IVFXManager& vfxManager, SceneObject* damageParticlePoint)
+{
+    constexpr std::string_view none = "None";
+    const VehicleInfo& info = *status.info;
+    if (!info.damageEffectParametrs)
+        return;
+    const std::string& effect = info.damageEffectParametrs->GetEffectForHP(status.currentHealth, info.defaultHealth);
+    if (parameters.Type() == effect)
+        return;
+    if (parameters.Type() != none)
+        vfxManager.StopEffect(parameters);
+    parameters.Set(effect, damageParticlePoint, Vector3::Zero);
+    if (effect != none)
+        vfxManager.PlayEffect(parameters);
+}
+
+bool VehicleUtils::PossibleGetInInteract(const IVehiclePresenter& vehicle, const IPlayerPresenter& player,
+                                         const VehicleStatus& status)
+{
+    if (status.aerostatController || status.info->playerCantUseVehicle)
+        return false;
+    const float dot = Dot(vehicle.GetRootGameObject().Up(), player.GetTransform().Up());
+    return status.info->interactDotRange.InRange(std::clamp(dot, -1.0f, 1.0f));
+}
+
+bool VehicleUtils::NeedDropToRagdoll(const Collision& collision, const VehicleInfo& info,
+                                     const IVehiclePresenter& vehicle)
+{
+    const float impulse = collision.impulse.Length();
+    if (info.dropRagdollImpulseThreshold > 0.0f && impulse > info.dropRagdollImpulseThreshold)
+        return true;
+    return info.dropRagdollWithTagImpulseThreshold > 0.0f && impulse > info.dropRagdollWithTagImpulseThreshold &&
+           !collision.contacts.empty() && vehicle.IsDropRagdollCollider(*collision.contacts.front().ownCollider);
+}
+
+// Pushes
+
+void VehicleUtils::ClearAreaFromVehicle(const Vector3& center, float radius, const VehicleStatus& status,
+                                        IVehiclePresenter& vehicle, IVehicleManager& owner)
+{
+    if (status.removableInactiveSector)
+    {
+        owner.ForcedRemoveObjectByID(status.vehicleID);
+        return;
+    }
+    const Vector3& size = status.info->vehicleDimensions;
+    vehicle.SetPosition(center + Random::PointOnCircleEdge(std::max({size.x, size.y, size.z}) * 0.5f + radius));
+}
+
+void VehicleUtils::KickVehicle(Rigidbody& body, float force, const Vector3& point, const Vector3& direction)
+{
+    const float speed = std::clamp(force / body.Mass(), 1.0f, 5.0f); // metres a second
+    body.AddForceAt(direction * speed, point, ForceMode::VelocityChange);
+}
+
+// Guns
+
+void VehicleUtils::SetupGuns(IPlayerShootManager& playerShootManager, IInventoryManager& inventoryManager,
+                             const IDatabaseManager& databaseManager, IVehicleView& view,
+                             const IVehiclePresenter& vehicle, const VehicleInfo& info)
+{
+    view.MainShootButtonToggle(info.mainGunAvailable);
+    if (info.mainGunAvailable)
+    {
+        const auto& weapon = databaseManager.GetInfo<WeaponInfo>(info.mainGunWeaponName);
+        view.SetMainShootButtonIcon(weapon.vehicleShootButtonIcon);
+        inventoryManager.EquipVehicleWeapon(info.mainGunWeaponName, vehicle.GetMainGunsFireTransforms(), 0);
+    }
+    view.SecondShootButtonToggle(info.secondGunAvailable);
+    if (info.secondGunAvailable)
+    {
+        const auto& weapon = databaseManager.GetInfo<WeaponInfo>(info.secondGunWeaponName);
+        view.SetSecondShootButtonIcon(weapon.vehicleShootButtonIcon);
+        inventoryManager.EquipVehicleWeapon(info.secondGunWeaponName, vehicle.GetSecondGunsFireTransforms(), 1);
+    }
+    view.CrossHairToggle(info.mainGunAvailable || info.secondGunAvailable);
+    playerShootManager.SetAimShoot(false);
+}
+
+void VehicleUtils::SetAimGuns(const ICameraManager& cameraManager, IVehiclePresenter& vehicle, float deltaTime)
+{
+    const Ray ray = cameraManager.GetShootRay();
+    const Vector3 aim = ray.origin + ray.direction * CameraRayLenght;
+    vehicle.MainGunsAimProcess(aim, deltaTime);
+    vehicle.SecondGunsAimProcess(aim, deltaTime);
+}

@@ -1,0 +1,61 @@
+#include "Mission/Vehicle/Weapon/VehicleWeaponController.h"
+
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Engine/Time/Time.h"
+#include "Mission/NPC/NPCShoot/INPCShootManager.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+
+VehicleWeaponController::VehicleWeaponController(IComplexCarPresenter& presenter, IPlayerManager& playerManager,
+                                                 INPCShootManager& npcShootManager,
+                                                 std::shared_ptr<CarStatus> carStatus, NPCWeaponConfig config)
+    : presenter(presenter), playerManager(playerManager), npcShootManager(npcShootManager),
+      carStatus(std::move(carStatus)), config(std::move(config))
+{
+}
+
+void VehicleWeaponController::Init()
+{
+    const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(config.weapon);
+    if (weapon && weapon->fireRate > 0.0f)
+        shotPeriod = 1.0f / weapon->fireRate;
+    lastShots.assign(presenter.GetMainGuns().size(), Time::Now());
+    isReady = true;
+}
+
+bool VehicleWeaponController::HasLivingDriver() const
+{
+    const auto& crew = carStatus->npcStatus;
+    return !carStatus->isDead && !crew.empty() && crew.front() && !crew.front()->isDead;
+}
+
+void VehicleWeaponController::FixedUpdateProcess()
+{
+    isReady = isReady && HasLivingDriver();
+    if (isReady)
+        presenter.MainGunsAimProcess(playerManager.GetPlayerPosition(), Time::Delta());
+}
+
+void VehicleWeaponController::Fire()
+{
+    if (!isReady)
+        return;
+    const std::span<const Ref<Turret>> guns = presenter.GetMainGuns();
+    for (size_t i = 0; i < guns.size(); ++i)
+        if (Time::Now() > lastShots[i] + shotPeriod)
+        {
+            Shoot(*guns[i]);
+            lastShots[i] = Time::Now();
+        }
+}
+
+void VehicleWeaponController::Shoot(const Turret& gun)
+{
+    constexpr RangedFloat wellEnough{5.0f, 25.0f}; // degrees
+    const Vector3 target = playerManager.GetPlayerPosition() + Vector3::Up;
+    for (const Ref<SceneObject>& muzzle : gun.FireTransforms())
+        if (Angle(muzzle->Forward(), target - muzzle->Position()) < wellEnough.Random())
+            npcShootManager.ShootProjectile(carStatus->vehicleID, config, *muzzle, muzzle->Position(), target,
+                                            Vector3::Zero);
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Mission/NPC/NPCWeaponConfig.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
+
+class IComplexCarPresenter;
+class INPCShootManager;
+class IPlayerManager;
+
+// The gunner of a car with an AI driver: turns its main guns to the player and fires them.
+class VehicleWeaponController
+{
+public:
+    VehicleWeaponController(IComplexCarPresenter& presenter, IPlayerManager& playerManager,
+                            INPCShootManager& npcShootManager, std::shared_ptr<CarStatus> carStatus,
+                            NPCWeaponConfig config);
+
+    // To be called again once a new driver sits in the car.
+    void Init();
+
+    // Once a physics step.
+    void FixedUpdateProcess();
+
+    // With each gun that is ready and aims well enough.
+    void Fire();
+
+private:
+    bool HasLivingDriver() const;
+    void Shoot(const Turret& gun);
+
+    IComplexCarPresenter& presenter;
+    IPlayerManager& playerManager;
+    INPCShootManager& npcShootManager;
+    std::shared_ptr<CarStatus> carStatus;
+    NPCWeaponConfig config;
+
+    float shotPeriod = 1.0f;       // seconds
+    std::vector<double> lastShots; // by gun, game time
+    bool isReady = false;
+};

@@ -1,0 +1,151 @@
+#include "Mission/VehicleControl/Control/CarVehicleParent.h"
+
+#include "Engine/Data/Templates.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Testing/AllocationCount.h"
+#include "Engine/Testing/WorldTest.h"
+
+#include <functional>
+
+namespace
+{
+// Drives by script.
+class Driver final : public Component
+{
+public:
+    void PhysicsStep() override
+    {
+        if (drive)
+            drive(*vehicle);
+        const AllocationCount allocations;
+        vehicle->FixedUpdateProcess();
+        allocated += allocations.Get();
+    }
+
+    CarVehicleParent* vehicle = nullptr;
+    std::function<void(CarVehicleParent&)> drive;
+    int allocated = 0;
+};
+const ComponentClass<Driver> driverClass{"TestDriver"};
+
+class DrivingTest : public WorldTest
+{
+protected:
+    DrivingTest()
+    {
+        SceneObject& ground = SceneObject::Create("Ground");
+        ground.SetPosition({0.0f, -0.5f, 0.0f});
+        ground.Add<BoxCollider>().SetSize({4000.0f, 1.0f, 4000.0f});
+    }
+
+    // With its body, ready to go.
+    CarVehicleParent& Make(const std::string& model, float mass = 1300.0f, const Vector3& position = {0, 0.1f, 0})
+    {
+        SceneObject& object = SceneObject::Create("Vehicle");
+        object.SetPosition(position);
+        auto& body = object.Add<Rigidbody>();
+        body.SetMass(mass);
+        SceneObject& copy = SceneObject::Copy(Templates::Get("Vehicles/Models/" + model), &object);
+        copy.Find("SimpleBody")->SetActive(false);
+        copy.Find("ComplexBody")->SetActive(true);
+        auto& vehicle = *copy.Get<CarVehicleParent>();
+        vehicle.SetupVehicle(&body);
+        driver = &object.Add<Driver>();
+        driver->vehicle = &vehicle;
+        return vehicle;
+    }
+
+    void Drive(std::function<void(CarVehicleParent&)> drive, float seconds)
+    {
+        driver->drive = std::move(drive);
+        world.Run(seconds);
+    }
+
+    Driver* driver = nullptr;
+};
+}
+
+class EveryVehicleTest : public DrivingTest, public testing::WithParamInterface<const char*>
+{
+};
+INSTANTIATE_TEST_SUITE_P(Models, EveryVehicleTest,
+                         testing::Values("Sedan", "Hatchback", "Sport", "Taxi", "Police", "Van", "Truck", "Motorbike",
+                                         "Bicycle"));
+
+TEST_P(EveryVehicleTest, StandsDrivesTurnsAndStops)
+{
+    CarVehicleParent& vehicle = Make(GetParam());
+    const DriveMotion& motion = vehicle.Motion();
+    Drive([](auto& v) { v.SetAccel(0.0f, true); }, 3.0f);
+    EXPECT_EQ(motion.groundedWheels, static_cast<int>(vehicle.Suspensions().size()));
+    EXPECT_LT(motion.velMag, 0.05f);
+    EXPECT_NEAR(motion.position.y, 0.0f, 0.08f);
+
+    Drive([](auto& v) { v.SetPedals(1.0f), v.SetAccel(1.0f, false); }, 5.0f);
+    EXPECT_GT(motion.localVelocity.z, 5.0f);
+    EXPECT_NEAR(motion.position.x, 0.0f, 0.5f);
+
+    Drive([](auto& v) { v.SetPedals(1.0f), v.SetAccel(0.5f, false), v.SetSteer(0.5f), v.SetRoll(0.5f); }, 3.0f);
+    EXPECT_GT(motion.localAngularVel.y, 0.05f) << "turns to the right";
+    EXPECT_GT(motion.upDot, 0.6f);
+
+    Drive([](auto& v) { v.SetPedals(0.0f), v.SetSteer(0.0f), v.SetRoll(0.0f), v.SetAccel(0.0f, true); }, 7.0f);
+    EXPECT_LT(motion.velMag, 0.5f);
+    EXPECT_GT(motion.upDot, 0.95f);
+}
+
+TEST_F(DrivingTest, RepeatsItselfWithoutAskingForMemory)
+{
+    // Accelerates, weaves and brakes.
+    const auto ride = [&]
+    {
+        CarVehicleParent& vehicle = Make("Sport");
+        int step = 0;
+        std::vector<float> track;
+        Drive(
+            [&](CarVehicleParent& v)
+            {
+                ++step;
+                v.SetAccel(step < 300 ? 1.0f : -1.0f, step >= 300);
+                v.SetSteer(std::sin(static_cast<float>(step) * 0.02f));
+                const Vector3& place = v.Motion().position;
+                track.insert(track.end(), {place.x, place.y, place.z, static_cast<float>(v.GetCurrentGear())});
+            },
+            8.0f);
+        EXPECT_EQ(driver->allocated, 0);
+        vehicle.Object().Parent()->DestroyNow();
+        return track;
+    };
+    const std::vector<float> first = ride();
+    EXPECT_GT(std::ranges::max(first), 30.0f) << "gets somewhere";
+    EXPECT_EQ(first, ride());
+}
+
+TEST_F(DrivingTest, KeepsTheHandBrakeWhileItStands)
+{
+    CarVehicleParent& vehicle = Make("Sedan");
+    struct Case
+    {
+        float accel;
+        bool parking;
+        float speed;
+        DriveInputs expected;
+    };
+    for (const Case& test : {Case{-0.005f, false, 3.0f, {0.0f, 0.0f, 0.0f, 1.0f}},
+                             {-0.005f, false, 6.0f, {-0.005f, 0.0f, 0.0f, 0.0f}},
+                             {-0.3f, false, 6.0f, {0.0f, 1.0f, 0.0f, 0.0f}},
+                             {0.8f, true, 6.0f, {0.0f, 0.0f, 0.0f, 1.0f}}})
+    {
+        vehicle.VehicleBody()->SetVelocity({0.0f, 0.0f, test.speed});
+        vehicle.FixedUpdateProcess();
+        vehicle.SetAccel(test.accel, test.parking);
+        EXPECT_EQ(vehicle.Inputs().accel, test.expected.accel);
+        EXPECT_EQ(vehicle.Inputs().brake, test.expected.brake);
+        EXPECT_EQ(vehicle.Inputs().ebrake, test.expected.ebrake);
+    }
+
+    vehicle.VehicleBody()->SetVelocity(Vector3::Zero);
+    vehicle.FixedUpdateProcess();
+    vehicle.SetEbrake(0.0f);
+    EXPECT_EQ(vehicle.Inputs().ebrake, 1.0f);
+}
