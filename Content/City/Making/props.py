@@ -1,8 +1,13 @@
 """Things that stand about in the city, each in a file of its own. `colliders` are those of the whole thing."""
 import math
+import os
 import random
+import sys
 
 from shapes import Mesh, darker, lighter, mix
+
+sys.path.append(os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../Vehicles/Making"))
+import cars
 
 IRON = "#3b4250"
 WOOD = "#a8734f"
@@ -459,6 +464,7 @@ ALL = {
     "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),
     "BigWheel": (wheel(), [box([14, 3, 5])]),
     **{
-        "Parked" + kind: (car(kind), car_colliders(kind)) for kind in ("Sedan", "Hatchback", "Van", "Pickup", "Taxi")
+        "Parked" + car.__name__: (car().parked(), car().colliders())
+        for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi)
     },
 }

@@ -73,7 +73,7 @@ class Car:
     def shell(self):
         """The body and each door as skins."""
         paint = Skin("#ffffff", "Paint0")
-        lower = Skin(PLASTIC)
+        lower, lining = Skin(PLASTIC), Skin("#17181c")
         doors = {side: (Skin("#ffffff", "Paint1" if self.second_colour else "Paint0"), Skin(PLASTIC)) for side in (-1, 1)}
         stations = self.stations()
         cabin_rear, cabin_front = min(self.cabin), max(self.cabin)
@@ -94,12 +94,25 @@ class Car:
                     else:
                         skin = paint if band else lower
                     skin.face(corners, (side * (1 if band < 4 else 0.01), 0.1 if band < 4 else 1, 0))
+            self.wheel_housing(lining, z0, z1)
         for z, towards in ((stations[0], -1), (stations[-1], 1)):
             section = self.section(z)
             for (x0, y0), (x1, y1) in zip(section, section[1:]):
                 skin = paint if y0 >= 0.42 else lower
                 skin.face([(x0, y0, z), (x1, y1, z), (-x1, y1, z), (-x0, y0, z)], (0, 0, towards))
-        return paint, lower, doors
+        return paint, lower, lining, doors
+
+    def wheel_housing(self, skin, z0, z1):
+        """Closes the body above the wheels."""
+        if self.arch((z0 + z1) / 2) <= SILL:
+            return
+        inner = self.track - self.wheel_width / 2 - 0.12
+        for side in (-1, 1):
+            edge = [(side * (line(self.half, z) - 0.035), self.arch(z), z) for z in (z0, z1)]
+            inside = [(side * inner, y, z) for _, y, z in edge]
+            floor = [(side * inner, SILL, z) for z in (z0, z1)]
+            skin.face([edge[0], edge[1], inside[1], inside[0]], (0, -1, 0))
+            skin.face([inside[0], inside[1], floor[1], floor[0]], (side, 0, 0))
 
     # The cabin
 
@@ -209,10 +222,10 @@ class Car:
 
     def meshes(self):
         """By the name of the part. Doors have their hinge as origin."""
-        paint, lower, doors = self.shell()
+        paint, lower, housing, doors = self.shell()
         roof, lining, glass, door_glass = self.greenhouse()
         body, panes = Mesh(), Mesh()
-        for skin in (paint, lower, roof, lining):
+        for skin in (paint, lower, housing, roof, lining):
             skin.into(body)
         self.interior(body)
         self.face(body)
@@ -237,6 +250,34 @@ class Car:
             door_glass[side].into(pane, at)
             result[name], result[name + "Glass"] = mesh, pane
         return result
+
+    def parked(self):
+        """All in one mesh, for the many that nobody can get into. One can't look inside."""
+        mesh = Mesh()
+        paint, lower, housing, doors = self.shell()
+        roof, _, glass, door_glass = self.greenhouse()
+        for skin in (paint, lower, housing, roof, glass, *doors[-1], *doors[1], door_glass[-1], door_glass[1]):
+            skin.into(mesh)
+        self.face(mesh)
+        self.more(mesh)
+        for x in (-1, 1):
+            for z in self.axles:
+                size, width = self.wheel_radius * 2, self.wheel_width
+                for part, colour, sides, out in ((1, "#23262e", 14, 0), (0.62, "#c4c9d0", 8, 0.01)):
+                    mesh.cylinder(
+                        [size * part, width, size * part], [x * (self.track - width / 2 + out), self.wheel_radius, z],
+                        colour, sides=sides, turn=[0, 0, -90 * x], surface="Metal" if out else None,
+                    )
+        return mesh
+
+    def colliders(self):
+        """One can climb the bonnet, and from there the roof."""
+        deck = line(self.deck, 0)
+        front, rear = self.roof
+        low = {"class": "BoxCollider", "centre": [0, deck / 2, 0], "size": [self.width, deck, self.length]}
+        height = self.roof_height - deck
+        roof = {"class": "BoxCollider", "centre": [0, deck + height / 2, (front + rear) / 2], "size": [self.roof_width * 2, height, front - rear]}
+        return [low, roof]
 
     def hinge(self, side):
         z = self.door[0]
@@ -314,3 +355,30 @@ class Van(Car):
     seat_rows = (0,)
     door = (1.2, -0.2)
     roof_width = 0.82
+
+
+class Pickup(Car):
+    """A load bed behind one row of seats."""
+
+    half = [(-2.55, 0.88), (-2.45, 0.95), (1.5, 0.95), (2.1, 0.9), (2.5, 0.78)]
+    deck = [(-2.55, 1.04), (-0.65, 1.05), (1.1, 1.06), (2.1, 0.98), (2.5, 0.86)]
+    cabin = (1.12, -0.62)
+    roof = (0.5, -0.52)
+    roof_height = 1.72
+    pillars = (-0.3,)
+    axles = (1.55, -1.6)
+    wheel_radius = 0.38
+    wheel_width = 0.26
+    track = 0.8
+    seat = (0.4, 0.68, 0.08)
+    seat_rows = (0,)
+    door = (0.95, -0.3)
+    roof_width = 0.66
+
+    def more(self, mesh):
+        mesh.box([1.6, 0.05, 1.75], [0, 1.07, -1.6], DARK)
+        for x in (-0.86, 0.86):
+            mesh.box([0.1, 0.16, 1.85], [x, 1.0, -1.6], "#ffffff", surface="Paint0", bevel=0.02)
+        mesh.box([1.8, 0.16, 0.1], [0, 1.0, -2.48], "#ffffff", surface="Paint0", bevel=0.02)
+        for z in (-1.1, -1.6, -2.1):
+            mesh.box([1.5, 0.02, 0.05], [0, 1.11, z], PLASTIC)

@@ -271,6 +271,7 @@ def main():
     car("Hatchback", cars.Hatchback())
     car("Sport", cars.Sport())
     car("Van", cars.Van())
+    car("Pickup", cars.Pickup())
     car("Taxi", cars.Taxi())
     car("Police", cars.Police())
     car("Truck", Truck())
