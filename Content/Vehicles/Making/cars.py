@@ -272,8 +272,8 @@ class Car:
 
     def colliders(self):
         """One can climb the bonnet, and from there the roof."""
-        deck = line(self.deck, 0)
-        front, rear = self.roof
+        deck = line(self.deck, self.axles[0])
+        front, rear = ((roof + cabin) / 2 for roof, cabin in zip(self.roof, self.cabin))
         low = {"class": "BoxCollider", "centre": [0, deck / 2, 0], "size": [self.width, deck, self.length]}
         height = self.roof_height - deck
         roof = {"class": "BoxCollider", "centre": [0, deck + height / 2, (front + rear) / 2], "size": [self.roof_width * 2, height, front - rear]}
