@@ -8,8 +8,12 @@
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/Police/IPolicemanHolder.h"
+#include "Mission/TrafficManager/CarForSpawn.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
@@ -52,6 +56,50 @@ bool VehicleUtils::NeedDropToRagdoll(const Collision& collision, const VehicleIn
         return true;
     return info.dropRagdollWithTagImpulseThreshold > 0.0f && impulse > info.dropRagdollWithTagImpulseThreshold &&
            !collision.contacts.empty() && vehicle.IsDropRagdollCollider(*collision.contacts.front().ownCollider);
+}
+
+// The crew
+
+void VehicleUtils::FillPolicemansPositionsFromVehicle(std::vector<Policeman>& policemans,
+                                                      const IVehiclePresenter& vehicle, const VehicleStatus& status)
+{
+    const Vector3 position = vehicle.GetPosition();
+    const size_t countBefore = policemans.size();
+    for (const auto& npcStatus : status.npcStatus)
+        if (npcStatus && npcStatus->npcInfo->fraction == FractionType::Police && !npcStatus->isDead && !status.isDead)
+            policemans.push_back({{npcStatus->npcID, position}, PolicemanType::NpcInVehicle});
+    if (policemans.size() == countBefore)
+        return;
+
+    PolicemanType type = PolicemanType::Car;
+    if (status.info->prototype == VehiclePrototype::Tank)
+        type = PolicemanType::Tank;
+    else if (status.info->prototype == VehiclePrototype::Heli)
+        type = PolicemanType::Helicopter;
+    else if (status.info->prototype == VehiclePrototype::Aircraft)
+        type = PolicemanType::Aircraft;
+    policemans.push_back({{status.vehicleID, position}, type});
+}
+
+std::vector<std::string> VehicleUtils::RandomNpcNamesFromVehicleSpawn(const CarForSpawn& spawn)
+{
+    constexpr int maxAttempts = 10; // to avoid the same name twice in a row
+    static RandomGenerator random{100501};
+
+    const int nameCount = static_cast<int>(spawn.npcName.size());
+    if (nameCount == 0)
+        return {};
+    std::vector<std::string> names(spawn.isAbleToSpawnPassenger ? random.Range(1, 3) : 1);
+    int previous = -1;
+    for (std::string& name : names)
+    {
+        int index = random.Range(0, nameCount);
+        for (int attempt = 0; attempt < maxAttempts && index == previous && nameCount > 1; ++attempt)
+            index = random.Range(0, nameCount);
+        name = spawn.npcName[index];
+        previous = index;
+    }
+    return names;
 }
 
 // Pushes

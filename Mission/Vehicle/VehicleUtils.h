@@ -9,10 +9,8 @@ class CarForSpawn;
 class ICameraManager;
 class IDatabaseManager;
 class IInventoryManager;
-class INPCManager;
 class IPlayerPresenter;
 class IPlayerShootManager;
-class IPoolManager;
 class IVFXManager;
 class IVehicleManager;
 class IVehiclePresenter;
@@ -24,7 +22,6 @@ class VehicleInfo;
 class VehicleStatus;
 struct Collision;
 struct Policeman;
-struct SitNPC;
 
 // What all who hold vehicles do with them in the same way.
 namespace VehicleUtils
@@ -39,9 +36,6 @@ bool PossibleGetInInteract(const IVehiclePresenter& vehicle, const IPlayerPresen
 
 // Whether a crash throws the crew out.
 bool NeedDropToRagdoll(const Collision& collision, const VehicleInfo& info, const IVehiclePresenter& vehicle);
-// Leaves the vehicle without a crew.
-void DropAllNPCToRagdollInVehicle(std::vector<SitNPC>& seats, VehicleStatus& status, const IVehiclePresenter& vehicle,
-                                  INPCManager& npcManager, IPoolManager& poolManager);
 
 // Out of a circle. Vehicles that nobody needs go altogether.
 void ClearAreaFromVehicle(const Vector3& center, float radius, const VehicleStatus& status, IVehiclePresenter& vehicle,

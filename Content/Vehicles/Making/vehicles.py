@@ -36,6 +36,11 @@ def box(size, centre):
     return {"class": "BoxCollider", "centre": centre, "size": size}
 
 
+def smooth(colliders):
+    """Slides along walls."""
+    return [{**collider, "material": {"class": "PhysicsMaterial", "friction": 0.15}} for collider in colliders]
+
+
 def solid(name, boxes, active):
     """What others bump into. Wheels pass it."""
     thing = Group(name, layer="IgnoreWheelController", active=active)
@@ -149,7 +154,7 @@ def car(name, shape, palette=()):
         ]
     # Without springs it stands on its tyres.
     tyres = [box([half * 2 - 0.16, 0.5, shape.wheel_radius], [0, 0.25, axle]) for axle in (axles[0][1], axles[-1][1])]
-    model.add(solid("ComplexBody", body, False))
+    model.add(solid("ComplexBody", smooth(body), False))
     model.add(solid("SimpleBody", body + tyres, True))
 
     tail = line(shape.deck, shape.half[0][0])
@@ -235,7 +240,9 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     middle = (axles[0] + axles[1]) / 2
     body = [box([0.24, height - 0.42, length * 0.62], [0, (height + 0.42) / 2, middle])]
     stand = box([0.5, 0.3, length * 0.7], [0, 0.15, middle])  # so that it doesn't fall over
-    model.add(solid("ComplexBody", body, False))
+    # When it lands hard these keep the wheels out of the ground. Kerbs pass below them.
+    stops = [{"class": "SphereCollider", "centre": [0, tuning["radius"] + tuning["travel"] * 0.6, z], "radius": 0.2} for z in axles]
+    model.add(solid("ComplexBody", smooth(body + stops), False))
     model.add(solid("SimpleBody", body + [stand], True))
     model.add(brake_lights([(0, 0.86, axles[1] - 0.22)]))
     model.add(place("Engine", (0, 0.55, 0.1)))

@@ -94,6 +94,34 @@ TEST_P(EveryVehicleTest, StandsDrivesTurnsAndStops)
     EXPECT_GT(motion.upDot, 0.95f);
 }
 
+TEST_P(EveryVehicleTest, TakesKerbsAndLandsOnItsWheels)
+{
+    const auto put = [](const Vector3& place, float tilt, const Vector3& size)
+    {
+        SceneObject& object = SceneObject::Create("Obstacle");
+        object.SetPose(place, Quaternion::Euler(-tilt, 0.0f, 0.0f));
+        object.Add<BoxCollider>().SetSize(size);
+    };
+    put({0.0f, 0.075f, 100.0f}, 0.0f, {60.0f, 0.15f, 10.0f});
+    put({0.0f, 0.0f, 150.0f}, 12.0f, {30.0f, 0.3f, 14.0f});
+
+    CarVehicleParent& vehicle = Make(GetParam());
+    const DriveMotion& motion = vehicle.Motion();
+    float highest = 0.0f;
+    Drive(
+        [&](auto& v)
+        {
+            v.SetPedals(1.0f), v.SetAccel(motion.localVelocity.z < 10.0f ? 1.0f : 0.0f, false);
+            highest = std::max(highest, motion.position.y);
+        },
+        25.0f);
+    EXPECT_GT(highest, 1.3f);
+    EXPECT_GT(motion.position.z, 190.0f);
+    EXPECT_GT(motion.localVelocity.z, 9.0f);
+    EXPECT_GT(motion.upDot, 0.99f);
+    EXPECT_NEAR(motion.position.x, 0.0f, 1.0f);
+}
+
 TEST_F(DrivingTest, RepeatsItselfWithoutAskingForMemory)
 {
     // Accelerates, weaves and brakes.
