@@ -46,6 +46,7 @@ public:
             return;
         Drive(rides[next - 1]);
         vehicle->FixedUpdateProcess();
+        Watch(rides[next - 1]);
     }
 
     void LateFrame() override
@@ -86,42 +87,70 @@ private:
         vehicle->SetupVehicle(body.Get());
         helper.backLights.SetActivePart(false);
         point = 0;
+        troubleTime = 0.0f;
         endTime = Time::PhysicsNow() + ride.seconds;
         shownForward = object.Forward() * -5.5f + Vector3::Up * 2.4f;
     }
 
-    // Towards the next point; slowly where the way bends.
+    Vector3 PointOf(const Ride& ride, size_t i) const
+    {
+        const Vector2 place = ride.way[std::min(i, ride.way.size() - 1)];
+        return {place.x, vehicle->Object().Position().y, place.y};
+    }
+
+    // So fast that it can still slow down for the bends ahead.
+    float SpeedFor(const Ride& ride, const Vector3& place) const
+    {
+        constexpr float braking = 4.0f; // metres a second squared
+        float speed = ride.speed;
+        float distance = 0.0f;
+        Vector3 from = place;
+        for (size_t i = point; i < point + 3; ++i)
+        {
+            const Vector3 at = PointOf(ride, i);
+            const float bend = Angle(at - from, PointOf(ride, i + 1) - at);
+            const float bendSpeed = Lerp(ride.speed, 5.5f, bend / 50.0f);
+            distance += Distance(from, at);
+            speed =
+                std::min(speed, std::sqrt(bendSpeed * bendSpeed + 2.0f * braking * std::max(distance - 6.0f, 0.0f)));
+            from = at;
+        }
+        return speed;
+    }
+
     void Drive(const Ride& ride)
     {
         const DriveMotion& motion = vehicle->Motion();
-        const auto pointAt = [&](size_t i)
-        {
-            const Vector2 place = ride.way[std::min(i, ride.way.size() - 1)];
-            return Vector3{place.x, vehicle->Object().Position().y, place.y};
-        };
         const Vector3 place = vehicle->Object().Position();
-        if (Distance(place, pointAt(point)) < 5.0f + motion.velMag * 0.25f && point < ride.way.size())
+        if (point < ride.way.size() && Distance(place, PointOf(ride, point)) < 3.5f + motion.velMag * 0.25f)
         {
             ++point;
             if (point == ride.way.size())
                 Log::Info("{} has arrived", ride.model);
         }
         const bool isThere = point >= ride.way.size();
-
-        const Vector3 way = vehicle->Object().ToLocalDirection(pointAt(point) - place);
-        const float angle = std::atan2(way.x, way.z);
-        const float bend = Angle(pointAt(point) - place, pointAt(point + 1) - pointAt(point));
-        const float distance = Distance(place, pointAt(point));
-        const float cornerSpeed = Lerp(ride.speed, 6.5f, bend / 80.0f);
-        const float speed = isThere ? 0.0f : std::min(ride.speed, cornerSpeed + distance * 0.35f);
-
-        const float steer = isThere ? 0.0f : std::clamp(angle * 2.2f, -1.0f, 1.0f);
+        const Vector3 way = vehicle->Object().ToLocalDirection(PointOf(ride, point) - place);
+        const float steer = isThere ? 0.0f : std::clamp(std::atan2(way.x, way.z) * 2.2f, -1.0f, 1.0f);
+        const float speed = isThere ? 0.0f : SpeedFor(ride, place);
         const float pull = std::clamp((speed - motion.localVelocity.z) * 0.5f, -1.0f, 1.0f);
         vehicle->SetPedals(std::max(pull, 0.0f));
         vehicle->SetAccel(pull, pull < -0.2f || isThere);
         vehicle->SetSteer(steer);
         vehicle->SetRoll(steer);
         vehicle->Object().Get<CarModelHelper>()->backLights.SetActivePart(vehicle->Inputs().ebrake > 0.0f);
+    }
+
+    // Nobody may fall over or get stuck.
+    void Watch(const Ride& ride)
+    {
+        const DriveMotion& motion = vehicle->Motion();
+        const bool isFine = motion.upDot > 0.4f && (motion.velMag > 0.7f || point >= ride.way.size());
+        troubleTime = isFine ? 0.0f : troubleTime + Time::Delta();
+        if (troubleTime < 4.0f)
+            return;
+        Log::Error("{} is in trouble after {:.0f} s at {:.0f}, {:.0f}: up {:.1f}, speed {:.1f}", ride.model,
+                   Time::PhysicsNow(), motion.position.x, motion.position.z, motion.upDot, motion.velMag);
+        troubleTime = -INFINITY; // told once
     }
 
     // Set by designers
@@ -134,6 +163,7 @@ private:
     Ref<Rigidbody> body;
     Ref<CarVehicleParent> vehicle;
     Vector3 shownForward;
+    float troubleTime = 0.0f;
 };
 const ComponentClass<VehicleTour> componentClass{"VehicleTour"};
 }

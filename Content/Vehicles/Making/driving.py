@@ -41,17 +41,17 @@ COMMON = {
     "radius": 0.33, "travel": 0.24, "stands": 0.5, "damping": 0.7,
     "power": 1.0, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1], "driven": "rear", "stretch": 1.4, "bias": 0.4,
     "brakes": 10, "grip": 10.5, "steer": 34, "steerRate": 0.16,
-    "centre": 0.5, "rearSlide": 1.85, "assist": STEADY,
+    "centre": 0.5, "rearSlide": 1.95, "assist": STEADY,
 }
 
 TUNING = {
     "Sedan": {**COMMON, "driven": "front"},
     "Hatchback": {**COMMON, "driven": "front", "steer": 36},
     "Taxi": {**COMMON, "driven": "front"},
-    "Police": {**COMMON, "brakes": 11, "grip": 11.5, "stretch": 1.1, "rearSlide": 1.6},
+    "Police": {**COMMON, "brakes": 11, "grip": 11.5, "stretch": 1.1, "rearSlide": 1.85},
     "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearSlide": 1.7, "assist": {**STEADY, "driftSpinAssist": 4, "driftSpinSpeed": 3, "autoSteerDrift": True, "maxDriftAngle": 30}},
     "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3},
-    "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "travel": 0.32, "rearSlide": 1.75},
+    "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "travel": 0.32},
     "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
     "Motorbike": {**COMMON, "radius": 0.32, "travel": 0.2, "brakes": 10, "grip": 12, "stretch": 4, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
     "Bicycle": {**COMMON, "radius": 0.34, "travel": 0.08, "brakes": 6, "grip": 10, "stretch": 14, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
