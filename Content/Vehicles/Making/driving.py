@@ -35,6 +35,9 @@ STEADY = {"driftSpinAssist": 2.6, "driftSpinSpeed": 0.9, "driftSpinCurve": [[0, 
 # Leans by up to the sine of an angle: forwards and backwards, and to the sides.
 BALANCE = {"leanFactor": [0.3, 0, 0.32], "leanSmoothness": 0.6, "endoSpeedThreshold": 2, "pitchExponent": 1, "slideLeanFactor": 0}
 
+# Turns on the spot, by its tracks.
+TRACKS = {**STEADY, "driftSpinAssist": 22, "driftSpinSpeed": 1.1, "driftSpinCurve": [[0, 1], [1, 1]], "rollOverForce": 12}
+
 # brakes and grip are what all wheels together can do, in metres a second squared. stretch: the more, the slower it gets
 # away.
 COMMON = {
@@ -53,6 +56,7 @@ TUNING = {
     "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3},
     "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "travel": 0.32},
     "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
+    "Tank": {**COMMON, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "driven": "all", "gears": [-5, 0, 5], "assist": TRACKS},
     "Motorbike": {**COMMON, "radius": 0.32, "travel": 0.2, "brakes": 10, "grip": 12, "stretch": 4, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
     "Bicycle": {**COMMON, "radius": 0.34, "travel": 0.08, "brakes": 6, "grip": 10, "stretch": 14, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
 }
@@ -98,6 +102,8 @@ def driving(tuning, places, visuals, radius, steering):
 
 def gearbox(gears):
     common = {"gears": [{"ratio": ratio} for ratio in gears], "startGear": 2}
+    if len(gears) == 3:  # of tracks
+        return {**common, "skidSteerDrive": True, "driveDividePower": 0.6}
     if gears == PEDALS:
         return {**common, "choice": "Rider"}
     return {**common, "skipNeutral": True, "shiftDelay": 12, "shiftThreshold": 2}

@@ -13,6 +13,7 @@ sys.path.insert(0, os.path.join(HERE, "../../City/Making"))
 
 import bikes
 import cars
+import tank
 from driving import TUNING, driving
 from scene import Group, write_template
 from skin import line
@@ -259,6 +260,61 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     write_template(f"{FOLDER}/Models/{name}.json", model)
 
 
+def gun(name, base, tower_mesh, barrel_mesh, barrel_at, muzzle, **limits):
+    """A turret and the path to it."""
+    holder = Group(name, base)
+    tower = Group("Tower")
+    if tower_mesh:
+        tower.component("MeshRenderer", mesh=tower_mesh)
+    barrel = shown("Barrel", barrel_mesh, barrel_at)
+    barrel.add(place("Muzzle", (0, 0, muzzle)))
+    tower.add(barrel)
+    holder.add(tower)
+    holder.component(
+        "NonPhysicsTurret", turretBase=".", turretTower="./Tower", turretBarrel="./Tower/Barrel",
+        firePositionTransforms=["./Tower/Barrel/Muzzle"], **limits,
+    )
+    return holder
+
+
+def a_tank(name="Tank"):
+    tuning = TUNING[name]
+    model = Group(name + "Model")
+    model.add(shown("Body", save(name + "Body", tank.hull())))
+    for side, track in ((-1, "LeftTrack"), (1, "RightTrack")):
+        model.add(shown(track, save(name + track, tank.track(side)), material="/Vehicles/Track"))
+    places = [(side * tank.TRACK, z) for z in tank.WHEELS for side in (-1, 1)]
+    names = wheels(name, model, tuning, save(name + "Wheel", bikes.wheel(tank.RADIUS, 0.3, "Truck")), places)
+    cannon = gun("Cannon", (0, 1.36, 0.1), save(name + "Turret", tank.turret()), save(name + "Barrel", tank.barrel()), (0, 0.36, 1.0), 3.4,
+                 turnTowerRate=55, turnRate=40, elevation=25, depression=8)
+    model.add(cannon)
+    gunner = gun("MachineGun", (-0.38, 0.86, -0.3), None, save(name + "MachineGun", tank.machine_gun()), (0, 0.1, 0.1), 0.8,
+                 turnTowerRate=180, turnRate=180, elevation=50, depression=12)
+    cannon["children"][0].add(gunner)
+
+    record, things = seat("Driver", 0, 0.8, 0.6, -2.1)
+    for thing in things:
+        model.add(thing)
+    body = [box([2.1, 0.85, 5.2], [0, 0.95, 0]), box([3.2, 0.4, 4.6], [0, 0.9, 0]), box([1.8, 0.65, 2.4], [0, 1.7, -0.1])]
+    stand = [box([3.1, 0.7, 4.2], [0, 0.36, 0])]
+    model.add(solid("ComplexBody", smooth(body), False))
+    model.add(solid("SimpleBody", body + stand, True))
+    model.add(brake_lights([(x, 1.0, -2.85) for x in (-0.8, 0.8)]))
+    model.add(place("Engine", (0, 1.4, -1.9)))
+    model.add(place("WayPoint", (0, 0.6, 2.8)))
+    tracks = {"trackRenderers": ["./LeftTrack", "./RightTrack"], "trackRotationSpeed": 0.009}
+    model["components"] = [
+        {
+            "class": "TankModelHelper", "vehicle": ".", "seats": [record], "mainGuns": ["./Cannon"], "secondGuns": ["./Cannon/Tower/MachineGun"],
+            "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
+            "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
+            "sourceSize": [5.4, 2.4, 7.2], "sourceOffset": [0, 1.2, 0], "shadowSettings": {**shadow(3.2, 5.6), "prototype": "Tank"},
+        },
+        {**driving(tuning, places, names, tank.RADIUS, steering={}), "tracks": tracks},
+    ]
+    write_template(f"{FOLDER}/Models/{name}.json", model)
+
+
 def small_parts():
     save("SteeringWheel", bikes.steering_wheel())
     glow = cars.Mesh()
@@ -282,6 +338,7 @@ def main():
     car("Taxi", cars.Taxi())
     car("Police", cars.Police())
     car("Truck", Truck())
+    a_tank()
     bike("Motorbike", bikes.motorbike(), bikes.wheel(0.32, 0.16, "Motorbike"), (0, 0.86, 0.48), (0.78, -0.7), (0.84, -0.32), (0.33, 0.16, -0.15), (0.2, 0.39, -0.18), 0.9)
     bike("Bicycle", bikes.bicycle(), bikes.wheel(0.34, 0.045, "Bicycle"), (0, 0.86, 0.38), (0.54, -0.52), (1.0, -0.27), (0.25, 0.17, -0.12), None, 0.95)
 

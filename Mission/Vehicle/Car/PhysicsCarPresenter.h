@@ -24,6 +24,6 @@ private:
     float maxDepenetrationVelocityForRigidBody = 0.2f; // metres a second
 };
 
-class DummyPhysicsCarPresenter : public PhysicsCarPresenter, public IDummyPhysicsCarPresenter
+class DummyPhysicsCarPresenter final : public PhysicsCarPresenter, public IDummyPhysicsCarPresenter
 {
 };

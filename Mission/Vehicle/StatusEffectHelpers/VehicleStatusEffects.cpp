@@ -3,6 +3,8 @@
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/NPC/INPCPresenter.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 
@@ -50,4 +52,22 @@ void VehicleStatusEffects::Remove(const StatusEffectStuff& stuff, IVehiclePresen
     }
     else if (dynamic_cast<const FreezeStatusEffectStuff*>(&stuff))
         SetFrozen(vehicle, status, 0.0f);
+}
+
+static void SetFrozen(INPCPresenter& npc, NPCStatus& status, float amount)
+{
+    status.SetFreezeAmount(amount);
+    npc.SetFrozen(amount);
+}
+
+void VehicleStatusEffects::UpdateNpc(const StatusEffectStuff& stuff, INPCPresenter& npc, NPCStatus& status)
+{
+    if (const auto* freeze = dynamic_cast<const FreezeStatusEffectStuff*>(&stuff))
+        SetFrozen(npc, status, freeze->freezeAmount);
+}
+
+void VehicleStatusEffects::RemoveNpc(const StatusEffectStuff& stuff, INPCPresenter& npc, NPCStatus& status)
+{
+    if (dynamic_cast<const FreezeStatusEffectStuff*>(&stuff))
+        SetFrozen(npc, status, 0.0f);
 }

@@ -7,7 +7,7 @@ static const ComponentClass<CarVehicleParent> componentClass{"CarVehicleParent"}
 void CarVehicleParent::Describe(Fields& fields)
 {
     fields("assist", assist)("steering", steering)("engine", engine)("gearbox", gearbox)("suspensions", suspensions);
-    fields("balance", balance)("pedals", pedals)("centerOfMassOffset", centerOfMassOffset);
+    fields("balance", balance)("pedals", pedals)("tracks", tracks)("centerOfMassOffset", centerOfMassOffset);
     fields("assistForceMode", assistForceMode)("wheelForceMode", wheelForceMode);
     fields("suspensionForceMode", suspensionForceMode)("balanceForceMode", balanceForceMode);
 }
@@ -64,6 +64,7 @@ void CarVehicleParent::FixedUpdateProcess()
     for (Suspension& suspension : suspensions)
         suspension.wheel.FixedUpdateProcess(*this, suspension);
     balance.FixedUpdateProcess(*this);
+    tracks.ProcessUpdate(suspensions);
 }
 
 void CarVehicleParent::UpdateProcessFake(float velMag, float steeringInput, float compression, float delta)
@@ -73,6 +74,7 @@ void CarVehicleParent::UpdateProcessFake(float velMag, float steeringInput, floa
         suspension.UpdateProcessFake(*this, compression);
     for (Suspension& suspension : suspensions)
         suspension.wheel.UpdateProcessFake(suspension, velMag, delta);
+    tracks.ProcessUpdate(suspensions);
 }
 
 void CarVehicleParent::UpdateMotion()

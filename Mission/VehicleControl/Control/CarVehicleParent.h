@@ -9,6 +9,7 @@
 #include "Mission/VehicleControl/Drivetrain/GearboxTransmission.h"
 #include "Mission/VehicleControl/Pedals/PedalsRotate.h"
 #include "Mission/VehicleControl/Suspension/Suspension.h"
+#include "Mission/VehicleControl/Tracks/TracksVisualisator.h"
 #include "Mission/VehicleControl/VehicleParent.h"
 
 // Drives everything on wheels or tracks. Give it the driver's inputs, then let it make one physics step.
@@ -68,6 +69,7 @@ private:
     GearboxTransmission gearbox;
     VehicleBalance balance;
     PedalsRotate pedals;
+    TracksVisualisator tracks;
     Vector3 centerOfMassOffset; // in the body's own space
 
     DriveInputs inputs;

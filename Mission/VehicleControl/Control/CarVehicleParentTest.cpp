@@ -70,7 +70,7 @@ class EveryVehicleTest : public DrivingTest, public testing::WithParamInterface<
 };
 INSTANTIATE_TEST_SUITE_P(Models, EveryVehicleTest,
                          testing::Values("Sedan", "Hatchback", "Sport", "Taxi", "Police", "Van", "Truck", "Motorbike",
-                                         "Bicycle"));
+                                         "Bicycle", "Tank", "Pickup"));
 
 TEST_P(EveryVehicleTest, StandsDrivesTurnsAndStops)
 {
