@@ -92,6 +92,7 @@ private:
     }
     Container* Find(int id) { return const_cast<Container*>(std::as_const(*this).Find(id)); }
 
+    void MakeBodies();
     void Park(const ParkedCar& car);
     void Damage(int id, float damage);
 
@@ -115,8 +116,22 @@ void StandinTrafficManager::PhysicsStep()
 {
     if (!std::exchange(mustPark, false))
         return;
+    MakeBodies();
     for (const ParkedCar& car : parkedCars)
         Park(car);
+}
+
+// At once, with some to spare, so that the pool needn't make more during play.
+void StandinTrafficManager::MakeBodies()
+{
+    const int count = static_cast<int>(parkedCars.size());
+    poolManager->InitPoolingTemplate(*presenter, count + 1);
+    for (const ParkedCar& car : parkedCars)
+    {
+        const auto alike = std::ranges::count(parkedCars, car.vehicleName, &ParkedCar::vehicleName);
+        poolManager->InitPoolingTemplate(*databaseManager->GetInfo<CarInfo>(car.vehicleName).model,
+                                         static_cast<int>(alike) + 1);
+    }
 }
 
 void StandinTrafficManager::Park(const ParkedCar& car)
