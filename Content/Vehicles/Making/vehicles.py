@@ -21,6 +21,7 @@ from truck import Truck
 
 FOLDER = os.path.join(HERE, "..")
 GLASS = "/Materials/Glass"
+MIDDLE = [0.5, 0, 1, 1]  # the whole picture on a panel
 
 
 def save(name, mesh):
@@ -57,8 +58,8 @@ def brake_lights(places):
     """Red spots of light, seen while it brakes."""
     lights = Group("BackLights", active=False)
     for i, (x, y, z) in enumerate(places):
-        spot = Group(f"Glow{i}", (x, y, z), scale=0.55)
-        spot["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#ff3a24"}}]
+        spot = Group(f"Glow{i}", (x, y, z), scale=0.8)
+        spot["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#ff3a24", "_UvRect": MIDDLE}}]
         lights.add(spot)
     return lights
 
@@ -188,7 +189,7 @@ def beacons():
         lamp = Group(f"Lamp{i}", (x, 0, 0))
         lamp["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Beacon"}]
         halo = Group("Halo", (0, 0.08, 0), scale=1.1)
-        halo["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#3a6aff" if i else "#ff3a2a"}}]
+        halo["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#3a6aff" if i else "#ff3a2a", "_UvRect": MIDDLE}}]
         lamp.add(halo)
         lights.add(lamp)
         records.append({"baseDelay": i * 0.5, "renderer": f"./Lamp{i}", "haloContainer": f"./Lamp{i}/Halo"})
