@@ -122,6 +122,25 @@ TEST_P(EveryVehicleTest, TakesKerbsAndLandsOnItsWheels)
     EXPECT_NEAR(motion.position.x, 0.0f, 1.0f);
 }
 
+TEST_F(DrivingTest, ShiftsByItselfForwardsAndBackwards)
+{
+    CarVehicleParent& vehicle = Make("Sedan");
+    const DriveMotion& motion = vehicle.Motion();
+    const int startGear = vehicle.GetCurrentGear();
+    Drive([](auto& v) { v.SetAccel(1.0f, false); }, 8.0f);
+    EXPECT_GE(vehicle.GetCurrentGear(), startGear + 2);
+    EXPECT_GT(vehicle.GetTargetEnginePitch(), 0.3f);
+
+    // The brake stops the car first, then drives it backwards.
+    Drive([](auto& v) { v.SetAccel(-1.0f, v.Motion().localVelocity.z > 0.0f); }, 9.0f);
+    EXPECT_EQ(vehicle.GetCurrentGear(), 0);
+    EXPECT_LT(motion.localVelocity.z, -3.0f);
+    EXPECT_TRUE(motion.reversing);
+
+    Drive([](auto& v) { v.SetAccel(1.0f, false); }, 4.0f);
+    EXPECT_GT(motion.localVelocity.z, 5.0f);
+}
+
 TEST_F(DrivingTest, RepeatsItselfWithoutAskingForMemory)
 {
     // Accelerates, weaves and brakes.
