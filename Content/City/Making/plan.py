@@ -76,7 +76,10 @@ def park_car(parent, chance, x, z, yaw):
     kind = chance.choice(["Sedan", "Sedan", "Hatchback", "Hatchback", "Van", "Pickup", "Taxi"])
     paint = "#f0b93c" if kind == "Taxi" else chance.choice(CAR_PAINTS)
     car = put(parent, "Parked" + kind, x, z, yaw + chance.choice((0, 0, 0, 180)) + chance.uniform(-1.5, 1.5), up=0)
-    car["components"] = [{"class": "MeshRenderer", "values": {"_ColorVar0": paint}}]
+    car["components"] = [
+        {"class": "MeshRenderer", "values": {"_ColorVar0": paint}},
+        {"class": "ParkedCar", "vehicleName": "Vehicle/Car/" + {"Sedan": "Cadilo", "Hatchback": "BeachCar"}.get(kind, kind)},
+    ]
 
 
 def rounded(width, depth, radius, steps=5):
