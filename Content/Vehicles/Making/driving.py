@@ -30,13 +30,13 @@ STEERING = [[0, 1], [7, 0.72], [14, 0.36], [24, 0.18], [45, 0.07]]
 
 # Keeps the back behind the front when the car slides.
 STEADY = {"driftSpinAssist": 2.6, "driftSpinSpeed": 0.9, "driftSpinCurve": [[0, 0], [1, 0], [5, 1]], "downforce": 0, "angularDragOnJump": True,
-          "steerRollOver": True, "autoRollOver": True, "rollCheckDistance": 1.6, "rollOverForce": 7, "rollSpeedThreshold": 3}
+          "steerRollOver": True, "autoRollOver": True, "rollSpeedThreshold": 3}
 
 # Leans by up to the sine of an angle: forwards and backwards, and to the sides.
 BALANCE = {"leanFactor": [0.3, 0, 0.32], "leanSmoothness": 0.6, "endoSpeedThreshold": 2, "pitchExponent": 1, "slideLeanFactor": 0}
 
 # Turns on the spot, by its tracks.
-TRACKS = {**STEADY, "driftSpinAssist": 22, "driftSpinSpeed": 1.1, "driftSpinCurve": [[0, 1], [1, 1]], "rollOverForce": 12}
+TRACKS = {**STEADY, "driftSpinAssist": 22, "driftSpinSpeed": 1.1, "driftSpinCurve": [[0, 1], [1, 1]]}
 
 # brakes and grip are what all wheels together can do, in metres a second squared. stretch: the more, the slower it gets
 # away.
@@ -53,10 +53,10 @@ TUNING = {
     "Taxi": {**COMMON, "driven": "front"},
     "Police": {**COMMON, "brakes": 11, "grip": 11.5, "stretch": 1.1, "rearSlide": 1.85},
     "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearSlide": 1.7, "assist": {**STEADY, "driftSpinAssist": 4, "driftSpinSpeed": 3, "autoSteerDrift": True, "maxDriftAngle": 30}},
-    "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3},
-    "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "travel": 0.32},
-    "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
-    "Tank": {**COMMON, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "driven": "all", "gears": [-5, 0, 5], "assist": TRACKS},
+    "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3, "height": 2.1},
+    "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "height": 1.8, "travel": 0.32},
+    "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
+    "Tank": {**COMMON, "stands": 0.7, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "height": 2.4, "driven": "all", "gears": [-5, 0, 5], "assist": TRACKS},
     "Motorbike": {**COMMON, "radius": 0.32, "travel": 0.2, "brakes": 10, "grip": 12, "stretch": 4, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
     "Bicycle": {**COMMON, "radius": 0.34, "travel": 0.08, "brakes": 6, "grip": 10, "stretch": 14, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
 }
@@ -94,7 +94,7 @@ def driving(tuning, places, visuals, radius, steering):
         "engine": {"power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
         "gearbox": gearbox(tuning["gears"]),
         "steering": {"steerRate": tuning["steerRate"], "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
-        "assist": tuning["assist"],
+        "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 5 + 3 * tuning.get("height", 1.5)},
         "suspensions": suspensions,
         **({"balance": tuning["balance"]} if "balance" in tuning else {}),
     }

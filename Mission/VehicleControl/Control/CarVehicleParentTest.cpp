@@ -122,6 +122,17 @@ TEST_P(EveryVehicleTest, TakesKerbsAndLandsOnItsWheels)
     EXPECT_NEAR(motion.position.x, 0.0f, 1.0f);
 }
 
+TEST_P(EveryVehicleTest, GetsBackOnItsWheels)
+{
+    CarVehicleParent& vehicle = Make(GetParam());
+    for (float roll : {95.0f, 178.0f, 265.0f})
+    {
+        vehicle.Object().Parent()->SetPose({0.0f, 3.0f, 0.0f}, Quaternion::Euler(0.0f, 0.0f, roll));
+        Drive([](auto& v) { v.SetAccel(0.0f, false); }, 9.0f);
+        EXPECT_GT(vehicle.Motion().upDot, 0.95f) << "after it was turned by " << roll;
+    }
+}
+
 TEST_F(DrivingTest, ShiftsByItselfForwardsAndBackwards)
 {
     CarVehicleParent& vehicle = Make("Sedan");

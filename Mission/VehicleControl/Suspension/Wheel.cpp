@@ -9,6 +9,9 @@
 // Turns of a wheel in a second to the speed that the drive works with, and to degrees a second of what is seen.
 static constexpr float RPMOfTurns = 100.0f * Pi;
 
+// A wheel that only brushes the ground with its side, as that of a capsized car, doesn't stand on it.
+static constexpr float SteepestGround = 0.35f;
+
 void Wheel::Describe(Fields& fields)
 {
     fields("visual", visual)("tireRadius", tireRadius)("feedbackRpmBias", feedbackRpmBias);
@@ -77,7 +80,8 @@ void Wheel::GetWheelContact(const CarVehicleParent& vehicle, const Suspension& s
 
     RaycastHit hit;
     contact.grounded = Physics::Raycast(start, direction, std::max(tireRadius + travel, 0.001f), hit,
-                                        VehicleGlobalControlManager::WheelCastMask(), Triggers::Ignored);
+                                        VehicleGlobalControlManager::WheelCastMask(), Triggers::Ignored) &&
+                       -Dot(hit.normal, direction) > SteepestGround;
     contactVelocity = Vector3::Zero;
     if (!contact.grounded)
     {
