@@ -333,6 +333,14 @@ def motorbike_engine():
     return engine(72, 2, [(140, 30, 1), (290, 38, 0.7), (720, 70, 0.3)], 0.45, 0.4)
 
 
+def bicycle():
+    """A chain that runs over its wheels, and tyres on the road."""
+    result = [s * 0.5 for s in band(noise(1.6), 300, 1500)]
+    for i in range(24):
+        add(result, band(noise(0.02, 160), 1800, 6000), at=i * 0.05, gain=random.uniform(0.5, 0.9))
+    return loop(result[:int(1.6 * RATE)], 0.4)
+
+
 def screech():
     """Tyres that slide: a rough tone that wavers."""
     result = silence(2.4)
@@ -460,7 +468,7 @@ SOUNDS = {
     "GravityThrow": gravity_throw, "MetalHit": metal_hit,
     "Crash1": crash, "Crash2": crash, "Bump1": bump, "Bump2": bump, "CarDoor": car_door,
     "CarEngine": car_engine, "SportEngine": sport_engine, "HeavyEngine": heavy_engine,
-    "MotorbikeEngine": motorbike_engine, "Screech": screech,
+    "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech,
     "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
     "Groan": groan, "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
@@ -484,5 +492,5 @@ for sound, make in SOUNDS.items():
     if len(sys.argv) == 1 or sound in sys.argv[1:]:
         random.seed(sound)
         samples = make()
-        goes_round = len(samples) > 5 * RATE or "Engine" in sound or sound == "Screech"
+        goes_round = len(samples) > 5 * RATE or "Engine" in sound or sound in ("Screech", "Bicycle")
         save(sound, samples if goes_round else fade(samples))
