@@ -1,11 +1,13 @@
 #include "Bench/Benchmark.h"
 
 #include "Engine/Data/Templates.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/World.h"
 #include "Mission/Vehicle/Car/CarModelHelper.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
+#include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
 namespace
 {
@@ -14,6 +16,8 @@ void DriveCars(benchmark::State& state, int count)
 {
     World world;
     world.LoadScene("MainLocation");
+    const LayerMask ground = Layers::Mask({"Default", "Default-IgnoreCameraCollision", "Terrain"});
+    VehicleGlobalControlManager::SetMasks(ground, ground);
     std::vector<CarVehicleParent*> cars;
     for (int i = 0; i < count; ++i)
     {

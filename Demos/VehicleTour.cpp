@@ -9,6 +9,7 @@
 #include "Engine/Time/Time.h"
 #include "Mission/Vehicle/Car/CarModelHelper.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
+#include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
 namespace
 {
@@ -34,9 +35,13 @@ public:
         }
     };
 
-    void Describe(Fields& fields) override { fields("rides", rides)("eye", eye); }
+    void Describe(Fields& fields) override { fields("rides", rides)("eye", eye)("ground", ground); }
 
-    void Created() override { Scenes::Load("MainLocation", SceneLoadMode::Additive); }
+    void Created() override
+    {
+        Scenes::Load("MainLocation", SceneLoadMode::Additive);
+        VehicleGlobalControlManager::SetMasks(ground, ground);
+    }
 
     void PhysicsStep() override
     {
@@ -156,6 +161,7 @@ private:
     // Set by designers
     std::vector<Ride> rides;
     Ref<SceneObject> eye;
+    LayerMask ground;
 
     size_t next = 0;
     size_t point = 0;

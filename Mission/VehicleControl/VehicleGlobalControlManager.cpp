@@ -11,8 +11,7 @@ void VehicleGlobalControlManager::Describe(Fields& fields)
 
 void VehicleGlobalControlManager::PostResolved()
 {
-    usedWheelCastMask = wheelCastMask;
-    usedGroundMask = groundMask;
+    SetMasks(wheelCastMask, groundMask);
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
     currentControlType = preferenceManager->LoadValue(ControlTypeKey, UIVehicleControlType::Buttons);
 }

@@ -3,7 +3,6 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/EventController/EventController.h"
 #include "Engine/Objects/ComponentClass.h"
-#include "Engine/Objects/Layers.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/VehicleControl/IVehicleGlobalControlManager.h"
@@ -17,6 +16,11 @@ public:
     // What wheels roll on, and what a vehicle may lie on. Set by the first mission.
     static LayerMask WheelCastMask() { return usedWheelCastMask; }
     static LayerMask GroundMask() { return usedGroundMask; }
+    static void SetMasks(LayerMask wheelCastMask, LayerMask groundMask)
+    {
+        usedWheelCastMask = wheelCastMask;
+        usedGroundMask = groundMask;
+    }
 
     void PostResolved() override;
 
@@ -37,8 +41,8 @@ public:
     void Describe(Fields& fields) override;
 
 private:
-    static inline LayerMask usedWheelCastMask = Layers::All;
-    static inline LayerMask usedGroundMask = Layers::All;
+    static inline LayerMask usedWheelCastMask;
+    static inline LayerMask usedGroundMask;
 
     // Set by designers
     LayerMask wheelCastMask;

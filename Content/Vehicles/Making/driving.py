@@ -94,7 +94,7 @@ def driving(tuning, places, visuals, radius, steering):
         "engine": {"power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
         "gearbox": gearbox(tuning["gears"]),
         "steering": {"steerRate": tuning["steerRate"], "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
-        "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 5 + 3 * tuning.get("height", 1.5)},
+        "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 28},
         "suspensions": suspensions,
         **({"balance": tuning["balance"]} if "balance" in tuning else {}),
     }

@@ -4,6 +4,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
+#include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
 #include <functional>
 
@@ -33,6 +34,8 @@ class DrivingTest : public WorldTest
 protected:
     DrivingTest()
     {
+        constexpr LayerMask defaultLayer{1};
+        VehicleGlobalControlManager::SetMasks(defaultLayer, defaultLayer);
         SceneObject& ground = SceneObject::Create("Ground");
         ground.SetPosition({0.0f, -0.5f, 0.0f});
         ground.Add<BoxCollider>().SetSize({4000.0f, 1.0f, 4000.0f});
