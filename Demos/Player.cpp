@@ -1,6 +1,7 @@
-// What meets the player in the demo "Player".
+// What meets the player in the demos of moving.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Common/Input/IInputManager.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -27,11 +28,17 @@ public:
     {
         float at = 0.0f; // seconds of real time since the start
         Ref<SceneObject> show;
-        Vector3 push;          // speed of what is shown
-        Ref<SceneObject> goTo; // takes the player there
+        Vector3 push;            // speed of what is shown
+        Ref<SceneObject> goTo;   // takes the player there
+        bool followGoTo = false; // with the camera behind
         std::vector<std::string> equip;
+        InputType press = InputType::None; // and lets go at once
 
-        void Describe(Fields& fields) { fields("at", at)("show", show)("push", push)("goTo", goTo)("equip", equip); }
+        void Describe(Fields& fields)
+        {
+            fields("at", at)("show", show)("push", push)("goTo", goTo)("followGoTo", followGoTo)("press", press);
+            fields("equip", equip);
+        }
     };
 
     void Describe(Fields& fields) override { fields("acts", acts); }
@@ -54,10 +61,12 @@ private:
     static void Play(const Act& act)
     {
         if (act.goTo)
+            GoTo(*act.goTo, act.followGoTo);
+        if (act.press != InputType::None)
         {
-            auto& context = SceneContext::Instance();
-            context.GetBean<IPlayerManager>().TeleportPlayer(act.goTo->Position(), act.goTo->Rotation(), true);
-            context.GetBean<ISectorManager>().UpdateActiveSectorsNow();
+            auto& input = SceneContext::Instance().GetBean<IInputManager>();
+            input.RaiseInputEvent(act.press, 1.0f);
+            input.RaiseInputEvent(act.press, 0.0f);
         }
         for (const std::string& item : act.equip)
             if (auto& slots = SceneContext::Instance().GetBean<ISlotsManager>(); !slots.IsItemEquipped(item))
@@ -68,6 +77,15 @@ private:
         act.show->SetActive(true);
         if (Rigidbody* body = act.show->Get<Rigidbody>())
             body->SetVelocity(act.push);
+    }
+
+    static void GoTo(const SceneObject& place, bool withCamera)
+    {
+        SceneContext& mission = SceneContext::Instance();
+        mission.GetBean<IPlayerManager>().TeleportPlayer(place.Position(), place.Rotation(), true);
+        mission.GetBean<ISectorManager>().UpdateActiveSectorsNow();
+        if (withCamera)
+            mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
     }
 
     // Each change of the player's mode and camera, and each loss of health.

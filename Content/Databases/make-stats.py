@@ -36,6 +36,9 @@ for weapon, category in {"Pistol": "SkillPistols", "SMG": "SkillSubMachineGuns",
                              ("MaxAmmo", 1, "Ammo"), ("FireRate", 0.5, "Pistol")]:
         STATS[weapon + "/" + stat] = (0, most, category, icon)  # share added
 
+# What there is without any equipment.
+PLAIN_BASE = {"Effect/JumpForce": 0.2}
+
 # Improved by equipment alone, which gives the value itself.
 PLAIN_STATS = {
     "None": 0,
@@ -43,7 +46,7 @@ PLAIN_STATS = {
     "Effect/RunSpeed": 10,  # m/s
     "Effect/JumpForce": 10,
     "Effect/Fly": 1,
-    "Ability/Glide": 1,  # parachutes open from 0.5 on
+    "Ability/Glide": 4,  # parachutes open from 0.5 on; more of it sinks slower and turns faster
     "Ability/SkateBoarding": 1,  # and skateboards roll
     "VehicleWeapon/Damage": 1,
     "VehicleWeapon/FireRate": 1,
@@ -62,8 +65,9 @@ def stat_types():
         yield {"class": "StatTypeInfo", "statName": "Stat/" + key, "sortWeight": weight, "titleKey": "Stat/" + key,
                "icon": icon_file(icon), "valueCurve": [[0, least], [LEVELS, most]]}
     for weight, (key, most) in enumerate(PLAIN_STATS.items(), len(STATS)):
+        base = PLAIN_BASE.get(key, 0)
         yield {"class": "StatTypeInfo", "statName": "Stat/" + key, "sortWeight": weight, "titleKey": "Stat/" + key,
-               "valueCurve": [[0, 0], [most, most]] if most else [[0, 0]]}
+               "valueCurve": [[0, base], [most, base + most]] if most else [[0, base]]}
 
 
 def stat_skills():

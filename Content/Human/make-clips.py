@@ -469,5 +469,107 @@ dance("DanceTwist",
              "RightTread": (8, -24), "LeftArm": (25, 0, -24), "RightArm": (-35, 0, 20), "head": (-4, -10, 0)}),
       (0.6, None))
 
+# In the air, head first: falling free, and steering in it
+
+SPREAD = {
+    "hips": (0, 0.02, 0), "hipsTurn": (74, 0, 0), "spine": (-10, 0, 0), "chest": (-12, 0, 0), "neck": (-18, 0, 0),
+    "head": (-24, 0, 0), "LeftArm": (-96, 0, -78), "RightArm": (-96, 0, 78), "LeftForearm": (-48, 0, 0),
+    "RightForearm": (-48, 0, 0), "LeftFist": 0.05, "RightFist": 0.05, "LeftLeg": (14, 0, -16), "RightLeg": (14, 0, 16),
+    "LeftShin": (42, 0, 0), "RightShin": (42, 0, 0), "LeftFoot": (35, 0, 0), "RightFoot": (35, 0, 0),
+}
+
+
+def flutter(name, changes, seconds=0.62):
+    """A pose in the wind, which tears at arms and legs."""
+    pose = {**SPREAD, **changes}
+
+    def at(time):
+        result = dict(pose)
+        for part, size, offset in (("LeftArm", 5, 0), ("RightArm", 5, 0.4), ("LeftShin", 7, 0.2), ("RightShin", 7, 0.7),
+                                   ("chest", 2, 0.5)):
+            x, y, z = result[part]
+            result[part] = (x + size * wave(time / seconds + offset), y, z)
+        return result
+
+    clip(name, seconds, at, True)
+
+
+flutter("FreeFall", {})
+flutter("FreeFallDive", {"hipsTurn": (112, 0, 0), "chest": (-4, 0, 0), "head": (-30, 0, 0), "LeftArm": (24, 0, -20),
+                         "RightArm": (24, 0, 20), "LeftForearm": (-8, 0, 0), "RightForearm": (-8, 0, 0),
+                         "LeftLeg": (4, 0, -6), "RightLeg": (4, 0, 6), "LeftShin": (10, 0, 0), "RightShin": (10, 0, 0)})
+flutter("FreeFallBrake", {"hipsTurn": (38, 0, 0), "chest": (-4, 0, 0), "LeftArm": (-112, 0, -62), "RightArm": (-112, 0, 62),
+                          "LeftLeg": (-22, 0, -18), "RightLeg": (-22, 0, 18)})
+flutter("FreeFallLeft", {"hipsTurn": (74, -14, 26), "LeftArm": (-84, 0, -48), "RightArm": (-112, 0, 92), "head": (-24, -22, 0)})
+flutter("FreeFallRight", {"hipsTurn": (74, 14, -26), "RightArm": (-84, 0, 48), "LeftArm": (-112, 0, -92), "head": (-24, 22, 0)})
+
+
+# Below a parachute, with the hands at its handles
+
+GLIDE = {
+    "hips": (0, 0.0, 0.02), "hipsTurn": (-8, 0, 0), "spine": (4, 0, 0), "head": (6, 0, 0),
+    "LeftReach": (-0.27, 0.62, 0.10), "RightReach": (0.27, 0.62, 0.10), "LeftElbow": (-1, 0, 0.2), "RightElbow": (1, 0, 0.2),
+    "LeftFist": 0.9, "RightFist": 0.9, "LeftLeg": (-26, 0, -5), "RightLeg": (-16, 0, 5), "LeftShin": (28, 0, 0),
+    "RightShin": (34, 0, 0), "LeftFoot": (22, 0, 0), "RightFoot": (22, 0, 0),
+}
+clip("Glide", 2.2, through([
+    (0, GLIDE),
+    (1.1, {"LeftLeg": (-16, 0, -6), "RightLeg": (-25, 0, 6), "LeftShin": (36, 0, 0), "RightShin": (26, 0, 0),
+           "hipsTurn": (-5, 0, 0)})], 2.2, True), True)
+
+
+# On a skateboard, whose deck is a hand's breadth above the ground. It rolls forward, the left foot is ahead.
+
+DECK = 0.105
+RIDE = {
+    "hips": (-0.05, -0.10, 0), "hipsTurn": (6, 68, 0), "spine": (10, -8, 0), "chest": (6, -14, 0), "neck": (0, -18, 0),
+    "head": (-8, -26, 0), "LeftSole": (-0.01, DECK, 0.25), "RightSole": (-0.01, DECK, -0.24), "LeftTread": (0, 58),
+    "RightTread": (0, 84), "LeftKnee": 8, "RightKnee": 8, "LeftArm": (-14, 0, -42), "RightArm": (8, 0, 40),
+    "LeftForearm": (-34, 0, 0), "RightForearm": (-38, 0, 0), "LeftFist": 0.2, "RightFist": 0.2,
+}
+clip("SkateRide", 1.8, through([
+    (0, RIDE),
+    (0.9, {"hips": (-0.04, -0.125, 0.01), "chest": (8, -11, 0), "LeftArm": (-18, 0, -48), "RightArm": (10, 0, 46)})], 1.8, True), True)
+clip("SkatePush", 0.85, through([
+    (0, RIDE),
+    (0.16, {"hips": (-0.01, -0.08, 0.06), "hipsTurn": (10, 24, 0), "chest": (8, 0, 0), "neck": (0, -8, 0), "head": (-10, -10, 0),
+            "RightSole": (0.19, 0.08, 0.16), "RightTread": (-6, 12), "LeftTread": (0, 26), "LeftArm": (26, 0, -18),
+            "RightArm": (-34, 0, 16)}),
+    (0.26, {"hips": (0.0, -0.13, 0.08), "RightSole": (0.19, 0, 0.10), "RightTread": (0, 6)}),
+    (0.48, {"hips": (0.0, -0.10, 0.10), "hipsTurn": (18, 16, 0), "RightSole": (0.18, 0.02, -0.46), "RightTread": (42, 4),
+            "LeftArm": (-36, 0, -16), "RightArm": (32, 0, 18)}),
+    (0.62, {"RightSole": (0.12, 0.22, -0.42), "RightTread": (50, 30), "hipsTurn": (12, 40, 0)}),
+    (0.85, RIDE)], 0.85))
+clip("SkateJump", 0.8, through([
+    (0, {**RIDE, "hips": (-0.06, -0.30, -0.02), "spine": (20, -8, 0)}),
+    (0.14, {"hips": (-0.03, 0.0, 0.0), "spine": (6, -8, 0), "LeftSole": (-0.01, DECK + 0.10, 0.25),
+            "RightSole": (-0.01, DECK, -0.24), "LeftArm": (-30, 0, -80), "RightArm": (-20, 0, 78)}),
+    (0.36, {"hips": (-0.05, 0.04, 0.0), "LeftSole": (-0.01, DECK, 0.25), "RightSole": (-0.01, DECK, -0.24),
+            "LeftArm": (-30, 0, -92), "RightArm": (-20, 0, 90)}),
+    (0.8, {**RIDE, "hips": (-0.06, -0.22, 0)})], 0.8))
+clip("SkateOn", 0.5, through([
+    (0, STAND),
+    (0.2, {"hips": (0, -0.02, 0.04), "RightSole": (0.05, 0.22, -0.02), "LeftSole": (-0.06, 0.0, 0.1), "hipsTurn": (6, 24, 0),
+           "LeftArm": (-20, 0, -30), "RightArm": (-20, 0, 34)}),
+    (0.34, {**RIDE, "LeftSole": (-0.03, 0.2, 0.2)}),
+    (0.5, RIDE)], 0.5))
+clip("SkateOff", 0.5, through([
+    (0, RIDE),
+    (0.2, {"LeftSole": (-0.08, 0.14, 0.16), "hipsTurn": (4, 30, 0), "LeftTread": (0, 20), "RightTread": (0, 30)}),
+    (0.5, {**STAND, "hipsTurn": (0, 0, 0)})], 0.5))
+
+
+# For the camera at the end of the stick
+
+SELFIE = {
+    **STAND, "hipsTurn": (0, 10, 0), "chest": (-4, 6, 0), "neck": (0, -6, 0), "head": (-6, -8, 7), "LeftTread": (0, 4),
+    "RightTread": (0, 24), "RightReach": (0.13, 0.22, 0.48), "RightElbow": (1, -1, 0), "RightFist": 0.9,
+    "LeftReach": (-0.36, 0.10, 0.16), "LeftElbow": (-0.6, -1, 0), "LeftFist": 0.5,
+}
+clip("Selfie", 2.6, through([
+    (0, SELFIE),
+    (0.9, {"head": (-9, -2, -6), "hips": (0.02, -0.016, 0), "LeftReach": (-0.35, 0.15, 0.17)}),
+    (1.7, {"head": (-4, -10, 9), "hips": (-0.01, -0.02, 0)})], 2.6, True), True)
+
 if __name__ == "__main__":
     write_all(os.path.join(HERE, "Clips"))

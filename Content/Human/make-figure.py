@@ -323,6 +323,7 @@ LEVEL_COLLIDER = {"class": "CapsuleCollider", "enabled": False, "radius": 0.28, 
 def player(name, bodies, components):
     slots = list(DEFAULT_CLOTHES) + list(OTHER_CLOTHES)
     table = [{"slot": slot, "renderer": slot + "Skin"} for slot in slots]
+    table += [{"slot": "SkateBoardFoot", "placeHolder": "SkateBoardFootPlace"}]
     table += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + slot + "Place"} for slot, (holder, _) in PLACES.items()]
     skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/Figure"]}
     helper = {"class": "PlayerModelHelper", "shadowSettings": ground_shadow("Player"), "clotheObjectsInfo": table}
@@ -331,7 +332,7 @@ def player(name, bodies, components):
         hips["components"] = [LEVEL_COLLIDER]
         helper["hipsOrientedCollider"] = "Hips"
     return {"name": name, "layer": "Player", "components": [helper] + components,
-            "children": [hips] + [{"name": slot + "Skin", "components": [skin]} for slot in slots]}
+            "children": [hips, {"name": "SkateBoardFootPlace"}] + [{"name": slot + "Skin", "components": [skin]} for slot in slots]}
 
 
 for slot, garment in DEFAULT_CLOTHES.items():

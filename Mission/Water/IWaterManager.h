@@ -20,6 +20,13 @@ public:
     }
     virtual WaterInteractionType GetWaterInteractionType(const Vector3& position, float& waterHeight) const = 0;
     virtual bool IsInWater(const Vector3& position) const = 0;
+
+    // Whether somebody whose feet are here has to swim.
+    bool IsDeep(const Vector3& position) const
+    {
+        const WaterInteractionType water = GetWaterInteractionType(position);
+        return water == WaterInteractionType::Swiming || water == WaterInteractionType::Underwater;
+    }
     virtual void AddBounds(IWaterBounds& bounds) = 0;
 
     // The height at which a swimmer floats.

@@ -12,6 +12,7 @@ sys.dont_write_bytecode = True
 
 import props
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
+from heights import lookout, skate_ramps
 from outskirts import ground, outskirts
 from plan import *
 from roads import save_roads
@@ -129,6 +130,8 @@ def main():
     streets(scene)
     blocks(scene)
     promenade(scene)
+    lookout(scene)
+    skate_ramps(scene)
     outskirts(scene)
     places(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")

@@ -1,6 +1,7 @@
 """The promenade, the beach and the pier."""
 import random
 
+import heights
 import land
 from plan import *
 from scene import Group
@@ -22,7 +23,7 @@ def promenade(scene):
     thing.collider([east - west, 3.2, length], [(west + east) / 2, KERB - 1.6, middle])
 
     rail = Mesh()
-    edges = [south] + [edge for z in stairs for edge in (z - 3, z + 3)] + [north]
+    edges = [south] + [edge for z in stairs + [heights.GATE] for edge in (z - 3, z + 3)] + [north]
     for low, high in zip(edges[::2], edges[1::2]):
         rail.box([0.5, 0.65, high - low], [west + 0.3, KERB, (low + high) / 2], wall)
         rail.box([0.7, 0.14, high - low + 0.1], [west + 0.3, KERB + 0.62, (low + high) / 2], "#c0714f", bevel=0.03)
@@ -52,7 +53,7 @@ def promenade(scene):
 def beach(scene, chance):
     group = Group("Beach").component("StaticBatch")
     for z in range(-150, 150, 7):
-        if abs(z + 45) < 14:
+        if abs(z + 45) < 14 or abs(z - heights.LOOKOUT[1]) < 18:
             continue
         for x in (-184, -191.5):
             if chance.random() < 0.62:
@@ -62,7 +63,7 @@ def beach(scene, chance):
                 put(group, "Sunbed", px + 0.3, pz - 1.2, 90, up=up)
                 if chance.random() < 0.6:
                     put(group, "Sunbed", px + 0.3, pz + 1.2, 90, up=up)
-    for z in (-95, 20, 110):
+    for z in (-95, 20, 140):
         put(group, "LifeguardTower", -199, z, 90, up=land.ground(-199, z) - 0.1)
     for i, (x, z, yaw) in enumerate(
         ((-262, 60, 20), (-285, 95, 200), (-300, -120, 120), (-250, -105, 70), (-330, 10, 160), (-275, 140, 40))

@@ -5,7 +5,7 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/PanelManager/IBlackScreenView.h"
 #include "Common/Stats/StatTypes.h"
-#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Physics/Collider.h"
@@ -17,6 +17,7 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
 #include "Mission/Actor/DefaultActor/HitAnimationInfo.h"
 #include "Mission/Actor/FreeFallActor/IFreeFallPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -43,16 +44,14 @@
 #include <algorithm>
 #include <cmath>
 
+using RopeFlyActorUtils::ShootRopeAnimationHash;
+
 static const ComponentClass<DefaultPlayerActor> componentClass{"DefaultPlayerActor", Singleton};
 
 namespace
 {
-constexpr int shootHash = AnimatorHash("Shoot");
-constexpr int hasWeaponHash = AnimatorHash("HasWeapon");
-constexpr int reloadHash = AnimatorHash("Recharge");
 constexpr int resetHash = AnimatorHash("Reset");
 constexpr int meleeHitHash = AnimatorHash("MeleeHit");
-constexpr int shootRopeHash = AnimatorHash("ShootRope");
 constexpr std::string_view SimpleMeleeHitAnimationStateName = "SimpleMeleeHit"; // a clip's slot
 
 constexpr float MinVelocityToHardLanding = -20.0f; // metres a second
@@ -76,7 +75,6 @@ void DefaultPlayerActor::Describe(Fields& fields)
 
 void DefaultPlayerActor::PostResolved()
 {
-    ikController.emplace(*context);
     movementController.emplace(*playerManager, highFrictionMaterial, zeroFrictionMaterial, *soundManager);
     fightController.emplace(meleeTargetManager, *universalDialer, playerManager->GetGroundedLayerMask(), *soundManager);
     hitAnimationDataBase = databaseManager->GetAllInfoByType<HitAnimationInfo>();
@@ -95,7 +93,7 @@ void DefaultPlayerActor::Play()
     Begin();
     run = {};
     InitBody();
-    ListenToEvents();
+    Listen<StatsRecalculateEvent>(*statsManager, &DefaultPlayerActor::OnStatsRecalculated);
     ListenToInputs();
     ReadStats();
     defaultUIController->ChangeInteractButtonType(InteractButtonType::SkateBoard);
@@ -116,7 +114,6 @@ void DefaultPlayerActor::InitBody()
     playerPresenter = &playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
     playerPresenter->SetAnimatorController(*animatorController);
     playerPresenter->ResetCameraFollowTarget(false);
-    ikController->Init();
 
     Rigidbody& body = *playerPresenter->GetRigidbody();
     SceneObject& transform = playerPresenter->GetTransform();
@@ -125,8 +122,7 @@ void DefaultPlayerActor::InitBody()
     movementController->Init(body, transform, *playerPresenter->GetMainCollider(), animator);
     fightController->Init(body, transform, &animator, playerManager->GetPlayerID(), *playerPresenter->GetModelHelper());
     animator.SetTrigger(resetHash);
-    if (const IWeapon* weapon = inventoryManager->GetCurrentWeapon())
-        ApplyWeapon(*weapon);
+    TakeWeapon();
 }
 
 // Opening it again would take the held stick from the player's thumb.
@@ -138,7 +134,7 @@ void DefaultPlayerActor::OpenView()
 
 void DefaultPlayerActor::OnStop()
 {
-    ikController->DeInit();
+    ArmedPlayerActor::OnStop();
     movementController->DeInit();
     fightController->Release();
     fightController->Reset();
@@ -146,15 +142,6 @@ void DefaultPlayerActor::OnStop()
     defaultUIController->ToggleInteractButton(false);
     defaultUIController->ToggleSelfieStickButton(false);
     playerPresenter->ShowWeapon(true);
-}
-
-void DefaultPlayerActor::ListenToEvents()
-{
-    Listen<ChangeCurrentWeaponEvent>(*inventoryManager, &DefaultPlayerActor::OnWeaponChanged);
-    Listen<StartReloadEvent>(*inventoryManager, &DefaultPlayerActor::OnReloadStarted);
-    Listen<EndReloadEvent>(*inventoryManager, &DefaultPlayerActor::OnReloadEnded);
-    Listen<PlayerShootEvent>(*playerShootManager, &DefaultPlayerActor::OnShot);
-    Listen<StatsRecalculateEvent>(*statsManager, &DefaultPlayerActor::OnStatsRecalculated);
 }
 
 void DefaultPlayerActor::ListenToInputs()
@@ -202,69 +189,39 @@ bool DefaultPlayerActor::CanGlide() const
     return statsManager->GetStatValue(StatTypes::AbilityGlide) >= MinGlideStatValueToParachute;
 }
 
-void DefaultPlayerActor::OnParachuteInput(float)
+void DefaultPlayerActor::OnParachuteInput(float value)
 {
-    if (CanGlide())
+    if (value > 0.0f && CanGlide())
         FlyOnAs(*parachutePlayerActor);
 }
 
-void DefaultPlayerActor::OnSelfieStickInput(float)
+void DefaultPlayerActor::OnSelfieStickInput(float value)
 {
-    GoOnAs(*selfieStickPlayerActor);
+    if (value > 0.0f)
+        GoOnAs(*selfieStickPlayerActor);
 }
 
 // Weapon
-
-void DefaultPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametrs)
-{
-    soundManager->Play("Weapon/ChooseGun", playerPresenter->GetTransform(), 1.0f);
-    if (parametrs.weaponParametrs.newCurrentWeapon)
-        ApplyWeapon(*parametrs.weaponParametrs.newCurrentWeapon);
-}
 
 void DefaultPlayerActor::ApplyWeapon(const IWeapon& weapon)
 {
     run.isHideDuringRunning = weapon.isHideDuringRunning;
     if (!run.isHideDuringRunning)
         playerPresenter->ShowWeapon(true); // the last one may have been hidden
-    run.hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
-    playerPresenter->GetAnimator().SetBool(hasWeaponHash, run.hasRangeWeapon);
+    ArmedPlayerActor::ApplyWeapon(weapon);
     const auto* meleeWeapon = dynamic_cast<const MeleeResultingWeapon*>(&weapon);
     if (meleeWeapon)
         fightController->SetMeleeFightMoveInfos(meleeWeapon->meleeFightMoveInfos);
     fightController->SetWeapon(meleeWeapon); // a blow under way must not keep the last one
-    if (!run.hasRangeWeapon)
-        ikController->SetIKWeight(0.0f);
-    ikController->SetWeaponConfig(weapon);
     const WeaponInfo* info = inventoryManager->GetCurrentWeaponInfo();
     run.isCanDoSelfie = info && info->weaponAbility == "SelfieStick";
-}
-
-void DefaultPlayerActor::OnShot(const PlayerShootEventParametrs& parametrs)
-{
-    playerPresenter->GetAnimator().SetTrigger(shootHash);
-    ikController->SetHitPostion(parametrs.hitPosition);
-    ikController->PlayerShoot();
-}
-
-void DefaultPlayerActor::OnReloadStarted(const InventoryEventParametrs&)
-{
-    playerPresenter->GetAnimator().SetTrigger(reloadHash);
-    ikController->PlayerRecharge();
-    if (const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(inventoryManager->GetCurrentWeaponInfo()))
-        soundManager->Play(weapon->rechargeSound, playerPresenter->GetTransform(), 1.0f);
-}
-
-void DefaultPlayerActor::OnReloadEnded(const InventoryEventParametrs&)
-{
-    playerPresenter->GetAnimator().ResetTrigger(reloadHash);
 }
 
 // Each frame
 
 bool DefaultPlayerActor::IsInMeleeStance() const
 {
-    return !run.hasRangeWeapon && run.aimInput && IsOnGround() && !IsMoving();
+    return !HasRangeWeapon() && run.aimInput && IsOnGround() && !IsMoving();
 }
 
 bool DefaultPlayerActor::IsAttacking() const
@@ -296,18 +253,6 @@ void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
     else if (isCanSkating)
         defaultUIController->ChangeInteractButtonType(InteractButtonType::SkateBoard);
     defaultUIController->ToggleInteractButton(hasVehicle || (IsOnGround() && isCanSkating && !isAiming));
-}
-
-void DefaultPlayerActor::UpdateWeaponAim(bool isAiming)
-{
-    if (run.hasRangeWeapon)
-    {
-        ikController->ProcessUpdate();
-        ikController->SetIKWeight(isAiming ? 1.0f : 0.0f);
-    }
-    ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
-                                               ? cameraManager->GetGameCameraForward()
-                                               : playerPresenter->GetTransform().Forward());
 }
 
 // In the air it stays as it is.
@@ -352,7 +297,7 @@ void DefaultPlayerActor::Fight()
 
 void DefaultPlayerActor::Move()
 {
-    const bool isAiming = run.hasRangeWeapon && (run.aimInput || playerShootManager->IsShooting());
+    const bool isAiming = HasRangeWeapon() && (run.aimInput || playerShootManager->IsShooting());
     cameraManager->SetConfig(isAiming ? "Aim" : "Default");
     movementController->MoveProcess({.forwardInput = moveInput.y,
                                      .sideInput = moveInput.x,
@@ -391,8 +336,7 @@ void DefaultPlayerActor::OnLanding(float yVelocity)
 
 void DefaultPlayerActor::CheckWater()
 {
-    const WaterInteractionType water = waterManager->GetWaterInteractionType(GetPlayerPosition());
-    if (water == WaterInteractionType::Swiming || water == WaterInteractionType::Underwater)
+    if (waterManager->IsDeep(GetPlayerPosition()))
         GoOnAs(*swimmingPlayerActor);
 }
 
@@ -412,10 +356,9 @@ void DefaultPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collisio
 
 void DefaultPlayerActor::PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
 {
-    if (Random::Shared().Range(0, 100) <=
-        (run.hasRangeWeapon ? HitInRangeFightProbability : HitInMeleeFightProbability))
+    if (Random::Shared().Range(0, 100) <= (HasRangeWeapon() ? HitInRangeFightProbability : HitInMeleeFightProbability))
         Flinch();
-    PlayerActor::PlayerHit(damage, damageType, hitPos, hitDir);
+    ArmedPlayerActor::PlayerHit(damage, damageType, hitPos, hitDir);
 }
 
 void DefaultPlayerActor::Flinch()
@@ -434,7 +377,7 @@ void DefaultPlayerActor::PlayerExplode(const Vector3& explosionDirection, Damage
                                        ForceMode applyForceMode)
 {
     if (damageType != DamageType::Acid)
-        PlayerActor::PlayerExplode(explosionDirection, damageType, force, applyForceMode);
+        ArmedPlayerActor::PlayerExplode(explosionDirection, damageType, force, applyForceMode);
 }
 
 void DefaultPlayerActor::OnPlayerTriggerEnter(Collider& col)
@@ -467,7 +410,7 @@ bool DefaultPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& ro
 {
     fightController->Release();
     run.lastPosition = pos;
-    return PlayerActor::TeleportPlayer(pos, rot, isForceTeleport);
+    return ArmedPlayerActor::TeleportPlayer(pos, rot, isForceTeleport);
 }
 
 void DefaultPlayerActor::OnQuestRestart()
@@ -486,20 +429,19 @@ void DefaultPlayerActor::OnQuestRestart()
 
 void DefaultPlayerActor::OnRopeShootStart(const Vector3& target)
 {
-    SceneObject& transform = playerPresenter->GetTransform();
-    transform.SetForward((target - transform.Position()).Flat());
-    playerPresenter->GetAnimator().SetTrigger(shootRopeHash);
+    RopeFlyActorUtils::RotatePresenter(*playerPresenter, target);
+    playerPresenter->GetAnimator().SetTrigger(ShootRopeAnimationHash);
     run.isInRopeState = true;
 }
 
 bool DefaultPlayerActor::IsRopeShotAnimationComplite() const
 {
-    return playerPresenter->GetAnimator().CurrentState().tagHash == shootRopeHash;
+    return playerPresenter->GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
 }
 
 void DefaultPlayerActor::AbortRopeShot()
 {
-    playerPresenter->GetAnimator().ResetTrigger(shootRopeHash);
+    playerPresenter->GetAnimator().ResetTrigger(ShootRopeAnimationHash);
     run.isInRopeState = false;
 }
 

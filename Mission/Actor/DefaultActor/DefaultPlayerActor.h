@@ -3,15 +3,12 @@
 #include "Global/Stats/IStatsManager.h"
 #include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
 #include "Mission/Ability/WallClimb/IWallClimbPlayerActor.h"
-#include "Mission/Actor/DefaultActor/DefaultPlayerActorIKController.h"
+#include "Mission/Actor/ArmedPlayerActor.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/DefaultActor/PlayerMovementController.h"
 #include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
-#include "Mission/Actor/PlayerActor.h"
-#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/PlayerFightController.h"
 #include "Mission/Player/PlayerEvents.h"
-#include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
 
 #include <optional>
@@ -21,7 +18,6 @@ class AnimatorController;
 class ComplexPlayerPresenter;
 class HitAnimationInfo;
 class IBlackScreenView;
-class ICameraManager;
 class IDatabaseManager;
 class IDefaultUIController;
 class IDefaultView;
@@ -40,7 +36,7 @@ class IVehicleManager;
 class IWaterManager;
 
 // The player on foot: walks, jumps, fights and aims. All other modes begin and end here.
-class DefaultPlayerActor final : public PlayerActor,
+class DefaultPlayerActor final : public ArmedPlayerActor,
                                  public IDefaultPlayerActor,
                                  public IAvailableToRopeShootActor,
                                  public IAvailableToFlyActor,
@@ -61,7 +57,6 @@ public:
     void OnPlayerCollisionEnter(int ownerID, int otherID, const Collision& collision) override;
     void OnPlayerTriggerEnter(Collider& col) override;
     void OnPlayerTriggerExit(Collider& col) override;
-    bool IsCanShoot() const override { return true; }
     bool IsOnGround() const override { return movementController->OnGround(); }
     bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport) override;
     void PlayerStepOnJumper(const Vector3& force) override;
@@ -69,7 +64,6 @@ public:
     void PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir) override;
     void PlayerExplode(const Vector3& explosionDirection, DamageType damageType, float force,
                        ForceMode applyForceMode) override;
-    void ProcessPlayerAnimatorIK(int layerIndex) override { ikController->ProcessPlayerAnimatorIK(layerIndex); }
 
     // Aims or strikes.
     bool IsAttacking() const;
@@ -91,8 +85,6 @@ public:
     void StartClimb(const WallClimbAbilityParametrs& parametrs) override;
 
     Inject<IWaterManager> waterManager;
-    Inject<BinderoContext> context;
-    Inject<IInventoryManager> inventoryManager;
     Inject<IStatsManager> statsManager;
     Inject<IGoToCarPlayerActor> goToCarPlayerActor;
     Inject<ISwimmingPlayerActor> swimmingPlayerActor;
@@ -104,14 +96,12 @@ public:
     Inject<IWallClimbPlayerActor> wallClimbPlayerActor;
     Inject<ISelfieStickPlayerActor> selfieStickPlayerActor;
     InjectAll<IMiniGameActor> miniGameActors;
-    Inject<ICameraManager> cameraManager;
     Inject<IDefaultView> defaultView;
     Inject<IDefaultUIController> defaultUIController;
     Inject<IMeleeTargetManager> meleeTargetManager;
     Inject<IDatabaseManager> databaseManager;
     Inject<IUniversalDialer> universalDialer;
     InjectAll<IVehicleManager> vehicleManagers;
-    Inject<IPlayerShootManager> playerShootManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IFakeShadowManager> fakeShadowManager;
     Inject<IBlackScreenView> blackScreenView;
@@ -121,7 +111,6 @@ private:
 
     void InitBody();
     void OpenView();
-    void ListenToEvents();
     void ListenToInputs();
 
     void OnJumpInput(float value) { run.jumpInput = value == 1.0f; }
@@ -134,17 +123,12 @@ private:
     void OnStaminaChanged(const PlayerEventParametrs& parametrs);
     void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { ReadStats(); }
     void ReadStats();
-    void OnWeaponChanged(const InventoryEventParametrs& parametrs);
-    void ApplyWeapon(const IWeapon& weapon);
-    void OnShot(const PlayerShootEventParametrs& parametrs);
-    void OnReloadStarted(const InventoryEventParametrs&);
-    void OnReloadEnded(const InventoryEventParametrs&);
+    void ApplyWeapon(const IWeapon& weapon) override;
 
     bool IsMoving() const { return moveInput != Vector2::Zero; }
     bool IsInMeleeStance() const;
     bool CanGlide() const;
     void UpdateInteractButton(bool isAiming);
-    void UpdateWeaponAim(bool isAiming);
     void HideWeaponWhileRunning();
 
     void Fight();
@@ -162,7 +146,6 @@ private:
     PhysicsMaterial* zeroFrictionMaterial = nullptr;
 
     ComplexPlayerPresenter* playerPresenter = nullptr; // the body, while running
-    std::optional<DefaultPlayerActorIKController> ikController;
     std::optional<PlayerMovementController> movementController;
     std::optional<PlayerFightController> fightController;
     std::vector<const HitAnimationInfo*> hitAnimationDataBase;
@@ -174,7 +157,6 @@ private:
         bool jumpInput = false;
         bool sprintInput = false;
         bool aimInput = false;
-        bool hasRangeWeapon = false;
         bool isHideDuringRunning = false;
         bool isCanDoSelfie = false;
         bool isInRopeState = false;

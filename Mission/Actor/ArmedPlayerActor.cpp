@@ -1,0 +1,112 @@
+#include "Mission/Actor/ArmedPlayerActor.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Collider.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
+
+namespace
+{
+constexpr int shootHash = AnimatorHash("Shoot");
+constexpr int hasWeaponHash = AnimatorHash("HasWeapon");
+constexpr int reloadHash = AnimatorHash("Recharge");
+}
+
+ArmedPlayerActor::ArmedPlayerActor() = default;
+ArmedPlayerActor::~ArmedPlayerActor() = default;
+
+void ArmedPlayerActor::TakeWeapon(std::optional<int> sideLimit)
+{
+    if (!ikController)
+        ikController.emplace(*context);
+    ikController->Init();
+    yLimit = sideLimit;
+    hasRangeWeapon = false;
+    if (const IWeapon* weapon = inventoryManager->GetCurrentWeapon())
+        ApplyWeapon(*weapon);
+    Listen<ChangeCurrentWeaponEvent>(*inventoryManager, &ArmedPlayerActor::OnWeaponChanged);
+    Listen<StartReloadEvent>(*inventoryManager, &ArmedPlayerActor::OnReloadStarted);
+    Listen<EndReloadEvent>(*inventoryManager, &ArmedPlayerActor::OnReloadEnded);
+    Listen<PlayerShootEvent>(*playerShootManager, &ArmedPlayerActor::OnShot);
+}
+
+// A mode may end before it has taken the weapon.
+void ArmedPlayerActor::OnStop()
+{
+    if (!ikController)
+        return;
+    if (yLimit)
+        ikController->ResetCurrentYLimit();
+    ikController->DeInit();
+}
+
+void ArmedPlayerActor::ProcessPlayerAnimatorIK(int layerIndex)
+{
+    if (ikController)
+        ikController->ProcessPlayerAnimatorIK(layerIndex);
+}
+
+void ArmedPlayerActor::ApplyWeapon(const IWeapon& weapon)
+{
+    hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().SetBool(hasWeaponHash, hasRangeWeapon);
+    if (!hasRangeWeapon)
+        ikController->SetIKWeight(0.0f);
+    ikController->SetWeaponConfig(weapon);
+    if (yLimit)
+        ikController->ChangeCurrentYLimit(*yLimit);
+}
+
+void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
+{
+    if (hasRangeWeapon)
+    {
+        ikController->ProcessUpdate();
+        ikController->SetIKWeight(isAiming ? 1.0f : 0.0f);
+    }
+    ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
+                                               ? cameraManager->GetGameCameraForward()
+                                               : playerManager->GetPlayerTransform().Forward());
+}
+
+void ArmedPlayerActor::FrameBody()
+{
+    const IPlayerPresenter& body = playerManager->GetCurrentPlayerPresenter();
+    const Bounds bounds = body.GetMainCollider()->WorldBounds();
+    cameraManager->SetFollowTargetBounds(body.GetTransform().ToLocalPoint(bounds.centre), bounds.Size());
+}
+
+void ArmedPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametrs)
+{
+    soundManager->Play("Weapon/ChooseGun", playerManager->GetPlayerTransform(), 1.0f);
+    if (parametrs.weaponParametrs.newCurrentWeapon)
+        ApplyWeapon(*parametrs.weaponParametrs.newCurrentWeapon);
+}
+
+void ArmedPlayerActor::OnShot(const PlayerShootEventParametrs& parametrs)
+{
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().SetTrigger(shootHash);
+    ikController->SetHitPostion(parametrs.hitPosition);
+    ikController->PlayerShoot();
+}
+
+void ArmedPlayerActor::OnReloadStarted(const InventoryEventParametrs&)
+{
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().SetTrigger(reloadHash);
+    ikController->PlayerRecharge();
+    if (const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(inventoryManager->GetCurrentWeaponInfo()))
+        soundManager->Play(weapon->rechargeSound, playerManager->GetPlayerTransform(), 1.0f);
+}
+
+void ArmedPlayerActor::OnReloadEnded(const InventoryEventParametrs&)
+{
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(reloadHash);
+}

@@ -1,0 +1,152 @@
+#include "Mission/Actor/FreeFallActor/FreeFallPlayerActor.h"
+
+#include "Common/Stats/StatTypes.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Ability/ImpactLanding/ImpactPlayerActor/IImpactLandingPlayerActor.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/ParachuteActor/IParachutePlayerActor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
+#include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/Player/ComplexPlayerPresenter.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Water/IWaterManager.h"
+
+#include <cmath>
+
+using RopeFlyActorUtils::ShootRopeAnimationHash;
+
+static const ComponentClass<FreeFallPlayerActor> componentClass{"FreeFallPlayerActor", Singleton};
+
+namespace
+{
+constexpr float MinVelocityToRagdoll = 15.0f; // metres a second
+constexpr float DotResultForIgnoreCollision = 0.9f;
+constexpr float MinGlideStatValueToParachute = 0.5f;
+constexpr float LandingDamage = 2.0f; // for each metre a second
+}
+
+void FreeFallPlayerActor::Describe(Fields& fields)
+{
+    fields("animatorController", animatorController);
+}
+
+void FreeFallPlayerActor::PostResolved()
+{
+    movementController.emplace(playerManager->GetGroundedLayerMask());
+}
+
+void FreeFallPlayerActor::Play()
+{
+    Begin();
+    ListenToMoveInput();
+    auto& presenter = playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
+    presenter.SetAnimatorController(*animatorController);
+    movementController->Init(*presenter.GetRigidbody(), presenter.GetTransform(), presenter.GetAnimator());
+    cameraManager->SetMode(CameraBehaviourNames::FreeFallCameraName, false);
+
+    defaultView->ChangeRightControlPanel(RightControllPanelType::Ragdoll);
+    ShowParachuteButton();
+    Listen<StatsRecalculateEvent>(*statsManager, &FreeFallPlayerActor::OnStatsRecalculated);
+    Listen(InputType::Parachute, &FreeFallPlayerActor::OnParachuteInput);
+    lastHeight = GetPlayerPosition().y;
+}
+
+void FreeFallPlayerActor::OnStop()
+{
+    movementController->DeInit();
+    defaultUIController->ToggleParachuteButton(false);
+    commonGameUIController->RefreshAirEffect(0.0f);
+}
+
+bool FreeFallPlayerActor::CanGlide() const
+{
+    return statsManager->GetStatValue(StatTypes::AbilityGlide) >= MinGlideStatValueToParachute;
+}
+
+void FreeFallPlayerActor::ShowParachuteButton()
+{
+    defaultUIController->ToggleParachuteButton(CanGlide());
+}
+
+void FreeFallPlayerActor::OnParachuteInput(float value)
+{
+    if (value > 0.0f && CanGlide())
+        FlyOnAs(*parachutePlayerActor);
+}
+
+void FreeFallPlayerActor::ProcessUpdate()
+{
+    commonGameUIController->RefreshAirEffect(GetPlayerVelocity().Length());
+}
+
+void FreeFallPlayerActor::ProcessFixedUpdate()
+{
+    const float yVelocity = GetPlayerVelocity().y;
+    cameraManager->SetConfig("Default");
+    movementController->MoveProcess({.forwardInput = moveInput.y,
+                                     .sideInput = moveInput.x,
+                                     .lookDirection = cameraManager->GetGameCameraRotation() * Vector3::Forward});
+
+    const Vector3 position = GetPlayerPosition();
+    gameStatisticsManager->SendEvent(GameStatisticsType::FreeFall, std::abs(lastHeight - position.y));
+    lastHeight = position.y;
+
+    if (movementController->IsOnGround())
+        HitAndFall(-1, -LandingDamage * yVelocity, DamageType::Simple, position, -Vector3::Up);
+    else if (waterManager->IsDeep(position))
+        GoOnAs(*swimmingPlayerActor);
+}
+
+void FreeFallPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& collision)
+{
+    const float speed = collision.relativeVelocity.Length();
+    if (speed < MinVelocityToRagdoll ||
+        Dot(collision.contacts.front().normal, Vector3::Up) >= DotResultForIgnoreCollision)
+        return;
+    HitAndFall(-1, LandingDamage * speed, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+}
+
+// To other modes of the air
+
+void FreeFallPlayerActor::StartImpactLanding()
+{
+    FlyOnAs(*impactLandingPlayerActor);
+}
+
+void FreeFallPlayerActor::StartFly()
+{
+    GoOnAs(*flyPlayerActor);
+}
+
+void FreeFallPlayerActor::OnRopeShootStart(const Vector3& target)
+{
+    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
+    RopeFlyActorUtils::RotatePresenter(presenter, target);
+    presenter.GetAnimator().SetTrigger(ShootRopeAnimationHash);
+}
+
+bool FreeFallPlayerActor::IsRopeShotAnimationComplite() const
+{
+    return playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
+}
+
+void FreeFallPlayerActor::AbortRopeShot()
+{
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(ShootRopeAnimationHash);
+}
+
+void FreeFallPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController&)
+{
+    GoOnAs(*ropeFlyActor, target, surfaceNormal, std::function<void()>());
+}

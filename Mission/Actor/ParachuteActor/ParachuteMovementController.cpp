@@ -1,0 +1,103 @@
+#include "Mission/Actor/ParachuteActor/ParachuteMovementController.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Mission/NPC/GroundUnderfoot.h"
+
+#include <limits>
+
+namespace
+{
+constexpr float GlideSpeed = 15.0f;          // metres a second, as the next
+constexpr float MaxVerticalVelocity = 3.0f;  // half of what a dive reaches
+constexpr float RotationLimitAngleZ = 20.0f; // degrees, as the next two
+constexpr float RotationLimitAngleX = 15.0f;
+constexpr float RotationThreshold = 0.1f;
+constexpr float TailorCoef = 0.5f;
+constexpr float FlyRange = 1.5f;
+constexpr float SlowDownShare = 0.1f; // of the way, each time
+}
+
+void ParachuteMovementController::Init(Rigidbody& rigidbody, SceneObject& transform, float yRotationPointOffset,
+                                       float glideSkillManeurability)
+{
+    controlledRigidbody = &rigidbody;
+    controlledTransform = &transform;
+    rotationOffset = yRotationPointOffset;
+    glideManeurability = glideSkillManeurability;
+    shootVelocityMultiplicator = 1.0f;
+    isOnGround = false;
+}
+
+void ParachuteMovementController::DeInit()
+{
+    if (controlledRigidbody)
+        controlledRigidbody->SetVelocity({});
+    controlledRigidbody = nullptr;
+}
+
+void ParachuteMovementController::SlowDownParachute(float mult)
+{
+    shootVelocityMultiplicator = Lerp(shootVelocityMultiplicator, Clamp01(mult), SlowDownShare);
+}
+
+void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& input)
+{
+    const Vector3 angles = controlledTransform->Rotation().EulerAngles();
+    const Vector3 pivot = controlledTransform->Position() + controlledTransform->Up() * rotationOffset;
+    const Vector3 right = Cross(input.lookDirection.Flat().Normalised(), -Vector3::Up);
+    const Vector3 move = -Vector3::Up * input.forwardInput + right * (input.sideInput * glideManeurability);
+
+    Turn(move);
+    const float yVelocity = Sink(move, controlledRigidbody->Velocity().y);
+    SetSpeed(move, yVelocity);
+    Swing(input, angles, pivot, yVelocity);
+
+    RaycastHit hit;
+    isOnGround = FindGroundUnderfoot(controlledTransform->Position(), ground, hit);
+}
+
+// Levels the body, too.
+void ParachuteMovementController::Turn(const Vector3& move)
+{
+    controlledTransform->SetForward(Lerp(controlledTransform->Forward(), move.Flat(), Time::Delta()));
+}
+
+float ParachuteMovementController::Sink(const Vector3& move, float yVelocity) const
+{
+    const float up = move.Normalised().y;
+    const float target = (up - 1.0f) * MaxVerticalVelocity * std::abs(up);
+    return Lerp(yVelocity, target, glideManeurability * Time::Delta());
+}
+
+void ParachuteMovementController::SetSpeed(const Vector3& move, float yVelocity)
+{
+    const Vector3 heading = controlledTransform->Forward().Flat().Normalised();
+    const float speed = (move.y + FlyRange) * TailorCoef * GlideSpeed * shootVelocityMultiplicator;
+    controlledRigidbody->SetVelocity(
+        ClampLength(heading * speed + Vector3::Up * yVelocity, GlideSpeed * shootVelocityMultiplicator));
+}
+
+// The angles are those before the turn. The bank is set anew in each step; the pitch is added to.
+void ParachuteMovementController::Swing(const ParachuteMovementInput& input, const Vector3& angles,
+                                        const Vector3& pivot, float yVelocity)
+{
+    const float share = Clamp01(glideManeurability * Time::Delta());
+    const float limit = rotationOffset > 0.0f ? Time::Delta() * std::abs(yVelocity) * glideManeurability *
+                                                    RadiansToDegrees * 0.5f / rotationOffset
+                                              : std::numeric_limits<float>::max();
+    const Vector3 heading = controlledTransform->Forward().Flat().Normalised();
+
+    const float bank = DeltaAngle(0.0f, angles.z);
+    const float bankGoal = -input.sideInput * glideManeurability * RotationLimitAngleZ;
+    if (std::abs(bank - bankGoal) > RotationThreshold)
+        controlledTransform->RotateAround(pivot, heading, std::clamp(Lerp(bank, bankGoal, share), -limit, limit));
+
+    const float pitch = DeltaAngle(0.0f, angles.x);
+    const float pitchGoal = input.forwardInput * RotationLimitAngleX;
+    if (std::abs(pitch - pitchGoal) > RotationThreshold)
+        controlledTransform->RotateAround(pivot, Cross(Vector3::Up, heading),
+                                          std::clamp((pitchGoal - pitch) * share, -limit, limit));
+}
