@@ -1,10 +1,8 @@
 #include "Common/Input/IInputManager.h"
-#include "Engine/Physics/Rigidbody.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Ability/AbilityClass.h"
 #include "Mission/Ability/BaseAbility.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/Player/PlayerManager.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -60,11 +58,6 @@ protected:
         Bean<IInputManager>().RaiseInputEvent(input, 1.0f);
         Bean<IInputManager>().RaiseInputEvent(input, 0.0f);
     }
-    void FallDown()
-    {
-        Bean<PlayerManager>().Explode(Player().GetPlayerID(), -1, {}, Vector3::Forward, 0.0f, DamageType::Fire, 300.0f,
-                                      ForceMode::Impulse);
-    }
 };
 }
 
@@ -97,7 +90,7 @@ TEST_F(AbilityManagerTest, AnAbilityMayChangeThePlayersModeAsItEnds)
     Slots().EquipItem("A");
     Slots().EquipItem("B");
     calls.clear();
-    FallDown();
+    KnockPlayerDown();
     EXPECT_EQ(Calls(), "off on ");
     RunUntil([] { return !calls.empty(); }); // stands up again
     EXPECT_EQ(Calls(), "on off ");
@@ -107,7 +100,7 @@ TEST_F(AbilityManagerTest, AnAbilityMayChangeThePlayersModeAsItEnds)
     EXPECT_EQ(TestAbility::steps, 5);
     EXPECT_EQ(TestAbility::inactiveSteps, 5);
 
-    TestAbility::whenOff = [this] { FallDown(); };
+    TestAbility::whenOff = [this] { KnockPlayerDown(); };
     Slots().UnequipItem("A");
     EXPECT_EQ(Calls(), "status off on gone ");
 }

@@ -5,16 +5,18 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/Ability/Drone/DronePresenter.h"
 #include "Mission/Camera/CameraRayResult.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Standins/StandinProp.h"
 
 namespace
 {
 // What the player does to a crate in front of him.
-class HandAbilitiesTest : public MissionTest
+class HandAbilitiesTest : public MissionTest, public Tracked
 {
 protected:
     HandAbilitiesTest()
@@ -43,6 +45,17 @@ protected:
         return Bean<IStatusEffectManager>().IsThisStatusActive(crate.Get<StandinProp>()->ID(), "Telekinetic");
     }
 
+    void CountShots() { Bean<IPlayerShootManager>().AddListener<PlayerShootEvent>(this, &HandAbilitiesTest::OnShot); }
+    void OnShot(const PlayerShootEventParametrs&) { ++shots; }
+
+    // None while it is in its pool.
+    static SceneObject* Drone()
+    {
+        auto* drone = Scenes::FindComponent<DronePresenter>();
+        return drone ? &drone->Object() : nullptr;
+    }
+
+    int shots = 0;
     SceneObject& crate = SceneObject::Create("Crate");
 };
 }
@@ -86,4 +99,61 @@ TEST_F(HandAbilitiesTest, TelekinesisHoldsUntilTheNextPress)
     EXPECT_EQ(animator.LayerWeight(1), 1.0f);
     Bean<ISlotsManager>().UnequipItem("Telekinesis");
     EXPECT_EQ(animator.LayerWeight(1), 0.0f);
+}
+
+TEST_F(HandAbilitiesTest, AFallEndsWhatIsGoingOn)
+{
+    Equip("Telekinesis");
+    Equip("EyeLaser");
+    Press();
+    world.Run(1.0f);
+    ASSERT_TRUE(IsHeld());
+    KnockPlayerDown();
+    world.Run(4.0f);
+    EXPECT_LT(crate.Get<Rigidbody>()->Velocity().Length(), 0.1f); // lies on the ground
+
+    Bean<IInputManager>().RaiseInputEvent(InputType::Ability2, 1.0f);
+    RunUntil([this] { return Player().GetCurrentPlayerPresenter().GetAnimator().LayerIndex("Weapon Layer") >= 0; });
+    Animator& animator = Player().GetCurrentPlayerPresenter().GetAnimator();
+    EXPECT_EQ(animator.LayerWeight(1), 0.0f);
+    EXPECT_FALSE(animator.GetBool(AnimatorHash("EyeLaser")));
+}
+
+TEST_F(HandAbilitiesTest, EyesFireWhileTheButtonIsHeldAndStrengthLasts)
+{
+    Equip("EyeLaser");
+    CountShots();
+    Press(1.0f);
+    EXPECT_GE(shots, 10);
+    EXPECT_LE(shots, 13);
+    Animator& animator = Player().GetCurrentPlayerPresenter().GetAnimator();
+    EXPECT_TRUE(animator.GetBool(AnimatorHash("EyeLaser")));
+    world.Run(0.1f);
+    EXPECT_FALSE(animator.GetBool(AnimatorHash("EyeLaser")));
+    const int before = shots;
+    world.Run(0.5f);
+    EXPECT_EQ(shots, before);
+
+    Press(40.0f);
+    EXPECT_FALSE(animator.GetBool(AnimatorHash("EyeLaser")));
+}
+
+TEST_F(HandAbilitiesTest, TheDroneComesAndGoesWithTheAbility)
+{
+    Equip("Drone");
+    EXPECT_EQ(Drone(), nullptr);
+    world.Run(2.5f);
+    ASSERT_NE(Drone(), nullptr);
+    EXPECT_LT(Distance(Drone()->Position(), Player().GetPlayerPosition()), 4.0f);
+
+    Player().TeleportPlayer({200.0f, 0.0f, 0.0f}, {}, true);
+    EXPECT_LT(Distance(Drone()->Position(), Player().GetPlayerPosition()), 4.0f);
+
+    KnockPlayerDown();
+    world.Run(0.1f);
+    EXPECT_EQ(Drone(), nullptr);
+    RunUntil([this] { return Drone() != nullptr; });
+    Bean<ISlotsManager>().UnequipItem("Drone");
+    world.Run(0.1f);
+    EXPECT_EQ(Drone(), nullptr);
 }

@@ -2,10 +2,13 @@
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/Explosion/IExplodableManager.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
 
 // A test in a running mission, with all its services, on a wide level ground. The player stands at the origin and looks
 // along z.
@@ -46,4 +49,12 @@ protected:
     }
 
     IPlayerManager& Player() { return Bean<IPlayerManager>(); }
+
+    // Without hurting him. He gets up after some seconds.
+    void KnockPlayerDown()
+    {
+        const int id = Player().GetPlayerID();
+        Bean<IUniversalDialer>().Dial<IExplodableManager>(id).Explode(id, -1, {}, Vector3::Forward, 0.0f,
+                                                                      DamageType::Fire, 300.0f, ForceMode::Impulse);
+    }
 };

@@ -15,6 +15,7 @@
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
 
 static const AbilityClass<DroneAbilityController> abilityClass{"DroneAbilityController"};
 
@@ -134,7 +135,7 @@ void DroneAbilityController::ProcessFixedUpdate()
 
 bool DroneAbilityController::IsAvailableToShoot() const
 {
-    return weapon && Time::Now() - run.weaponConfig.lastShootTime > 1.0 / weapon->fireRate;
+    return weapon && Time::Now() - run.weaponConfig.lastShootTime > ShootUtils::GetAttackDelay(*weapon);
 }
 
 void DroneAbilityController::Shoot()

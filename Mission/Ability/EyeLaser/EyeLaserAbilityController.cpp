@@ -12,6 +12,7 @@
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
 
 static const AbilityClass<EyeLaserAbilityController> abilityClass{"EyeLaserAbilityController"};
 
@@ -82,7 +83,7 @@ void EyeLaserAbilityController::Pose()
 
 bool EyeLaserAbilityController::IsCooldown() const
 {
-    return Time::Now() - stuffShot.lastShootTime < 1.0 / weapon->fireRate;
+    return Time::Now() - stuffShot.lastShootTime < ShootUtils::GetAttackDelay(*weapon);
 }
 
 void EyeLaserAbilityController::StopShooting()
