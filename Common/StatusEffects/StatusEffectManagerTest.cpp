@@ -2,6 +2,7 @@
 #include "Common/StatusEffects/IStatusEffectReceiverManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Testing/AllocationCount.h"
 #include "Global/Testing/ServicesTest.h"
 #include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
 
@@ -87,7 +88,9 @@ TEST_F(StatusEffectManagerTest, ARenewalKeepsTheRhythm)
     Add("Flame");
     world.Run(0.1f);
     EXPECT_EQ(targets->hits, 1); // at once
+    const AllocationCount allocations;
     world.Run(0.3f);
+    EXPECT_EQ(allocations.Get(), 0);
     Add("Flame"); // lasts until 1.4
     EXPECT_EQ(Statuses(), "Flame");
     world.Run(0.9f);
