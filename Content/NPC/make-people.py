@@ -24,7 +24,7 @@ def voice(look, taunt):
 def npc(name, look, taunt=False, **more):
     return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
             "ragdollPrefab": "/Human/People/Falling" + look, "specialRagdollsPrefab": "/NPC/Corpses",
-            "animatorAvatar": "/Human/Avatar", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
+            "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
 
 
 def civilian(name, look): return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None")

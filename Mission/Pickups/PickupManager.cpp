@@ -1,0 +1,237 @@
+#include "Mission/Pickups/PickupManager.h"
+
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Database/ShopItemInfo.h"
+#include "Common/Item/CurrencyInfo.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Picture/Sprite.h"
+#include "Engine/Time/Time.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/Collections/ICollectionManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/Pickups/PickupFlyOut.h"
+#include "Mission/Pickups/PickupInfo.h"
+#include "Mission/Pickups/PickupObject.h"
+#include "Mission/Pickups/PickupSpawner.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+
+#include <algorithm>
+
+static const ComponentClass<PickupManager> componentClass{"PickupManager", Singleton};
+
+void PickupManager::Describe(Fields& fields)
+{
+    fields("flyOutPrefab", flyOutPrefab)("pickThreshold", pickThreshold)("pickupVisibleRange", pickupVisibleRange);
+}
+
+void PickupManager::PostResolved()
+{
+    pickups.reserve(100);
+    loadSceneManager->AddListener<LoadSceneEvent>(this, &PickupManager::OnSceneLoaded);
+}
+
+// The first location that brings spawners. Those of collections are filled by their own service.
+void PickupManager::OnSceneLoaded(const SceneEventParametrs&)
+{
+    const auto* helper = areSpawnersFilled ? nullptr : Scenes::FindComponent<PickupSpawnerHelper>();
+    if (!helper)
+        return;
+    areSpawnersFilled = true;
+    for (const Ref<PickupSpawner>& spawner : helper->pickupSpawners)
+        if (!dynamic_cast<const CollectionPickup*>(&databaseManager->GetInfo<PickupInfo>(spawner->pickupName)))
+            CreatePickupConsumable(spawner->pickupName, spawner->amount, spawner->Object().Position(),
+                                   spawner->Object().Rotation(), spawner->respawnTime, false, nullptr);
+}
+
+// Coming and going
+
+int PickupManager::CreatePickupNonConsumable(std::string_view pickupName, int amount, const Vector3& pos,
+                                             const Quaternion& rot, bool destroyIfOutVisibleRange,
+                                             PickupCallback pickupCallback)
+{
+    return CreatePickupConsumable(pickupName, amount, pos, rot, -1.0f, destroyIfOutVisibleRange,
+                                  std::move(pickupCallback));
+}
+
+int PickupManager::CreatePickupConsumable(std::string_view pickupName, int amount, const Vector3& pos,
+                                          const Quaternion& rot, float respawnTime, bool destroyIfOutVisibleRange,
+                                          PickupCallback pickupCallback)
+{
+    const int id = runtimeGeneratorID->GetUniqueID();
+    const auto& info = databaseManager->GetInfo<PickupInfo>(pickupName);
+    if (const auto* piece = dynamic_cast<const CollectionPickup*>(&info);
+        piece && !collectionManager->IsCollectableAndAvailable(*piece))
+        return -1;
+    pickups.push_back({.id = id,
+                       .amount = amount,
+                       .info = &info,
+                       .pickupObject = &PlaceModel(info, pos, rot),
+                       .respawnTime = respawnTime,
+                       .destroyIfOutVisible = destroyIfOutVisibleRange,
+                       .onPickup = std::move(pickupCallback)});
+    return id;
+}
+
+int PickupManager::CreatePickupFlyOut(std::string_view pickupName, int amount, const Vector3& pos,
+                                      bool destroyIfOutVisibleRange, const Vector3& velocity, Collider* ignoredCollider,
+                                      PickupCallback pickupCallback)
+{
+    const auto& info = databaseManager->GetInfo<PickupInfo>(pickupName);
+    PickupFlyOut& flyOut = poolManager->GetFromPool(*flyOutPrefab, pos, Quaternion::Identity);
+    const int id = runtimeGeneratorID->GetUniqueID();
+    pickups.push_back({.id = id,
+                       .amount = amount,
+                       .info = &info,
+                       .flyOut = &flyOut,
+                       .destroyIfOutVisible = destroyIfOutVisibleRange,
+                       .onPickup = std::move(pickupCallback)});
+    flyOut.Init(*this, id, velocity, ignoredCollider);
+    return id;
+}
+
+PickupObject& PickupManager::PlaceModel(const PickupInfo& info, const Vector3& position, const Quaternion& rotation)
+{
+    return *poolManager->GetFromPool(*info.modelPrefab, position, rotation).Get<PickupObject>();
+}
+
+void PickupManager::FlyOutLanded(int id, const Vector3& pos)
+{
+    const auto pickup = std::ranges::find(pickups, id, &PickupContainer::id);
+    if (pickup == pickups.end() || !pickup->flyOut)
+        return;
+    pickup->flyOut->DeInit();
+    poolManager->ReturnToPool(pickup->flyOut.Get());
+    pickup->flyOut = nullptr;
+    pickup->pickupObject = &PlaceModel(*pickup->info, pos, Quaternion::Identity);
+}
+
+bool PickupManager::RemovePickup(int id)
+{
+    const auto pickup = std::ranges::find(pickups, id, &PickupContainer::id);
+    if (pickup == pickups.end())
+        return false;
+    Remove(pickup - pickups.begin());
+    return true;
+}
+
+void PickupManager::Remove(size_t index)
+{
+    const PickupContainer& pickup = pickups[index];
+    if (pickup.flyOut)
+        pickup.flyOut->DeInit();
+    poolManager->ReturnToPool(pickup.flyOut.Get());
+    poolManager->ReturnToPool(pickup.pickupObject.Get());
+    pickups.erase(pickups.begin() + static_cast<ptrdiff_t>(index));
+}
+
+bool PickupManager::IsContainsParentId(int id) const
+{
+    return std::ranges::find(pickups, id, &PickupContainer::id) != pickups.end();
+}
+
+bool PickupManager::GetChildrensIds(int, std::vector<int>& ids) const
+{
+    ids.clear();
+    return false;
+}
+
+// Each frame
+
+void PickupManager::Frame()
+{
+    const Vector3 player = playerManager->GetPlayerPosition();
+    for (size_t i = pickups.size(); i-- > 0;)
+        if (Update(i, player))
+            return;
+}
+
+bool PickupManager::Update(size_t index, const Vector3& player)
+{
+    PickupContainer& pickup = pickups[index];
+    if (pickup.isPickuped)
+    {
+        UpdateTaken(index);
+        return false;
+    }
+    const SceneObject& object = pickup.flyOut ? pickup.flyOut->Object() : pickup.pickupObject->Object();
+    const float distance = Distance(object.Position(), player);
+    if (pickup.pickupObject && distance < pickThreshold)
+    {
+        Pickup(pickup);
+        return true;
+    }
+    const bool isVisible = distance < pickupVisibleRange;
+    if (!isVisible && pickup.destroyIfOutVisible)
+        Remove(index);
+    else if (pickup.pickupObject)
+    {
+        pickup.pickupObject->Object().SetActive(isVisible);
+        if (isVisible)
+            pickup.pickupObject->Rotate();
+    }
+    return false;
+}
+
+void PickupManager::UpdateTaken(size_t index)
+{
+    PickupContainer& pickup = pickups[index];
+    if (pickup.respawnTime <= 0.0f)
+        Remove(index);
+    else if (Time::Now() > pickup.pickupTime + pickup.respawnTime)
+        pickup.isPickuped = false;
+}
+
+// Taking. The callback and whoever gets the thing may create and remove pickups.
+void PickupManager::Pickup(PickupContainer& container)
+{
+    container.pickupObject->Object().SetActive(false);
+    container.isPickuped = true;
+    container.pickupTime = Time::Now();
+    const PickupInfo& info = *container.info;
+    const int amount = container.amount;
+    const int id = container.id;
+    const PickupCallback onPickup = container.onPickup;
+    soundManager->Play(info.soundType, container.pickupObject->Object().Position(), 1.0f);
+    if (onPickup)
+        onPickup(info, id);
+    Give(info, amount, id);
+}
+
+void PickupManager::Give(const PickupInfo& info, int amount, int id)
+{
+    if (const auto* ammo = dynamic_cast<const AmmoPickup*>(&info))
+        GiveItem(ammo->ammoName, amount, MessageType::Ammo);
+    else if (const auto* currency = dynamic_cast<const CurrencyPickup*>(&info))
+    {
+        storageManager->ChangeItemCount(currency->currencyName, amount);
+        commonGameUIController->CreateInGameMessage(
+            std::to_string(amount), MessageType::Money,
+            databaseManager->GetInfo<CurrencyInfo>(currency->currencyName).icon);
+    }
+    else if (const auto* weapon = dynamic_cast<const WeaponPickup*>(&info))
+        GiveItem(weapon->weaponName, 1, MessageType::Weapon);
+    else if (const auto* quest = dynamic_cast<const QuestPickup*>(&info))
+    {
+        questManager->GetActionReceiver().PickUpTaskItemAction(info.pickupName, amount);
+        questManager->GetActionReceiver().RemoveItemById(id);
+        commonGameUIController->CreateInGameMessage(localizationManager->Translate(quest->titleKey),
+                                                    MessageType::QuestItem, quest->icon);
+    }
+    else if (dynamic_cast<const CollectionPickup*>(&info))
+        collectionManager->CollectionPickup(info, id);
+}
+
+void PickupManager::GiveItem(const std::string& item, int amount, MessageType messageType)
+{
+    storageManager->ChangeItemCount(item, amount);
+    const auto& info = databaseManager->GetInfo<ShopItemInfo>(item);
+    commonGameUIController->CreateInGameMessage(localizationManager->Translate(info.titleKey), messageType, info.icon);
+}

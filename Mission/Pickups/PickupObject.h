@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Engine/Objects/ComponentClass.h"
+
+// What a pickup looks like: turns round and round.
+class PickupObject final : public Component
+{
+public:
+    // Once a frame.
+    void Rotate();
+
+    void Describe(Fields& fields) override;
+
+private:
+    Ref<SceneObject> rotatePivot; // set by designers, as the next
+    float rotateSpeed = 20.0f;    // degrees a second
+};
