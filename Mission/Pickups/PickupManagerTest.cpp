@@ -1,0 +1,51 @@
+#include "Mission/Pickups/IPickupManager.h"
+
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+class PickupManagerTest : public MissionTest
+{
+protected:
+    int Money() { return Bean<IStorageManager>().GetItemCount("Currency/Money"); }
+    IPickupManager& Pickups() { return Bean<IPickupManager>(); }
+    static constexpr const char* Notes = "Pickup/Currency/Money";
+};
+}
+
+TEST_F(PickupManagerTest, OneIsTakenInEachFrameAndComesBack)
+{
+    const int start = Money();
+    const Vector3 feet = Player().GetPlayerPosition();
+    const int gone = Pickups().CreatePickupNonConsumable(Notes, 5, feet, {}, true);
+    const int back = Pickups().CreatePickupConsumable(Notes, 30, feet, {}, 2.0f, false);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(Money(), start + 30);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(Money(), start + 35);
+    world.Run(1.5f);
+    EXPECT_EQ(Money(), start + 35);
+    EXPECT_FALSE(Pickups().IsContainsParentId(gone));
+    world.Run(1.0f);
+    EXPECT_EQ(Money(), start + 65);
+    EXPECT_TRUE(Pickups().RemovePickup(back));
+    EXPECT_FALSE(Pickups().RemovePickup(back));
+}
+
+TEST_F(PickupManagerTest, ThrownOnesLieWhereTheyLand)
+{
+    const int start = Money();
+    const int far = Pickups().CreatePickupFlyOut(Notes, 5, {0, 1, 150}, true, {}, nullptr);
+    const int thrown = Pickups().CreatePickupFlyOut(Notes, 5, {0, 1, 3}, true, {0, 4, 3}, nullptr);
+    world.Run(0.5f);
+    EXPECT_FALSE(Pickups().IsContainsParentId(far));
+    world.Run(2.0f);
+    EXPECT_TRUE(Pickups().IsContainsParentId(thrown));
+    for (float z = 4.5f; z < 9.0f; z += 0.5f)
+    {
+        Player().TeleportPlayer({0, 0, z}, {}, true);
+        world.RunFrame(0.02f);
+    }
+    EXPECT_EQ(Money(), start + 5);
+}
