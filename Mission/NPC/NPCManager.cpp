@@ -19,7 +19,6 @@
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/Fraction/IFractionManager.h"
@@ -480,6 +479,20 @@ void NPCManager::RefreshNPCTargetsList()
                            .targetState = container->currentState == NPCState::Smart ? NPCTargetState::Active
                                                                                      : NPCTargetState::Passive});
     pedestrianManager->FillNPCTargetsList(all);
+}
+
+// Those whose noise it was are preferred targets from now on.
+void NPCManager::IDInBattlefield(int objID, int bfID, bool, const Vector3&, float)
+{
+    NPCContainer* container = Find(objID);
+    if (!container)
+        return;
+    battlefieldMemberInfos.clear();
+    battlefieldManager->GetBattlefieldMembers(bfID, battlefieldMemberInfos);
+    std::vector<int>& known = container->battlefieldMembers;
+    for (const BattlefieldMemberInfo& member : battlefieldMemberInfos)
+        if (std::ranges::find(known, member.memberID) == known.end())
+            known.push_back(member.memberID);
 }
 
 NPCTarget NPCManager::GetBestTargetForNPC(int idNPC)

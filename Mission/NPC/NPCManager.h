@@ -2,6 +2,8 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/SlowUpdate/SlowUpdateProc.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
+#include "Mission/Battlefield/IBattlefieldReact.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCContainer.h"
 #include "Mission/NPC/NPCPaths.h"
@@ -11,7 +13,6 @@
 class AnimatorController;
 class BinderoContext;
 class DummyNPCPresenter;
-class IBattlefieldManager;
 class IBrawlScoreManager;
 class ICurrentActorProcessor;
 class IDatabaseManager;
@@ -40,7 +41,11 @@ class RagdollNPCPresenter;
 enum class Criminal;
 struct HitNPCContainer;
 
-class NPCManager final : public Component, public INPCManager, public IPostResolved, public IEvadeCarCollision
+class NPCManager final : public Component,
+                         public INPCManager,
+                         public IPostResolved,
+                         public IEvadeCarCollision,
+                         public IBattlefieldReact
 {
 public:
     struct NPCWaitingAnimators
@@ -107,6 +112,7 @@ public:
     void PresenterSensorBlocked(SmartNPCPresenter& presenter, CollisionSensorType sensorType) override;
     void AsyncGetPathToTarget(NPCController& controller, const Vector3& targetPoint) override;
     NPCTarget GetBestTargetForNPC(int idNPC) override;
+    void IDInBattlefield(int objID, int bfID, bool idIsMemberBf, const Vector3& bfCenter, float bfRadius) override;
     SceneObject* GetTargetTransform(int id) const override;
 
     // Hits and falls
@@ -253,6 +259,7 @@ private:
     SlowUpdateProc equilibriumRegenerationUpdate{{this, &NPCManager::ProcessEquilibrium}, 1.0f, true};
     size_t waterCheckIndex = 0;
     double lastTauntTime = 0.0;
-    std::vector<std::string> npcStatuses;            // a buffer
-    SimpleDirectedVFXParameters hitEffectParameters; // the same
+    std::vector<BattlefieldMemberInfo> battlefieldMemberInfos; // a buffer
+    std::vector<std::string> npcStatuses;                      // a buffer
+    SimpleDirectedVFXParameters hitEffectParameters;           // the same
 };
