@@ -204,7 +204,7 @@ lasting("NPCRagdolled/Unconscious", "Unconscious", stars)
 for key, name, colours in (("Fire", "ZoneFire", FLAMES), ("Acid", "ZoneAcid", ["#f0ffa0", "#70d020", "#205000"])):
     zone = flames(colours, 0.9, 90, {"kind": "Sphere"}, speed=(0.1, 0.3))
     template(name, "VoidZoneRendererController", [zone], particles=["./Flames"])
-    effect("VoidZoneEffect", "VoidZone/" + key, name, oneshot=True, initPoolCount=2)
+    effect("VoidZoneEffect", "VoidZone/" + key, name, oneshot=True, lifeTime=8, initPoolCount=2)
 
 lines = ",\n                ".join(json.dumps(entry) for entry in effects)
 with open(os.path.join(HERE, "../Templates/Effects.json"), "w") as file:
