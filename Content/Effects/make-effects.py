@@ -146,10 +146,10 @@ effect("SimpleParentedEffect", "Muzzle fire/Launcher/Smoke", "Backblast", initPo
 # Streams: each shot sends a puff that follows the last one closely.
 for key, colours, gravity in (("Flame", ["#fff0a0", "#ff8a20", "#b02800"], -0.12), ("Freeze", ["#d8f6ff", "#7cc8f0", "#3a80d0"], 0.03),
                               ("Dance", ["#fff27a", "#ff5ad0", "#40b8ff"], -0.02)):
-    stream = system("Stream", "/Materials/Particle", [0.45, 0.75], [0.7, 1.15], [13, 17], shape={"kind": "Cone", "radius": 0.02, "angle": 5}, rate=110, isLooping=False, duration=0.2,
+    stream = system("Stream", "/Materials/Particle", [0.45, 0.75], [0.7, 1.15], [13, 17], shape={"kind": "Cone", "radius": 0.02, "angle": 5}, rate=110, isLooping=False, duration=0.11,
                     drag=1.2, gravity=gravity, startRotation=[0, 360], sizeOverLife=[[0, 0.12], [0.3, 0.6], [1, 1.3]],
                     colourOverLife=[[0, colours[0] + "c0"], [0.25, colours[1] + "e0"], [0.7, colours[2] + "90"], [1, colours[2] + "00"]])
-    stream["children"] = [system("Glow", GLOW, [0.2, 0.35], [0.25, 0.5], [10, 16], shape={"kind": "Cone", "radius": 0.02, "angle": 4}, rate=30, isLooping=False, duration=0.2,
+    stream["children"] = [system("Glow", GLOW, [0.2, 0.35], [0.25, 0.5], [10, 16], shape={"kind": "Cone", "radius": 0.02, "angle": 4}, rate=30, isLooping=False, duration=0.11,
                                  colourOverLife=[[0, colours[2]], [1, "#000000"]])]
     template("Stream" + key, "SimplePSController", [stream], particles="./Stream")
     effect("SimpleParentedEffect", "Muzzle fire/Throw/" + key, "Stream" + key, initPoolCount=2)
