@@ -39,10 +39,7 @@ public:
     static ShootingTargets& Make(IUniversalDialer& dialer)
     {
         auto& targets = SceneObject::Create("Targets").Add<ShootingTargets>();
-        auto& managers = dynamic_cast<UniversalDialer&>(dialer).managerList;
-        std::vector<IDialableManager*> all{&targets};
-        all.insert(all.end(), managers.begin(), managers.end());
-        managers = all;
+        dynamic_cast<UniversalDialer&>(dialer).Add(targets);
         return targets;
     }
 

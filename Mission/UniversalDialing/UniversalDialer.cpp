@@ -11,6 +11,14 @@ void* UniversalDialer::Find(const TypeKey& receiver, int checkId, bool checkChil
     return nullptr;
 }
 
+void UniversalDialer::Add(IDialableManager& manager)
+{
+    std::vector<IDialableManager*> managers{&manager};
+    managers.insert(managers.end(), managerList.begin(), managerList.end());
+    managerList = managers;
+    receiversByType.clear();
+}
+
 const UniversalDialer::Receivers& UniversalDialer::ReceiversOf(const TypeKey& type)
 {
     if (receiversByType.empty())

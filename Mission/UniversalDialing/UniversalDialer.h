@@ -11,6 +11,9 @@ class UniversalDialer final : public Component, public IUniversalDialer
 public:
     void* Find(const TypeKey& receiver, int checkId, bool checkChildId) override;
 
+    // For managers that come later than the mission. They are asked first.
+    void Add(IDialableManager& manager);
+
     InjectAll<IDialableManager> managerList; // the first that owns an entity gets the call
 
 private:

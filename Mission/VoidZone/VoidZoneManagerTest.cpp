@@ -25,10 +25,7 @@ class VoidZoneManagerTest : public MissionTest
 protected:
     VoidZoneManagerTest()
     {
-        auto& managers = dynamic_cast<UniversalDialer&>(Bean<IUniversalDialer>()).managerList;
-        std::vector<IDialableManager*> all(managers.begin(), managers.end());
-        all.insert(all.begin(), &sufferers);
-        managers = all;
+        dynamic_cast<UniversalDialer&>(Bean<IUniversalDialer>()).Add(sufferers);
         for (const auto& [id, x] : {std::pair{-1001, 101.0f}, {-1002, 106.0f}})
         {
             SceneObject& object = SceneObject::Create("Sufferer");

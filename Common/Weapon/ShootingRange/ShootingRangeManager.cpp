@@ -42,10 +42,7 @@ void ShootingRangeManager::Created()
 {
     Object().Add<BoxCollider>().SetSize({40.0f, 40.0f, 1.0f});
     defaultMuzzle = &SceneObject::Create("DefaultMuzzle");
-    auto& managers = dynamic_cast<UniversalDialer&>(Bean<IUniversalDialer>()).managerList;
-    std::vector<IDialableManager*> all(managers.begin(), managers.end());
-    all.push_back(this);
-    managers = all;
+    dynamic_cast<UniversalDialer&>(Bean<IUniversalDialer>()).Add(*this);
 }
 
 int ShootingRangeManager::ID() const
