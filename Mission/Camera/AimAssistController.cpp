@@ -12,6 +12,7 @@ namespace
 constexpr float MaxAngleDiffForAssist = 2.0f; // degrees
 constexpr float LookToTapPointPeriod = 0.5f;  // seconds
 constexpr float SlowDown = 0.4f;
+constexpr double MinLockTime = 0.2; // seconds under the crosshair: whoever runs past does not take the view along
 }
 
 AimAssistController::AimAssistController(ICameraManager& cameraManager, INPCManager& npcManager,
@@ -60,7 +61,9 @@ void AimAssistController::ProcessCameraFocus()
         return BreakLocking();
 
     const Vector3 direction = DirectionTo(focus.objectCollider->Object().Position());
-    if (dirToLockTarget.IsZero())
+    if (lockTargetID != id)
+        lockTime = Time::Now();
+    if (dirToLockTarget.IsZero() || Time::Now() - lockTime < MinLockTime)
     {
         dirToLockTarget = direction;
         lastDirToLockTarget = Vector3::Zero;

@@ -39,6 +39,7 @@ private:
 
     bool isTargetLocked = false; // the crosshair is on a person
     int lockTargetID = -1;
+    double lockTime = 0.0;       // when it came there
     Vector3 dirToLockTarget;     // when the view last went along with him; zero for unset
     Vector3 lastDirToLockTarget; // now; zero for unset
 

@@ -306,6 +306,20 @@ TEST_F(CameraManagerTest, FindsWhatTheCrosshairIsOn)
     EXPECT_FALSE(manager->GetCameraFocus(0.0f).objectCollider);
 }
 
+TEST_F(CameraManagerTest, LeavesThoseAloneWhoRunPast)
+{
+    const Vector3 right = manager->GetGameCameraRotation().Right();
+    SceneObject& runner = Put("Runner", manager->GetShootRay().At(9.0f) - right * 2.0f, {0.6f, 4, 0.6f});
+    runner.Add<Passer>();
+    const float yaw = Yaw();
+    for (int i = 0; i < 60; ++i)
+    {
+        runner.SetPosition(runner.Position() + right * 0.1f);
+        world.RunFrame(0.02f);
+    }
+    EXPECT_NEAR(Yaw(), yaw, 1.0f);
+}
+
 TEST_F(CameraManagerTest, HelpsToAimAtPeople)
 {
     // A tap turns the view to them within half a second.
