@@ -190,8 +190,8 @@ void InventoryManager::EquipQuestWeapon(std::string_view nameWeapon)
 
 void InventoryManager::UnequipQuestWeapon()
 {
-    if (!std::exchange(questWeaponEquiped, false))
-        return;
+    if (!std::exchange(questWeaponEquiped, false) || vehicleWeapon)
+        return; // a vehicle keeps its weapons until the player leaves it
     infinityAmmo = false;
     canChangeWeapon = true;
     ReplaceWeapon(0);
@@ -223,6 +223,11 @@ void InventoryManager::UnequipVehicleWeapon()
     for (std::unique_ptr<ResultingWeapon>& weapon : vehicleWeapons)
         if (weapon)
             retiredWeapons.push_back(std::move(weapon));
+
+    // What is equipped may have changed on the way.
+    const auto inHand = std::ranges::find(equippedWeapons, currentWeapon);
+    if (inHand == equippedWeapons.end() || inHand - equippedWeapons.begin() != currentWeaponIndex)
+        SelectEquippedWeapon();
 }
 
 // Consumables

@@ -91,6 +91,24 @@ TEST_F(InventoryManagerTest, AVehicleTakesItsOwnWeaponsOnly)
     EXPECT_TRUE(Inventory().CanChangeWeapon());
 }
 
+TEST_F(InventoryManagerTest, WhatChangesInsideAVehicleShowsOutside)
+{
+    Take("Weapon/Melee/Machete");
+    Inventory().EquipVehicleWeapon("Weapon/Vehicle/AbramsGun", {}, 0);
+    Slots().UnequipItem("Weapon/Melee/Machete");
+    Inventory().UnequipVehicleWeapon();
+    EXPECT_NE(InHand(), "Weapon/Melee/Machete");
+    EXPECT_EQ(Inventory().GetEquippedWeapon()->GetName(), InHand());
+
+    Inventory().EquipQuestWeapon("Weapon/Rifle/AAW1");
+    Inventory().EquipVehicleWeapon("Weapon/Vehicle/AbramsGun", {}, 0);
+    Inventory().UnequipQuestWeapon();
+    EXPECT_FALSE(Inventory().CanChangeWeapon()); // the gun stays as it is
+    EXPECT_EQ(Inventory().GetLoadedAmmo(), 999);
+    Inventory().UnequipVehicleWeapon();
+    EXPECT_EQ(InHand(), "Weapon/Melee/Fist");
+}
+
 TEST_F(InventoryManagerTest, AMedKitIsUsedWhenItIsNeededAndOnlyThen)
 {
     world.Run(4.0f); // before that nothing hurts
