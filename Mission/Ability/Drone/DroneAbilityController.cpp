@@ -154,6 +154,7 @@ Vector3 DroneAbilityController::ShootDirection(const Vector3& muzzle) const
 {
     const Ray ray = cameraManager->GetShootRay();
     RaycastHit hit;
-    const bool isHit = Physics::Raycast(ray.origin, ray.direction, MaxRayLength, hit, shootLayerMask);
+    const bool isHit =
+        Physics::Raycast(ray.origin, ray.direction, MaxRayLength, hit, shootLayerMask, Triggers::Ignored);
     return ((isHit ? hit.point : ray.At(MaxRayLength)) - muzzle).Normalised();
 }
