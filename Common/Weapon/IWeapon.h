@@ -9,6 +9,7 @@
 class AnimatorOverrideController;
 class Projectile;
 class Sprite;
+class WeaponModelHelper;
 
 // What every fighter asks of a weapon, be it an entry of the catalogue, the player's weapon with all its improvements,
 // or that of a character.
@@ -18,11 +19,11 @@ public:
     virtual ~IWeapon() = default;
 
     WeaponType weaponType = WeaponType::Melee;
-    Ref<SceneObject> gameplayModelPrefab; // the model in the hand
-    float damage = 0.0f;                  // of a hit, or of a whole shot
-    float equilibriumDamage = 0.0f;       // to balance
-    int critChance = 0;                   // percent
-    float critRate = 1.0f;                // times the damage, for critical hits
+    Ref<WeaponModelHelper> gameplayModelPrefab; // the model in the hand
+    float damage = 0.0f;                        // of a hit, or of a whole shot
+    float equilibriumDamage = 0.0f;             // to balance
+    int critChance = 0;                         // percent
+    float critRate = 1.0f;                      // times the damage, for critical hits
     Sprite* weaponIcon = nullptr;
     DamageType damageType = DamageType::Simple;
     bool canShootUnderwater = false;

@@ -2,6 +2,7 @@
 
 #include "Common/Database/Database.h"
 #include "Common/Weapon/Projectile.h"
+#include "Common/Weapon/WeaponModelHelper.h"
 #include "Mission/NPC/MeleeFightMoveInfo.h"
 
 static const AssetClass<NPCWeaponInfo> assetClass{"NPCWeaponInfo"};

@@ -1,6 +1,7 @@
 #include "Common/Weapon/WeaponInfo.h"
 
 #include "Common/Database/Database.h"
+#include "Common/Weapon/WeaponModelHelper.h"
 #include "Engine/Picture/Sprite.h"
 
 static const AssetClass<WeaponInfo> assetClass{"WeaponInfo"};

@@ -127,16 +127,16 @@ void NPCPresenter::PutWeaponAway()
 void NPCPresenter::PlaceWeaponInHand(const NPCWeaponConfig& weaponConfig)
 {
     PutWeaponAway();
-    const SceneObject* prefab = weaponConfig.weapon->gameplayModelPrefab.Get();
+    const WeaponModelHelper* prefab = weaponConfig.weapon->gameplayModelPrefab.Get();
     if (!prefab || !modelHelper->WeaponPlaceholder())
         return;
-    SceneObject& weapon = poolManager->GetFromPool(*prefab);
+    const WeaponModelHelper& helper = poolManager->GetFromPool(*prefab);
+    SceneObject& weapon = helper.Object();
     weapon.SetParent(modelHelper->WeaponPlaceholder());
     weapon.SetLocalPose(weaponConfig.positionOffset, weaponConfig.rotationOffset);
     currentWeaponInHand = &weapon;
-    const auto* helper = weapon.Get<WeaponModelHelper>();
-    if (weaponConfig.weapon->weaponType != WeaponType::Melee && helper)
-        muzzlePoint = helper->weaponMuzzle;
+    if (weaponConfig.weapon->weaponType != WeaponType::Melee)
+        muzzlePoint = helper.weaponMuzzle;
 }
 
 void NPCPresenter::ToggleWeaponVisible(bool value)

@@ -5,6 +5,7 @@
 #include "Common/Map/IMapManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/Weapon/WeaponInfo.h"
+#include "Common/Weapon/WeaponModelHelper.h"
 #include "Engine/Animation/Avatar.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -249,7 +250,7 @@ void PlayerManager::SetWeaponModel()
 void PlayerManager::TakeWeaponModel(const IWeapon& weapon)
 {
     poolManager->ReturnToPool(currentWeaponModel);
-    currentWeaponModel = &poolManager->GetFromPool(*weapon.gameplayModelPrefab);
+    currentWeaponModel = &poolManager->GetFromPool(weapon.gameplayModelPrefab->Object());
     currentPresenter->SetWeaponModel(*currentWeaponModel);
 }
 

@@ -1,6 +1,7 @@
 #include "Common/EventController/EventController.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
+#include "Common/Weapon/WeaponModelHelper.h"
 #include "Common/YesNo/IYesNoView.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Input/Input.h"
@@ -346,7 +347,8 @@ TEST_F(PlayerTest, OnlyAHeavyWeaponIsPutAwayToSprint)
     {
         weapon->weaponType = WeaponType::Range;
         weapon->reloadSpeed = weapon->fireRate = 1.0f;
-        weapon->gameplayModelPrefab = weapon->weaponIKSettings.ikPointsPrefab = &Templates::Get("TestGun");
+        weapon->weaponIKSettings.ikPointsPrefab = &Templates::Get("TestGun");
+        weapon->gameplayModelPrefab = Templates::Get("TestGun").Get<WeaponModelHelper>();
         weapon->weaponIKSettings.ikParent = HumanBone::Chest;
     }
     heavy.isHideDuringRunning = true;

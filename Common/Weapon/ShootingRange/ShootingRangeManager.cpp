@@ -61,7 +61,7 @@ void ShootingRangeManager::SetCurrentWeapon(const IWeapon& weapon, OwnerWeaponTy
     currentWeapon = &weapon;
     weaponOwnerType = owner;
     if (weapon.gameplayModelPrefab)
-        placedWeaponModel = &SceneObject::Copy(*weapon.gameplayModelPrefab);
+        placedWeaponModel = &SceneObject::Copy(weapon.gameplayModelPrefab->Object());
     PlaceWeapon();
 
     const auto* info = dynamic_cast<const WeaponInfo*>(&weapon);
