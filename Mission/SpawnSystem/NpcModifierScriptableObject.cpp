@@ -1,0 +1,3 @@
+#include "Mission/SpawnSystem/NpcModifierScriptableObject.h"
+
+static const AssetClass<NpcModifierScriptableObject> assetClass{"NpcModifierScriptableObject"};
