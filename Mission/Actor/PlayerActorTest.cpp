@@ -15,6 +15,8 @@
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
 
+#include <random>
+
 namespace
 {
 // The modes, as a player goes through them.
@@ -42,8 +44,12 @@ protected:
     // Whatever came before, the player stands calmly on foot and can walk.
     void ExpectCanWalk(const char* before)
     {
-        RunUntil([this] { return Is<IDefaultPlayerActor>() && Player().IsAlive(); });
-        world.Run(1.0f);
+        const auto isCalm = [this]
+        { return Is<IDefaultPlayerActor>() && Player().IsAlive() && Player().GetPlayerVelocity().IsZero(); };
+        for (int seconds = 0; seconds < 30 && !isCalm(); ++seconds)
+            world.Run(1.0f);
+        EXPECT_TRUE(isCalm()) << before;
+        world.Run(0.5f);
         const SceneObject& body = Player().GetPlayerTransform();
         EXPECT_GT(body.Up().y, 0.99f) << before;
         const Vector3 start = body.Position();
@@ -138,5 +144,53 @@ TEST_F(PlayerActorTest, NothingOfAModeRemainsHoweverItEnds)
         Bean<ICurrentActorProcessor>().GetCurrentActor()->OnQuestRestart();
         Player().TeleportPlayer({}, {}, true);
         ExpectCanWalk(mode.name);
+    }
+}
+
+// Whatever is pressed and whatever happens, the player can walk afterwards. Another --gtest_random_seed plays another
+// course.
+TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
+{
+    std::mt19937 random(GTEST_FLAG_GET(random_seed));
+    const auto pick = [&](int count) { return static_cast<int>(random() % count); };
+    const std::vector<std::function<void()>> events{
+        [&] { Press(InputType::Interact); },
+        [&] { Press(InputType::Parachute); },
+        [&] { Press(InputType::SelfieStick); },
+        [&] { Press(InputType::DoSelfie); },
+        [&] { Press(InputType::Jump); },
+        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, pick(3) - 1.0f); },
+        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, pick(3) - 1.0f); },
+        [&] {
+            Player().TeleportPlayer({0, pick(2) * 60.0f, 0}, {}, pick(2) == 0);
+        },
+        [&] {
+            Bean<ICurrentActorProcessor>().PlayerStepOnJumper({0, 12, 3});
+        },
+        [&] { Player().DressPlayerModel(); },
+        [&]
+        {
+            const int id = Player().GetPlayerID();
+            Player().Hit({.ownerId = id, .otherId = -1, .damage = 10.0f * pick(6), .damageType = DamageType::Bullet});
+        },
+        [&] {
+            Bean<ICurrentActorProcessor>().PlayerExplode({0, 1, 1}, DamageType::Simple, 60, ForceMode::Impulse);
+        },
+    };
+    for (int round = 0; round < 6; ++round)
+    {
+        std::string course;
+        for (int i = 0; i < 15; ++i)
+        {
+            const int event = pick(static_cast<int>(events.size()));
+            course += std::to_string(event) + " ";
+            events[event]();
+            world.Run(0.05f * static_cast<float>(pick(20)));
+        }
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 0.0f);
+        if (Is<ISkateBoardPlayerActor>() || Is<ISelfieStickPlayerActor>() || Is<IParachutePlayerActor>())
+            Bean<ICurrentActorProcessor>().GetCurrentActor()->OnQuestRestart(); // these would go on for long
+        ExpectCanWalk(course.c_str());
     }
 }

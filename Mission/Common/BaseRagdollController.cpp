@@ -13,6 +13,8 @@ namespace
 constexpr HumanBone BonesForCheckVelocity[] = {HumanBone::Chest, HumanBone::Hips, HumanBone::LeftUpperLeg,
                                                HumanBone::RightUpperLeg};
 constexpr float MinVelocityForStandUp = 0.1f;
+constexpr float MaxVelocityForStandUp = 4.0f; // after so many seconds:
+constexpr double MaxTimeToRest = 8.0;
 constexpr double MinTimeInRagdollState = 1.0;
 constexpr double StandUpTransitionTime = 0.1;
 constexpr double BlendTime = 0.5;
@@ -83,10 +85,13 @@ void BaseRagdollController::ProcessUpdate()
 
 bool BaseRagdollController::CanStandUp() const
 {
-    if (Time::Now() - knockdownTime < MinTimeInRagdollState)
+    const double lyingTime = Time::Now() - knockdownTime;
+    if (lyingTime < MinTimeInRagdollState)
         return false;
+    // Limbs that got tangled up may tremble for ever.
+    const float restingSpeed = lyingTime < MaxTimeToRest ? MinVelocityForStandUp : MaxVelocityForStandUp;
     for (const Rigidbody* body : rBodiesForCheckVelocity)
-        if (body->Velocity().Length() > MinVelocityForStandUp)
+        if (body->Velocity().Length() > restingSpeed)
             return false;
 
     RaycastHit hits[5];

@@ -25,6 +25,7 @@ constexpr float HardWakeupAttemptForceMultiplier = 6.0f; // metres a second
 constexpr float DamageForHardWakeupAttempt = 15.0f;
 constexpr float RagdollImpulseMultiplier = 4.0f;
 constexpr float JumperTorque = 10.0f; // radians a second
+constexpr float HipsHeight = 1.0f;    // metres above the feet
 constexpr float RestingSpeed = 0.1f;  // metres a second
 constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                   .MinVelocityMagForBigMassMultipler = 2.0f};
@@ -153,7 +154,7 @@ bool RagdollPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& ro
 {
     if (!isForceTeleport || !ragdollController)
         return false;
-    ragdollController->GetHipsTransform().SetPose(pos, rot);
+    ragdollController->GetHipsTransform().SetPose(pos + Vector3::Up * HipsHeight, rot);
     return true;
 }
 
