@@ -14,6 +14,7 @@ import props
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
 from heights import lookout, skate_ramps
 from outskirts import ground, outskirts
+from pads import pads
 from plan import *
 from roads import save_roads
 from scene import Group, write, write_template
@@ -133,6 +134,7 @@ def main():
     lookout(scene)
     skate_ramps(scene)
     outskirts(scene)
+    pads(scene)
     places(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
     save_roads()

@@ -461,7 +461,12 @@ def metal_hit():
     return add(bell(0.5, 1320, 0.8), high_pass(noise(0.04, 120), 2500), gain=0.8)
 
 
+def spring():
+    return add(tone(0.5, 140, 620, triangle, 5), tone(0.5, 284, 1250, decay=8), gain=0.5)
+
+
 SOUNDS = {
+    "Spring": spring,
     "Pistol": pistol, "SubmachineGun": submachine_gun, "Rifle": rifle,
     "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,

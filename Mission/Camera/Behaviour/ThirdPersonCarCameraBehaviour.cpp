@@ -15,6 +15,8 @@ constexpr float MoveThreshold = 1e-4f;         // squared, in metres
 constexpr float OnActivateRotatePeriod = 1.0f; // seconds, as the next
 constexpr float TimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
+constexpr float BackingUp = -0.5f;    // cosine between where it looks and where it goes
+constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
 constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
 }
@@ -141,9 +143,14 @@ Quaternion ThirdPersonCarCameraBehaviour::RotationAtStart(const SceneObject& tar
     return Slerp(current, goal, static_cast<float>(Time::Now() - activateTime));
 }
 
+// A vehicle that backs up is still seen from behind, and one that falls doesn't pull the view down with it.
 Quaternion ThirdPersonCarCameraBehaviour::RotationByTravel(const SceneObject& target, const Quaternion& current)
 {
-    const Vector3 look = targetPosDiff.Normalised() * BackOffset() - Vector3::Up * Offset().y;
+    Vector3 travel = targetPosDiff.Normalised();
+    if (Dot(travel, target.Forward()) < BackingUp)
+        travel = target.Forward();
+    travel.y = std::clamp(travel.y, -SteepestView, SteepestView);
+    const Vector3 look = travel.Normalised() * BackOffset() - Vector3::Up * Offset().y;
     const Quaternion goal = CameraUtils::WithoutRoll(Quaternion::LookRotation(look, target.Up()));
     return CameraUtils::SmoothDamp(current, goal, rotVelDamp, SmoothRotationTime);
 }
