@@ -7,6 +7,8 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -15,6 +17,7 @@
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
+#include "Mission/Vehicle/VehicleCrew.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
@@ -65,7 +68,7 @@ public:
     bool GetCarDoorOpenParameters(int, int, Vector3&, Quaternion&) const override { return false; }
     void SetNpcAsDriver(int, std::shared_ptr<NPCStatus>) override {}
 
-    void Describe(Fields& fields) override { fields("presenter", presenter)("parkedCars", parkedCars); }
+    void Describe(Fields& fields) override { fields("presenter", presenter)("seatedPresenter", seatedPresenter)("parkedCars", parkedCars); }
 
 private:
     struct ParkedCar
@@ -73,8 +76,12 @@ private:
         std::string vehicleName;
         Vector3 position;
         float yaw = 0.0f;
+        std::vector<std::string> crew; // the driver first
 
-        void Describe(Fields& fields) { fields("vehicleName", vehicleName)("position", position)("yaw", yaw); }
+        void Describe(Fields& fields)
+        {
+            fields("vehicleName", vehicleName)("position", position)("yaw", yaw)("crew", crew);
+        }
     };
 
     struct Container
@@ -82,6 +89,7 @@ private:
         std::shared_ptr<VehicleStatus> status;
         IPhysicsCarPresenter* view = nullptr;
         ParentedVFXParameters damageEffect;
+        VehicleCrew crew;
     };
 
     const Container* Find(int id) const
@@ -98,6 +106,7 @@ private:
 
     // Set by designers
     Ref<SceneObject> presenter;
+    Ref<SceneObject> seatedPresenter;
     std::vector<ParkedCar> parkedCars;
 
     Inject<BinderoContext> context;
@@ -148,6 +157,12 @@ void StandinTrafficManager::Park(const ParkedCar& car)
         const std::string& colours = info.vehicleColors[Random::Range(0, static_cast<int>(info.vehicleColors.size()))];
         status->currentVehiclePalette = databaseManager->GetInfo<VehicleColorsInfo>(colours).palette;
     }
+    for (const std::string& name : car.crew)
+    {
+        const auto& person = databaseManager->GetInfo<NPCInfo>(name);
+        status->npcStatus.push_back(
+            std::make_shared<NPCStatus>(runtimeGeneratorID->GetUniqueID(), person, person.maxHealth));
+    }
     AddVehicleControl(status);
 }
 
@@ -162,6 +177,7 @@ void StandinTrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> sta
     container->view->GetCarVehicle()->UpdateProcessFake(0.0f, 0.0f, 0.5f, 0.0f);
     VehicleUtils::ProcessDamageEffect(*status, container->damageEffect, *vfxManager,
                                       container->view->GetDamageParticlePoint());
+    container->crew.Seat(*context, *seatedPresenter, *status, *container->view);
     container->status = std::move(status);
     containers.push_back(std::move(container));
 }
@@ -173,6 +189,7 @@ std::shared_ptr<VehicleStatus> StandinTrafficManager::RemoveVehicleControl(int i
         return nullptr;
     const std::shared_ptr<VehicleStatus> status = found->status;
     status->SaveData(*found->view);
+    found->crew.ReturnToPool(*poolManager);
     if (found->damageEffect.Type() != "None")
         vfxManager->StopEffect(found->damageEffect);
     poolManager->ReturnToPool(&found->view->GetRootGameObject());

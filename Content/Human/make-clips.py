@@ -76,6 +76,8 @@ def gait(speed, cycle, stance, heading=0, lift=0.08, hips=-0.02, bounce=0.02, sh
 
 clip("Walk", *gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018))
 clip("WalkBack", *gait(1.3, 1.0, 0.6, heading=180, lift=0.07, hips=-0.04, lean=-2))
+clip("Jog", *gait(3.0, 0.72, 0.4, lift=0.16, hips=-0.045, bounce=-0.02, shift=-0.08, lean=7, toe_off=50, kick=28, strike=-8,
+                  reach=0.3, yaw=8, arms=32, forearms=-65, fist=0.6, width=0.065))
 clip("Run", *gait(4.6, 0.66, 0.3, lift=0.24, hips=-0.06, bounce=-0.03, shift=-0.17, lean=12, toe_off=55, kick=35,
                   strike=-4, reach=0.1, yaw=10, arms=42, forearms=-85, elbows=6, fist=0.8, width=0.06))
 clip("Sprint", *gait(6.6, 0.58, 0.24, lift=0.34, hips=-0.075, bounce=-0.035, shift=-0.22, lean=20, toe_off=62, kick=45,
@@ -570,6 +572,8 @@ clip("Selfie", 2.6, through([
     (0, SELFIE),
     (0.9, {"head": (-9, -2, -6), "hips": (0.02, -0.016, 0), "LeftReach": (-0.35, 0.15, 0.17)}),
     (1.7, {"head": (-4, -10, 9), "hips": (-0.01, -0.02, 0)})], 2.6, True), True)
+
+import seats  # adds its own
 
 if __name__ == "__main__":
     write_all(os.path.join(HERE, "Clips"))

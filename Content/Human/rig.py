@@ -272,14 +272,15 @@ def through(keys, seconds, loop=False):
 CLIPS = {}
 
 
-def clip(name, seconds, pose_at, loop=False, travel=None):
-    """Notes a clip. pose_at(time) gives poses; travel(time) the way over ground, from which soles are counted back."""
+def clip(name, seconds, pose_at, loop=False, travel=None, turn=None):
+    """Notes a clip. pose_at(time) gives poses; travel(time) the way over ground, from which soles are counted back;
+    turn(time) the heading."""
     count = max(2, round(seconds * 30) + 1)
     frames = []
     for i in range(count):
         time = seconds * i / (count - 1)
         bones, hips = solve(pose_at(time))
-        frames.append((time, bones, hips, travel(time) if travel else None))
+        frames.append((time, bones, hips, travel(time) if travel else None, turn(time) if turn else None))
     CLIPS[name] = (seconds, loop, frames)
 
 
@@ -326,6 +327,9 @@ def write_all(folder):
         if frames[0][3]:
             for i in needed([frame[3] for frame in frames], 0.001):
                 poses[i]["travel"] = [round(x, 4) + 0.0 for x in frames[i][3]]
+        if frames[0][4] is not None:
+            for i in (0, -1):
+                poses[i]["turn"] = round(frames[i][4], 1)
         for bone in frames[0][1]:
             keep(bone, unwrapped([frame[1][bone] for frame in frames]), 0.3, 1)
         lines = [json.dumps({"time": round(frame[0], 4), **pose}) for frame, pose in zip(frames, poses) if pose]

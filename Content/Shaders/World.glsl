@@ -74,9 +74,9 @@ void main()
     if (Is(10.0))
         base *= Tiles();
     else if (Is(220.0))
-        base = ToLinear(_ColorVar0.rgb * tint.rgb), gloss = 0.7, shine = 0.06;
+        base = ToLinear(_ColorVar0.rgb * tint.rgb * _Color.rgb), gloss = 0.7, shine = 0.06;
     else if (Is(190.0))
-        base = ToLinear(_ColorVar1.rgb * tint.rgb), gloss = 0.7, shine = 0.06;
+        base = ToLinear(_ColorVar1.rgb * tint.rgb * _Color.rgb), gloss = 0.7, shine = 0.06;
     else if (Is(160.0))
         gloss = 0.95, shine = 0.12;
     else if (Is(130.0))

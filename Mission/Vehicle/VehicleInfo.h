@@ -46,7 +46,7 @@ public:
     Kindred kindred = Kindred::None;
     bool isCanParking = true; // may stand about in the streets
 
-    // For the player. The skill in driving decides where between the two the top speed lies, in metres a second.
+    // For the player. The skill in driving decides where between the two the top speed lies, in km/h.
     float minSpeedLimit = 0.0f;
     float maxSpeedLimit = 0.0f;
     bool damagePlayerByProbability = false; // some hits on the vehicle spare the driver

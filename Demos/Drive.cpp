@@ -1,0 +1,132 @@
+// What happens to vehicles in the demo "Drive".
+
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Input/IInputManager.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
+
+namespace
+{
+// Lets the player get in, and tells how fast he drives. Parks a car, shoots it to pieces and ties a balloon to the
+// wreck.
+class DriveTour final : public Component
+{
+public:
+    struct Victim
+    {
+        std::string vehicle;
+        float parkAt = 0.0f; // seconds of real time since the start, as the next two
+        float shootAt = 0.0f;
+        float liftAt = 0.0f;
+        Ref<SceneObject> place;
+
+        void Describe(Fields& fields)
+        {
+            fields("vehicle", vehicle)("parkAt", parkAt)("shootAt", shootAt)("liftAt", liftAt)("place", place);
+        }
+    };
+
+    void Describe(Fields& fields) override { fields("victim", victim)("getInAt", getInAt); }
+
+    void Frame() override
+    {
+        if (!SceneContext::Exists())
+            return;
+        const double now = Time::UnscaledNow();
+        if (nextVehicle < getInAt.size() && now >= getInAt[nextVehicle])
+            GetIn();
+        if (step == 0 && now >= victim.parkAt)
+            Park();
+        else if (step == 1 && now >= victim.shootAt)
+            Shoot();
+        else if (step == 2 && now >= victim.liftAt)
+            Lift();
+        if (now >= nextReport)
+            Report();
+    }
+
+private:
+    template <class T>
+    static T& Bean()
+    {
+        return SceneContext::Instance().GetBean<T>();
+    }
+
+    void GetIn()
+    {
+        ++nextVehicle;
+        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 1.0f);
+        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 0.0f);
+    }
+
+    void Park()
+    {
+        ++step;
+        const auto& info = Bean<IDatabaseManager>().GetInfo<CarInfo>(victim.vehicle);
+        const auto status = std::make_shared<CarStatus>();
+        id = status->vehicleID = Bean<IRuntimeGeneratorID>().GetUniqueID();
+        status->info = &info;
+        status->currentHealth = static_cast<float>(info.defaultHealth);
+        status->lastWorldPosition = victim.place->Position();
+        status->lastWorldRotation = victim.place->Rotation();
+        Bean<ITrafficManager>().AddVehicleControl(status);
+    }
+
+    // A shot every tenth of a second.
+    void Shoot()
+    {
+        if (Time::UnscaledNow() < nextShot)
+            return;
+        nextShot = Time::UnscaledNow() + 0.1;
+        if (!Bean<ITrafficManager>().IsContainsParentId(id))
+        {
+            Log::Info("The car explodes");
+            ++step;
+            return;
+        }
+        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit(
+            {.ownerId = id, .otherId = -1, .damage = 15, .damageType = DamageType::Bullet});
+    }
+
+    void Lift()
+    {
+        ++step;
+        Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, victim.place->Position() +
+                                                                                           Vector3::Up);
+    }
+
+    void Report()
+    {
+        nextReport = Time::UnscaledNow() + 1.0;
+        if (SceneObject* wreck = Bean<IUniversalDialer>().Dial<IRopeDraggableManager>(id).Drag(id, {}, 0.0f);
+            wreck && step == 3 && wreck->Position().y > 4.0f)
+            Log::Info("The wreck hangs at a height of {:.0f}", wreck->Position().y);
+        const auto& player = Bean<IPlayerManager>();
+        if (player.IsPlayerCarDrive())
+            Log::Info("{:.0f}: drives at {:.0f} km/h", Time::UnscaledNow(), player.GetPlayerVelocity().Length() * 3.6f);
+    }
+
+    // Set by designers
+    Victim victim;
+    std::vector<float> getInAt; // seconds of real time since the start
+
+    size_t nextVehicle = 0;
+    int step = 0;
+    int id = -1;
+    double nextShot = 0.0;
+    double nextReport = 0.0;
+};
+const ComponentClass<DriveTour> componentClass{"DriveTour"};
+}

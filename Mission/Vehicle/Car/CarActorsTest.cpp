@@ -1,0 +1,175 @@
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Input/IInputManager.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/IPlayerActorWithVehicle.h"
+#include "Mission/Jumper/IJumperReactableManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/Testing/MissionTest.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
+
+namespace
+{
+constexpr const char* Sedan = "Vehicle/Car/Cadilo";
+
+// The player stands at the left door of a car on a wide level ground.
+class CarActorsTest : public MissionTest
+{
+protected:
+    int Park(const char* vehicle, const std::vector<std::string>& crew = {}, const Vector3& position = {1.6f, 0, 0})
+    {
+        const auto& info = Bean<IDatabaseManager>().GetInfo<CarInfo>(vehicle);
+        const auto status = std::make_shared<CarStatus>();
+        status->vehicleID = Bean<IRuntimeGeneratorID>().GetUniqueID();
+        status->info = &info;
+        status->currentHealth = static_cast<float>(info.defaultHealth);
+        status->lastWorldPosition = position;
+        for (const std::string& name : crew)
+        {
+            const auto& person = Bean<IDatabaseManager>().GetInfo<NPCInfo>(name);
+            status->npcStatus.push_back(
+                std::make_shared<NPCStatus>(Bean<IRuntimeGeneratorID>().GetUniqueID(), person, person.maxHealth));
+        }
+        Bean<ITrafficManager>().AddVehicleControl(status);
+        world.Run(0.5f);
+        return status->vehicleID;
+    }
+
+    void Press(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
+    void PressInteract()
+    {
+        Press(InputType::Interact, 1.0f);
+        world.Run(0.1f);
+        Press(InputType::Interact, 0.0f);
+    }
+
+    void GetIn()
+    {
+        PressInteract();
+        RunUntil([this] { return Player().IsPlayerCarDrive(); });
+        world.Run(0.2f);
+    }
+
+    void Drive(float throttle, float seconds)
+    {
+        Press(InputType::VerticalMove, throttle);
+        world.Run(seconds);
+    }
+
+    void Hit(int id, float damage)
+    {
+        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit({.ownerId = id, .otherId = -1, .damage = damage});
+    }
+
+    bool IsParked(int id) { return Bean<ITrafficManager>().IsContainsParentId(id); }
+    bool IsOnFoot() { return !Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle(); }
+    float Speed() { return Player().GetPlayerVelocity().Length(); }
+    float Count(GameStatisticsType type) { return Bean<IGameStatisticsManager>().GetRate(type); }
+};
+}
+
+TEST_F(CarActorsTest, ThrowsTheDriverOutAndGivesTheCarBack)
+{
+    const int id = Park(Sedan, {"NPC/SimpleMan1", "NPC/SimpleWoman1"});
+    const float thefts = Count(GameStatisticsType::TheftVehicle);
+    GetIn();
+    EXPECT_FALSE(IsParked(id));
+    EXPECT_TRUE(Player().IsCarIDPlayer(id));
+    EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 2);
+    EXPECT_EQ(Count(GameStatisticsType::TheftVehicle), thefts + 1.0f);
+
+    Drive(1.0f, 3.0f);
+    EXPECT_GT(Speed(), 8.0f);
+    EXPECT_GT(Player().GetPlayerPosition().z, 10.0f);
+    Drive(-1.0f, 2.0f);
+    Drive(0.0f, 2.0f);
+    EXPECT_LT(Speed(), 3.0f);
+
+    PressInteract();
+    RunUntil([this] { return IsOnFoot(); });
+    EXPECT_TRUE(IsParked(id));
+    EXPECT_NEAR(Player().GetPlayerPosition().y, 0.0f, 0.2f);
+    world.Run(0.5f);
+    GetIn(); // the same one again
+    EXPECT_EQ(Count(GameStatisticsType::TheftVehicle), thefts + 1.0f);
+}
+
+TEST_F(CarActorsTest, ThinksBetterOfIt)
+{
+    const int id = Park(Sedan, {"NPC/SimpleMan1"}, {2.2f, 0, 4});
+    Player().TeleportPlayer({0.6f, 0, 2}, {}, true);
+    world.Run(0.3f);
+    PressInteract();
+    EXPECT_FALSE(IsParked(id));
+    world.Run(0.5f);
+    Press(InputType::HorizontalMove, -1.0f);
+    world.Run(0.1f);
+    EXPECT_TRUE(IsParked(id));
+    EXPECT_TRUE(IsOnFoot());
+    EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 0); // the driver stays where he is
+}
+
+TEST_F(CarActorsTest, JumpsOutOfAFastCar)
+{
+    const int id = Park(Sedan);
+    GetIn();
+    Drive(1.0f, 4.0f);
+    PressInteract();
+    world.Run(1.5f);
+    EXPECT_TRUE(IsOnFoot());
+    EXPECT_TRUE(IsParked(id));
+    const Vector3 fallen = Player().GetPlayerPosition();
+    RunUntil([this] { return Bean<ICurrentActorProcessor>().GetCurrentActor()->IsOnGround(); });
+    world.Run(4.0f);
+    EXPECT_LT(Distance(Player().GetPlayerPosition(), fallen), 15.0f);
+}
+
+TEST_F(CarActorsTest, DiesInABurningCarAndComesBack)
+{
+    const int id = Park(Sedan);
+    GetIn();
+    Drive(1.0f, 1.0f);
+    Drive(0.0f, 0.0f);
+    Hit(id, 50.0f);
+    EXPECT_NEAR(Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle()->GetVehicleHP(), 250.0f, 1.0f);
+    for (int i = 0; i < 40 && Player().IsAlive(); ++i)
+    {
+        Hit(id, 50.0f);
+        world.Run(0.2f);
+    }
+    EXPECT_FALSE(Player().IsAlive());
+    EXPECT_FALSE(IsParked(id));
+    RunUntil([this] { return Player().IsAlive() && IsOnFoot(); });
+    world.Run(6.0f); // the wreck goes
+    EXPECT_EQ(Player().GetPlayerTransform().Parent(), nullptr);
+    Player().TeleportPlayer({}, {}, true);
+    Park(Sedan);
+    GetIn(); // nothing of the first time remains
+    Drive(1.0f, 2.0f);
+    EXPECT_GT(Speed(), 5.0f);
+}
+
+TEST_F(CarActorsTest, ABalloonCarriesTheWreck)
+{
+    const int id = Park(Sedan, {}, {0, 0, 30});
+    auto& dialer = Bean<IUniversalDialer>();
+    Hit(id, 1000.0f);
+    ASSERT_TRUE(dialer.Find(KeyOf<IAerostatAttacherManager>(), id, false));
+    world.Run(2.0f);
+    SceneObject* wreck = dialer.Dial<IRopeDraggableManager>(id).Drag(id, {}, 0.0f);
+    dialer.Dial<IAerostatAttacherManager>(id).AttachAerostat(id, wreck->Position() + Vector3::Up);
+    world.Run(7.0f);
+    EXPECT_GT(wreck->Position().y, 4.0f);
+    EXPECT_TRUE(dialer.Find(KeyOf<IAerostatAttacherManager>(), id, false));
+    Bean<IAerostatManager>().ForceBlow(id);
+    world.Run(6.0f);
+    EXPECT_FALSE(dialer.Find(KeyOf<IAerostatAttacherManager>(), id, false));
+}

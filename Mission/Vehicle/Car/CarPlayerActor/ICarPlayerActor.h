@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+
+struct HeldCar;
+
+// At the wheel of a car, a motorbike or a bicycle.
+class ICarPlayerActor : public virtual IPlayerActor, public IAvailableToDefaultActor
+{
+public:
+    using IPlayerActor::Play;
+
+    // The player sits in it.
+    virtual void Play(const HeldCar& newCar) = 0;
+};

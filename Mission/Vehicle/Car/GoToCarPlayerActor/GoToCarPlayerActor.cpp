@@ -1,0 +1,558 @@
+#include "Mission/Vehicle/Car/GoToCarPlayerActor/GoToCarPlayerActor.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Navigation/NavAgent.h"
+#include "Engine/Navigation/NavMesh.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/PhysicsMaterial.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/TransportNPCPresenter.h"
+#include "Mission/Player/ComplexPlayerPresenter.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/CarPlayerActor/ICarPlayerActor.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/VehicleAnimatorNames.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+#include "Mission/VehicleControl/Control/CarVehicleParent.h"
+
+static const ComponentClass<GoToCarPlayerActor> componentClass{"GoToCarPlayerActor", Singleton};
+
+namespace
+{
+constexpr float MinInput = 0.1f;
+constexpr double MinTimeForAbort = 0.5;      // seconds
+constexpr float TurnSpeed = 2.0f;            // a second, of the angle that is left
+constexpr float AvoidAnglePerTick = 60.0f;   // degrees, as the next
+constexpr float MinDiffForAvoidTick = 3.0f;  // how well one must have turned before one turns further
+constexpr double AvoidTime = 1.0;            // seconds after which one goes straight on
+constexpr float TeleportDotThreshold = 0.7f; // how upright a car must stand for its doors to be used
+constexpr float TeleportUpOffset = 3.0f;     // metres, as the next two
+constexpr float MaxDistanceSamplePosition = 2.0f;
+constexpr float StepAside = 0.1f;
+constexpr float NearTheDoor = 1.2f; // from here one goes straight
+
+using namespace VehicleAnimatorNames;
+constexpr int fightHash = AnimatorHash(PlayerFightAnimStateName);
+constexpr int hitHash = AnimatorHash(PlayerHitAnimStateName);
+constexpr int forwardHash = AnimatorHash(PlayerForwardAnimationStateName);
+constexpr int sideHash = AnimatorHash(PlayerSideAnimationStateName);
+constexpr int itemUseHash = AnimatorHash(PlayerItemUseAnimationStateName);
+constexpr int sitHash = AnimatorHash(PlayerSitAnimationStateName);
+constexpr int sitMirrorHash = AnimatorHash(PlayerSitMirrorAnimationStateName);
+constexpr int mirrorHash = AnimatorHash(PlayerMirrorAnimationStateName);
+constexpr int ejectHash = AnimatorHash(PlayerEjectAnimationStateName);
+constexpr int npcMirrorHash = AnimatorHash(NpcMirrorAnimationStateName);
+constexpr int npcExitHash = AnimatorHash(NpcExitAnimationStateName);
+constexpr int npcDeadExitHash = AnimatorHash("deadExit");
+constexpr int npcDraggedHash = AnimatorHash("dead");
+}
+
+void GoToCarPlayerActor::Describe(Fields& fields)
+{
+    fields("complexCarPresenterPrefab", complexCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
+    fields("stopChasegDistance", stopChasegDistance)("openDoorProgressSpeed", openDoorProgressSpeed);
+    fields("ejectNPCProgressSpeed", ejectNPCProgressSpeed)("sitProgressSpeed", sitProgressSpeed);
+    fields("collisionLayerMask", collisionLayerMask)("enterObstacleLayers", enterObstacleLayers);
+    fields("playerPhysicMaterial", playerPhysicMaterial);
+}
+
+// Beginning and end
+
+void GoToCarPlayerActor::Play(int vehicleId)
+{
+    Begin();
+    run = {};
+    run.owner = FindOwner(vehicleId);
+    if (!run.owner)
+        return GoOnAs(*defaultPlayerActor);
+    MakeBody(run.owner->RemoveVehicleControl(vehicleId));
+    InitPlayer();
+    carExitObstacleChecker.SetCarParams(*car.body, Info().vehicleDimensions);
+    run.startTime = Time::Now();
+    run.state = State::CheckEnterObstacles;
+}
+
+IVehicleManager* GoToCarPlayerActor::FindOwner(int vehicleId) const
+{
+    if (trafficManager->IsContainsParentId(vehicleId))
+        return trafficManager;
+    auto* smartCarManager = context->FindBean<ISmartCarManager>();
+    return smartCarManager && smartCarManager->IsContainsParentId(vehicleId) ? smartCarManager : nullptr;
+}
+
+void GoToCarPlayerActor::MakeBody(std::shared_ptr<VehicleStatus> status)
+{
+    const VehicleInfo& info = *status->info;
+    auto& body = *poolManager->GetFromPool(*complexCarPresenterPrefab).Get<IComplexCarPresenter>();
+    body.Setup(*context, *info.model, status->currentVehiclePalette, info.mass, status->vehicleID,
+               status->FreezeAmount());
+    status->RestoreData(body);
+    TakeCar({status, &body});
+    drive->SetupVehicle(&body.GetRigidBody());
+    if (status->npcStatus.empty())
+        return;
+    status->engineSoundID = soundManager->Play(Info().trafficEngineSound, CarRoot(), 1.0f);
+    crew.Seat(*context, *npcPresenterPrefab, *status, body);
+}
+
+void GoToCarPlayerActor::InitPlayer()
+{
+    player = &playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
+    if (Info().gotoVehiclePlayerAnimator)
+        player->SetAnimatorController(*Info().gotoVehiclePlayerAnimator);
+    player->ToggleCollisionSensors(true);
+    player->GetMainCollider()->SetMaterial(playerPhysicMaterial);
+    playerColliders.clear();
+    player->GetPlayerColliders(playerColliders, false);
+    Listen(InputType::HorizontalMove, &GoToCarPlayerActor::UpdateXInput);
+    Listen(InputType::VerticalMove, &GoToCarPlayerActor::UpdateYInput);
+
+    Animator& animator = player->GetAnimator();
+    animator.SetRootMotion(true);
+    animator.SetBool(fightHash, false);
+    animator.SetInteger(hitHash, -1);
+    animator.SetLayerWeight(animator.LayerIndex(PlayerWeaponLayerName), 0.0f);
+}
+
+void GoToCarPlayerActor::OnStop()
+{
+    run.state = State::Inactive;
+    HideDamage();
+    if (car.status)
+        soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
+    if (player)
+        player->ToggleCollisionSensors(false);
+}
+
+// Nothing moves the player now but this mode.
+void GoToCarPlayerActor::HoldPlayer()
+{
+    player->GetAnimator().SetFloat(forwardHash, 0.0f);
+    player->GetAnimator().SetFloat(sideHash, 0.0f);
+    player->GetAnimator().SetRootMotion(false);
+    player->GetRigidbody()->SetKinematic(true);
+    player->GetNavMeshAgent()->SetEnabled(false);
+    for (Collider* collider : playerColliders)
+        collider->SetEnabled(false);
+}
+
+void GoToCarPlayerActor::FreePlayer()
+{
+    DetachPlayer();
+    player->GetAnimator().SetRootMotion(true);
+    player->GetRigidbody()->SetKinematic(false);
+    player->GetNavMeshAgent()->SetEnabled(false);
+    SceneObject& body = player->GetTransform();
+    if (HasCar())
+        body.SetPosition(body.Position() + (body.Position() - CarRoot().Position()).Normalised() * StepAside);
+    for (Collider* collider : playerColliders)
+        collider->SetEnabled(true);
+}
+
+// The car goes back as it was.
+void GoToCarPlayerActor::GiveUp()
+{
+    FreePlayer();
+    crew.ReturnToPool(*poolManager);
+    soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
+    ReturnCar(run.owner);
+    player->ResetCameraFollowTarget(true);
+    GoOnAs(*defaultPlayerActor);
+}
+
+void GoToCarPlayerActor::OnQuestRestart()
+{
+    if (!IsStopped() && HasCar())
+        GiveUp();
+}
+
+// One step a frame
+
+void GoToCarPlayerActor::ProcessUpdate()
+{
+    DrawShadow();
+    switch (run.state)
+    {
+    case State::Inactive:
+        return;
+    case State::CheckEnterObstacles:
+        return CheckEnterObstacles();
+    case State::Chase:
+        return Chase();
+    case State::OpenDoor:
+        return OpenDoor();
+    case State::Sit:
+        return Sit();
+    case State::TeleportInside:
+        return TeleportInside(false);
+    case State::Control:
+        return Control();
+    }
+}
+
+// Who stands on the car gets down first.
+void GoToCarPlayerActor::CheckEnterObstacles()
+{
+    run.state = State::Chase;
+    if (!PlayerOnCar())
+        return;
+    const bool isDriverBlocked = carExitObstacleChecker.DriverExitBlocked();
+    const bool isUpsideDown = CarRoot().Up().y <= 0.0f;
+    if (isDriverBlocked ? carExitObstacleChecker.PassengerExitBlocked() : isUpsideDown)
+    {
+        HoldPlayer();
+        run.state = State::TeleportInside;
+        return;
+    }
+    const SceneObject& door = *Seat(isDriverBlocked ? 1 : 0).openPosition;
+    player->GetTransform().SetPose(door.Position(), door.Rotation());
+}
+
+bool GoToCarPlayerActor::PlayerOnCar() const
+{
+    std::array<RaycastHit, 10> hits;
+    const Vector3 start = player->GetTransform().Position() + Vector3::Up * 0.1f;
+    const int count =
+        Physics::RaycastAll(start, -Vector3::Up, 0.5f, hits, playerManager->GetGroundedLayerMask(), Triggers::Ignored);
+    return std::any_of(hits.begin(), hits.begin() + count,
+                       [this](const RaycastHit& hit) { return hit.collider->Object().IsBelow(CarRoot()); });
+}
+
+bool GoToCarPlayerActor::WantsToAbort() const
+{
+    const bool moves = std::abs(run.xInput) >= MinInput || std::abs(run.yInput) >= MinInput;
+    return moves && Time::Now() - run.startTime > MinTimeForAbort;
+}
+
+void GoToCarPlayerActor::Chase()
+{
+    if (WantsToAbort() || !SelectOpenPosition())
+        return GiveUp();
+    if (!Move())
+        return;
+    HoldPlayer();
+    soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
+    run.progress = 0.0f;
+    SceneObject& body = player->GetTransform();
+    if (Dot(CarRoot().Up(), body.Up()) < TeleportDotThreshold)
+    {
+        run.state = State::TeleportInside;
+        return;
+    }
+    VehicleSit& seat = Seat(run.door);
+    body.SetParent(&CarRoot(), false);
+    body.SetPose(seat.openPosition->Position(), seat.openPosition->Rotation());
+    run.state = State::Sit;
+    if (seat.IsOpen())
+        return;
+    player->GetAnimator().SetTrigger(itemUseHash);
+    seat.Open(true);
+    soundManager->Play("Car/Enter", seat.openPosition->Position(), 1.0f);
+    run.state = State::OpenDoor;
+}
+
+void GoToCarPlayerActor::OpenDoor()
+{
+    if (run.progress >= 1.0f || Info().TeleportInVehicle())
+    {
+        run.progress = 0.0f;
+        run.state = State::Sit;
+        return;
+    }
+    Animator& animator = player->GetAnimator();
+    animator.SetLayerWeight(animator.LayerIndex(PlayerWeaponLayerName), 1.0f);
+    if (WantsToAbort())
+        return GiveUp();
+    run.progress += Time::Delta() * openDoorProgressSpeed;
+}
+
+void GoToCarPlayerActor::Sit()
+{
+    if (!car.status->npcStatus.empty())
+    {
+        if (car.status->FreezeAmount() > 0.0f)
+            return TeleportInside(true);
+        if (run.progress == 0.0f)
+            PlayEjecting();
+        run.progress += Time::Delta() * ejectNPCProgressSpeed;
+        if (run.progress >= 1.0f)
+            EjectCrew();
+        return;
+    }
+    LookAtCar(true);
+    Animator& animator = player->GetAnimator();
+    animator.SetBool(sitMirrorHash, run.door != 0);
+    animator.SetLayerWeight(animator.LayerIndex(PlayerWeaponLayerName), 0.0f);
+    animator.SetBool(sitHash, true);
+    CountTheft();
+    run.progress += Time::Delta() * sitProgressSpeed;
+    if (run.progress >= 1.0f || Info().TeleportInVehicle())
+        run.state = State::Control;
+}
+
+void GoToCarPlayerActor::TeleportInside(bool crewUsesDoors)
+{
+    LookAtCar(true);
+    SceneObject& body = player->GetTransform();
+    body.SetParent(&CarRoot(), false);
+    body.SetPose(Seat(run.door).sitPosition->Position(), Seat(run.door).sitPosition->Rotation());
+
+    bool isReported = false;
+    for (int i = 0; i < crew.SeatCount(); ++i)
+    {
+        TransportNPCPresenter* person = crew.At(i);
+        if (!person)
+            continue;
+        if (crewUsesDoors)
+            person->Object().SetPose(Seat(i).openPosition->Position(), Seat(i).openPosition->Rotation());
+        else
+            person->Object().SetPose(CarRoot().Position() + Vector3::Up * TeleportUpOffset, {});
+        const NPCStatus& status = *car.status->npcStatus[i];
+        if (!status.isDead && !std::exchange(isReported, true))
+            ReportEjected(status.npcID);
+        crew.Leave(i, *car.status, *npcManager, *poolManager, true);
+    }
+    car.status->npcStatus.clear();
+    CountTheft();
+    run.state = State::Control;
+}
+
+void GoToCarPlayerActor::Control()
+{
+    for (VehicleSit& seat : car.body->GetSeats())
+        seat.Close(true);
+    VehicleSit& seat = Seat(0);
+    seat.ToggleDamageCollider(true);
+    SceneObject& body = player->GetTransform();
+    body.SetParent(&CarRoot(), false);
+    body.SetPose(seat.sitPosition->Position(), seat.sitPosition->Rotation());
+    if (Info().inVehiclePlayerAnimator)
+        player->SetAnimatorController(*Info().inVehiclePlayerAnimator);
+    player->GetAnimator().SetBool(sitMirrorHash, true);
+    questManager->GetActionReceiver().PlayerGetInVehicleQuestAction(car.status->vehicleID, Info().GetName());
+    Stop();
+    carActor->Play(GiveCar());
+}
+
+// Walking
+
+VehicleSit& GoToCarPlayerActor::Seat(int index) const
+{
+    const std::span<VehicleSit> seats = car.body->GetSeats();
+    return seats[std::min<size_t>(index, seats.size() - 1)];
+}
+
+bool GoToCarPlayerActor::SelectOpenPosition()
+{
+    const Vector3 position = player->GetTransform().Position();
+    const auto distanceTo = [&](int door) { return Distance(position, Seat(door).openPosition->Position()); };
+    run.door = distanceTo(0) < distanceTo(1) ? 0 : 1;
+    const bool blocked[] = {carExitObstacleChecker.DriverExitBlocked(), carExitObstacleChecker.PassengerExitBlocked()};
+    if (blocked[run.door])
+        run.door = 1 - run.door;
+    return !blocked[run.door];
+}
+
+// The agent plans, the animation walks. Away from all ground one goes straight.
+bool GoToCarPlayerActor::Move()
+{
+    NavAgent& agent = *player->GetNavMeshAgent();
+    SceneObject& body = player->GetTransform();
+    if (!agent.IsEnabled() && NavMesh::NearestPoint(body.Position(), MaxDistanceSamplePosition))
+    {
+        agent.SetEnabled(true);
+        agent.SetStopped(false);
+        agent.SetSpeed(0.0f);
+        agent.SetAngularSpeed(0.0f);
+        agent.SetEnabled(agent.IsOnNavMesh());
+    }
+    const Vector3 destination = Seat(run.door).openPosition->Position();
+    Vector3 target = destination;
+    if (agent.IsOnNavMesh())
+    {
+        agent.SetDestination(destination);
+        if (Distance(agent.SteeringTarget().Flat(), body.Position().Flat()) > stopChasegDistance)
+            target = agent.SteeringTarget();
+    }
+    player->GetRigidbody()->SetLocks(LockRotationX | LockRotationZ);
+    player->GetRigidbody()->SetUsesGravity(true);
+
+    Vector3 direction = (target - body.Position()).Normalised();
+    direction = Quaternion::AngleAxis(CalculateAvoidAngle(destination, direction), Vector3::Up) * direction;
+    const float angle = Angle(direction.Flat(), body.Forward().Flat());
+    const float side = (body.Rotation().Inverse() * direction).x;
+    body.Rotate(std::copysign(TurnSpeed * angle * Time::Delta(), side), Vector3::Up);
+    player->GetAnimator().SetFloat(forwardHash, 1.0f - angle / 360.0f);
+    player->GetAnimator().SetFloat(sideHash, side);
+
+    return Distance(destination.Flat(), body.Position().Flat()) < stopChasegDistance ||
+           (agent.IsOnNavMesh() && !agent.IsPathPending() && agent.RemainingDistance() < stopChasegDistance);
+}
+
+// Around what stands between the player and the door: to the side that is free.
+float GoToCarPlayerActor::CalculateAvoidAngle(const Vector3& destination, const Vector3& direction)
+{
+    const SceneObject& body = player->GetTransform();
+    RaycastHit hit;
+    const bool isThere = Distance(body.Position(), destination) < NearTheDoor;
+    if (!isThere && player->IsSensorBlocked(CollisionSensorType::Front) &&
+        Physics::Linecast(body.Position() + Vector3::Up, destination + Vector3::Up, hit, collisionLayerMask))
+    {
+        const Vector3 turned = Quaternion::AngleAxis(run.avoidAngle, Vector3::Up) * direction;
+        const bool isRightBlocked = player->IsSensorBlocked(CollisionSensorType::Right);
+        const bool isLeftBlocked = player->IsSensorBlocked(CollisionSensorType::Left);
+        if (run.avoidAngle == 0.0f || Angle(turned, body.Forward()) < MinDiffForAvoidTick)
+        {
+            if (isRightBlocked && isLeftBlocked)
+                run.avoidAngle = run.door == 0 ? AvoidAnglePerTick : -AvoidAnglePerTick;
+            else if (isRightBlocked != isLeftBlocked)
+                run.avoidAngle += isLeftBlocked ? AvoidAnglePerTick : -AvoidAnglePerTick;
+        }
+        run.avoidStartTime = Time::Now();
+    }
+    player->ResetSensors();
+    if (isThere || Time::Now() - run.avoidStartTime > AvoidTime)
+        run.avoidAngle = 0.0f;
+    return run.avoidAngle;
+}
+
+// The crew
+
+void GoToCarPlayerActor::PlayEjecting()
+{
+    for (int i = 0; i < crew.SeatCount(); ++i)
+    {
+        TransportNPCPresenter* person = crew.At(i);
+        if (!person)
+            continue;
+        Animator& animator = person->GetAnimator();
+        const bool isDead = car.status->npcStatus[i]->isDead;
+        animator.SetBool(npcMirrorHash, i != 0);
+        if (i == run.door)
+        {
+            animator.SetTrigger(isDead ? npcDeadExitHash : npcDraggedHash);
+            player->GetAnimator().SetBool(mirrorHash, run.door != 0);
+            player->GetAnimator().SetBool(ejectHash, true);
+            continue;
+        }
+        animator.SetTrigger(isDead ? npcDeadExitHash : npcExitHash);
+        person->Object().SetPose(Seat(i).openPosition->Position(), Seat(i).openPosition->Rotation());
+        Seat(i).Open(true);
+    }
+}
+
+void GoToCarPlayerActor::EjectCrew()
+{
+    run.progress = 0.0f;
+    player->GetAnimator().SetBool(ejectHash, false);
+    bool isReported = false;
+    for (int i = 0; i < crew.SeatCount(); ++i)
+    {
+        if (!crew.At(i))
+            continue;
+        NPCStatus& status = *car.status->npcStatus[i];
+        if (i != run.door)
+            Seat(i).Close(true);
+        status.AttackedByID(playerManager->GetPlayerID());
+        if (!std::exchange(isReported, true))
+            ReportEjected(status.npcID);
+        crew.Leave(i, *car.status, *npcManager, *poolManager, i == run.door || status.isDead);
+    }
+    car.status->npcStatus.clear();
+}
+
+void GoToCarPlayerActor::ReportEjected(int npcId)
+{
+    policeManager->PlayerCreateCriminal(Criminal::EjectNPCFromVehicle, npcId, CarRoot().Position());
+}
+
+void GoToCarPlayerActor::CountTheft()
+{
+    if (std::ranges::find(stolenVehicles, car.status->vehicleID) != stolenVehicles.end())
+        return;
+    stolenVehicles.push_back(car.status->vehicleID);
+    gameStatisticsManager->SendEvent(GameStatisticsType::TheftVehicle, 1);
+}
+
+// What happens meanwhile
+
+bool GoToCarPlayerActor::GetChildrensIds(int id, std::vector<int>& ids) const
+{
+    ids.clear();
+    if (!IsContainsParentId(id))
+        return false;
+    for (int i = 0; i < crew.SeatCount(); ++i)
+        if (crew.At(i))
+            ids.push_back(car.status->npcStatus[i]->npcID);
+    return !ids.empty();
+}
+
+bool GoToCarPlayerActor::IsContainsChildId(int id) const
+{
+    if (!HasCar())
+        return false;
+    for (int i = 0; i < crew.SeatCount(); ++i)
+        if (crew.At(i) && car.status->npcStatus[i]->npcID == id)
+            return true;
+    return false;
+}
+
+void GoToCarPlayerActor::UpdateStatusEffect(const StatusEffectStuff& stuff)
+{
+    CarActor::UpdateStatusEffect(stuff);
+    const auto* freeze = dynamic_cast<const FreezeStatusEffectStuff*>(&stuff);
+    for (int i = 0; freeze && i < crew.SeatCount(); ++i)
+        if (crew.At(i) && car.status->npcStatus[i]->npcID == stuff.targetID)
+        {
+            car.status->npcStatus[i]->SetFreezeAmount(freeze->freezeAmount);
+            crew.At(i)->SetFrozen(freeze->freezeAmount);
+        }
+}
+
+void GoToCarPlayerActor::Hit(const HitParams& hitParams)
+{
+    if (!IsContainsParentId(hitParams.ownerId))
+        return;
+    car.status->currentHealth -= hitParams.damage;
+    ShowDamage();
+    // A blow as hard as what is left of the car is its end.
+    if (car.status->currentHealth > hitParams.damage || car.status->isDead)
+        return;
+    FreePlayer();
+    crew.ReturnToPool(*poolManager);
+    const std::shared_ptr<VehicleStatus> record = TakeRecord();
+    GoOnAs(*ragdollPlayerActor);
+    destroyedVehiclesManager->DestroyVehicle(record);
+}
+
+void GoToCarPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
+{
+    if (damageType == DamageType::Bullet)
+        Bleed(hitPos, hitDir);
+}
+
+void GoToCarPlayerActor::PlayerDie()
+{
+    FreePlayer();
+    crew.ReturnToPool(*poolManager);
+    ReturnCar(run.owner);
+    GoOnAs(*ragdollPlayerActor);
+}

@@ -1,0 +1,167 @@
+#include "Mission/Vehicle/DestroyedVehiclesManager.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Mission/Aerostat/AerostatController.h"
+#include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/Vehicle/DestroyedVehiclePresenter.h"
+#include "Mission/Vehicle/VehicleInfo.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+
+static const ComponentClass<DestroyedVehiclesManager> componentClass{"DestroyedVehiclesManager", Singleton};
+
+constexpr double DestroyedVehicleLifeTime = 5.0; // seconds
+constexpr float BodyForce = 250000.0f;           // newtons, for one physics step
+constexpr float HeavyMass = 1000.0f;             // kilograms; what is lighter is thrown as high, not higher
+constexpr float KickForceMultipler = 2.0f;
+
+void DestroyedVehiclesManager::Describe(Fields& fields)
+{
+    fields("destroyedVehiclePresenter", destroyedVehiclePresenter);
+}
+
+SceneObject& DestroyedVehiclesManager::DestroyVehicle(std::shared_ptr<VehicleStatus> status)
+{
+    const VehicleInfo& info = *status->info;
+    status->isDead = true;
+    status->deadTime = Time::Now();
+    for (int* sound : {&status->engineSoundID, &status->specificProcessSoundID})
+        soundManager->Stop(std::exchange(*sound, -1));
+
+    DestroyedVehiclePresenter& body = MakeBody(*status);
+    Throw(body, info.mass);
+    BurstBallon(*status);
+
+    std::vector<Collider*> own;
+    for (const Ref<Collider>& collider : body.GetAllColliders())
+        own.push_back(collider.Get());
+    wrecks.push_back({std::move(status), &body});
+    explosionManager->InitExplosion(-1, ExplosionType::Car, body.GetPosition(), own);
+    gameplayTrackingManager->TrackEvent(TrackingId::VehicleDestroyed, 1);
+    if (info.kindred == Kindred::Police)
+        gameplayTrackingManager->TrackEvent(TrackingId::PoliceVehicleDestroyed, 1);
+    return body.Object();
+}
+
+DestroyedVehiclePresenter& DestroyedVehiclesManager::MakeBody(const VehicleStatus& status)
+{
+    const VehicleInfo& info = *status.info;
+    if (!destroyedVehiclePresenter)
+        throw std::runtime_error("Not found destryed presenter prefab for vehicle with name '" + info.GetName() + "'");
+    auto& body = *poolManager->GetFromPool(*destroyedVehiclePresenter).Get<DestroyedVehiclePresenter>();
+    body.Setup(*context, *info.destroyedModel, status.currentVehiclePalette, info.mass, status.vehicleID,
+               status.FreezeAmount());
+    status.RestoreData(body);
+    return body;
+}
+
+void DestroyedVehiclesManager::Throw(DestroyedVehiclePresenter& body, float mass)
+{
+    const float force = BodyForce * std::min(mass / HeavyMass, 1.0f);
+    const auto random = [force] { return Random::Range(-force, force); };
+    body.GetRigidBody().AddForce(Vector3::Up * force);
+    const float x = random(), y = random(), z = random();
+    body.GetRigidBody().AddTorque({x, y, z});
+    body.DetachVehicleParts();
+}
+
+void DestroyedVehiclesManager::PhysicsStep()
+{
+    for (size_t i = wrecks.size(); i-- > 0;)
+    {
+        VehicleStatus& status = *wrecks[i].status;
+        DestroyedVehiclePresenter& body = *wrecks[i].body;
+        if (status.aerostatController)
+        {
+            status.aerostatController->ProceedFixedUpdate();
+            status.deadTime = Time::Now();
+        }
+        const bool isAway = status.aerostatController && !sectorManager->IsInActiveSector(body.GetPosition());
+        if (!isAway && Time::Now() - status.deadTime < DestroyedVehicleLifeTime)
+            continue;
+        BurstBallon(status);
+        poolManager->ReturnToPool(&body);
+        wrecks.erase(wrecks.begin() + static_cast<ptrdiff_t>(i));
+    }
+}
+
+const DestroyedVehiclesManager::Wreck* DestroyedVehiclesManager::Find(int id) const
+{
+    const auto wreck = std::ranges::find(wrecks, id, [](const Wreck& other) { return other.status->vehicleID; });
+    return wreck != wrecks.end() ? &*wreck : nullptr;
+}
+
+bool DestroyedVehiclesManager::GetChildrensIds(int, std::vector<int>& ids) const
+{
+    ids.clear();
+    return false;
+}
+
+void DestroyedVehiclesManager::Kick(int id, float, float force, const Vector3& kickPos, const Vector3& kickDir)
+{
+    if (const Wreck* wreck = Find(id))
+        wreck->body->GetRigidBody().AddForceAt(kickDir * force * KickForceMultipler, kickPos, ForceMode::Impulse);
+}
+
+SceneObject* DestroyedVehiclesManager::Drag(int id, const Vector3& direction, float force)
+{
+    const Wreck* wreck = Find(id);
+    if (!wreck)
+        return nullptr;
+    wreck->body->GetRigidBody().AddForce(direction * force, ForceMode::VelocityChange);
+    return &wreck->body->Object();
+}
+
+// Balloons
+
+void DestroyedVehiclesManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
+{
+    const Wreck* wreck = Find(targetID);
+    if (!wreck || wreck->status->aerostatController)
+        return;
+    auto controller = std::make_shared<AerostatController>();
+    controller->Init(aerostatManager->RegisterAerostat(targetID, *this));
+    controller->Attach(wreck->body->GetRigidBody(), wreck->body->Object().ToLocalPoint(worldAttachPoint));
+    controller->SetHeight(worldAttachPoint.y + AerostatHeights::CarHeight);
+    wreck->status->aerostatController = std::move(controller);
+}
+
+void DestroyedVehiclesManager::BurstBallon(VehicleStatus& status)
+{
+    const std::shared_ptr<AerostatController> controller = std::exchange(status.aerostatController, nullptr);
+    if (controller && controller->GetBallon())
+        aerostatManager->RemoveBallon(*controller->GetBallon());
+}
+
+void DestroyedVehiclesManager::BlowBallon(int attachedObjectId)
+{
+    if (const Wreck* wreck = Find(attachedObjectId))
+        BurstBallon(*wreck->status);
+}
+
+void DestroyedVehiclesManager::MoveAerostatToPoint(int attachedObjectId, const Vector3& point)
+{
+    if (const Wreck* wreck = Find(attachedObjectId); wreck && wreck->status->aerostatController)
+        wreck->status->aerostatController->MoveToPoint(point);
+}
+
+void DestroyedVehiclesManager::StopFollow(int attachedObjectId)
+{
+    if (const Wreck* wreck = Find(attachedObjectId); wreck && wreck->status->aerostatController)
+        wreck->status->aerostatController->StopFollow();
+}
+
+SceneObject* DestroyedVehiclesManager::GetAttachPoint(int attachedObjectId, Vector3& localPoint) const
+{
+    localPoint = {};
+    const Wreck* wreck = Find(attachedObjectId);
+    return wreck && wreck->status->aerostatController ? wreck->status->aerostatController->GetAttachPoint(localPoint)
+                                                      : nullptr;
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Objects/Component.h"
+#include "Mission/Ability/Kick/IKickableManager.h"
+#include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/Aerostat/IAerostatManager.h"
+#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+
+class BinderoContext;
+class DestroyedVehiclePresenter;
+class IExplosionManager;
+class IGameplayTrackingManager;
+class IPoolManager;
+class ISectorManager;
+class ISoundManager;
+
+// Blows vehicles up. A wreck lies about for a while, or as long as a balloon carries it.
+class DestroyedVehiclesManager final : public Component,
+                                       public IDestroyedVehiclesManager,
+                                       public IAerostatAttacherManager,
+                                       public IAerostatMover,
+                                       public IRopeDraggableManager,
+                                       public IKickableManager
+{
+public:
+    SceneObject& DestroyVehicle(std::shared_ptr<VehicleStatus> status) override;
+    void PhysicsStep() override;
+
+    bool IsContainsParentId(int id) const override { return Find(id); }
+    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
+    bool IsContainsChildId(int) const override { return false; }
+    EntityType GetTargetType() const override { return EntityType::Vehicle; }
+
+    // Both only push.
+    void Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir) override;
+    SceneObject* Drag(int id, const Vector3& direction, float force) override;
+
+    void AttachAerostat(int targetID, const Vector3& worldAttachPoint) override;
+    void MoveAerostatToPoint(int attachedObjectId, const Vector3& point) override;
+    void StopFollow(int attachedObjectId) override;
+    SceneObject* GetAttachPoint(int attachedObjectId, Vector3& localPoint) const override;
+    void BlowBallon(int attachedObjectId) override;
+    float GetBallonHeight() const override { return AerostatHeights::CarHeight; }
+
+    void Describe(Fields& fields) override;
+
+private:
+    struct Wreck
+    {
+        std::shared_ptr<VehicleStatus> status;
+        DestroyedVehiclePresenter* body = nullptr;
+    };
+
+    const Wreck* Find(int id) const;
+    DestroyedVehiclePresenter& MakeBody(const VehicleStatus& status);
+    void Throw(DestroyedVehiclePresenter& body, float mass);
+    void BurstBallon(VehicleStatus& status);
+
+    Ref<SceneObject> destroyedVehiclePresenter; // set by designers: the body of every wreck
+
+    Inject<BinderoContext> context;
+    Inject<IPoolManager> poolManager;
+    Inject<IExplosionManager> explosionManager;
+    Inject<IAerostatManager> aerostatManager;
+    Inject<ISectorManager> sectorManager;
+    Inject<ISoundManager> soundManager;
+    Inject<IGameplayTrackingManager> gameplayTrackingManager;
+
+    std::vector<Wreck> wrecks;
+};
