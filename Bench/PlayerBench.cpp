@@ -3,6 +3,8 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Engine/Physics/Collider.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Player/IPlayerManager.h"
 
 namespace
@@ -58,6 +60,35 @@ void PlaySkateboard(benchmark::State& state)
         mission.world.RunFrame(0.02f);
 }
 
+void PlayFlight(benchmark::State& state)
+{
+    OpenMission mission;
+    SceneContext::Instance().GetBean<ISlotsManager>().EquipItem("Fly");
+    mission.world.Run(1.0f);
+    Press(InputType::Ability1);
+    for (auto _ : state)
+        mission.world.RunFrame(0.02f);
+}
+
+// Up a wall without an end.
+void PlayWallClimb(benchmark::State& state)
+{
+    OpenMission mission;
+    SceneContext::Instance().GetBean<ISlotsManager>().EquipItem("WallClimbing");
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetPosition({0.0f, 0.0f, 1.3f});
+    wall.Add<BoxCollider>().SetSize({10.0f, 90000.0f, 1.0f});
+    mission.world.Run(1.0f);
+    auto& input = GlobalContext::Instance().GetBean<IInputManager>();
+    input.RaiseInputEvent(InputType::Jump, 1.0f);
+    mission.world.Run(0.5f);
+    input.RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    for (auto _ : state)
+        mission.world.RunFrame(0.02f);
+}
+
+const Benchmark flight{"A frame and step in flight", PlayFlight, nullptr, Goal::Microseconds(100)};
+const Benchmark wallClimb{"A frame and step on a wall", PlayWallClimb, nullptr, Goal::Microseconds(100)};
 const Benchmark freeFall{"A frame and step in free fall", PlayFreeFall, nullptr, Goal::Microseconds(100)};
 const Benchmark parachute{"A frame and step under a parachute", PlayParachute, nullptr, Goal::Microseconds(100)};
 const Benchmark skateboard{"A frame and step on a skateboard", PlaySkateboard, nullptr, Goal::Microseconds(100)};

@@ -32,7 +32,7 @@ public:
         Ref<SceneObject> goTo;   // takes the player there
         bool followGoTo = false; // with the camera behind
         std::vector<std::string> equip;
-        InputType press = InputType::None; // and lets go at once
+        InputType press = InputType::None; // and lets go a moment later
 
         void Describe(Fields& fields)
         {
@@ -53,20 +53,23 @@ public:
     {
         for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
             Play(acts[next]);
+        if (pressed != InputType::None && Time::UnscaledNow() >= letGoTime)
+            SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(std::exchange(pressed, InputType::None),
+                                                                              0.0f);
         if (SceneContext::Exists())
             Tell();
     }
 
 private:
-    static void Play(const Act& act)
+    void Play(const Act& act)
     {
         if (act.goTo)
             GoTo(*act.goTo, act.followGoTo);
         if (act.press != InputType::None)
         {
-            auto& input = SceneContext::Instance().GetBean<IInputManager>();
-            input.RaiseInputEvent(act.press, 1.0f);
-            input.RaiseInputEvent(act.press, 0.0f);
+            pressed = act.press;
+            letGoTime = Time::UnscaledNow() + 0.1;
+            SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(pressed, 1.0f);
         }
         for (const std::string& item : act.equip)
             if (auto& slots = SceneContext::Instance().GetBean<ISlotsManager>(); !slots.IsItemEquipped(item))
@@ -115,6 +118,8 @@ private:
 
     std::vector<Act> acts;
     size_t next = 0;
+    InputType pressed = InputType::None;
+    double letGoTime = 0.0;
     std::string lastState;
     float lastHealth = 0.0f;
     bool wasOnGround = true;

@@ -5,6 +5,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
+#include "Mission/Ability/Rope/IRopeDraggableManager.h"
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
 #include "Mission/Common/BaseSource.h"
 #include "Mission/PDOManager/IPDOManager.h"
@@ -34,10 +35,11 @@ public:
 };
 static const ComponentClass<StandinPropSource> sourceClass{"StandinPropSource"};
 
-// Things can be kicked, lifted and set on fire, but neither break nor hold loot.
+// Things can be kicked, pulled, lifted and set on fire, but neither break nor hold loot.
 class StandinPDOManager final : public Component,
                                 public IPDOManager,
                                 public IKickableManager,
+                                public IRopeDraggableManager,
                                 public ITelekinesisReactable,
                                 public IStatusEffectReceiverManager
 {
@@ -50,6 +52,11 @@ public:
     void Kick(int id, float, float force, const Vector3& kickPos, const Vector3& kickDir) override
     {
         Body(id).AddForceAt(kickDir * force, kickPos, ForceMode::Impulse);
+    }
+    SceneObject* Drag(int id, const Vector3& direction, float force) override
+    {
+        Body(id).AddForce(direction * force, ForceMode::Impulse);
+        return &Body(id).Object();
     }
     void Grab(int id, const Vector3& velocity) override { Body(id).SetVelocity(velocity); }
     void GrabEnd(int) override {}

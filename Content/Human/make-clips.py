@@ -561,6 +561,106 @@ clip("SkateOff", 0.5, through([
     (0.5, {**STAND, "hipsTurn": (0, 0, 0)})], 0.5))
 
 
+# On a wall, which is as far ahead as an arm reaches when it is bent. Hands and feet hold while the body passes them.
+
+WALL = 0.44
+CLING = {
+    "hips": (0, 0.02, 0.05), "hipsTurn": (4, 0, 0), "spine": (4, 0, 0), "chest": (2, 0, 0), "neck": (-10, 0, 0), "head": (-16, 0, 0),
+    "LeftElbow": (-1, -0.6, -0.4), "RightElbow": (1, -0.6, -0.4), "LeftFist": 0.45, "RightFist": 0.45, "LeftKnee": 28, "RightKnee": 28,
+    "LeftTread": (38, -14), "RightTread": (38, 14),
+}
+
+
+def climb(name, cycle, up, side):
+    """`up` and `side` are how far each limb reaches that way."""
+    def pose(time):
+        result = dict(CLING)
+        for limb, out, offset in (("LeftGrab", -1, 0), ("RightGrab", 1, 0.5), ("LeftSole", -1, 0.5), ("RightSole", 1, 0)):
+            phase = (time / cycle + offset) % 1
+            way = wave(phase) if up or side else out * 0.45
+            loose = 0.09 * max(0, -math.sin(TURN * phase)) if up or side else 0
+            isHand = limb.endswith("Grab")
+            x, y, reach = (0.25, 1.62, 0.30) if isHand else (0.15, 0.26, 0.17)
+            result[limb] = (out * x + way * side * (1 if isHand else 0.7), y + way * (up or (0 if side else 0.22)) * reach / 0.30,
+                            WALL - (0.06 if isHand else 0.20) - loose)
+        sway = wave(time / cycle + 0.25)
+        result["hips"] = (0.025 * sway, 0.02, 0.05)
+        result["hipsTurn"] = (4, 5 * sway, 5 * sway if up else 0)
+        return result
+
+    clip(name, cycle, pose, True)
+
+
+climb("Cling", 2.4, 0, 0)
+climb("ClimbUp", 0.56, 0.30, 0)
+climb("ClimbDown", 0.56, -0.30, 0)
+climb("ClimbLeft", 0.5, 0, -0.16)
+climb("ClimbRight", 0.5, 0, 0.16)
+
+
+# Flying by one's own power
+
+HOVER = {
+    "hips": (0, 0.03, 0), "hipsTurn": (4, 0, 0), "spine": (2, 0, 0), "chest": (-4, 0, 0), "head": (-2, 0, 0),
+    "LeftArm": (6, 0, -26), "RightArm": (6, 0, 26), "LeftForearm": (-24, 0, 0), "RightForearm": (-24, 0, 0),
+    "LeftFist": 0.15, "RightFist": 0.15, "LeftLeg": (-16, 0, -3), "RightLeg": (2, 0, 3), "LeftShin": (44, 0, 0),
+    "RightShin": (14, 0, 0), "LeftFoot": (38, 0, 0), "RightFoot": (40, 0, 0),
+}
+clip("Hover", 2.6, through([
+    (0, HOVER),
+    (1.3, {"hips": (0, -0.03, 0), "LeftArm": (4, 0, -32), "RightArm": (4, 0, 32), "LeftLeg": (-12, 0, -3)})], 2.6, True), True)
+
+STREAMLINED = {
+    **HOVER, "hipsTurn": (58, 0, 0), "spine": (-4, 0, 0), "chest": (-8, 0, 0), "neck": (-18, 0, 0), "head": (-24, 0, 0),
+    "LeftArm": (22, 0, -16), "RightArm": (22, 0, 16), "LeftForearm": (-10, 0, 0), "RightForearm": (-10, 0, 0),
+    "LeftFist": 0.9, "RightFist": 0.9, "LeftLeg": (8, 0, -3), "RightLeg": (4, 0, 3), "LeftShin": (12, 0, 0), "RightShin": (22, 0, 0),
+}
+FAST = {**STREAMLINED, "hipsTurn": (80, 0, 0), "RightArm": (-172, 0, 8), "RightForearm": (-4, 0, 0), "LeftArm": (16, 0, -10),
+        "LeftForearm": (-22, 0, 0), "neck": (-24, 0, 0), "head": (-34, 0, 0), "LeftLeg": (6, 0, -2), "RightLeg": (4, 0, 2),
+        "LeftShin": (6, 0, 0), "RightShin": (16, 0, 0)}
+
+
+def tremble(name, pose, seconds=1.1, size=2):
+    def at(time):
+        result = dict(pose)
+        for part, offset in (("LeftArm", 0), ("RightArm", 0.4), ("LeftShin", 0.2), ("RightShin", 0.7)):
+            x, y, z = result[part]
+            result[part] = (x + size * wave(time / seconds + offset), y, z)
+        return result
+
+    clip(name, seconds, at, True)
+
+
+tremble("Fly", STREAMLINED)
+tremble("FlyFast", FAST, 0.5)
+tremble("FlyBack", {**HOVER, "hipsTurn": (-20, 0, 0), "chest": (8, 0, 0), "head": (10, 0, 0), "LeftArm": (-34, 0, -30),
+                    "RightArm": (-34, 0, 30), "LeftLeg": (-30, 0, -4), "RightLeg": (-18, 0, 4)})
+tremble("FlyLeft", {**HOVER, "hipsTurn": (8, 0, 24), "head": (-2, 0, -12), "LeftArm": (4, 0, -44), "RightArm": (8, 0, 14)})
+tremble("FlyRight", {**HOVER, "hipsTurn": (8, 0, -24), "head": (-2, 0, 12), "LeftArm": (8, 0, -14), "RightArm": (4, 0, 44)})
+
+# Along a rope, which the right hand holds
+tremble("RopePull", {**FAST, "hipsTurn": (66, 0, 0), "RightArm": (-160, 0, 2), "RightFist": 1, "LeftArm": (30, 0, -38),
+                     "LeftForearm": (-30, 0, 0), "LeftLeg": (-34, 0, -6), "LeftShin": (62, 0, 0), "RightLeg": (10, 0, 4)}, 0.6, 4)
+
+
+# Down onto a fist, so that the ground shakes. The dive is followed by its height above the ground.
+
+PLUNGE = {
+    **SPREAD, "hipsTurn": (40, 0, 0), "spine": (8, 0, 0), "chest": (6, 14, 0), "neck": (-10, 0, 0), "head": (-14, -10, 0),
+    "RightArm": (38, 0, 34), "RightForearm": (-95, 0, 0), "RightFist": 1, "LeftArm": (-78, 0, -30), "LeftForearm": (-20, 0, 0),
+    "LeftFist": 0.3, "LeftLeg": (-64, 0, -8), "LeftShin": (96, 0, 0), "RightLeg": (10, 0, 8), "RightShin": (64, 0, 0),
+}
+KNEEL = {
+    "hips": (0, -0.56, -0.04), "hipsTurn": (34, 12, 0), "spine": (20, 0, 0), "chest": (14, 6, 0), "neck": (-8, 0, 0), "head": (-10, -12, 0),
+    "LeftSole": (-0.20, 0, 0.26), "LeftTread": (0, -14), "LeftKnee": 20, "RightSole": (0.16, 0, -0.36), "RightTread": (58, 10), "RightKnee": 10,
+    "RightGrab": (0.16, 0.09, 0.42), "RightElbow": (1, 0, -0.6), "RightFist": 1, "LeftArm": (58, 0, -64), "LeftForearm": (-16, 0, 0), "LeftFist": 0.2,
+}
+clip("Plunge", 1, lambda time: PLUNGE, True)
+clip("PlungeLow", 1, lambda time: {**PLUNGE, "hipsTurn": (24, 10, 0), "RightArm": (-40, 0, 14), "RightForearm": (-30, 0, 0),
+                                   "LeftArm": (50, 0, -60)}, True)
+clip("Kneel", 0.3, through([(0, KNEEL), (0.1, {"hips": (0, -0.60, -0.04)}), (0.3, {"hips": (0, -0.55, -0.04)})], 0.3))
+
+
 # For the camera at the end of the stick
 
 SELFIE = {

@@ -313,7 +313,8 @@ DEFAULT_CLOTHES = {"Head": "Head", "Body": "Body", "Arms": "UpperArm", "Forearms
 OTHER_CLOTHES = ("ExternalBody", "ExternalFoots", "ExternalForearms")
 PLACES = {"Hat": ("Head", (0, 0.2, 0)), "Glass": ("Head", (0, 0.09, 0.1)), "Mask": ("Head", (0, 0.05, 0.1)),
           "BackPack": ("UpperChest", (0, 0.02, -0.13)), "SkateBoardChest": ("UpperChest", (0, 0, -0.16)),
-          "LeftBracelet": ("LeftLowerArm", (0, -0.21, 0)), "RightBracelet": ("RightLowerArm", (0, -0.21, 0))}
+          "LeftBracelet": ("LeftLowerArm", (0, -0.21, 0)), "RightBracelet": ("RightLowerArm", (0, -0.21, 0)),
+          "RightPalm": ("RightHand", (0, 0.07, -0.02))}
 
 
 # For flying head first.
@@ -329,7 +330,7 @@ def player(name, bodies, components):
     helper = {"class": "PlayerModelHelper", "shadowSettings": ground_shadow("Player"), "clotheObjectsInfo": table}
     hips = skeleton("Hips", bodies, "Player", PLACES)
     if not bodies:
-        hips["components"] = [LEVEL_COLLIDER]
+        hips.update(layer="Player", components=[LEVEL_COLLIDER])
         helper["hipsOrientedCollider"] = "Hips"
     return {"name": name, "layer": "Player", "components": [helper] + components,
             "children": [hips, {"name": "SkateBoardFootPlace"}] + [{"name": slot + "Skin", "components": [skin]} for slot in slots]}

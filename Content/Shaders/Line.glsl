@@ -5,6 +5,7 @@ object vec4 _Before;
 object vec4 _After;
 object vec4 _StartColor = 1 1 1 1;
 object vec4 _EndColor = 1 1 1 1;
+object float _Progress = 1; // the part of each piece that shows, from its start
 uniform mat4 _ViewProjection;
 uniform vec3 _CameraPosition;
 uniform sampler2D _MainTex;
@@ -45,5 +46,7 @@ void main()
 out vec4 colour;
 void main()
 {
+    if (uv.x > _Progress)
+        discard;
     colour = texture(_MainTex, uv) * tint;
 }

@@ -4,16 +4,22 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/Ability/ImpactLanding/ImpactPlayerActor/IImpactLandingPlayerActor.h"
+#include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
+#include "Mission/Ability/WallClimb/IWallClimbPlayerActor.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
 #include "Mission/Actor/FreeFallActor/IFreeFallPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/ParachuteActor/IParachutePlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
+#include "Standins/StandinProp.h"
 
 #include <random>
 
@@ -58,6 +64,30 @@ protected:
         Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
         EXPECT_GT(Distance(body.Position(), start), 2.0f) << before;
         EXPECT_EQ(Time::Scale(), 1.0f) << before;
+    }
+
+    void Equip(const char* ability)
+    {
+        Bean<ISlotsManager>().EquipItem(ability);
+        world.Run(0.5f); // the player may dress anew
+    }
+
+    void Hold(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
+
+    // Ahead of the player, so many metres away and high.
+    void BuildHouse(float distance, float height)
+    {
+        SceneObject& house = SceneObject::Create("House");
+        house.SetPosition({0.0f, height * 0.5f, distance + 5.0f});
+        house.Add<BoxCollider>().SetSize({30.0f, height, 10.0f});
+    }
+
+    void JumpOntoWall()
+    {
+        Hold(InputType::Jump, 1.0f);
+        world.Run(0.1f);
+        Hold(InputType::Jump, 0.0f);
+        RunUntil([this] { return Is<IWallClimbPlayerActor>(); });
     }
 
     bool HasBoardAt(ClothesSlot slot)
@@ -125,11 +155,19 @@ TEST_F(PlayerActorTest, NothingOfAModeRemainsHoweverItEnds)
         const char* name;
         std::function<void()> begin;
     };
+    BuildHouse(8.0f, 30.0f);
+    Equip("WallClimbing");
+    Equip("Fly");
     const std::vector<Mode> modes{
         {"free fall", [this] { FallFrom(60.0f); }},
         {"parachute", [this] { FallFrom(60.0f), Press(InputType::Parachute); }},
         {"skateboard", [this] { Press(InputType::Interact); }},
         {"photo", [this] { Press(InputType::SelfieStick), world.Run(0.5f), Press(InputType::DoSelfie); }},
+        {"wall",
+         [this] {
+             Player().TeleportPlayer({0, 0, 7.2f}, {}, true), world.Run(0.2f), JumpOntoWall();
+         }},
+        {"flight", [this] { Press(InputType::Ability1); }},
     };
     for (const Mode& mode : modes)
     {
@@ -192,5 +230,128 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
         if (Is<ISkateBoardPlayerActor>() || Is<ISelfieStickPlayerActor>() || Is<IParachutePlayerActor>())
             Bean<ICurrentActorProcessor>().GetCurrentActor()->OnQuestRestart(); // these would go on for long
         ExpectCanWalk(course.c_str());
+    }
+}
+
+TEST_F(PlayerActorTest, WhoJumpsAtAWallClimbsOntoItsRoof)
+{
+    BuildHouse(0.8f, 9.0f);
+    Equip("WallClimbing");
+    Hold(InputType::VerticalMove, 1.0f);
+    world.Run(1.0f);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>()); // standing before it isn't enough
+
+    JumpOntoWall();
+    Hold(InputType::VerticalMove, 0.0f);
+    world.Run(0.5f);
+    const float height = Player().GetPlayerPosition().y;
+    world.Run(1.0f);
+    EXPECT_NEAR(Player().GetPlayerPosition().y, height, 0.05f);
+    EXPECT_NEAR(Player().GetPlayerPosition().z, 0.35f, 0.1f);
+
+    Hold(InputType::VerticalMove, 1.0f);
+    RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+    Hold(InputType::VerticalMove, 0.0f);
+    world.Run(0.5f);
+    EXPECT_NEAR(Player().GetPlayerPosition().y, 9.0f, 0.1f);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+}
+
+TEST_F(PlayerActorTest, AJumpOffAWallLeadsAway)
+{
+    BuildHouse(0.8f, 30.0f);
+    Equip("WallClimbing");
+    JumpOntoWall();
+    Hold(InputType::VerticalMove, 1.0f);
+    world.Run(1.0f);
+    Hold(InputType::VerticalMove, 0.0f);
+    Press(InputType::Jump);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+    world.Run(0.45f);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+    EXPECT_LT(Player().GetPlayerPosition().z, -1.0f);
+}
+
+TEST_F(PlayerActorTest, ARopeTakesThePlayerToAWallAndThingsToThePlayer)
+{
+    BuildHouse(30.0f, 40.0f);
+    SceneObject& balcony = SceneObject::Create("Balcony");
+    balcony.SetPosition({0.0f, 7.5f, 0.0f});
+    balcony.Add<BoxCollider>();
+    Player().TeleportPlayer({0, 8, 0}, {}, true);
+    Equip("Rope");
+    world.Run(1.5f);
+    Hold(InputType::Ability1, 1.0f);
+    world.Run(0.05f);
+    Hold(InputType::Ability1, 0.0f);
+    const float stamina = Player().GetPlayerStamina();
+    RunUntil([this] { return Is<IRopeFlyActor>(); });
+    EXPECT_LT(Player().GetPlayerStamina(), stamina);
+    world.Run(0.3f);
+    EXPECT_NEAR(Player().GetPlayerVelocity().Length(), 24.0f, 0.1f);
+    RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+    EXPECT_GT(Player().GetPlayerPosition().z, 28.0f);
+
+    SceneObject& crate = SceneObject::Create("Crate");
+    crate.SetPosition({0.0f, 1.0f, 12.0f});
+    crate.Add<BoxCollider>().SetSize({3.0f, 2.0f, 1.0f});
+    crate.Add<Rigidbody>().SetMass(25.0f);
+    crate.Add<StandinProp>();
+    Player().TeleportPlayer({}, {}, true);
+    Bean<ICameraManager>().ResetCameraToDefaultPosition();
+    world.Run(1.5f);
+    Hold(InputType::Ability1, 1.0f);
+    world.Run(1.5f);
+    Hold(InputType::Ability1, 0.0f);
+    EXPECT_LT(crate.Position().z, 10.0f);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+}
+
+TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
+{
+    Equip("Fly");
+    Player().TeleportPlayer({0, 20, 0}, {}, true);
+    Press(InputType::Ability1);
+    EXPECT_TRUE(Is<IFlyPlayerActor>());
+    world.Run(1.0f);
+    const Vector3 start = Player().GetPlayerPosition();
+    world.Run(1.0f);
+    EXPECT_LT(Distance(Player().GetPlayerPosition(), start), 0.01f);
+
+    Hold(InputType::VerticalMove, 1.0f);
+    world.Run(1.0f);
+    EXPECT_NEAR(Player().GetPlayerVelocity().Length(), 14.0f, 0.1f);
+    Hold(InputType::Sprint, 1.0f);
+    world.Run(0.2f);
+    EXPECT_NEAR(Player().GetPlayerVelocity().Length(), 32.0f, 0.1f);
+    Hold(InputType::Sprint, 0.0f);
+    Hold(InputType::VerticalMove, 0.0f);
+
+    Press(InputType::Ability1);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+    Press(InputType::Ability1);
+    EXPECT_TRUE(Is<IFlyPlayerActor>());
+    Bean<ISlotsManager>().UnequipItem("Fly");
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+}
+
+TEST_F(PlayerActorTest, AnImpactLandingHurtsOnlyWhatIsNear)
+{
+    Equip("ImpactLanding");
+    for (int fall = 0; fall < 2; ++fall)
+    {
+        FallFrom(40.0f);
+        SceneObject& crate = SceneObject::Create("Crate");
+        crate.SetPosition(Player().GetPlayerPosition().Flat() + Vector3{0.0f, 0.5f, 12.0f});
+        crate.Add<BoxCollider>();
+        crate.Add<Rigidbody>().SetMass(25.0f);
+        RunUntil([this] { return Is<IImpactLandingPlayerActor>(); });
+        crate.SetPosition(Player().GetPlayerPosition().Flat() + Vector3{0.0f, 0.5f, 3.0f});
+        const float distance = crate.Position().z;
+        RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+        EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
+        EXPECT_GT(crate.Position().z, distance + 0.5f);
+        world.Run(0.5f);
+        EXPECT_TRUE(Is<IDefaultPlayerActor>());
     }
 }

@@ -43,9 +43,10 @@ class Block:
         return thing
 
     def build(self, name, made, x, z, yaw, width, depth, shops=False):
-        mesh, height = made
+        mesh, height, *solids = made
         thing = Group(name, (x, KERB, z), yaw).component("MeshRenderer", mesh=save_mesh(self.name + name, mesh))
-        thing.collider([width, height, depth], [0, height / 2, 0])
+        for size, foot in solids or [([width, height, depth], [0, 0, 0])]:
+            thing.collider(size, [foot[0], foot[1] + size[1] / 2, foot[2]])
         self.group.add(thing)
         turned_round = yaw % 180 == 90
         light.house(self.x + x, self.z + z, depth if turned_round else width, width if turned_round else depth, height)

@@ -126,7 +126,9 @@ def door(wall, along, frame, colour="#7c4f3c"):
 
 
 def tower(chance, width, depth, floors, colour, glass=None):
-    """An office tower: a stone foot, a shaft of glass between slim pillars, steps towards its top."""
+    """An office tower: a stone foot, a shaft of glass between slim pillars, steps towards its top.
+
+    Returns its height and, for climbers, what of it is solid: sizes, and where they stand."""
     mesh = Mesh()
     storey, foot = 3.6, 6.5
     glass = glass or chance.choice(["#3f6a86", "#3a7480", "#55708c", "#4a6478"])
@@ -144,8 +146,10 @@ def tower(chance, width, depth, floors, colour, glass=None):
         upper = chance.randint(3, max(3, floors // 3))
         levels = [(width, depth, floors - upper), (width * 0.76, depth * 0.76, upper)]
     bottom = foot
+    solids = [([width + 1.5, foot + 0.1, depth + 1.5], [0, 0, 0])]
     for level_width, level_depth, level_floors in levels:
         height = level_floors * storey
+        solids.append(([level_width + 0.5, height + 0.7, level_depth + 0.5], [0, bottom, 0]))
         mesh.box([level_width, height, level_depth], [0, bottom, 0], darker(glass, 0.35), topColour=darker(glass, 0.15))
         for wall in walls(mesh, level_width, level_depth):
             count = max(1, round(wall.width / 2.7))
@@ -178,12 +182,13 @@ def tower(chance, width, depth, floors, colour, glass=None):
         mesh.box([level_width + 0.9, 0.8, level_depth + 0.9], [0, bottom - 0.1, 0], lighter(colour, 0.1))
         bottom += 0.7
     mesh.box([levels[-1][0] * 0.5, 3.2, levels[-1][1] * 0.45], [0, bottom, 0], darker(colour, 0.12))
+    solids.append(([levels[-1][0] * 0.5, 3.2, levels[-1][1] * 0.45], [0, bottom, 0]))
     if floors > 12:
         mesh.cylinder([0.5, 11, 0.5], [0, bottom + 3.2, 0], "#d8dce0", sides=6, taper=[0.3, 0.3])
         mesh.ball([0.8, 0.8, 0.8], [0, bottom + 14, 0], "#ff5040", sides=6, surface="Lamp")
     else:
         roof_things(mesh, chance, levels[-1][0], levels[-1][1], bottom)
-    return mesh, bottom
+    return mesh, bottom, *solids
 
 
 def hotel(chance, width, depth, floors, colour):
@@ -227,7 +232,13 @@ def hotel(chance, width, depth, floors, colour):
         [width * 0.4, 2.8, depth * 0.35], [width * 0.2, height + 0.6, depth * 0.15], lighter(colour, 0.25), bevel=0.3
     )
     mesh.box([width * 0.44, 0.25, depth * 0.39], [width * 0.2, height + 3.4, depth * 0.15], band)
-    return mesh, height
+    solids = [
+        ([width, height, depth], [0, 0, 0]),
+        ([2.0, fin, 1.2], [0, 0, -depth / 2 - 0.6]),
+        ([width - 3, 0.62, depth - 3], [0, height, 0]),
+        ([width * 0.4, 3.0, depth * 0.35], [width * 0.2, height + 0.6, depth * 0.15]),
+    ]
+    return mesh, height, *solids
 
 
 def house(chance, width, depth, floors, colour):

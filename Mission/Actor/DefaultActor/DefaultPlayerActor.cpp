@@ -445,9 +445,9 @@ void DefaultPlayerActor::AbortRopeShot()
     run.isInRopeState = false;
 }
 
-void DefaultPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController&)
+void DefaultPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController& rope)
 {
-    GoOnAs(*ropeFlyActor, target, surfaceNormal, std::function<void()>());
+    GoOnAs(*ropeFlyActor, target, surfaceNormal, RopeFlyActorUtils::LetGoOf(rope));
 }
 
 void DefaultPlayerActor::StartFly()

@@ -146,7 +146,7 @@ void FreeFallPlayerActor::AbortRopeShot()
     playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(ShootRopeAnimationHash);
 }
 
-void FreeFallPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController&)
+void FreeFallPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController& rope)
 {
-    GoOnAs(*ropeFlyActor, target, surfaceNormal, std::function<void()>());
+    GoOnAs(*ropeFlyActor, target, surfaceNormal, RopeFlyActorUtils::LetGoOf(rope));
 }

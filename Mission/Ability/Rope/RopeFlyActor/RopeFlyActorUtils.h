@@ -2,9 +2,11 @@
 
 #include "Engine/Animation/AnimatorHash.h"
 
+#include <functional>
 #include <string_view>
 
 class IPlayerPresenter;
+class RopeVisualController;
 struct Vector3;
 
 // What the modes share that can shoot a rope.
@@ -15,4 +17,7 @@ inline constexpr int ShootRopeAnimationHash = AnimatorHash(ShootRopeAnimationSta
 
 // Faces the target, level.
 void RotatePresenter(IPlayerPresenter& presenter, const Vector3& target);
+
+// What ends a flight along this rope.
+std::function<void()> LetGoOf(RopeVisualController& rope);
 }

@@ -1,0 +1,181 @@
+#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActor.h"
+
+#include "Common/Input/IInputManager.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/Player/ComplexPlayerPresenter.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/PlayerModelHelper.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+using RopeFlyActorUtils::ShootRopeAnimationHash;
+
+static const ComponentClass<RopeFlyActor> componentClass{"RopeFlyActor", Singleton};
+
+static constexpr float minDotProdToCollide = -0.1f; // of the ways: who only slides along something flies on
+
+void RopeFlyActor::Describe(Fields& fields)
+{
+    fields("animatorController", animatorController)("playerCapsuleCenter", playerCapsuleCenter);
+    fields("flySpeed", flySpeed)("maxTimeWithoutProgress", maxTimeWithoutProgress)("stopDistance", stopDistance);
+    fields("stopOnCollision", stopOnCollision);
+}
+
+// Beginning and end
+
+void RopeFlyActor::Play()
+{
+    constexpr const char* message =
+        "Нельзя использовать данный метод на RopeFlyActor, используйте Play(Vector3, Vector3, Action)";
+    Log::Error(message);
+    throw std::logic_error(message);
+}
+
+void RopeFlyActor::Play(const Vector3& target, const Vector3&, std::function<void()> endAction)
+{
+    Begin();
+    run = {.onEndedAction = std::move(endAction)};
+    Listen(InputType::Jump, &RopeFlyActor::OnJump);
+    SetTarget(target);
+    if (!InitBody())
+        StopProcess();
+}
+
+bool RopeFlyActor::InitBody()
+{
+    auto& presenter = playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
+    presenter.SetAnimatorController(*animatorController);
+    presenter.GetAnimator().SetRootMotion(false);
+    presenter.ShowWeapon(false);
+
+    Collider* hips = presenter.GetModelHelper()->GetHipsOrientedCollider();
+    if (!presenter.GetMainCollider() || !hips)
+    {
+        Log::Error("Can't find one of player colliders");
+        return false;
+    }
+    presenter.GetMainCollider()->SetEnabled(true);
+    hips->SetEnabled(true);
+    cameraManager->SetMode(CameraBehaviourNames::RopeFlyCameraName, "Default", false);
+    cameraManager->SetFollowTarget(&hips->Object(), false);
+    const Bounds bounds = hips->WorldBounds();
+    cameraManager->SetFollowTargetBounds(presenter.GetTransform().ToLocalPoint(bounds.centre), bounds.Size());
+    return true;
+}
+
+void RopeFlyActor::OnStop()
+{
+    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
+    if (Collider* hips = presenter.GetModelHelper()->GetHipsOrientedCollider())
+        hips->SetEnabled(false);
+    presenter.GetRigidbody()->SetVelocity({});
+    presenter.GetTransform().SetForward(presenter.GetTransform().Forward().Flat());
+    presenter.ShowWeapon(true);
+    commonGameUIController->RefreshAirEffect(0.0f);
+    if (const auto endAction = std::exchange(run.onEndedAction, nullptr))
+        endAction();
+}
+
+void RopeFlyActor::StopProcess()
+{
+    GoOnAs(*defaultPlayerActor);
+}
+
+void RopeFlyActor::SetTarget(const Vector3& target)
+{
+    run.targetPoint = target;
+    run.smallestDist = Distance(GetPlayerPosition(), target);
+}
+
+// Flight
+
+void RopeFlyActor::ProcessUpdate()
+{
+    commonGameUIController->RefreshAirEffect(run.lastVelocity.Length());
+}
+
+void RopeFlyActor::ProcessFixedUpdate()
+{
+    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
+    const Vector3 way = run.targetPoint - (GetPlayerPosition() + playerCapsuleCenter);
+    const Vector3 direction = way.Normalised();
+    run.lastVelocity = direction * flySpeed;
+    presenter.GetRigidbody()->SetVelocity(run.lastVelocity);
+    if (!run.isInRopeState)
+        presenter.GetTransform().SetForward(direction);
+    if (run.jumpInput || HasArrived(way.Length()))
+        StopProcess();
+}
+
+// Or will never do.
+bool RopeFlyActor::HasArrived(float distance)
+{
+    if (distance <= stopDistance)
+        return true;
+    if (distance < run.smallestDist)
+    {
+        run.smallestDist = distance;
+        run.noProgressTimer = 0.0f;
+        return false;
+    }
+    run.noProgressTimer += Time::Delta();
+    return run.noProgressTimer >= maxTimeWithoutProgress;
+}
+
+void RopeFlyActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
+{
+    const Vector3 way = run.lastVelocity.Normalised();
+    const bool isAhead = std::ranges::any_of(collision.contacts, [&way](const ContactPoint& contact)
+                                             { return Dot(contact.normal, way) < minDotProdToCollide; });
+    if (isAhead && (otherID == -1 || stopOnCollision))
+        StopProcess();
+}
+
+bool RopeFlyActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
+{
+    const bool hasMoved = PlayerActor::TeleportPlayer(pos, rot, isForceTeleport);
+    StopProcess();
+    return hasMoved;
+}
+
+// The next shot
+
+void RopeFlyActor::OnRopeShootStart(const Vector3& target)
+{
+    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
+    RopeFlyActorUtils::RotatePresenter(presenter, target);
+    presenter.GetAnimator().SetTrigger(ShootRopeAnimationHash);
+    run.isInRopeState = true;
+}
+
+bool RopeFlyActor::IsRopeShotAnimationComplite() const
+{
+    return playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
+}
+
+void RopeFlyActor::AbortRopeShot()
+{
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(ShootRopeAnimationHash);
+    run.isInRopeState = false;
+}
+
+void RopeFlyActor::StartRopeFly(const Vector3& target, const Vector3&, RopeVisualController&)
+{
+    SetTarget(target);
+}

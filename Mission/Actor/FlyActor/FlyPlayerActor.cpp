@@ -1,0 +1,173 @@
+#include "Mission/Actor/FlyActor/FlyPlayerActor.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Input/IInputManager.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
+#include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/ModelUtils.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/Player/ComplexPlayerPresenter.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/PlayerModelHelper.h"
+#include "Mission/Vehicle/IVehicleManager.h"
+#include "Mission/Water/IWaterManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+using RopeFlyActorUtils::ShootRopeAnimationHash;
+
+static const ComponentClass<FlyPlayerActor> componentClass{"FlyPlayerActor", Singleton};
+
+namespace
+{
+constexpr int resetHash = AnimatorHash("Reset");
+constexpr int WeaponYLimit = 90;                 // degrees, as the next
+constexpr float AngleCollisionThreshold = 10.0f; // of a contact that only grazes
+constexpr ForceCheckParametrs toRagdollForceCheckParametrs{.BigMassForceMultipler = 3.0f,
+                                                           .MinVelocityMagForBigMassMultipler = 2.0f};
+}
+
+void FlyPlayerActor::Describe(Fields& fields)
+{
+    fields("animatorController", animatorController)("flyParametrs", flyParametrs);
+    fields("predictionCollisionLayerMask", predictionCollisionLayerMask);
+}
+
+void FlyPlayerActor::PostResolved()
+{
+    movementController.emplace(flyParametrs, *playerManager, predictionCollisionLayerMask);
+}
+
+// Beginning and end
+
+void FlyPlayerActor::Play()
+{
+    Begin();
+    aimInput = false;
+    sprintInput = false;
+    InitBody();
+    defaultUIController->ToggleCrosshair(false);
+    defaultUIController->ChangeRightControlPanel(RightControllPanelType::Fly);
+    TakeWeapon(WeaponYLimit);
+    ListenToMoveInput();
+    Listen(InputType::Aim, &FlyPlayerActor::OnAimInput);
+    Listen(InputType::Sprint, &FlyPlayerActor::OnSprintInput, true);
+}
+
+// The capsule for walking makes way for one that lies as the body does.
+void FlyPlayerActor::InitBody()
+{
+    auto& presenter = playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
+    presenter.SetAnimatorController(*animatorController);
+    presenter.ResetCameraFollowTarget(false);
+    cameraManager->SetMode(CameraBehaviourNames::FreeFallCameraName, "Fly", false);
+    FrameBody();
+
+    Rigidbody& body = *presenter.GetRigidbody();
+    body.SetUsesGravity(false);
+    oldCollisionDetectionMode = body.Detection();
+    body.SetDetection(CollisionDetection::ContinuousDynamic);
+    Collider* hips = presenter.GetModelHelper()->GetHipsOrientedCollider();
+    if (hips)
+    {
+        presenter.GetMainCollider()->SetEnabled(false);
+        hips->SetEnabled(true);
+    }
+    movementController->Init(body, presenter.GetTransform(), presenter.GetAnimator(),
+                             dynamic_cast<const CapsuleCollider*>(hips));
+    presenter.GetAnimator().SetTrigger(resetHash);
+}
+
+void FlyPlayerActor::OnStop()
+{
+    ArmedPlayerActor::OnStop();
+    movementController->DeInit();
+    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
+    presenter.GetRigidbody()->SetUsesGravity(true);
+    presenter.GetRigidbody()->SetDetection(oldCollisionDetectionMode);
+    presenter.GetTransform().SetForward(presenter.GetTransform().Forward().Flat());
+    presenter.GetMainCollider()->SetEnabled(true);
+    if (Collider* hips = presenter.GetModelHelper()->GetHipsOrientedCollider())
+        hips->SetEnabled(false);
+    commonGameUIController->RefreshAirEffect(0.0f);
+}
+
+void FlyPlayerActor::SetupDefaultActor()
+{
+    if (!IsStopped())
+        GoOnAs(*defaultPlayerActor);
+}
+
+// Flight
+
+void FlyPlayerActor::ProcessUpdate()
+{
+    defaultUIController->ToggleCrosshair(HasRangeWeapon());
+    UpdateWeaponAim(aimInput || playerShootManager->IsShooting());
+    commonGameUIController->RefreshAirEffect(GetPlayerVelocity().Length());
+}
+
+void FlyPlayerActor::ProcessFixedUpdate()
+{
+    movementController->MoveProcess({.forwardInput = moveInput.y,
+                                     .sideInput = moveInput.x,
+                                     .sprintInput = sprintInput,
+                                     .lookDirection = cameraManager->GetGameCameraForward()});
+    if (waterManager->IsDeep(GetPlayerPosition()))
+        GoOnAs(*swimmingPlayerActor);
+}
+
+Vector3 FlyPlayerActor::GetNPCTargetOffset() const
+{
+    return playerManager->GetPlayerTransform().Up();
+}
+
+// Vehicles always throw the player down.
+void FlyPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
+{
+    const ContactPoint& contact = collision.contacts.front();
+    if (std::abs(Angle(contact.normal, GetPlayerVelocity()) - 90.0f) < AngleCollisionThreshold)
+        return;
+    float speed;
+    const bool isHard = ModelUtils::IsEnoughForceForRagdoll(collision, playerManager->GetPlayerTransform().Forward(),
+                                                            toRagdollForceCheckParametrs, speed);
+    if (isHard || IsVehicle(otherID))
+        HitAndFall(otherID, speed, DamageType::Collision, contact.point, collision.relativeVelocity.Normalised());
+}
+
+bool FlyPlayerActor::IsVehicle(int id) const
+{
+    return std::ranges::any_of(vehicleManagers,
+                               [id](const IVehicleManager* manager) { return manager->IsContainsParentId(id); });
+}
+
+// The rope
+
+void FlyPlayerActor::OnRopeShootStart(const Vector3& target)
+{
+    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
+    RopeFlyActorUtils::RotatePresenter(presenter, target);
+    presenter.GetAnimator().SetTrigger(ShootRopeAnimationHash);
+}
+
+bool FlyPlayerActor::IsRopeShotAnimationComplite() const
+{
+    return playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
+}
+
+void FlyPlayerActor::AbortRopeShot()
+{
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(ShootRopeAnimationHash);
+}

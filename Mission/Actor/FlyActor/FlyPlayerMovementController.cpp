@@ -1,0 +1,104 @@
+#include "Mission/Actor/FlyActor/FlyPlayerMovementController.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Player/IPlayerManager.h"
+
+#include <algorithm>
+#include <array>
+
+namespace
+{
+constexpr int forwardHash = AnimatorHash("Forward");
+constexpr int sideHash = AnimatorHash("Side");
+constexpr float ForwardValueOnSprint = 2.0f;
+constexpr float RotationSpeed = 5.0f;                 // the part of the way that is left, a second
+constexpr float RotationSpeedNearObstacles = 10.0f;   // the same
+constexpr double PredictionCollisionCheckDelay = 0.3; // seconds
+constexpr float PredictionCollisionAnimationInputScale = 0.2f;
+constexpr float PredictionCollisionCapsuleScale = 2.5f;
+constexpr float AnimationDampTime = 0.1f; // seconds, as the next
+constexpr float PredictionCollisionAnimationDampTime = 0.02f;
+}
+
+void FlyParametrs::Describe(Fields& fields)
+{
+    fields("normalSpeed", normalSpeed)("sprintSpeed", sprintSpeed);
+}
+
+FlyPlayerMovementController::FlyPlayerMovementController(const FlyParametrs& parametrs, IPlayerManager& playerManager,
+                                                         LayerMask obstacles)
+    : flyParametrs(parametrs), playerManager(playerManager), predictionCollisionLayerMask(obstacles)
+{
+}
+
+void FlyPlayerMovementController::Init(Rigidbody& rigidbody, SceneObject& transform, Animator& animator,
+                                       const CapsuleCollider* hips)
+{
+    controlledRigidbody = &rigidbody;
+    controlledTransform = &transform;
+    controlledAnimator = &animator;
+    hipsOrientedCollider = hips;
+    predictionCollisionDetected = false;
+    predictionCollisionCheckNextTime = Time::Now();
+    animator.SetRootMotion(false);
+}
+
+void FlyPlayerMovementController::MoveProcess(FlyMovementInput input)
+{
+    PredictCollision();
+
+    // Who is too tired flies on at the usual speed.
+    if (input.sprintInput)
+    {
+        input.forwardInput = 1.0f;
+        input.sprintInput = playerManager.IsEnoughStaminaForAction(StaminaActionType::FlySprint);
+        if (input.sprintInput)
+            playerManager.ConfirmStaminaAction(StaminaActionType::FlySprint);
+    }
+
+    const float speed = input.sprintInput ? flyParametrs.sprintSpeed : flyParametrs.normalSpeed;
+    const Vector3 right = Cross(Vector3::Up, input.lookDirection).Normalised();
+    controlledRigidbody->SetVelocity((input.lookDirection.Normalised() * input.forwardInput + right * input.sideInput) *
+                                     speed);
+    Turn(input.lookDirection);
+    Animate(input);
+}
+
+// Looks again some time after it has found something.
+void FlyPlayerMovementController::PredictCollision()
+{
+    if (!hipsOrientedCollider || Time::Now() < predictionCollisionCheckNextTime)
+        return;
+    const SceneObject& hips = hipsOrientedCollider->Object();
+    const Vector3 halfLine = hips.Up() * (hipsOrientedCollider->Height() * 0.5f * PredictionCollisionCapsuleScale);
+    const QueryShape surroundings =
+        QueryShape::Capsule(hips.Position() + halfLine, hips.Position() - halfLine,
+                            hipsOrientedCollider->Radius() * PredictionCollisionCapsuleScale);
+    std::array<Collider*, 10> colliders;
+    const int count = Physics::Overlap(surroundings, colliders, predictionCollisionLayerMask, Triggers::Ignored);
+    predictionCollisionDetected =
+        std::any_of(colliders.begin(), colliders.begin() + count,
+                    [this](const Collider* collider) { return !collider->Object().IsBelow(*controlledTransform); });
+    if (predictionCollisionDetected)
+        predictionCollisionCheckNextTime = Time::Now() + PredictionCollisionCheckDelay;
+}
+
+void FlyPlayerMovementController::Turn(const Vector3& lookDirection)
+{
+    const Vector3 goal = predictionCollisionDetected ? lookDirection.Flat() : lookDirection;
+    const float speed = predictionCollisionDetected ? RotationSpeedNearObstacles : RotationSpeed;
+    controlledTransform->SetForward(Slerp(controlledTransform->Forward(), goal, Time::Delta() * speed));
+}
+
+void FlyPlayerMovementController::Animate(const FlyMovementInput& input)
+{
+    const float scale = predictionCollisionDetected ? PredictionCollisionAnimationInputScale : 1.0f;
+    const float dampTime = predictionCollisionDetected ? PredictionCollisionAnimationDampTime : AnimationDampTime;
+    const float forward = input.sprintInput ? ForwardValueOnSprint : input.forwardInput;
+    controlledAnimator->SetFloat(forwardHash, forward * scale, dampTime, Time::Delta());
+    controlledAnimator->SetFloat(sideHash, input.sideInput * scale, dampTime, Time::Delta());
+}
