@@ -1,17 +1,25 @@
 #include "Mission/Actor/PlayerActor.h"
 
+#include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Common/ModelUtils.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 
 #include <cmath>
 
-static constexpr float MinInput = 0.01f;
+namespace
+{
+constexpr float MinInput = 0.01f;
+constexpr float DotResultForIgnoreCollision = 0.9f;
+constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
+                                                  .MinVelocityMagForBigMassMultipler = 2.0f};
+}
 
 PlayerActor::PlayerActor() = default;
 PlayerActor::~PlayerActor() = default;
@@ -142,4 +150,14 @@ void PlayerActor::HitAndFall(int otherID, float damage, DamageType damageType, c
                         .hitDir = direction});
     if (!isStopped)
         GoOnAs(*ragdollPlayerActor);
+}
+
+void PlayerActor::FallIfHitHard(int otherID, const Collision& collision)
+{
+    const ContactPoint& contact = collision.contacts.front();
+    float speed;
+    if (Dot(contact.normal, Vector3::Up) < DotResultForIgnoreCollision &&
+        ModelUtils::IsEnoughForceForRagdoll(collision, playerManager->GetPlayerTransform().Forward(),
+                                            forceCheckParametrs, speed))
+        HitAndFall(otherID, speed, DamageType::Collision, contact.point, collision.relativeVelocity.Normalised());
 }

@@ -91,6 +91,9 @@ protected:
     void HitAndFall(int otherID, float damage, DamageType damageType, const Vector3& position,
                     const Vector3& direction);
 
+    // The same after something hard or heavy has hit the player. Nobody stumbles over the ground.
+    void FallIfHitHard(int otherID, const Collision& collision);
+
     // Out of the wound.
     void Bleed(const Vector3& hitPos, const Vector3& hitDir);
 

@@ -3,7 +3,6 @@
 #include "Common/Input/IInputManager.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Log/Log.h"
-#include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
@@ -17,7 +16,6 @@
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
-#include "Mission/Common/ModelUtils.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
@@ -39,7 +37,6 @@ constexpr int StaminaAnimationHash = AnimatorHash("Stamina");
 constexpr int JumpAnimationHash = AnimatorHash("Jump");
 constexpr int JumpLegAnimationHash = AnimatorHash("JumpLeg");
 
-constexpr float DotResultForIgnoreCollision = 0.9f;
 constexpr float AngleMagnitudeThreshold = 15.0f; // degrees
 constexpr float RoofClambSpeed = 15.0f;          // the part of the way that is left, a second
 constexpr float JumpOnRoofTime = 2.5f;           // seconds
@@ -49,8 +46,6 @@ constexpr float MinDistanceToStand = 0.01f;
 constexpr float MinDropWaterOffset = 0.5f; // metres
 constexpr float StepUp = 0.1f;             // metres off the wall onto the ground, as the next
 constexpr float StepBack = 0.3f;
-constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
-                                                  .MinVelocityMagForBigMassMultipler = 2.0f};
 }
 
 void WallClimbPlayerActor::Describe(Fields& fields)
@@ -256,12 +251,7 @@ void WallClimbPlayerActor::Move()
 
 void WallClimbPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
 {
-    const ContactPoint& contact = collision.contacts.front();
-    float speed;
-    if (Dot(contact.normal, Vector3::Up) < DotResultForIgnoreCollision &&
-        ModelUtils::IsEnoughForceForRagdoll(collision, playerManager->GetPlayerTransform().Forward(),
-                                            forceCheckParametrs, speed))
-        HitAndFall(otherID, speed, DamageType::Collision, contact.point, collision.relativeVelocity.Normalised());
+    FallIfHitHard(otherID, collision);
 }
 
 // The rope
@@ -274,7 +264,7 @@ void WallClimbPlayerActor::OnRopeShootStart(const Vector3& target)
 
 void WallClimbPlayerActor::AbortRopeShot()
 {
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(RopeFlyActorUtils::ShootRopeAnimationHash);
+    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
 }
 
 // The player has reached a wall before the rope has.

@@ -9,7 +9,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Physics/Collider.h"
-#include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -28,7 +27,6 @@
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
-#include "Mission/Common/ModelUtils.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/Inventory/MeleeResultingWeapon.h"
@@ -44,8 +42,6 @@
 #include <algorithm>
 #include <cmath>
 
-using RopeFlyActorUtils::ShootRopeAnimationHash;
-
 static const ComponentClass<DefaultPlayerActor> componentClass{"DefaultPlayerActor", Singleton};
 
 namespace
@@ -58,13 +54,10 @@ constexpr float MinVelocityToHardLanding = -20.0f; // metres a second
 constexpr float LandingDamage = 2.0f;              // for each metre a second
 constexpr float MinYVelocityForGliding = -8.0f;    // metres a second
 constexpr float MinFreeDistanceForGliding = 10.0f; // metres
-constexpr float DotResultForIgnoreCollision = 0.9f;
-constexpr int HitInMeleeFightProbability = 50; // percent, as the next
+constexpr int HitInMeleeFightProbability = 50;     // percent, as the next
 constexpr int HitInRangeFightProbability = 20;
 constexpr float MinGlideStatValueToParachute = 0.5f;
 constexpr float MinSkateBoardingSkillValue = 0.5f;
-constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
-                                                  .MinVelocityMagForBigMassMultipler = 2.0f};
 }
 
 void DefaultPlayerActor::Describe(Fields& fields)
@@ -344,14 +337,7 @@ void DefaultPlayerActor::CheckWater()
 
 void DefaultPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
 {
-    const ContactPoint& contact = collision.contacts.front();
-    if (Dot(contact.normal, Vector3::Up) >= DotResultForIgnoreCollision)
-        return;
-    float relativeSpeed;
-    if (ModelUtils::IsEnoughForceForRagdoll(collision, playerPresenter->GetTransform().Forward(), forceCheckParametrs,
-                                            relativeSpeed))
-        HitAndFall(otherID, relativeSpeed, DamageType::Collision, contact.point,
-                   collision.relativeVelocity.Normalised());
+    FallIfHitHard(otherID, collision);
 }
 
 void DefaultPlayerActor::PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
@@ -429,19 +415,18 @@ void DefaultPlayerActor::OnQuestRestart()
 
 void DefaultPlayerActor::OnRopeShootStart(const Vector3& target)
 {
-    RopeFlyActorUtils::RotatePresenter(*playerPresenter, target);
-    playerPresenter->GetAnimator().SetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::StartRopeShot(*playerPresenter, target);
     run.isInRopeState = true;
 }
 
 bool DefaultPlayerActor::IsRopeShotAnimationComplite() const
 {
-    return playerPresenter->GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
+    return RopeFlyActorUtils::IsShootingRope(*playerPresenter);
 }
 
 void DefaultPlayerActor::AbortRopeShot()
 {
-    playerPresenter->GetAnimator().ResetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::AbortRopeShot(*playerPresenter);
     run.isInRopeState = false;
 }
 

@@ -26,8 +26,6 @@
 #include <algorithm>
 #include <cmath>
 
-using RopeFlyActorUtils::ShootRopeAnimationHash;
-
 static const ComponentClass<FlyPlayerActor> componentClass{"FlyPlayerActor", Singleton};
 
 namespace
@@ -157,17 +155,15 @@ bool FlyPlayerActor::IsVehicle(int id) const
 
 void FlyPlayerActor::OnRopeShootStart(const Vector3& target)
 {
-    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
-    RopeFlyActorUtils::RotatePresenter(presenter, target);
-    presenter.GetAnimator().SetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::StartRopeShot(playerManager->GetCurrentPlayerPresenter(), target);
 }
 
 bool FlyPlayerActor::IsRopeShotAnimationComplite() const
 {
-    return playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
+    return RopeFlyActorUtils::IsShootingRope(playerManager->GetCurrentPlayerPresenter());
 }
 
 void FlyPlayerActor::AbortRopeShot()
 {
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
 }

@@ -24,8 +24,6 @@
 
 #include <cmath>
 
-using RopeFlyActorUtils::ShootRopeAnimationHash;
-
 static const ComponentClass<FreeFallPlayerActor> componentClass{"FreeFallPlayerActor", Singleton};
 
 namespace
@@ -131,19 +129,17 @@ void FreeFallPlayerActor::StartFly()
 
 void FreeFallPlayerActor::OnRopeShootStart(const Vector3& target)
 {
-    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
-    RopeFlyActorUtils::RotatePresenter(presenter, target);
-    presenter.GetAnimator().SetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::StartRopeShot(playerManager->GetCurrentPlayerPresenter(), target);
 }
 
 bool FreeFallPlayerActor::IsRopeShotAnimationComplite() const
 {
-    return playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
+    return RopeFlyActorUtils::IsShootingRope(playerManager->GetCurrentPlayerPresenter());
 }
 
 void FreeFallPlayerActor::AbortRopeShot()
 {
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
 }
 
 void FreeFallPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController& rope)

@@ -5,7 +5,6 @@
 #include "Common/Stats/StatTypes.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collider.h"
-#include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -19,7 +18,6 @@
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
-#include "Mission/Common/ModelUtils.h"
 #include "Mission/Player/ComplexPlayerPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
@@ -42,13 +40,10 @@ constexpr int unequipHash = AnimatorHash("UnEquip");
 
 constexpr float MinVelocityToHardLanding = -15.0f; // metres a second
 constexpr float DamageCoefficient = 2.0f;          // for each metre a second
-constexpr float DotResultForIgnoreCollision = 0.9f;
-constexpr float RotationLimitAngle = 45.0f; // degrees of pitch and roll
-constexpr float RayStart = 0.1f;            // metres above the feet
-constexpr float MaxDistanceToGround = 5.0f; // metres
-constexpr int TurnAngleLimit = 75;          // degrees, of the weapon
-constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
-                                                  .MinVelocityMagForBigMassMultipler = 2.0f};
+constexpr float RotationLimitAngle = 45.0f;        // degrees of pitch and roll
+constexpr float RayStart = 0.1f;                   // metres above the feet
+constexpr float MaxDistanceToGround = 5.0f;        // metres
+constexpr int TurnAngleLimit = 75;                 // degrees, of the weapon
 }
 
 void SkateBoardPlayerActor::Describe(Fields& fields)
@@ -262,12 +257,7 @@ void SkateBoardPlayerActor::PlayerStepOnJumper(const Vector3& force)
 
 void SkateBoardPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
 {
-    const ContactPoint& contact = collision.contacts.front();
-    float speed;
-    if (Dot(contact.normal, Vector3::Up) < DotResultForIgnoreCollision &&
-        ModelUtils::IsEnoughForceForRagdoll(collision, playerManager->GetPlayerTransform().Forward(),
-                                            forceCheckParametrs, speed))
-        HitAndFall(otherID, speed, DamageType::Collision, contact.point, collision.relativeVelocity.Normalised());
+    FallIfHitHard(otherID, collision);
 }
 
 void SkateBoardPlayerActor::OnPlayerTriggerEnter(Collider& col)

@@ -24,8 +24,6 @@
 #include <stdexcept>
 #include <utility>
 
-using RopeFlyActorUtils::ShootRopeAnimationHash;
-
 static const ComponentClass<RopeFlyActor> componentClass{"RopeFlyActor", Singleton};
 
 static constexpr float minDotProdToCollide = -0.1f; // of the ways: who only slides along something flies on
@@ -158,20 +156,18 @@ bool RopeFlyActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, boo
 
 void RopeFlyActor::OnRopeShootStart(const Vector3& target)
 {
-    IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
-    RopeFlyActorUtils::RotatePresenter(presenter, target);
-    presenter.GetAnimator().SetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::StartRopeShot(playerManager->GetCurrentPlayerPresenter(), target);
     run.isInRopeState = true;
 }
 
 bool RopeFlyActor::IsRopeShotAnimationComplite() const
 {
-    return playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == ShootRopeAnimationHash;
+    return RopeFlyActorUtils::IsShootingRope(playerManager->GetCurrentPlayerPresenter());
 }
 
 void RopeFlyActor::AbortRopeShot()
 {
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(ShootRopeAnimationHash);
+    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
     run.isInRopeState = false;
 }
 

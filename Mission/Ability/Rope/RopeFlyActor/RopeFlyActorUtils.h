@@ -1,9 +1,6 @@
 #pragma once
 
-#include "Engine/Animation/AnimatorHash.h"
-
 #include <functional>
-#include <string_view>
 
 class IPlayerPresenter;
 class RopeVisualController;
@@ -12,11 +9,10 @@ struct Vector3;
 // What the modes share that can shoot a rope.
 namespace RopeFlyActorUtils
 {
-inline constexpr std::string_view ShootRopeAnimationStateNameAndTag = "ShootRope"; // of the trigger, too
-inline constexpr int ShootRopeAnimationHash = AnimatorHash(ShootRopeAnimationStateNameAndTag);
-
-// Faces the target, level.
-void RotatePresenter(IPlayerPresenter& presenter, const Vector3& target);
+// The throw: the body turns to the target, without looking up or down, and reaches out.
+void StartRopeShot(IPlayerPresenter& presenter, const Vector3& target);
+bool IsShootingRope(const IPlayerPresenter& presenter);
+void AbortRopeShot(IPlayerPresenter& presenter);
 
 // What ends a flight along this rope.
 std::function<void()> LetGoOf(RopeVisualController& rope);
