@@ -310,7 +310,7 @@ TEST_F(PlayerActorTest, ARopeTakesThePlayerToAWallAndThingsToThePlayer)
 TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
 {
     Equip("Fly");
-    Player().TeleportPlayer({0, 20, 0}, {}, true);
+    Player().TeleportPlayer({0, 30, 0}, {}, true);
     Press(InputType::Ability1);
     EXPECT_TRUE(Is<IFlyPlayerActor>());
     world.Run(1.0f);
@@ -318,9 +318,11 @@ TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
     world.Run(1.0f);
     EXPECT_LT(Distance(Player().GetPlayerPosition(), start), 0.01f);
 
+    const float view = Bean<ICameraManager>().GetGameCameraForward().y;
     Hold(InputType::VerticalMove, 1.0f);
-    world.Run(1.0f);
+    world.Run(5.0f);
     EXPECT_NEAR(Player().GetPlayerVelocity().Length(), 14.0f, 0.1f);
+    EXPECT_NEAR(Bean<ICameraManager>().GetGameCameraForward().y, view, 0.02f); // keeps its height
     Hold(InputType::Sprint, 1.0f);
     world.Run(0.2f);
     EXPECT_NEAR(Player().GetPlayerVelocity().Length(), 32.0f, 0.1f);
