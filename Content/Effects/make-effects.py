@@ -75,19 +75,26 @@ def lasting(key, name, first, *children, **more):
     effect("SimpleParentedEffect", key, name, initPoolCount=2)
 
 
-def explosion(key, name, colour, smoke, bits, reach, ball_material=FIRE):
-    """Sizes are those of an explosion of five metres."""
+def explosion(key, name, colour, smoke, bits, reach, is_low=False):
+    """Sizes are those of an explosion of five metres. A low one sweeps over the ground and hides nobody."""
     ball = {"kind": "Sphere", "radius": 1.6}
+    fire_speed = 11 if is_low else 5
+    shine = "#352d22" if is_low else colour  # a brighter one would show where the ground cuts it
     wave = system("Wave", WAVE, 0.35, reach * 2, burst=1, shape={"kind": "Point"}, followers=["../Fire", "../Smoke", "../Sparks", "../Light"],
-                  sizeOverLife=[[0, 0.1], [0.4, 0.75], [1, 1]], colourOverLife=[[0, colour], [1, "#000000"]])
-    fire = system("Fire", ball_material, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
+                  sizeOverLife=[[0, 0.1], [0.4, 0.75], [1, 1]], colourOverLife=[[0, shine], [1, "#000000"]])
+    fire = system("Fire", FIRE, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
                   colourOverLife=[[0, "#fff6c8ff"], [0.35, colour + "ff"], [0.7, bits + "90"], [1, bits + "00"]])
     cloud = puffs("Smoke", smoke, [1.4, 2.6], [3, 5.5], [1, 3], shape=ball, burst=12, drag=1.2, gravity=-0.1)
+    if is_low:
+        ring = {"kind": "Cone", "radius": 1.6, "angle": 86}
+        fire = puffs("Fire", colour, [0.5, 0.9], [0.8, 1.6], fire_speed, shape=ring, burst=46, drag=3)
+        cloud = puffs("Smoke", smoke, [0.9, 1.6], [0.6, 1.3], [3, 7], shape={**ring, "angle": 74}, burst=14, drag=2.4, gravity=-0.03)
+        fire["rotation"] = cloud["rotation"] = [-90, 0, 0]
     template(name, "SizedExplosionRendererController",
              [wave, fire, cloud, sparks("Sparks", ["#fff0b0", bits], [0.5, 1.1], [0.07, 0.16], [9, 20], shape=ball, burst=26, stretch=0.12),
-              system("Light", GLOW, 0.22, reach * 2.6, burst=1, shape={"kind": "Point"}, colourOverLife=[[0, colour], [1, "#000000"]])],
+              system("Light", GLOW, 0.22, reach * 2.6, burst=1, shape={"kind": "Point"}, colourOverLife=[[0, shine], [1, "#000000"]])],
              WaveParticleSystem="./Wave", FireParticleSystem="./Fire", radiusForDefaultParams=5, defaultWaveStartSize=reach * 2,
-             defaultFireStartSpeed=5, defaultFireConeRadius=1.6)
+             defaultFireStartSpeed=fire_speed, defaultFireConeRadius=1.6)
     effect("SizedExplosionEffect", key, name, instantiate=True, oneshot=True, lifeTime=3, initPoolCount=3)
 
 
@@ -111,7 +118,7 @@ burst("Other/RopeBreak", "RopeBreak", flash("#404040", 0.3), system("Bits", SMOK
 
 explosion("Explosion/Fire", "ExplosionFire", "#ffa040", "#4a423e", "#ff6010", 5)
 explosion("Explosion/Ignition", "ExplosionIgnition", "#ff8020", "#5a4a40", "#ff5000", 4)
-explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4, SMOKE)
+explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4, is_low=True)
 explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080ff", 6)
 
 # Water
