@@ -15,7 +15,8 @@ void DemoScreenshot::Describe(Fields& fields)
 
 void DemoScript::Describe(Fields& fields)
 {
-    fields("scene", scene)("after", after)("seconds", seconds)("input", input)("log", log)("screenshots", screenshots);
+    fields("scene", scene)("after", after)("seconds", seconds)("size", size)("input", input);
+    fields("log", log)("screenshots", screenshots);
 }
 
 DemoScript DemoScript::Read(const std::string& name)

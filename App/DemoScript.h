@@ -37,6 +37,7 @@ struct DemoScript
     std::string scene;
     std::string after; // a demo that was played in the last run of the game; what it saved is still there
     float seconds = 10.0f;
+    Vector2 size; // of the picture, in pixels; none leaves it to the command line
     std::vector<DemoInput> input;
 
     // Texts that lines of the log must contain, in this order. Other lines may come between. An error that is named

@@ -105,7 +105,9 @@ void Play(const Options& options)
     std::optional<Window> window;
     if (!options.isHeadless || !options.screenshot.empty() || !script.screenshots.empty())
         window.emplace(
-            Window::Settings{.width = options.width, .height = options.height, .isHidden = options.isHeadless});
+            Window::Settings{.width = script.size.x > 0.0f ? static_cast<int>(script.size.x) : options.width,
+                             .height = script.size.y > 0.0f ? static_cast<int>(script.size.y) : options.height,
+                             .isHidden = options.isHeadless});
     if (!isRepeatable)
         Device::UseReal();
 

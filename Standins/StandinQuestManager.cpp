@@ -24,7 +24,7 @@ public:
     bool GetQuestTimer(float&) const override { return false; }
     IQuestAction& GetActionReceiver() override { return *this; }
     bool HasQuest() const override { return false; }
-    int GetMaximumAmountOfMarks() const override { return 0; }
+    int GetMaximumAmountOfMarks() const override { return 3; }
     bool IsIDQuestVehicle(int) const override { return false; }
     QuestWeaponInfo GetQuestInfo() const override { return {}; }
     bool IsCarAccelerationAllowed() const override { return true; }

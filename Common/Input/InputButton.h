@@ -9,6 +9,8 @@ struct Pointer;
 class InputButton : public InputCaller, public IPointerDownHandler, public IPointerUpHandler
 {
 public:
+    InputType Type() const { return type; }
+
     void PointerDown(Pointer& pointer) override;
     void PointerUp(Pointer& pointer) override;
     void ResetToDefaultState() override;

@@ -114,6 +114,7 @@ icons = {
     "Car": either(without(car_side, *car_holes), wheel(28, 66), wheel(69, 66)),
     "Motorbike": either(wheel(22, 64), ring(22, 64, 14, 6), ring(74, 64, 14, 6), path([(22, 64), (40, 44), (62, 44), (74, 64)], 8),
                         path([(58, 46), (54, 28), (66, 28)], 6), line(26, 40, 44, 42, 8)),
+    "Skateboard": either(path([(8, 40), (20, 50), (76, 50), (88, 40)], 9), wheel(28, 66), wheel(68, 66)),
     "Boat": either(polygon([(10, 56), (86, 56), (74, 76), (22, 76)], 2), polygon([(46, 12), (46, 50), (18, 50)], 1),
                    polygon([(52, 20), (52, 50), (74, 50)], 1)),
     "Plane": turned(either(line(48, 14, 48, 82, 11), polygon([(48, 36), (88, 58), (88, 66), (48, 56), (8, 66), (8, 58)], 1),

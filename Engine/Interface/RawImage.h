@@ -16,5 +16,6 @@ private:
 
     Texture* file = nullptr; // what the layout names
     Ref<Texture> texture;
-    bool isSet = false; // by code
+    bool isRound = false; // only a disc of it is shown
+    bool isSet = false;   // by code
 };

@@ -44,6 +44,12 @@ void Selectable::SwitchedOff()
 // With all that stands on it, such as a button's words.
 void Selectable::ShowState()
 {
-    for (Graphic* graphic : Object().GetAllInChildren<Graphic>())
-        graphic->SetTint(!interactable ? DisabledTint : isHeld ? HeldTint : Colour::White);
+    const Colour& tint = !interactable ? DisabledTint : isHeld ? HeldTint : Colour::White;
+    Object().Visit(
+        [&](const SceneObject& object)
+        {
+            if (Graphic* graphic = object.IsActive() ? object.Get<Graphic>() : nullptr)
+                graphic->SetTint(tint);
+            return object.IsActive();
+        });
 }

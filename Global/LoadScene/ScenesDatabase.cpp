@@ -8,6 +8,11 @@
 
 static const AssetClass<ScenesDatabase> assetClass{"ScenesDatabase"};
 
+void MapTexture::Describe(Fields& fields)
+{
+    fields("texture", texture)("centerPosition", centerPosition)("size", size);
+}
+
 void SceneContainer::Describe(Fields& fields)
 {
     fields("sceneName", sceneName)("sceneType", sceneType)("bundleName", bundleName);

@@ -12,6 +12,16 @@ class Texture;
 
 NAMED_ENUM(SceneType, Menu = 0, Shop = 10, Mission = 20, Location = 30)
 
+// A picture of a location from above.
+struct MapTexture
+{
+    Texture* texture = nullptr;
+    Vector3 centerPosition; // the place in its middle
+    Vector2 size;           // metres along x and z
+
+    void Describe(Fields& fields);
+};
+
 // A scene of the game.
 struct SceneContainer
 {
@@ -19,8 +29,8 @@ struct SceneContainer
     SceneType sceneType = SceneType::Menu;
     std::string bundleName; // empty for a scene that comes with the game
 
-    // Of locations.
-    Texture* mapTexture = nullptr;
+    // Of locations: what lies below the marks of the map. A model goes before a picture.
+    MapTexture mapTexture;
     Ref<SceneObject> meshMapTemplate;
 
     void Describe(Fields& fields);

@@ -6,3 +6,7 @@
 class IAirView : public virtual IVehicleView
 {
 };
+
+class IAirUIController : public virtual IUIController
+{
+};

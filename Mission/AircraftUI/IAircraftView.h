@@ -5,3 +5,7 @@
 class IAircraftView : public virtual IVehicleView
 {
 };
+
+class IAircraftUIController : public virtual IUIController
+{
+};

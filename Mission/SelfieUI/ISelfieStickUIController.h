@@ -8,3 +8,7 @@ public:
     virtual void OpenView() = 0;
     virtual void CloseView() = 0;
 };
+
+class ISelfieStickView : public virtual IView
+{
+};

@@ -20,6 +20,14 @@ public:
     virtual void ShowAddition(int effectIndex) = 0;
 };
 
+NAMED_ENUM(EffectAddition, Simple = 0, Super = 1, SuperPuper = 2)
+
 class ITreadmillView : public virtual IView
 {
+public:
+    // time: seconds
+    virtual void ShowInfo(int time, int totalCoins, int currentCoins, int multiply) = 0;
+
+    // The coins shown last were banked.
+    virtual void ShowAddition(EffectAddition effect) = 0;
 };

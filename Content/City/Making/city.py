@@ -12,6 +12,7 @@ sys.dont_write_bytecode = True
 
 import props
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
+from ground_plan import save_map
 from heights import lookout, skate_ramps
 from outskirts import ground, outskirts
 from pads import pads
@@ -138,6 +139,7 @@ def main():
     places(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
     save_roads()
+    save_map()
     light.write(f"{CONTENT}/City/GroundLight.png")
 
 

@@ -7,6 +7,7 @@ SIDE = 512
 class GroundLight:
     def __init__(self, corner, size):
         self.corner, self.size = corner, size
+        self.houses = []  # x, z, width and depth of each
         self.heights = [[0.0] * SIDE for _ in range(SIDE)]
         self.light = [[[0.0, 0.0, 0.0] for _ in range(SIDE)] for _ in range(SIDE)]
 
@@ -15,6 +16,7 @@ class GroundLight:
 
     def house(self, x, z, width, depth, height):
         """Along the axes."""
+        self.houses.append((x, z, width, depth))
         left, low = self.place(x - width / 2, z - depth / 2)
         right, high = self.place(x + width / 2, z + depth / 2)
         for row in range(max(0, round(low)), min(SIDE, round(high))):

@@ -1,0 +1,94 @@
+#!/usr/bin/env python3
+"""Makes the marks of the map out of the icons of the interface, and Map.json, which says how each type looks."""
+import json
+import math
+import sys
+import zlib
+from pathlib import Path
+
+HERE = Path(__file__).parent
+sys.path.insert(0, str(HERE.parent / "City" / "Making"))
+import png  # noqa: E402
+
+SIDE = 96
+RED, BLUE, GREEN, ORANGE, PURPLE, GREY = "#d8434b", "#3f7fd0", "#2fa866", "#f09a1e", "#8a55c8", "#6a6f80"
+
+# type: icon, colour, and whether it sticks to the edge of the map
+MARKS = {
+    "UserMark": ("Pin", ORANGE, True), "RedDot": (None, RED, False), "PoliceCar": (None, BLUE, False), "PoliceMan": (None, BLUE, False),
+    "StartQuestPoint": ("Flag", ORANGE, True), "NotBoughtProperty": ("Home", GREY, False), "MyProperty": ("Home", GREEN, False),
+    "QuestTarget": ("Star", ORANGE, True), "ArenaExit": ("Door", GREEN, True),
+    "QuestSpawnedEnemyCar": ("Car", RED, True), "QuestSpawnedPlayerCar": ("Car", GREEN, True), "QuestSpawnedEnemyNPC": ("Skull", RED, True),
+    "PlayerHome": ("Home", PURPLE, True), "HelicopterPlace": ("Helicopter", GREY, False), "TankPlace": ("Tank", GREY, False),
+    "PolicePlace": ("Badge", BLUE, False), "HospitalPlace": ("Medkit", RED, False), "PortPlace": ("Boat", BLUE, False),
+    "DeliveredVehicle": ("Car", ORANGE, True), "Property": ("Home", GREY, False), "MetroStation": ("Down", PURPLE, False),
+}
+for number, (icon, colour) in enumerate([("Flag", ORANGE), ("Skull", RED), ("Wheel", BLUE), ("Pistol", PURPLE), ("Coin", GREEN), ("Trophy", ORANGE),
+                                         ("Star", PURPLE), ("Run", BLUE), ("Punch", RED)], 1):
+    MARKS[f"QuestLine{number}"] = (icon, colour, True)
+
+
+def opacity(icon):
+    """Of an icon's pixels, from above."""
+    data, raw = (HERE.parent / "Interface/Icons" / f"{icon}.png").read_bytes(), b""
+    at = 8
+    while at < len(data):
+        length, kind = int.from_bytes(data[at : at + 4], "big"), data[at + 4 : at + 8]
+        raw += data[at + 8 : at + 8 + length] if kind == b"IDAT" else b""
+        at += length + 12
+    rows = zlib.decompress(raw)
+    line = SIDE * 4 + 1
+    return [[rows[y * line + 1 + x * 4 + 3] / 255 for x in range(SIDE)] for y in range(SIDE)]
+
+
+def write(name, colour_at):
+    rows = [bytearray(round(255 * max(0, min(1, part))) for x in range(SIDE) for part in colour_at(x + 0.5, y + 0.5)) for y in range(SIDE)]
+    png.write(HERE / "Marks" / f"{name}.png", SIDE, SIDE, rows)
+
+
+def badge(name, icon, colour):
+    """A disc with a white rim and the icon on it, or a mere dot."""
+    tone = [int(colour[i : i + 2], 16) / 255 for i in (1, 3, 5)]
+    picture = opacity(icon) if icon else None
+    radius = 46 if icon else 26
+
+    def at(x, y):
+        way = math.hypot(x - 48, y - 48)
+        white = max(0.0, min(1.0, way - radius + 7.5))
+        if picture:
+            u, v = int((x - 48) / 0.62 + 48), int((y - 48) / 0.62 + 48)
+            if 0 <= u < SIDE and 0 <= v < SIDE:
+                white = max(white, picture[v][u])
+        return *(part + (1 - part) * white for part in tone), max(0.0, min(1.0, radius + 0.5 - way))
+    write(name, at)
+
+
+def player(x, y):
+    """An arrow that points upwards."""
+    def inside(grow):
+        side = abs(x - 48)
+        outer = (y - 6 + grow) * 0.46 - side
+        notch = (y - 66 - grow) * 1.3 - side
+        return max(0.0, min(1.0, min(outer, -notch, 90 + grow - y)))
+    core, rim = inside(-7), inside(0)
+    return 0.16 + 0.84 * core, 0.08 + 0.92 * core, 0.24 + 0.76 * core, rim
+
+
+(HERE / "Marks").mkdir(exist_ok=True)
+write("PlayerIcon", player)
+packs = [{"type": "PlayerIcon", "orderValue": 1, "sprites": [
+    {"state": state, "sprite": "/Map/Marks/PlayerIcon.png", "canRotate": True, "additionalSizeFactor": 0.25} for state in ("Icon", "HighlightedIcon")]}]
+for order, (kind, (icon, colour, sticks)) in enumerate(MARKS.items()):
+    badge(kind, icon, colour)
+    look = {"sprite": f"/Map/Marks/{kind}.png", "perspectiveLookOnCamera": True}
+    if kind.startswith("Police") and not icon:
+        look.update(extraColorChangeDelay=0.4, extraColors=["#ffffff", "#ff6a6a"])
+    looks = [{"state": "Icon", **look}, {"state": "HighlightedIcon", **look}]
+    if sticks:
+        looks.append({"state": "Arrow", "sprite": look["sprite"], "additionalSizeFactor": -0.15})
+    packs.append({"type": kind, "arrowWhenOffscreen": sticks, "orderValue": round(0.9 - 0.02 * order, 2), "sprites": looks})
+
+lines = ",\n    ".join(json.dumps(pack) for pack in packs)
+(HERE / "Map.json").write_text(
+    '// Made by make-icons.py\n{\n  "name": "Map", "layer": "Map",\n  "MapManager": {"mapCamera": "./Camera", "renderTexture": "/Map/Picture", "largeRenderTexture": "/Map/LargePicture", "iconTemplate": "/Map/Icon", "circleTemplate": "/Map/Circle", '
+    '"defaultMapTemplate": "/Map/Default", "mapSpritesPack": [\n    ' + lines + '\n  ]},\n  "children": [{"template": "/Map/Camera"}]\n}\n')

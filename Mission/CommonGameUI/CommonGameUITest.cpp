@@ -1,0 +1,106 @@
+#include "Engine/Interface/Slider.h"
+#include "Engine/Interface/Text.h"
+#include "Mission/CommonGameUI/BaseTip.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/CommonGameUI/InGameMessage.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/TargetMark/TargetMarkContainer.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+class CommonGameUITest : public MissionTest
+{
+protected:
+    ICommonGameUIController& Hud() { return Bean<ICommonGameUIController>(); }
+    SceneObject& Element(const std::string& path) { return *Scenes::FindObject("Hud/Game/" + path); }
+
+    // The words of the lines on the screen, in the order in which they came.
+    std::vector<std::string> Feed()
+    {
+        std::vector<std::string> words;
+        for (InGameMessage* line : Element("Safe/Centre/Feed").GetAllInChildren<InGameMessage>())
+            words.push_back(line->Object().GetInChildren<Text>()->GetText());
+        return words;
+    }
+};
+
+using Words = std::vector<std::string>;
+
+TEST_F(CommonGameUITest, MessagesComeOneAfterTheOtherAndTooManyAreDropped)
+{
+    for (int i = 0; i < 53; ++i)
+        Hud().CreateInGameMessage(std::to_string(i), MessageType::Money, nullptr);
+    world.Run(0.1f);
+    EXPECT_EQ(Feed(), Words{"0"});
+    world.Run(0.45f);
+    EXPECT_EQ(Feed(), (Words{"0", "1"}));
+    world.Run(1.0f);
+    EXPECT_EQ(Feed(), (Words{"2", "3"}));
+    world.Run(21.0f);
+    EXPECT_EQ(Feed(), (Words{"48", "49", "50"})); // 51 may wait
+    world.Run(2.0f);
+    EXPECT_EQ(Feed(), Words{});
+}
+
+TEST_F(CommonGameUITest, BarsFollowThePlayer)
+{
+    const Slider& health = *Element("Safe/Vitals/Health/Bar").Get<Slider>();
+    const Slider& armour = *Element("Safe/Vitals/Armour/Bar").Get<Slider>();
+    EXPECT_EQ(health.Max(), Player().GetPlayerMaxHP());
+    EXPECT_EQ(health.Value(), Player().GetPlayerHP());
+    Player().AddArmor(30.0f);
+    EXPECT_EQ(armour.Value(), 30.0f);
+    Player().CallDie();
+    EXPECT_EQ(health.Value(), 0.0f);
+}
+
+TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)
+{
+    static int accepted;
+    accepted = 0;
+    const OfferToPlayer offer{[] { ++accepted; }, nullptr, "YES", 2.0f};
+    EXPECT_TRUE(Hud().DoOfferToPlayer(offer));
+    EXPECT_FALSE(Hud().DoOfferToPlayer(offer));
+    EXPECT_TRUE(Element("Safe/Notices/Offer").IsActive());
+    Hud().AcceptOffer();
+    Hud().AcceptOffer();
+    EXPECT_EQ(accepted, 1);
+
+    EXPECT_TRUE(Hud().DoOfferToPlayer(offer));
+    world.Run(2.1f);
+    EXPECT_FALSE(Element("Safe/Notices/Offer").IsActive());
+    EXPECT_EQ(accepted, 1);
+}
+
+TEST_F(CommonGameUITest, CountdownsAreWrittenInTwoDigits)
+{
+    auto& view = Bean<ICommonGameView>();
+    const Text& time = *Element("Safe/Centre/Timer/Time").Get<Text>();
+    for (const auto& [seconds, words] : {std::pair(3725.4f, "02:05"), {-3.0f, "00:00"}, {59.9f, "00:59"}})
+    {
+        view.SetQuestTimer(seconds);
+        EXPECT_EQ(time.GetText(), words);
+    }
+    Hud().SetQuestZoneTimer(0.0f);
+    EXPECT_TRUE(Element("Safe/Centre/Zone").IsActive());
+    EXPECT_EQ(Element("Safe/Centre/Zone/Time").Get<Text>()->GetText(), "00");
+    Hud().SetQuestZoneTimer(-1.0f);
+    EXPECT_FALSE(Element("Safe/Centre/Zone").IsActive());
+}
+
+TEST_F(CommonGameUITest, TheControlsFollowTheMode)
+{
+    auto& view = Bean<IDefaultView>();
+    const SceneObject& sprint = *Scenes::FindObject("Hud/OnFoot/Safe/Sprint");
+    const SceneObject& walking = *Scenes::FindObject("Hud/OnFoot/Safe/Walking");
+    EXPECT_TRUE(walking.IsActive());
+    view.ChangeRightControlPanel(RightControllPanelType::Parachute);
+    EXPECT_FALSE(walking.IsActive());
+    EXPECT_FALSE(sprint.IsActive());
+    view.ChangeRightControlPanel(RightControllPanelType::Walking);
+    EXPECT_TRUE(walking.IsActive());
+    EXPECT_TRUE(sprint.IsActive());
+}
+}

@@ -1,0 +1,76 @@
+#include "Common/PanelManager/IVehicleView.h"
+#include "Engine/Testing/LayoutCheck.h"
+#include "Engine/Window/Screen.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/Testing/MissionTest.h"
+
+#include <set>
+
+namespace
+{
+// All that can be on the screen during a mission, in all languages, on a phone held both ways and on a desktop.
+class HudLayoutTest : public MissionTest
+{
+protected:
+    static constexpr Vector2 Screens[] = {{1280, 720}, {720, 1280}, {1920, 1200}};
+
+    void CheckEverywhere()
+    {
+        std::set<std::string> faults;
+        auto& localization = Bean<ILocalizationManager>();
+        for (LanguageType language : localization.GetAvaibleLanguages())
+        {
+            localization.ChangeLanguage(language);
+            for (Vector2 size : Screens)
+            {
+                Screen::SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+                world.RunFrame(0.02f);
+                world.RunFrame(0.02f);
+                for (const std::string& fault : LayoutCheck::FaultsOf(*Scenes::FindObject("Hud"), size))
+                    faults.insert(fmt::format("{} x {}: {}", size.x, size.y, fault));
+            }
+        }
+        for (const std::string& fault : faults)
+            ADD_FAILURE() << fault;
+    }
+
+    static void ShowAll(const std::string& path)
+    {
+        for (const auto& child : Scenes::FindObject(path)->Children())
+            child->SetActive(true);
+    }
+};
+
+TEST_F(HudLayoutTest, AllPanelsHaveTheirPlace)
+{
+    for (const char* path : {"Hud/Game/Safe", "Hud/Game/Safe/Centre", "Hud/Game/Safe/Notices", "Hud/Game/Safe/Help",
+                             "Hud/Game/Safe/Vitals/Wanted", "Hud/OnFoot/Safe/Near"})
+        ShowAll(path);
+    for (const char* path : {"Hud/OnFoot/Safe/Swimming", "Hud/OnFoot/Safe/Flying", "Hud/OnFoot/Safe/Gliding"})
+        Scenes::FindObject(path)->SetActive(false);
+    Bean<ICommonGameView>().OpenPhonePanel(nullptr, "");
+    Bean<ICommonGameUIController>().ShowBrawlMessage("9999");
+    CheckEverywhere();
+}
+
+TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
+{
+    ShowAll("Hud/Game/Safe/Help");
+    for (IView* view : SceneContext::Instance().GetBeans<IView>())
+    {
+        if (view->GetViewType() != ViewType::Content || view->GetSceneObject().Root().Name() != "Hud")
+            continue;
+        view->Open();
+        if (auto* vehicle = dynamic_cast<IVehicleView*>(view))
+        {
+            vehicle->CrossHairToggle(true);
+            vehicle->MainShootButtonToggle(true);
+            vehicle->SecondShootButtonToggle(true);
+        }
+        CheckEverywhere();
+        view->Close();
+    }
+}
+}

@@ -1,0 +1,47 @@
+#include "Bindero/Core/Inject.h"
+#include "Common/PanelManager/BaseUIController.h"
+#include "Common/PanelManager/IPanelManager.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/CutsceneUI/ICutsceneUIController.h"
+#include "Mission/CutsceneUI/ICutsceneView.h"
+
+// Clears the screen for a cutscene.
+
+class CutsceneUIController final : public BaseUIController, public ICutsceneUIController
+{
+public:
+    // A second cutscene before the end of the first one leaves in mind what was open before both.
+    void HideUi() override
+    {
+        if (cutsceneView->IsActive())
+            return;
+        IView* content = panelManager->GetCurrentOpenedContentView();
+        currentView = content;
+        cutsceneView->Open();
+        panelManager->ClosePanel(*commonGameView);
+    }
+
+    void UnHideUi() override
+    {
+        if (currentView)
+            panelManager->OpenPanel(*currentView);
+        else if (cutsceneView->IsActive())
+            cutsceneView->Close();
+        currentView = nullptr;
+        panelManager->OpenPanel(*commonGameView);
+    }
+
+    void ActivateSkipButton(std::function<void()> onButtonClick) override
+    {
+        cutsceneView->ActivateSkipButton(std::move(onButtonClick));
+    }
+
+private:
+    Inject<ICutsceneView> cutsceneView;
+    Inject<IPanelManager> panelManager;
+    Inject<ICommonGameView> commonGameView;
+
+    Ref<IView> currentView; // what the cutscene took the place of
+};
+static const ComponentClass<CutsceneUIController> componentClass{"CutsceneUIController", Singleton};
