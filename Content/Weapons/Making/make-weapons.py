@@ -4,7 +4,7 @@ import json
 import sys
 from pathlib import Path
 
-from models import MODELS, rocket
+from models import MODELS, balloon, rocket
 
 HERE = Path(__file__).resolve().parent.parent
 wanted = sys.argv[1:]
@@ -51,6 +51,7 @@ for name, kind, model, radius, fields in (
         ("FlyingRocket", "Rocket", mesh("Rocket", rocket()), 0.09, {"type": "Grenade", "speed": 45, "autoDestroyDelay": 5}),
         ("FlyingShell", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "Grenade", "speed": 80, "autoDestroyDelay": 4}),
         ("FlyingEnemyRocket", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "NPCLauncherRocket", "speed": 30, "autoDestroyDelay": 5}),
+        ("FlyingBalloon", "Rocket", mesh("Balloon", balloon(0.22)), 0.1, {"type": "Aerostat", "speed": 35, "autoDestroyDelay": 3}),
         ("ThrownGrenade", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Grenade"}, 0.06,
          {"type": "Grenade", "upForce": 3.5, "forwardForce": 16, "autoDestroyDelay": 4}),
         ("ThrownMolotov", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Molotov"}, 0.07,

@@ -156,6 +156,22 @@ def blaster():
     return w, (0, 0.05, 0.265), (0.02, 0.06, 0.02), None
 
 
+def balloon(size=0.1, z=0.0):
+    w = Weapon()
+    w.ball(size, size, size * 1.15, (0, 0, z), "#e8643c", sides=12)
+    w.ball(size * 0.3, size * 0.3, size * 0.25, (0, 0, z - size * 0.6), "#b8452a", sides=8)
+    return w
+
+
+def balloon_gun():
+    w = balloon(0.11, 0.235)
+    w.box(0.034, 0.11, 0.05, (0, -0.055, -0.004), "#f7ead2", pitch=16, bevel=0.01)
+    w.box(0.046, 0.055, 0.12, (0, 0.02, 0.03), "#3f8fc4", bevel=0.014)
+    w.barrel(0.036, 0.10, (0, 0, 0.08), "#f7ead2", sides=10)
+    w.barrel(0.06, 0.14, (0, 0.075, -0.03), "#f2c14a", sides=10)
+    return w, (0, 0, 0.30), None, None
+
+
 def grenade():
     w = Weapon()
     w.ball(0.078, 0.095, 0.078, (0, 0.01, 0.02), "#5f7045", sides=10)
@@ -230,7 +246,7 @@ def rocket():
 
 
 MODELS = {
-    "Pistol": pistol, "Revolver": revolver, "Blaster": blaster, "SubmachineGun": submachine_gun, "Shotgun": shotgun,
+    "Pistol": pistol, "Revolver": revolver, "Blaster": blaster, "BalloonGun": balloon_gun, "SubmachineGun": submachine_gun, "Shotgun": shotgun,
     "Rifle": rifle, "SniperRifle": sniper, "Minigun": minigun, "Launcher": launcher,
     "FlameThrower": lambda: thrower("#c9503a", "#3a3f4a", "#ffa040"),
     "Freezer": lambda: thrower("#4aa3e0", "#dbe6ee", "#a0f0ff"),
