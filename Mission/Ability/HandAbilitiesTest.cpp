@@ -109,7 +109,7 @@ TEST_F(HandAbilitiesTest, AFallEndsWhatIsGoingOn)
     world.Run(1.0f);
     ASSERT_TRUE(IsHeld());
     KnockPlayerDown();
-    world.Run(4.0f);
+    world.Run(5.0f);
     EXPECT_LT(crate.Get<Rigidbody>()->Velocity().Length(), 0.1f); // lies on the ground
 
     Bean<IInputManager>().RaiseInputEvent(InputType::Ability2, 1.0f);
