@@ -342,7 +342,8 @@ void NPCManager::ProcessEquilibrium()
     for (const auto& container : containers)
     {
         float& points = container->status->currentEqulibriumPoints;
-        points = std::min(points + container->Info().EquilibriumRegeneration(), container->Info().maxEquilibrium);
+        points =
+            std::clamp(points + container->Info().EquilibriumRegeneration(), 0.0f, container->Info().maxEquilibrium);
     }
 }
 

@@ -92,6 +92,19 @@ TEST_F(NPCManagerTest, WhoeverFallsStandsUpWhenBalanceIsBack)
     EXPECT_NEAR(Place(id).y, 0.0f, 0.1f);
 }
 
+TEST_F(NPCManagerTest, WhoeverFallsIsSoughtWhereHeLies)
+{
+    const int policeman = Spawn("NPC/Police1Normal", {20, 0, 20});
+    const int gangster = Spawn("NPC/Boxer1", {20, 0, 24});
+    ASSERT_EQ(People().GetBestTargetForNPC(gangster).id, policeman);
+    People().DropNPCToRagdoll(policeman, {});
+    const NPCTarget target = People().GetBestTargetForNPC(gangster);
+    EXPECT_EQ(target.id, policeman);
+    EXPECT_LT(Distance(target.transform->Position(), {20, 0, 20}), 2.0f);
+    People().ForcedRemoveObjectByID(policeman);
+    EXPECT_NE(People().GetBestTargetForNPC(gangster).id, policeman);
+}
+
 TEST_F(NPCManagerTest, TheDeadStayDead)
 {
     const int shot = Spawn("NPC/SimpleMan1", {0, 0, 20});

@@ -92,6 +92,7 @@ bool NPCManager::SetNPCNewPresenter(NPCContainer& container, const NPCPresenter&
     container.presenter = &poolManager->GetFromPool<NPCPresenter>(newPresenter, model->Position(), model->Rotation());
     container.presenter->Setup(*context, *model, container.Info().animatorAvatar, container.ID(),
                                container.status->FreezeAmount());
+    targets->BodyChanged(container.ID(), &container.presenter->GetTransform());
     return true;
 }
 

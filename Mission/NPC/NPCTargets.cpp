@@ -47,6 +47,23 @@ NPCTarget NPCTargets::Best(const NPCContainer& container)
     return lastFoundTargets[container.ID()] = best;
 }
 
+void NPCTargets::BodyChanged(int id, SceneObject* body)
+{
+    const auto update = [id, body](NPCTarget& target)
+    {
+        if (target.id == id)
+            target.transform = body;
+    };
+    std::ranges::for_each(npcTargets, update);
+    lastFoundTargets.ForEach(update);
+}
+
+void NPCTargets::Forget(int id)
+{
+    lastFoundTargets.Remove(id);
+    BodyChanged(id, nullptr);
+}
+
 float NPCTargets::Priority(const NPCContainer& container, const NPCTarget& target) const
 {
     const FractionType fraction = container.Info().fraction;

@@ -24,7 +24,9 @@ public:
     // No transform: nobody. An answer holds for a second.
     NPCTarget Best(const NPCContainer& container);
 
-    void Forget(int id) { lastFoundTargets.Remove(id); }
+    // Somebody got another body, as one does in falling, or is gone.
+    void BodyChanged(int id, SceneObject* body);
+    void Forget(int id);
 
 private:
     float Priority(const NPCContainer& container, const NPCTarget& target) const;

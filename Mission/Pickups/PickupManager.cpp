@@ -25,6 +25,8 @@
 
 #include <algorithm>
 
+constexpr int MostLoot = 60;
+
 static const ComponentClass<PickupManager> componentClass{"PickupManager", Singleton};
 
 void PickupManager::Describe(Fields& fields)
@@ -70,6 +72,7 @@ int PickupManager::CreatePickupConsumable(std::string_view pickupName, int amoun
     if (const auto* piece = dynamic_cast<const CollectionPickup*>(&info);
         piece && !collectionManager->IsCollectableAndAvailable(*piece))
         return -1;
+    RemoveOldLoot();
     pickups.push_back({.id = id,
                        .amount = amount,
                        .info = &info,
@@ -85,6 +88,7 @@ int PickupManager::CreatePickupFlyOut(std::string_view pickupName, int amount, c
                                       PickupCallback pickupCallback)
 {
     const auto& info = databaseManager->GetInfo<PickupInfo>(pickupName);
+    RemoveOldLoot();
     PickupFlyOut& flyOut = poolManager->GetFromPool(*flyOutPrefab, pos, Quaternion::Identity);
     const int id = runtimeGeneratorID->GetUniqueID();
     pickups.push_back({.id = id,
@@ -130,6 +134,14 @@ void PickupManager::Remove(size_t index)
     poolManager->ReturnToPool(pickup.flyOut.Get());
     poolManager->ReturnToPool(pickup.pickupObject.Get());
     pickups.erase(pickups.begin() + static_cast<ptrdiff_t>(index));
+}
+
+// Where many die and nobody picks up, what they leave would pile up without end.
+void PickupManager::RemoveOldLoot()
+{
+    const auto isLoot = [](const PickupContainer& pickup) { return pickup.destroyIfOutVisible && !pickup.onPickup; };
+    if (std::ranges::count_if(pickups, isLoot) >= MostLoot)
+        Remove(std::ranges::find_if(pickups, isLoot) - pickups.begin());
 }
 
 bool PickupManager::IsContainsParentId(int id) const

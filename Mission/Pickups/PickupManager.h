@@ -66,6 +66,7 @@ private:
     void OnSceneLoaded(const SceneEventParametrs& parametrs);
     PickupObject& PlaceModel(const PickupInfo& info, const Vector3& position, const Quaternion& rotation);
     void Remove(size_t index);
+    void RemoveOldLoot();
 
     // True when the player took it.
     bool Update(size_t index, const Vector3& player);

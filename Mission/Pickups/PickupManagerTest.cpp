@@ -33,6 +33,18 @@ TEST_F(PickupManagerTest, OneIsTakenInEachFrameAndComesBack)
     EXPECT_FALSE(Pickups().RemovePickup(back));
 }
 
+TEST_F(PickupManagerTest, OldLootGoesWhenThereIsTooMuch)
+{
+    const int kept = Pickups().CreatePickupNonConsumable(Notes, 5, {0, 0, 20}, {}, false);
+    const int oldest = Pickups().CreatePickupNonConsumable(Notes, 5, {0, 0, 20}, {}, true);
+    int newest = 0;
+    for (int i = 0; i < 150; ++i)
+        newest = Pickups().CreatePickupNonConsumable(Notes, 5, {0, 0, 20}, {}, true);
+    EXPECT_FALSE(Pickups().IsContainsParentId(oldest));
+    EXPECT_TRUE(Pickups().IsContainsParentId(kept));
+    EXPECT_TRUE(Pickups().IsContainsParentId(newest));
+}
+
 TEST_F(PickupManagerTest, ThrownOnesLieWhereTheyLand)
 {
     const int start = Money();

@@ -57,6 +57,15 @@ public:
         return true;
     }
 
+    // Calls visit(value) for every value, in no particular order.
+    template <class Visit>
+    void ForEach(Visit visit)
+    {
+        for (size_t i = 0; i < ids.size(); ++i)
+            if (ids[i] != NoId)
+                visit(values[i]);
+    }
+
     int Size() const { return static_cast<int>(count); }
     void Clear() { *this = {}; }
 
