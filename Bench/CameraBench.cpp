@@ -15,7 +15,7 @@ void FollowInTheCity(benchmark::State& state)
     ContentFiles::Define("Scenes/BenchCamera", R"({"objects": [
         {"name": "Context", "components": [{"class": "SceneContext",
             "singletonBeanPresetObjects": ["Services", "GameCamera"]}]},
-        {"name": "Services", "components": ["PedestrianManager", )" +
+        {"name": "Services", "components": ["PoolManager", "PedestrianManager", )" +
                                                    std::string(QuietServices) + R"(]},
         {"name": "Player", "position": [-69.7, 0.15, -100]},
         {"name": "GameCamera", "template": "/Camera/GameCamera"}]})");

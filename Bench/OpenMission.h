@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Storage/KeyValueStore.h"
 #include "Engine/World.h"
 #include "Global/LoadScene/GameModeType.h"
 #include "Global/LoadScene/IGameModeManager.h"
@@ -11,6 +12,7 @@ struct OpenMission
 {
     OpenMission()
     {
+        KeyValueStore::Main().Close(); // what the last one saved
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
             {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
             {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [{"placeType": "Home", "placePoint": "."}]}]}]})");
