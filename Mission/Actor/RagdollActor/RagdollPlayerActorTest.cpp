@@ -75,7 +75,7 @@ TEST_F(RagdollActorTest, PushesItselfUpBelowACeilingUnlessTheStickIsHeld)
     EXPECT_TRUE(IsOnFoot());
 }
 
-TEST_F(RagdollActorTest, AHeavyThingThrowsItOverAgain)
+TEST_F(RagdollActorTest, AHeavyThingThrowsItOverAgainAndItGetsUpAgain)
 {
     Fall({0, 0, 2});
     RunUntil([this] { return HeadHeight() < 0.5f; });
@@ -90,6 +90,8 @@ TEST_F(RagdollActorTest, AHeavyThingThrowsItOverAgain)
     world.Run(0.5f);
     EXPECT_GT(Player().GetPlayerVelocity().Length(), 0.5f);
     EXPECT_FALSE(IsOnFoot());
+    truck.Destroy();
+    RunUntil([this] { return IsOnFoot(); });
 }
 
 TEST_F(RagdollActorTest, TheDeadStayDownUntilTheyAreBroughtBack)

@@ -1,9 +1,13 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Input/IInputManager.h"
+#include "Engine/Maths/Random.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
+#include "Mission/CarUI/ICarUIController.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
@@ -15,6 +19,8 @@
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
+
+#include <functional>
 
 namespace
 {
@@ -172,4 +178,78 @@ TEST_F(CarActorsTest, ABalloonCarriesTheWreck)
     Bean<IAerostatManager>().ForceBlow(id);
     world.Run(6.0f);
     EXPECT_FALSE(dialer.Find(KeyOf<IAerostatAttacherManager>(), id, false));
+}
+
+TEST_F(CarActorsTest, TeleportsWithTheCarAndStaysInItWhenDead)
+{
+    const int id = Park(Sedan);
+    GetIn();
+    const float driven = Count(GameStatisticsType::Driving);
+    Player().TeleportPlayer({0, 0.5f, 200}, {}, true);
+    world.Run(0.5f);
+    EXPECT_LT(Count(GameStatisticsType::Driving), driven + 2.0f) << "a teleport is no drive";
+    EXPECT_LT(Distance(Player().GetPlayerPosition(), {0, 0, 200}), 1.0f) << "it lands where it was put";
+    Player().CallDie();
+    PressInteract();
+    EXPECT_TRUE(Player().IsCarIDPlayer(id));
+    EXPECT_TRUE(Player().IsPlayerCarDrive());
+    RunUntil([this] { return Player().IsAlive(); });
+    EXPECT_TRUE(IsOnFoot());
+    EXPECT_TRUE(IsParked(id));
+}
+
+// On the way in, at the wheel and on the way out, in any order.
+TEST_F(CarActorsTest, WalksOnAfterAnyMishaps)
+{
+    const char* vehicles[] = {Sedan, "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"};
+    auto& processor = Bean<ICurrentActorProcessor>();
+    const auto isWalking = [&]
+    { return Player().IsAlive() && processor.GetCurrentActor() == &Bean<IDefaultPlayerActor>(); };
+    for (int course = 0; course < 8; ++course)
+    {
+        SCOPED_TRACE(course);
+        RandomGenerator random(course);
+        const Vector3 place{static_cast<float>(course) * 20.0f, 0, 0};
+        Player().TeleportPlayer(place, {}, true);
+        world.Run(0.3f);
+        const int kind = random.Range(0, 3);
+        const int id = Park(vehicles[kind], {}, place + Vector3::Right * (kind == 0 ? 1.6f : 0.9f));
+        PressInteract();
+
+        const std::function<void()> mishaps[] = {
+            [&] { PressInteract(); },
+            [&] { Press(InputType::VerticalMove, 1.0f); },
+            [&] { Press(InputType::VerticalMove, 0.0f); },
+            [&] { Hit(id, 2000.0f); },
+            [&] { Player().CallDie(); },
+            [&] {
+                Player().TeleportPlayer(place + Vector3{5, 1, 8}, {}, true);
+            },
+            [&] { KnockPlayerDown(); },
+            [&] {
+                processor.PlayerStepOnJumper({0, 6, 0});
+            },
+        };
+        for (int i = 0; i < 6; ++i)
+        {
+            mishaps[random.Range(0, static_cast<int>(std::size(mishaps)))]();
+            world.Run(random.Range(0.0f, 2.0f));
+        }
+
+        Press(InputType::VerticalMove, 0.0f);
+        for (int i = 0; i < 40 && !isWalking(); ++i)
+        {
+            if (processor.GetCurrentActor() != &Bean<IDefaultPlayerActor>())
+                PressInteract(); // out of the car, or off the board
+            world.Run(0.5f);
+        }
+        ASSERT_TRUE(isWalking());
+        EXPECT_TRUE(Bean<IDefaultView>().IsActive());
+        EXPECT_FALSE(Bean<ICarView>().IsActive());
+        const Vector3 start = Player().GetPlayerPosition();
+        Press(InputType::VerticalMove, -1.0f);
+        world.Run(1.5f);
+        Press(InputType::VerticalMove, 0.0f);
+        EXPECT_GT(Distance(start, Player().GetPlayerPosition()), 1.0f);
+    }
 }

@@ -171,7 +171,7 @@ void CarPlayerActor::UpdateYInput(float value)
 
 void CarPlayerActor::InteractInput(float value)
 {
-    if (value == 1.0f)
+    if (value == 1.0f && !run.isPlayerDead)
         SetupDefaultActor();
 }
 
@@ -409,5 +409,7 @@ bool CarPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, b
         return false;
     car.body->SetPosition(pos);
     car.body->SetRotation(rot);
+    drive->SetupVehicle(&car.body->GetRigidBody()); // its wheels stood on the ground over there
+    run.lastPosition = pos;
     return true;
 }
