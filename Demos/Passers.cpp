@@ -7,8 +7,11 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 
 #include <fmt/format.h>
+
+#include <algorithm>
 
 namespace
 {
@@ -24,6 +27,7 @@ public:
         bool isCalm = false; // stands still, whatever happens
         std::string statusEffect;
         float health = 0.0f; // 0: the usual one
+        bool takesCar = false;
 
         std::string name; // for the log
         int id = -1;
@@ -31,7 +35,7 @@ public:
 
         void Describe(Fields& fields)
         {
-            fields("npc", npc)("at", at)("place", place)("isCalm", isCalm)("health", health);
+            fields("npc", npc)("at", at)("place", place)("isCalm", isCalm)("health", health)("takesCar", takesCar);
             fields("statusEffect", statusEffect);
         }
     };
@@ -60,8 +64,25 @@ private:
         if (!passer.statusEffect.empty())
             SceneContext::Instance().GetBean<IStatusEffectManager>().AddStatus(passer.statusEffect, passer.id, -1,
                                                                                passer.place->Position() + Vector3::Up);
+        if (passer.takesCar)
+            TakeCar(people, passer);
         passer.name = fmt::format("{} {}", passer.npc.substr(4), ++count);
         Tell(passer, "comes");
+    }
+
+    // The nearest that is free.
+    static void TakeCar(INPCManager& people, const Passer& passer)
+    {
+        auto& traffic = SceneContext::Instance().GetBean<ITrafficManager>();
+        const auto distance = [&](int car)
+        {
+            Vector3 position;
+            Quaternion rotation;
+            traffic.GetVehiclePositionAndRotation(car, position, rotation);
+            return Distance(position, passer.place->Position());
+        };
+        const std::vector<int> cars = traffic.GetParkedCarsForBoarding();
+        people.PutNpcInCar(passer.id, *std::ranges::min_element(cars, {}, distance));
     }
 
     static std::string_view StateOf(const INPCManager& people, int id)

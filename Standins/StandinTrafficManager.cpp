@@ -60,15 +60,20 @@ public:
     const RoadPoint* GetRandomRoadPointInactiveSector() override { return nullptr; }
     const RoadPoint* GetNearestRoadPoint(const Vector3&) const override { return nullptr; }
     void GetActiveParkingRoadPoints(std::vector<const RoadPoint*>&) const override {}
-    std::vector<int> GetParkedCarsForBoarding() const override { return {}; }
-    AnimatorController* PrepareCarForBoarding(int, std::string_view) override { return nullptr; }
-    void BoardingInCar(int) override {}
-    bool GetCarDoorState(int, int) const override { return false; }
-    void SetCarDoorState(int, int, bool) override {}
-    bool GetCarDoorOpenParameters(int, int, Vector3&, Quaternion&) const override { return false; }
-    void SetNpcAsDriver(int, std::shared_ptr<NPCStatus>) override {}
 
-    void Describe(Fields& fields) override { fields("presenter", presenter)("seatedPresenter", seatedPresenter)("parkedCars", parkedCars); }
+    // Whoever boards sits there then.
+    std::vector<int> GetParkedCarsForBoarding() const override;
+    AnimatorController* PrepareCarForBoarding(int carId, std::string_view npcName) override;
+    void BoardingInCar(int carId) override { Find(carId)->isBoarded = true; }
+    bool GetCarDoorState(int carId, int seat) const override;
+    void SetCarDoorState(int carId, int seat, bool open) override;
+    bool GetCarDoorOpenParameters(int carId, int seat, Vector3& position, Quaternion& rotation) const override;
+    void SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcStatus, SceneObject& npcModel) override;
+
+    void Describe(Fields& fields) override
+    {
+        fields("presenter", presenter)("seatedPresenter", seatedPresenter)("parkedCars", parkedCars);
+    }
 
 private:
     struct ParkedCar
@@ -90,6 +95,8 @@ private:
         IPhysicsCarPresenter* view = nullptr;
         ParentedVFXParameters damageEffect;
         VehicleCrew crew;
+        bool isPrepared = false; // somebody comes
+        bool isBoarded = false;
     };
 
     const Container* Find(int id) const
@@ -267,7 +274,66 @@ bool StandinTrafficManager::GetDistance(int id, const Vector3& position, float& 
 bool StandinTrafficManager::IsPlayerCanGetInVehicle(int id) const
 {
     const Container* container = Find(id);
-    return container &&
+    return container && !container->isBoarded &&
            VehicleUtils::PossibleGetInInteract(
                *container->view, context->GetBean<IPlayerManager>().GetCurrentPlayerPresenter(), *container->status);
+}
+
+// Boarding
+
+std::vector<int> StandinTrafficManager::GetParkedCarsForBoarding() const
+{
+    std::vector<int> ids;
+    for (const auto& container : containers)
+    {
+        const auto* info = dynamic_cast<const CarInfo*>(container->status->info);
+        if (info && info->allowedToEnterForPedestrians && !container->isPrepared &&
+            container->status->npcStatus.empty())
+            ids.push_back(container->status->vehicleID);
+    }
+    return ids;
+}
+
+AnimatorController* StandinTrafficManager::PrepareCarForBoarding(int carId, std::string_view npcName)
+{
+    Container& container = *Find(carId);
+    container.isPrepared = true;
+    return container.status->info->GetInCarNPCAnimator(npcName);
+}
+
+bool StandinTrafficManager::GetCarDoorState(int carId, int seat) const
+{
+    const Container* container = Find(carId);
+    return container && container->view->GetSeats()[seat].IsOpen();
+}
+
+void StandinTrafficManager::SetCarDoorState(int carId, int seat, bool open)
+{
+    const Container* container = Find(carId);
+    if (!container || seat >= std::ssize(container->view->GetSeats()))
+        return;
+    VehicleSit& sit = container->view->GetSeats()[seat];
+    if (open)
+        sit.Open(true);
+    else
+        sit.Close(true);
+}
+
+bool StandinTrafficManager::GetCarDoorOpenParameters(int carId, int seat, Vector3& position, Quaternion& rotation) const
+{
+    const Container* container = Find(carId);
+    const SceneObject* door = container ? container->view->GetSeats()[seat].openPosition.Get() : nullptr;
+    position = door ? door->Position() : Vector3::Zero;
+    rotation = door ? door->Rotation() : Quaternion::Identity;
+    return door;
+}
+
+void StandinTrafficManager::SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcStatus, SceneObject& npcModel)
+{
+    poolManager->ReturnToPool(&npcModel);
+    Container& container = *Find(carId);
+    container.status->npcStatus = {std::move(npcStatus)};
+    container.isBoarded = false;
+    container.crew.ReturnToPool(*poolManager);
+    container.crew.Seat(*context, *seatedPresenter, *container.status, *container.view);
 }

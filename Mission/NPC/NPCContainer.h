@@ -8,6 +8,7 @@
 #include "Mission/NPC/NPCPresenter.h"
 #include "Mission/NPC/NPCRagdollController.h"
 #include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/PutInCarController/NPCPutInCarController.h"
 
 #include <memory>
 #include <optional>
@@ -38,8 +39,9 @@ struct NPCContainer
     NPCController controller;
     NPCBehaviourController behaviourController;
     NPCState currentState = NPCState::None;
-    NPCPresenter* presenter = nullptr;                       // none only before the first state
-    std::unique_ptr<NPCRagdollController> ragdollController; // of those who lie
+    NPCPresenter* presenter = nullptr;                         // none only before the first state
+    std::unique_ptr<NPCRagdollController> ragdollController;   // of those who lie
+    std::unique_ptr<NPCPutInCarController> putInCarController; // of those who get into a car
     bool removableInactiveSector = true;
     MapIconType iconType;
     std::optional<ParentedVFXParameters> unconsciousEffectParameters;

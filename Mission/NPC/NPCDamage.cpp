@@ -77,7 +77,7 @@ void NPCManager::Hit(const HitParams& hitParams)
                    hitParams.damageType);
     HitNPCContainer fact = TakeDamage(container, hitParams);
     if (container.currentState == NPCState::SitsInCar)
-        ChangeNPCState(container, NPCState::Smart);
+        AbortPutInCar(container);
 
     if (fact.npcWasDie)
     {

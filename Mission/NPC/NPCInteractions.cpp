@@ -13,6 +13,9 @@
 #include "Mission/Pedestrian/IPedestrianManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+
+#include <algorithm>
 
 namespace
 {
@@ -171,14 +174,53 @@ void NPCManager::ChangeReaction(int id)
 
 // Cars
 
-void NPCManager::PutNpcInCar(int idNPC, int)
+void NPCManager::PutNpcInCar(int idNPC, int idVehicle)
 {
+    NPCContainer* container = Find(idNPC);
+    if (!container || container->status->isDead || container->currentState == NPCState::SitsInCar)
+        return;
+    if (trafficManager->IsContainsParentId(idVehicle))
+    {
+        ChangeNPCState(*container, NPCState::SitsInCar);
+        container->putInCarController =
+            std::make_unique<NPCPutInCarController>(idVehicle, container->Info().npcName, container->controller,
+                                                    static_cast<SmartNPCPresenter&>(*container->presenter), *context);
+        return;
+    }
     SceneObject* model = nullptr;
-    if (const std::shared_ptr<NPCStatus> status = RemoveNPCControl(idNPC, model))
-        pedestrianManager->AddPedestrianControl(status, *model);
+    const std::shared_ptr<NPCStatus> status = RemoveNPCControl(idNPC, model);
+    pedestrianManager->AddPedestrianControl(status, *model);
 }
 
-void NPCManager::AbortPutInCar(int) {}
+void NPCManager::GetIntoCar(NPCContainer& container)
+{
+    using Outcome = NPCPutInCarController::Outcome;
+    const Outcome outcome = container.putInCarController->ProcessUpdate();
+    if (outcome == Outcome::Abort)
+        AbortPutInCar(container);
+    if (outcome != Outcome::Seated)
+        return;
+    container.putInCarController->CloseDoors();
+    SceneObject* model = nullptr;
+    const std::shared_ptr<NPCStatus> status = RemoveNPCControl(container.ID(), model);
+    trafficManager->SetNpcAsDriver(container.putInCarController->VehicleID(), status, *model);
+}
+
+void NPCManager::AbortPutInCar(int idVehicle)
+{
+    const auto boards = [idVehicle](const auto& container)
+    { return container->putInCarController && container->putInCarController->VehicleID() == idVehicle; };
+    if (const auto found = std::ranges::find_if(containers, boards); found != containers.end())
+        AbortPutInCar(**found);
+}
+
+// Whoever is kept from it blames the player.
+void NPCManager::AbortPutInCar(NPCContainer& container)
+{
+    container.status->AttackedByID(playerManager->GetPlayerID());
+    container.presenter->SetAnimatorController(SmartAnimator(container)); // before the controller looks for its layers
+    ChangeNPCState(container, NPCState::Smart);
+}
 
 // Police
 

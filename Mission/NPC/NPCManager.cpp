@@ -36,6 +36,7 @@
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <fmt/format.h>
@@ -392,6 +393,8 @@ void NPCManager::UpdateState(NPCContainer& container)
         if (!container.isRemoved)
             ProceedTaunt(container);
     }
+    else if (container.currentState == NPCState::SitsInCar)
+        GetIntoCar(container);
     else if (container.currentState == NPCState::Ragdoll)
     {
         if (!container.status->isDead)

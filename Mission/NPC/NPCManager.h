@@ -34,6 +34,7 @@ class IRuntimeGeneratorID;
 class ISectorManager;
 class ISoundManager;
 class IStatusEffectManager;
+class ITrafficManager;
 class IVFXManager;
 class IWaterManager;
 class IWeaponProgressionTracker;
@@ -216,6 +217,9 @@ private:
     void EmitEffect(std::string_view type, const Vector3& position, const Vector3& direction);
     void ChangeReaction(int id);
 
+    void GetIntoCar(NPCContainer& container);
+    void AbortPutInCar(NPCContainer& container);
+
     Settings settings;
 
     Inject<BinderoContext> context;
@@ -244,6 +248,7 @@ private:
     Inject<IBrawlScoreManager> brawlScoreManager;
     Inject<IFactManager> factManager;
     Inject<IFakeShadowManager> fakeShadowManager;
+    Inject<ITrafficManager> trafficManager;
 
     std::vector<std::unique_ptr<NPCContainer>> containers;
     EntityMap<NPCContainer*> containersById;

@@ -4,7 +4,10 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Mission/NPC/INPCPresenter.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Testing/MissionTest.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/Vehicle/VehicleStatus.h"
 
 namespace
 {
@@ -148,6 +151,36 @@ TEST_F(NPCManagerTest, GoesWhereverTheCallerIs)
     People().RemoveAllNotQuestActorNPC();
     EXPECT_EQ(People().GetNpcCount(), 0);
     world.Run(1.0f);
+}
+
+TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
+{
+    auto& traffic = Bean<ITrafficManager>();
+    const std::vector<int> cars = traffic.GetParkedCarsForBoarding();
+    const auto sendTo = [&](int car)
+    {
+        Vector3 position;
+        Quaternion rotation;
+        traffic.GetCarDoorOpenParameters(car, 0, position, rotation);
+        const int id = Spawn("NPC/SimpleMan1", position + rotation * Vector3{0, 0, -5});
+        People().PutNpcInCar(id, car);
+        return id;
+    };
+    const int driver = sendTo(cars[0]);
+    const int late = sendTo(cars[1]);
+    const int hurt = sendTo(cars[2]);
+    RunUntil([&] { return traffic.GetCarDoorState(cars[1], 0) && traffic.GetCarDoorState(cars[2], 0); });
+    traffic.ForcedRemoveObjectByID(cars[1]);
+    People().Hit(HitOf(hurt, 1.0f));
+    RunUntil([&] { return !People().IsContainsParentId(driver); });
+    world.Run(2.0f);
+
+    const std::shared_ptr<VehicleStatus> taken = traffic.RemoveVehicleControl(cars[0]);
+    ASSERT_EQ(taken->npcStatus.size(), 1u);
+    EXPECT_EQ(taken->npcStatus[0]->npcID, driver);
+    EXPECT_TRUE(People().IsNPCAllRight(late));
+    EXPECT_TRUE(People().IsNPCAllRight(hurt));
+    EXPECT_FALSE(Body(late)->GetTransform().Get<Rigidbody>()->IsKinematic()); // walks again
 }
 
 TEST_F(NPCManagerTest, FightingTakesNoMemory)

@@ -2,6 +2,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/NPC/DummyNPCPresenter.h"
 #include "Mission/NPC/NPCManager.h"
@@ -25,9 +26,13 @@ void NPCManager::ChangeNPCState(NPCContainer& container, NPCState newState)
 
 void NPCManager::LeaveState(NPCContainer& container)
 {
-    if (container.currentState != NPCState::Ragdoll)
-        return;
-    RemoveUnconscious(container);
+    if (container.currentState == NPCState::SitsInCar)
+    {
+        static_cast<SmartNPCPresenter*>(container.presenter)->GetRigidbody()->SetKinematic(false);
+        container.putInCarController.reset();
+    }
+    else if (container.currentState == NPCState::Ragdoll)
+        RemoveUnconscious(container);
 }
 
 void NPCManager::EnterState(NPCContainer& container, NPCState newState)

@@ -18,6 +18,7 @@ void SmartNPCPresenter::Setup(BinderoContext& context, SceneObject& npcModel, Av
 {
     NPCPresenter::Setup(context, npcModel, modelAvatar, npcId, freezeAmount);
     npcManager = &context.GetBean<INPCManager>();
+    npcRigidbody->SetKinematic(false);
     npcRigidbody->SetVelocity({});
     npcRigidbody->SetAngularVelocity({});
     SwitchSensors(true);

@@ -7,6 +7,7 @@
 
 class AnimatorController;
 class NPCStatus;
+class SceneObject;
 
 // The cars that fill the streets, driving and parked.
 class ITrafficManager : public virtual IVehicleManager
@@ -31,6 +32,6 @@ public:
     // Where one stands to open the door.
     virtual bool GetCarDoorOpenParameters(int carId, int seat, Vector3& position, Quaternion& rotation) const = 0;
 
-    // The character drives off.
-    virtual void SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcStatus) = 0;
+    // The character drives off, alone. The model goes back to the pool.
+    virtual void SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcStatus, SceneObject& npcModel) = 0;
 };

@@ -1,0 +1,104 @@
+#include "Mission/NPC/PutInCarController/NPCPutInCarController.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Mission/NPC/NPCController.h"
+#include "Mission/NPC/SmartNPCPresenter.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+
+namespace
+{
+constexpr float OpenDoorTime = 1.0f; // seconds, as the next
+constexpr float EnterTime = 1.1f;
+constexpr int Driver = 0;
+constexpr int FirstPassenger = 1;
+
+constexpr int prepareToSitHash = AnimatorHash("prepareToSit");
+constexpr int enterHash = AnimatorHash("enter");
+constexpr int openDoorHash = AnimatorHash("openDoor");
+}
+
+NPCPutInCarController::NPCPutInCarController(int vehicleID, std::string_view npcName, NPCController& npcController,
+                                             SmartNPCPresenter& npcPresenter, BinderoContext& context)
+    : idVehicle(vehicleID), npcController(npcController), npcPresenter(npcPresenter),
+      trafficManager(context.GetBean<ITrafficManager>()),
+      npcRunTimeAnimator(trafficManager.PrepareCarForBoarding(vehicleID, npcName))
+{
+    npcController.SetShootTarget(nullptr, {}); // one looks where one goes
+}
+
+NPCPutInCarController::Outcome NPCPutInCarController::ProcessUpdate()
+{
+    if (!trafficManager.IsContainsParentId(idVehicle))
+        return Outcome::Abort;
+    switch (state)
+    {
+    case GoToCarState::Chase:
+        return Chase();
+    case GoToCarState::OpenDoor:
+        if (IsOver(OpenDoorTime))
+            Enter();
+        return Outcome::GoesOn;
+    case GoToCarState::Enter:
+        if (!IsOver(EnterTime))
+            return Outcome::GoesOn;
+        state = GoToCarState::Control;
+        return Outcome::Seated;
+    default:
+        return Outcome::GoesOn;
+    }
+}
+
+NPCPutInCarController::Outcome NPCPutInCarController::Chase()
+{
+    Vector3 position;
+    Quaternion rotation;
+    if (!trafficManager.GetCarDoorOpenParameters(idVehicle, Driver, position, rotation))
+        return Outcome::Abort;
+    npcController.SetMovementPoint(position); // first, since only this tells what is to be reached
+    if (!npcController.PointReached())
+        return Outcome::GoesOn;
+
+    trafficManager.BoardingInCar(idVehicle);
+    npcController.SetPresenter(nullptr);
+    npcPresenter.GetRigidbody()->SetKinematic(true);
+    npcPresenter.GetTransform().SetPose(position, rotation);
+    if (npcRunTimeAnimator)
+        npcPresenter.SetAnimatorController(*npcRunTimeAnimator);
+    npcPresenter.GetAnimator().SetTrigger(prepareToSitHash);
+    if (trafficManager.GetCarDoorState(idVehicle, Driver))
+        Enter();
+    else
+        OpenDoor();
+    return Outcome::GoesOn;
+}
+
+void NPCPutInCarController::OpenDoor()
+{
+    state = GoToCarState::OpenDoor;
+    trafficManager.SetCarDoorState(idVehicle, Driver, true);
+    npcPresenter.GetAnimator().SetTrigger(openDoorHash);
+}
+
+void NPCPutInCarController::Enter()
+{
+    state = GoToCarState::Enter;
+    npcPresenter.GetAnimator().SetTrigger(enterHash);
+}
+
+void NPCPutInCarController::CloseDoors()
+{
+    trafficManager.SetCarDoorState(idVehicle, Driver, false);
+    trafficManager.SetCarDoorState(idVehicle, FirstPassenger, false);
+}
+
+bool NPCPutInCarController::IsOver(float duration)
+{
+    timer += Time::Delta();
+    if (timer < duration)
+        return false;
+    timer = 0.0f;
+    return true;
+}
