@@ -42,6 +42,12 @@ void LoadingUIController::Describe(Fields& fields)
     fields("backgroundTextures", backgroundTextures);
 }
 
+LoadingUIController::~LoadingUIController()
+{
+    if (temporaryRenderTexture) // the game ends while it loads
+        RenderTexture::GiveBack(temporaryRenderTexture);
+}
+
 void LoadingUIController::PostResolved()
 {
     loadingView->SetupSlider(0.0f, SliderMaxValue);

@@ -17,6 +17,8 @@ class ShopItemInfo;
 class LoadingUIController final : public BaseUIController, public ILoadingUIController, public IPostResolved
 {
 public:
+    ~LoadingUIController() override;
+
     // What it needs loads scenes, which needs this.
     using PostResolveDependency = Types<>;
 
