@@ -37,6 +37,8 @@ constexpr int stopHash = AnimatorHash("Stop"); // the tag of the state after ste
 constexpr int equipHash = AnimatorHash("Equip");
 constexpr int fastEquipHash = AnimatorHash("FastEquip");
 constexpr int unequipHash = AnimatorHash("UnEquip");
+constexpr int pushHash = AnimatorHash("IsPushing");
+constexpr int jumpHash = AnimatorHash("Jump");
 
 constexpr float MinVelocityToHardLanding = -15.0f; // metres a second
 constexpr float DamageCoefficient = 2.0f;          // for each metre a second
@@ -184,6 +186,9 @@ void SkateBoardPlayerActor::GetOff()
     body.GetRigidbody()->SetVelocity({});
     const Quaternion rotation = body.GetTransform().Rotation();
     body.GetTransform().SetRotation(Quaternion{0.0f, rotation.y, 0.0f, rotation.w}.Normalised());
+    // A push or a jump that has not shown yet would keep the rider on the board for ever.
+    body.GetAnimator().ResetTrigger(pushHash);
+    body.GetAnimator().ResetTrigger(jumpHash);
     body.GetAnimator().SetTrigger(unequipHash);
     PutBoardBack();
     run.isUnEquipping = true;
