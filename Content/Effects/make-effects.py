@@ -121,6 +121,15 @@ explosion("Explosion/Ignition", "ExplosionIgnition", "#ff8020", "#5a4a40", "#ff5
 explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4, is_low=True)
 explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080ff", 6)
 
+# A balloon is blown up or bursts: nobody is hurt, and nobody is hidden.
+template("BalloonPop", "SizedExplosionRendererController",
+         [system("Wave", WAVE, 0.2, 1.6, burst=1, shape={"kind": "Point"}, followers=["../Puff", "../Bits"],
+                 sizeOverLife=[[0, 0.1], [1, 1]], colourOverLife=[[0, "#604030"], [1, "#000000"]]),
+          puffs("Puff", "#fff2e2", [0.25, 0.4], [0.4, 0.7], 1, burst=4),
+          system("Bits", SMOKE, [0.5, 0.9], [0.05, 0.1], [1.5, 3.5], shape={"kind": "Sphere", "radius": 0.2}, burst=14, gravity=0.6, startColour="#e8643c")],
+         WaveParticleSystem="./Wave", FireParticleSystem="./Puff", radiusForDefaultParams=1, defaultWaveStartSize=1.6, isConstantStartSize=True)
+effect("SizedExplosionEffect", "Explosion/AerostatProjectileExplosion", "BalloonPop", instantiate=True, oneshot=True, lifeTime=1.2, initPoolCount=2)
+
 # Water
 
 flat = {"kind": "Box", "scale": [1.1, 0.02, 1.1]}

@@ -329,13 +329,16 @@ TEST_F(CameraManagerTest, HelpsToAimAtPeople)
     world.Run(0.6f);
     EXPECT_NEAR(manager->WorldToViewportPoint(passer.Position()).x, 0.5f, 0.02f);
 
-    // Then it goes along with them.
-    for (int i = 0; i < 60; ++i)
+    // Then it goes along with them, on slow phones too.
+    for (const float frameTime : {1.0f / 60.0f, 1.0f / 30.0f})
     {
-        passer.SetPosition(passer.Position() + Vector3{0.03f, 0, 0});
-        world.RunFrame(0.02f);
+        for (float time = 0.0f; time < 1.2f; time += frameTime)
+        {
+            passer.SetPosition(passer.Position() + Vector3{1.5f * frameTime, 0, 0});
+            world.RunFrame(frameTime);
+        }
+        EXPECT_NEAR(manager->WorldToViewportPoint(passer.Position()).x, 0.5f, 0.03f);
     }
-    EXPECT_NEAR(manager->WorldToViewportPoint(passer.Position()).x, 0.5f, 0.03f);
 
     // Until the player turns away, with a finger.
     swipe = -0.005f;
