@@ -2,6 +2,7 @@
 
 #include "Common/Map/MapIconType.h"
 #include "Global/VFX/VFXParameters.h"
+#include "Mission/Aerostat/AerostatController.h"
 #include "Mission/NPC/NPCBehaviour/NPCBehaviourController.h"
 #include "Mission/NPC/NPCController.h"
 #include "Mission/NPC/NPCInfo.h"
@@ -42,6 +43,7 @@ struct NPCContainer
     NPCPresenter* presenter = nullptr;                         // none only before the first state
     std::unique_ptr<NPCRagdollController> ragdollController;   // of those who lie
     std::unique_ptr<NPCPutInCarController> putInCarController; // of those who get into a car
+    std::unique_ptr<AerostatController> aerostatController;    // of those who hang from a balloon
     bool removableInactiveSector = true;
     MapIconType iconType;
     std::optional<ParentedVFXParameters> unconsciousEffectParameters;

@@ -22,17 +22,6 @@ namespace
 constexpr float JumperRagdollTorque = 10.0f;
 }
 
-// Balloons
-
-void NPCManager::AttachAerostat(int, const Vector3&) {}
-void NPCManager::MoveAerostatToPoint(int, const Vector3&) {}
-void NPCManager::StopFollow(int) {}
-SceneObject* NPCManager::GetAttachPoint(int, Vector3&) const
-{
-    return nullptr;
-}
-void NPCManager::BlowBallon(int) {}
-
 // Telekinesis and rope
 
 void NPCManager::Grab(int id, const Vector3& velocity)

@@ -144,8 +144,7 @@ std::shared_ptr<NPCStatus> NPCManager::RemoveNPCControl(int id, SceneObject*& np
     NPCContainer* container = Find(id);
     if (!container)
         return {};
-    if (container->currentState == NPCState::Ragdoll)
-        RemoveUnconscious(*container);
+    LeaveState(*container);
     statusEffectManager->RemoveAllTargetStatusEffects(id);
     npcModel = container->presenter->GetModel();
     CleanUpContainer(*container);
@@ -295,7 +294,9 @@ void NPCManager::PhysicsStep()
     ForEach(
         [](NPCContainer& container)
         {
-            if (container.currentState == NPCState::Smart || container.currentState == NPCState::SitsInCar)
+            if (container.currentState == NPCState::Aerostat)
+                container.aerostatController->ProceedFixedUpdate();
+            else if (container.currentState == NPCState::Smart || container.currentState == NPCState::SitsInCar)
                 container.controller.ProcessFixedUpdate();
         });
     npcStatesSlowUpdate.ProceedOnFixedUpdate();
@@ -512,7 +513,7 @@ SceneObject* NPCManager::GetTargetTransform(int id) const
     const NPCContainer* container = Find(id);
     if (!container)
         return nullptr;
-    return container->currentState == NPCState::Ragdoll
+    return container->presenter->IsRagdoll()
                ? container->presenter->GetModelHelper()->GetBoneTransform(HumanBone::Spine)
                : &container->presenter->GetTransform();
 }

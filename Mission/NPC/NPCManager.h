@@ -194,6 +194,9 @@ private:
     void DressPresenter(NPCContainer& container, NPCState newState);
     const AnimatorController& SmartAnimator(const NPCContainer& container) const;
     AnimatorController& GetWaitingAnimation(NPCWaitingType waitingType) const;
+    void FillAerostat(NPCContainer& container);
+    void RemoveAerostat(NPCContainer& container);
+    AerostatController* BalloonOf(int id) const;
     void AddUnconscious(NPCContainer& container);
     void RemoveUnconscious(NPCContainer& container);
 
@@ -249,6 +252,7 @@ private:
     Inject<IFactManager> factManager;
     Inject<IFakeShadowManager> fakeShadowManager;
     Inject<ITrafficManager> trafficManager;
+    Inject<IAerostatManager> aerostatManager;
 
     std::vector<std::unique_ptr<NPCContainer>> containers;
     EntityMap<NPCContainer*> containersById;

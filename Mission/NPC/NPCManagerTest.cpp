@@ -137,6 +137,17 @@ TEST_F(NPCManagerTest, FrozenOnesStandStillAndShatter)
     EXPECT_FALSE(People().IsNPCAlive(id));
 }
 
+TEST_F(NPCManagerTest, HangsFromABalloonUntilItBursts)
+{
+    const int id = Spawn("NPC/Boxer1", {0, 0, 30});
+    world.Run(0.5f);
+    People().AttachAerostat(id, Place(id) + Vector3::Up);
+    RunUntil([&] { return Place(id).y > 4.0f; });
+    People().BlowBallon(id);
+    RunUntil([&] { return Place(id).y < 1.0f; });
+    EXPECT_TRUE(People().IsNPCAlive(id));
+}
+
 TEST_F(NPCManagerTest, GoesWhereverTheCallerIs)
 {
     const int first = Spawn("NPC/Boxer1", {0, 0, 30});

@@ -33,6 +33,8 @@ void NPCManager::LeaveState(NPCContainer& container)
     }
     else if (container.currentState == NPCState::Ragdoll)
         RemoveUnconscious(container);
+    else if (container.currentState == NPCState::Aerostat)
+        RemoveAerostat(container);
 }
 
 void NPCManager::EnterState(NPCContainer& container, NPCState newState)
@@ -54,6 +56,9 @@ void NPCManager::EnterState(NPCContainer& container, NPCState newState)
         break;
     case NPCState::Ragdoll:
         EnterRagdoll(container);
+        break;
+    case NPCState::Aerostat:
+        FillAerostat(container);
         break;
     default:
         break;
