@@ -3,6 +3,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectType.h"
+#include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
 #include "Engine/Maths/Random.h"
@@ -325,8 +326,8 @@ void NPCManager::DropNPCToRagdoll(int id, const Vector3& kickForce)
 void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     NPCContainer* found = Find(ownerID);
-    if (!found)
-        return;
+    if (!found || collision.collider->Object().Get<Projectile>())
+        return; // what was shot tells of its hit itself
     NPCContainer& container = *found;
     const bool isLying = container.currentState == NPCState::Ragdoll;
     float strength = 0.0f;

@@ -1,3 +1,5 @@
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
 #include "Mission/NPC/INPCManager.h"
 
 #include "Common/StatusEffects/StatusEffectStuff.h"
@@ -5,6 +7,8 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/NPC/NPCStatus.h"
+#include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/PlayerShoot/WeaponStuff.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/Vehicle/VehicleStatus.h"
@@ -146,6 +150,18 @@ TEST_F(NPCManagerTest, HangsFromABalloonUntilItBursts)
     People().BlowBallon(id);
     RunUntil([&] { return Place(id).y < 1.0f; });
     EXPECT_TRUE(People().IsNPCAlive(id));
+}
+
+TEST_F(NPCManagerTest, ABalloonThatIsShotLiftsWhomItHits)
+{
+    const int id = Spawn("NPC/Boxer1", {0, 0, 8});
+    world.Run(0.5f);
+    SceneObject& muzzle = SceneObject::Create("Muzzle");
+    muzzle.SetPosition({0.0f, 1.2f, 5.0f});
+    WeaponStuff stuff;
+    stuff.FillFields(Bean<IDatabaseManager>().GetInfo<RangeWeaponInfo>("Weapon/Pistol/AerostatGun"), {&muzzle});
+    Bean<IPlayerShootManager>().Shoot(stuff);
+    RunUntil([&] { return Place(id).y > 4.0f; });
 }
 
 TEST_F(NPCManagerTest, GoesWhereverTheCallerIs)
