@@ -2,12 +2,13 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Database/IDatabaseManager.h"
-#include "Common/Input/IInputManager.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -19,8 +20,7 @@
 
 namespace
 {
-// Lets the player get in, and tells how fast he drives. Parks a car, shoots it to pieces and ties a balloon to the
-// wreck.
+// Tells how fast the player drives. Parks a car, shoots it to pieces and ties a balloon to the wreck.
 class DriveTour final : public Component
 {
 public:
@@ -38,15 +38,13 @@ public:
         }
     };
 
-    void Describe(Fields& fields) override { fields("victim", victim)("getInAt", getInAt); }
+    void Describe(Fields& fields) override { fields("victim", victim); }
 
     void Frame() override
     {
         if (!SceneContext::Exists())
             return;
         const double now = Time::UnscaledNow();
-        if (nextVehicle < getInAt.size() && now >= getInAt[nextVehicle])
-            GetIn();
         if (step == 0 && now >= victim.parkAt)
             Park();
         else if (step == 1 && now >= victim.shootAt)
@@ -64,13 +62,6 @@ private:
         return SceneContext::Instance().GetBean<T>();
     }
 
-    void GetIn()
-    {
-        ++nextVehicle;
-        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 1.0f);
-        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 0.0f);
-    }
-
     void Park()
     {
         ++step;
@@ -81,6 +72,9 @@ private:
         status->currentHealth = static_cast<float>(info.defaultHealth);
         status->lastWorldPosition = victim.place->Position();
         status->lastWorldRotation = victim.place->Rotation();
+        const auto& driver = Bean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1");
+        status->npcStatus.push_back(
+            std::make_shared<NPCStatus>(Bean<IRuntimeGeneratorID>().GetUniqueID(), driver, driver.maxHealth));
         Bean<ITrafficManager>().AddVehicleControl(status);
     }
 
@@ -120,9 +114,7 @@ private:
 
     // Set by designers
     Victim victim;
-    std::vector<float> getInAt; // seconds of real time since the start
 
-    size_t nextVehicle = 0;
     int step = 0;
     int id = -1;
     double nextShot = 0.0;

@@ -7,6 +7,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -213,8 +214,10 @@ void StandinTrafficManager::Damage(int id, float damage)
     VehicleUtils::ProcessDamageEffect(*container->status, container->damageEffect, *vfxManager,
                                       container->view->GetDamageParticlePoint());
     auto* destroyedVehiclesManager = context->FindBean<IDestroyedVehiclesManager>();
-    if (container->status->currentHealth <= 0.0f && destroyedVehiclesManager)
-        destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(id));
+    if (container->status->currentHealth > 0.0f || !destroyedVehiclesManager)
+        return;
+    container->crew.AllFallOut(*container->status, context->GetBean<INPCManager>(), *poolManager);
+    destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(id));
 }
 
 void StandinTrafficManager::Explode(int id, int, const Vector3& closestPoint, const Vector3& explosionDirection,
