@@ -190,9 +190,10 @@ void NPCManager::GetIntoCar(NPCContainer& container)
     if (outcome != Outcome::Seated)
         return;
     container.putInCarController->CloseDoors();
+    const int vehicle = container.putInCarController->VehicleID();
     SceneObject* model = nullptr;
     const std::shared_ptr<NPCStatus> status = RemoveNPCControl(container.ID(), model);
-    trafficManager->SetNpcAsDriver(container.putInCarController->VehicleID(), status, *model);
+    trafficManager->SetNpcAsDriver(vehicle, status, *model);
 }
 
 void NPCManager::AbortPutInCar(int idVehicle)
