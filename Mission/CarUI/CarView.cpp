@@ -1,28 +1,13 @@
-#include "Common/PanelManager/VehicleBaseView.h"
-#include "Engine/Interface/SpriteImage.h"
-#include "Engine/Interface/Text.h"
 #include "Engine/Objects/ComponentClass.h"
-#include "Global/Sound/IRadioManager.h"
+#include "Mission/CarUI/DrivingView.h"
 #include "Mission/CarUI/ICarUIController.h"
 
-// The controls at the wheel, and the radio.
-class CarView final : public VehicleBaseView, public ICarView
+// The controls at the wheel of a car and on a bike.
+class CarView final : public DrivingView, public ICarView
 {
 public:
     IUIController* GetCurrentController() const override { return controller; }
-    ViewType GetViewType() const override { return ViewType::Content; }
-
-    void Open() override
-    {
-        VehicleBaseView::Open();
-        ShowStation();
-    }
-
-    void SetControllType(UIVehicleControlType type) override
-    {
-        for (const ControllPanel& panel : controllPanels)
-            panel.panel->SetActive(panel.controllType == type);
-    }
+    void SetControllType(UIVehicleControlType type) override { ShowControls(type); }
 
     void SetVehicleControlPanel(VehiclePrototype prototype) override
     {
@@ -30,28 +15,13 @@ public:
             panel.panel->SetActive(panel.vehiclePrototype == prototype);
     }
 
-    void NextStation()
-    {
-        radioManager->SwitchStation(true);
-        ShowStation();
-    }
-
     void Describe(Fields& fields) override
     {
-        VehicleBaseView::Describe(fields);
-        fields("controllPanels", controllPanels)("vehicleControlPanels", vehicleControlPanels);
-        fields("radioIcon", radioIcon)("radioName", radioName);
-        fields.Operation("NextStation", &CarView::NextStation);
+        DrivingView::Describe(fields);
+        fields("vehicleControlPanels", vehicleControlPanels);
     }
 
 private:
-    struct ControllPanel
-    {
-        UIVehicleControlType controllType = UIVehicleControlType::Joystick;
-        Ref<SceneObject> panel;
-
-        void Describe(Fields& fields) { fields("controllType", controllType)("panel", panel); }
-    };
     struct VehicleControlPanel
     {
         VehiclePrototype vehiclePrototype = VehiclePrototype::Car;
@@ -60,15 +30,9 @@ private:
         void Describe(Fields& fields) { fields("vehiclePrototype", vehiclePrototype)("panel", panel); }
     };
 
-    void ShowStation() { radioManager->FillContentForRadioView(*radioIcon, *radioName); }
-
     // Set by designers
-    std::vector<ControllPanel> controllPanels;
     std::vector<VehicleControlPanel> vehicleControlPanels;
-    Ref<SpriteImage> radioIcon;
-    Ref<Text> radioName;
 
     Inject<ICarUIController> controller;
-    Inject<IRadioManager> radioManager;
 };
 static const ComponentClass<CarView> componentClass{"CarView"};
