@@ -369,6 +369,11 @@ int Physics::Overlap(const QueryShape& shape, std::span<Collider*> colliders, La
     return static_cast<int>(count);
 }
 
+LayerMask Physics::LayersTouchedBy(int layer)
+{
+    return {PhysicsWorld::Get().Settings().collidingLayers[layer & 31]};
+}
+
 const Vector3& Physics::Gravity()
 {
     return PhysicsWorld::Get().Settings().gravity;

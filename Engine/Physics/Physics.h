@@ -50,6 +50,9 @@ bool IsTouching(const QueryShape& shape, LayerMask layers = Layers::All, Trigger
 int Overlap(const QueryShape& shape, std::span<Collider*> colliders, LayerMask layers = Layers::All,
             Triggers triggers = Triggers::Included);
 
+// What bodies on a layer bump into; in Content/Physics.json.
+LayerMask LayersTouchedBy(int layer);
+
 // Metres a second squared; in Content/Physics.json.
 const Vector3& Gravity();
 }

@@ -9,8 +9,13 @@ struct File
 {
     Vector3 gravity;
     std::vector<std::array<std::string, 2>> layersThatPass; // pairs of names
+    std::vector<std::string> layersThatTouchNothing;
 
-    void Describe(Fields& fields) { fields("gravity", gravity)("layersThatPass", layersThatPass); }
+    void Describe(Fields& fields)
+    {
+        fields("gravity", gravity)("layersThatPass", layersThatPass);
+        fields("layersThatTouchNothing", layersThatTouchNothing);
+    }
 };
 
 int LayerOf(const std::string& name, DataReader& reader)
@@ -30,7 +35,7 @@ PhysicsSettings::PhysicsSettings()
 PhysicsSettings PhysicsSettings::Load()
 {
     PhysicsSettings settings;
-    File file{settings.gravity, {}};
+    File file{settings.gravity, {}, {}};
     DataReader reader("Physics");
     FieldList::Of(file).Read(reader.Parse(), &file, reader);
     for (const auto& [first, second] : file.layersThatPass)
@@ -39,6 +44,13 @@ PhysicsSettings PhysicsSettings::Load()
         const int b = LayerOf(second, reader);
         settings.collidingLayers[a] &= ~(1u << b);
         settings.collidingLayers[b] &= ~(1u << a);
+    }
+    for (const std::string& name : file.layersThatTouchNothing)
+    {
+        const int layer = LayerOf(name, reader);
+        settings.collidingLayers[layer] = 0;
+        for (uint32_t& others : settings.collidingLayers)
+            others &= ~(1u << layer);
     }
     reader.Finish();
     settings.gravity = file.gravity;

@@ -94,9 +94,10 @@ bool BaseRagdollController::CanStandUp() const
         if (body->Velocity().Length() > restingSpeed)
             return false;
 
+    const SceneObject& hips = GetBoneTransform(HumanBone::Hips);
     RaycastHit hits[5];
-    const int count = Physics::RaycastAll(GetBoneTransform(HumanBone::Hips).Position(), -Vector3::Up,
-                                          GroundCheckRayLength, hits, Layers::All, Triggers::Ignored);
+    const int count = Physics::RaycastAll(hips.Position(), -Vector3::Up, GroundCheckRayLength, hits,
+                                          Physics::LayersTouchedBy(hips.Layer()), Triggers::Ignored);
     const bool liesOnSomething =
         std::any_of(hits, hits + count, [this](const RaycastHit& hit) { return !IsOwn(hit.collider->Object()); });
     return liesOnSomething && AdditionalStandUpCondition();
@@ -107,7 +108,8 @@ bool BaseRagdollController::IsRoomToStand() const
     const SceneObject& hips = GetBoneTransform(HumanBone::Hips);
     const QueryShape box = QueryShape::Box(hips.Position() + Vector3::Up * 0.2f, BoxCastSize, hips.Rotation());
     RaycastHit hits[15];
-    const int count = Physics::SweepAll(box, Vector3::Up, BoxCastLength, hits, Layers::All, Triggers::Ignored);
+    const int count = Physics::SweepAll(box, Vector3::Up, BoxCastLength, hits, Physics::LayersTouchedBy(hips.Layer()),
+                                        Triggers::Ignored);
     return std::all_of(hits, hits + count, [this](const RaycastHit& hit) { return IsOwn(hit.collider->Object()); });
 }
 

@@ -119,11 +119,12 @@ def main():
         os.makedirs(f"{CONTENT}/{folder}")
     save_props()
 
-    cars = {"class": "NavSurface", "area": "Drive", "radius": 1.4, "height": 2.5, "step": 0.3, "slope": 30}
+    solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
+    cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 1.4, "height": 2.5, "step": 0.3, "slope": 30}
     scene = [
         {"name": "Sky", "template": "/Environment/Sky"},
         {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
-        {"name": "Ways", "components": ["NavSurface", cars]},
+        {"name": "Ways", "components": [{"class": "NavSurface", "layers": solid}, cars]},
         Group("GroundLight").component(
             "GroundLight", texture="/City/GroundLight.png", corner=list(light.corner), size=light.size
         ),

@@ -198,11 +198,24 @@ def bus_stop():
     return mesh
 
 
-def traffic_light():
-    """Shows to -z. Lamps are objects of their own, so that they can be switched."""
+def signal_lamp(colour):
+    """Shows to -z, around its own place."""
     mesh = Mesh()
-    mesh.cylinder([0.16, 3.4, 0.16], [0, 0, 0], IRON, sides=8)
-    mesh.box([0.38, 1.1, 0.3], [0, 2.5, -0.16], "#2c313c", bevel=0.04)
+    mesh.cylinder([0.34, 0.06, 0.34], [0, 0, 0], colour, sides=14, turn=[-90, 0, 0], surface="Lamp")
+    return mesh
+
+
+def traffic_light():
+    """Cars look at it from -z; its arm reaches over their lane. People look at it from -x and from z."""
+    mesh, dark = Mesh(), "#2c313c"
+    mesh.cylinder([0.34, 0.5, 0.34], [0, 0, 0], dark, sides=8)
+    mesh.cylinder([0.18, 5.5, 0.18], [0, 0, 0], IRON, sides=8, taper=[0.75, 0.75])
+    mesh.cylinder([0.12, 4.1, 0.12], [0, 5.25, 0], IRON, sides=8, turn=[0, 0, 90], taper=[0.7, 0.7])
+    mesh.box([0.5, 1.12, 0.26], [-3.9, 4.6, 0], "#e0b040", bevel=0.04)
+    mesh.box([0.4, 1.0, 0.08], [-3.9, 4.66, -0.11], dark)
+    for up in (2.3, 2.66):
+        mesh.box([0.24, 0.34, 0.34], [-0.2, up, 0], dark, bevel=0.03)
+        mesh.box([0.34, 0.34, 0.24], [0, up, 0.2], dark, bevel=0.03)
     return mesh
 
 
@@ -447,7 +460,9 @@ ALL = {
     "Hydrant": (hydrant(), [box([0.35, 0.85, 0.35])]),
     "Mailbox": (mailbox(), [box([0.5, 1.3, 0.45])]),
     "BusStop": (bus_stop(), [{"class": "BoxCollider", "centre": [0, 1.25, 0.6], "size": [4.2, 2.5, 0.15]}]),
-    "TrafficLight": (traffic_light(), [box([0.2, 3.4, 0.2])]),
+    "TrafficLightPole": (traffic_light(), [box([0.2, 5.5, 0.2])]),
+    "RedLamp": (signal_lamp("#ff4030"), []),
+    "GreenLamp": (signal_lamp("#30f090"), []),
     "Parasol": (parasol("#e8725c"), [box([0.1, 2.3, 0.1])]),
     "BlueParasol": (parasol("#4f8fb8"), [box([0.1, 2.3, 0.1])]),
     "CafeTable": (cafe_table(), [box([0.9, 0.8, 0.9])]),

@@ -17,13 +17,13 @@ def streets(scene):
     group.collider([width, 2, depth], [(west + east) / 2, -1, (south + north) / 2])
     scene.append(group)
 
-    crossings = Group("Crossings").component("StaticBatch")
+    crossings = Group("Crossings")
     for x in ACROSS[1:-1]:
         for z in ALONG:
-            corners = [(1, -1, 0), (-1, 1, 180), (-1, -1, 90), (1, 1, 270)]
-            for dx, dz, yaw in corners if has_street(x, z) else []:
-                put(crossings, "TrafficLight", x + dx * (STREET + 0.9), z + dz * (STREET + 0.9), yaw)
-    scene.append(crossings)
+            if has_street(x, z):
+                put(crossings, "Crossing", x, z, up=0, name=f"Crossing{len(crossings.get('children', []))}")
+    names = [f"./{crossing['name']}" for crossing in crossings["children"]]
+    scene.append(crossings.component("StreetIntersectionContainer", Intersections=names))
 
 
 def marks(mesh, x, z, length, yaw, up):
