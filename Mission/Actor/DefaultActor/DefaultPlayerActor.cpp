@@ -35,8 +35,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
-#include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
-#include "Mission/Vehicle/IVehicleManager.h"
+#include "Mission/Vehicle/IBoardingPlayerActor.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
@@ -163,18 +162,11 @@ void DefaultPlayerActor::OnInteractInput(float value)
 {
     if (value != 1.0f || !IsOnGround() || (run.lastVehicleID == -1 && !isCanSkating))
         return;
-    if (CanInteractWithVehicle(run.lastVehicleID))
-        return GoOnAs(*goToCarPlayerActor, run.lastVehicleID);
+    if (vehicleBoarding.IsPossible(run.lastVehicleID))
+        return GoOnAs(vehicleBoarding.ActorFor(run.lastVehicleID), run.lastVehicleID);
     run.lastVehicleID = -1;
     if (isCanSkating && !waterManager->IsInWater(GetPlayerPosition()))
         GoOnAs(*skateBoardPlayerActor);
-}
-
-bool DefaultPlayerActor::CanInteractWithVehicle(int id) const
-{
-    const auto owner =
-        std::ranges::find_if(vehicleManagers, [id](const auto* manager) { return manager->IsContainsParentId(id); });
-    return owner != vehicleManagers.end() && (*owner)->IsPlayerCanGetInVehicle(id);
 }
 
 bool DefaultPlayerActor::CanGlide() const
@@ -372,7 +364,7 @@ void DefaultPlayerActor::OnPlayerTriggerEnter(Collider& col)
     if (!source)
         return;
     fightController->SourceInFrontPlayer(*source);
-    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && CanInteractWithVehicle(source->GetID()))
+    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && vehicleBoarding.IsPossible(source->GetID()))
         run.lastVehicleID = source->GetID();
 }
 

@@ -10,6 +10,7 @@
 #include "Mission/NPC/PlayerFightController.h"
 #include "Mission/Player/PlayerEvents.h"
 #include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
+#include "Mission/Vehicle/VehicleBoarding.h"
 
 #include <optional>
 #include <vector>
@@ -25,14 +26,12 @@ class IFakeShadowManager;
 class IFreeFallPlayerActor;
 class IGameStatisticsManager;
 class IGameplayTrackingManager;
-class IGoToCarPlayerActor;
 class IMeleeTargetManager;
 class IParachutePlayerActor;
 class ISelfieStickPlayerActor;
 class ISkateBoardPlayerActor;
 class ISwimmingPlayerActor;
 class IUniversalDialer;
-class IVehicleManager;
 class IWaterManager;
 
 // The player on foot: walks, jumps, fights and aims. All other modes begin and end here.
@@ -86,7 +85,7 @@ public:
 
     Inject<IWaterManager> waterManager;
     Inject<IStatsManager> statsManager;
-    Inject<IGoToCarPlayerActor> goToCarPlayerActor;
+    VehicleBoarding vehicleBoarding;
     Inject<ISwimmingPlayerActor> swimmingPlayerActor;
     Inject<ISkateBoardPlayerActor> skateBoardPlayerActor;
     Inject<IFreeFallPlayerActor> freeFallPlayerActor;
@@ -101,7 +100,6 @@ public:
     Inject<IMeleeTargetManager> meleeTargetManager;
     Inject<IDatabaseManager> databaseManager;
     Inject<IUniversalDialer> universalDialer;
-    InjectAll<IVehicleManager> vehicleManagers;
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IFakeShadowManager> fakeShadowManager;
     Inject<IBlackScreenView> blackScreenView;
@@ -138,7 +136,6 @@ private:
     void CheckWater();
 
     void Flinch();
-    bool CanInteractWithVehicle(int id) const;
 
     // Set by designers
     AnimatorController* animatorController = nullptr;

@@ -22,8 +22,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/SkateboardUI/ISkateboardUIController.h"
-#include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
-#include "Mission/Vehicle/IVehicleManager.h"
+#include "Mission/Vehicle/IBoardingPlayerActor.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
@@ -172,7 +171,7 @@ void SkateBoardPlayerActor::OnInteractInput(float value)
 {
     if (value != 1.0f || !IsOnGround())
         return;
-    if (!CanInteractWithVehicle(run.lastVehicleID))
+    if (!vehicleBoarding.IsPossible(run.lastVehicleID))
         run.lastVehicleID = -1;
     GetOff();
 }
@@ -199,14 +198,7 @@ void SkateBoardPlayerActor::GoOnAfterGettingOff()
     if (run.lastVehicleID == -1)
         GoOnAs(*defaultPlayerActor);
     else
-        GoOnAs(*goToCarPlayerActor, run.lastVehicleID);
-}
-
-bool SkateBoardPlayerActor::CanInteractWithVehicle(int id) const
-{
-    const auto owner =
-        std::ranges::find_if(vehicleManagers, [id](const auto* manager) { return manager->IsContainsParentId(id); });
-    return owner != vehicleManagers.end() && (*owner)->IsPlayerCanGetInVehicle(id);
+        GoOnAs(vehicleBoarding.ActorFor(run.lastVehicleID), run.lastVehicleID);
 }
 
 void SkateBoardPlayerActor::ApplyWeapon(const IWeapon& weapon)
@@ -268,7 +260,8 @@ void SkateBoardPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Colli
 void SkateBoardPlayerActor::OnPlayerTriggerEnter(Collider& col)
 {
     const auto* source = col.Object().Get<ISourceWithID>();
-    if (!source || source->GetSourceOwnerType() != SourceOwnerType::Vehicle || !CanInteractWithVehicle(source->GetID()))
+    if (!source || source->GetSourceOwnerType() != SourceOwnerType::Vehicle ||
+        !vehicleBoarding.IsPossible(source->GetID()))
         return;
     run.lastVehicleID = source->GetID();
     skateboardUIController->ChangeInteractButtonType(InteractButtonType::Car);

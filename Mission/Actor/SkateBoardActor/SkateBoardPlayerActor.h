@@ -4,17 +4,16 @@
 #include "Mission/Actor/ArmedPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/SkateBoardMovementController.h"
+#include "Mission/Vehicle/VehicleBoarding.h"
 
 #include <optional>
 
 class Animator;
 class AnimatorController;
-class IGoToCarPlayerActor;
 class ISkateboardUIController;
 class ISkateboardView;
 class ISlotsManager;
 class IStatsManager;
-class IVehicleManager;
 class IWaterManager;
 class SkateBoardInfo;
 
@@ -57,15 +56,13 @@ private:
     void GetOff();
     void GoOnAfterGettingOff();
     void OnLanding(float yVelocity);
-    bool CanInteractWithVehicle(int id) const;
 
     Inject<ISlotsManager> slotsManager;
     Inject<IStatsManager> statsManager;
     Inject<IWaterManager> waterManager;
     Inject<ISkateboardView> skateboardView;
     Inject<ISkateboardUIController> skateboardUIController;
-    Inject<IGoToCarPlayerActor> goToCarPlayerActor;
-    InjectAll<IVehicleManager> vehicleManagers;
+    VehicleBoarding vehicleBoarding;
 
     // Set by designers
     AnimatorController* animatorController = nullptr;

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "Mission/Actor/IPlayerActor.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Vehicle/IBoardingPlayerActor.h"
 
-class IHelicopterPlayerActor : public virtual IPlayerActor
+// At the controls of a helicopter.
+class IHelicopterPlayerActor : public virtual IBoardingPlayerActor, public IAvailableToDefaultActor
 {
-public:
-    using IPlayerActor::Play;
-    virtual void Play(int vehicleId) = 0;
 };

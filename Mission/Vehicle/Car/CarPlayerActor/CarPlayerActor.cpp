@@ -8,17 +8,14 @@
 #include "Global/Sound/IRadioManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Stats/IStatsManager.h"
-#include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/CarUI/ICarUIController.h"
-#include "Mission/DontDie/IDontDieManager.h"
 #include "Mission/GPS/IGpsManager.h"
 #include "Mission/PDOManager/IPDOManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
-#include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
@@ -28,7 +25,6 @@
 #include "Mission/Vehicle/VehicleStatus.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
-#include "Mission/Water/IWaterManager.h"
 
 static const ComponentClass<CarPlayerActor> componentClass{"CarPlayerActor", Singleton};
 
@@ -47,12 +43,6 @@ constexpr int sideAimHash = AnimatorHash(VehicleAnimatorNames::SideAimName);
 constexpr int forwardAimHash = AnimatorHash(VehicleAnimatorNames::ForwardAimName);
 constexpr int rechargeHash = AnimatorHash(VehicleAnimatorNames::ReloadAnimationStateName);
 
-constexpr std::pair<VehiclePrototype, TrackingId> gotVehicle[] = {
-    {VehiclePrototype::Car, TrackingId::GotCar},
-    {VehiclePrototype::Moto, TrackingId::GotMoto},
-    {VehiclePrototype::Bicycle, TrackingId::GotBicycle},
-    {VehiclePrototype::Tank, TrackingId::GotTank},
-};
 }
 
 CarPlayerActor::CarPlayerActor() = default;
@@ -60,7 +50,8 @@ CarPlayerActor::~CarPlayerActor() = default;
 
 void CarPlayerActor::Describe(Fields& fields)
 {
-    fields("damageProbability", damageProbability)("underWaterDPS", underWaterDPS);
+    DrivingActor::Describe(fields);
+    fields("damageProbability", damageProbability);
 }
 
 void CarPlayerActor::PostResolved()
@@ -70,17 +61,11 @@ void CarPlayerActor::PostResolved()
 
 // Beginning and end
 
-void CarPlayerActor::Play(const HeldCar& newCar)
+void CarPlayerActor::Play(const HeldVehicle& newVehicle)
 {
-    Begin();
     run = {};
-    TakeCar(newCar);
-    run.info = &Info();
-    run.root = &CarRoot();
-    run.lastPosition = run.root->Position();
-    UpdateStatsValues();
-
-    LookAtCar(false);
+    BeginTrip(newVehicle);
+    LookAtVehicle(CameraBehaviourNames::ThirdPersonCarCameraName, false);
     Listen(InputType::HorizontalMove, &CarPlayerActor::UpdateXInput, true);
     Listen(InputType::VerticalMove, &CarPlayerActor::UpdateYInput, true);
     Listen(InputType::Lean, &CarPlayerActor::UpdatePitch);
@@ -90,73 +75,44 @@ void CarPlayerActor::Play(const HeldCar& newCar)
     Listen<ChangeCurrentWeaponEvent>(*inventoryManager, &CarPlayerActor::OnWeaponChanged);
     Listen<StartReloadEvent>(*inventoryManager, &CarPlayerActor::OnReloadStarted);
     Listen<EndReloadEvent>(*inventoryManager, &CarPlayerActor::OnReloadEnded);
-    Listen<StatsRecalculateEvent>(*statsManager, &CarPlayerActor::OnStatsRecalculated);
 
     radioManager->SetActiveRadio(true);
     carUIController->SetVehicleControlPanel(Info().prototype);
-    VehicleUtils::SetupGuns(*shootManager, *inventoryManager, *databaseManager, *carView, *car.body, Info());
+    gpsManager->SetActiveGps(true);
+    TakeControls(*carView);
 
-    TogglePlayerModel(false);
-    vehicleIkController.Init(car.body->GetSeats().front().humanoidIKFollowTargets,
+    vehicleIkController.Init(vehicle.body->GetSeats().front().humanoidIKFollowTargets,
                              playerManager->GetCurrentPlayerPresenter());
     vehicleIkController.StartIKControl(IKWeightSmoothTime);
     vehicleIkController.PlayerStopShooting();
-    jumpAsideVehicleController.Setup(*universalDialer, *car.status, car.body->GetRigidBody());
+    jumpAsideVehicleController.Setup(*universalDialer, *vehicle.status, vehicle.body->GetRigidBody());
     TakeWeaponAlong();
     SetupBounds();
-
-    ReportHealth();
-    for (const auto& [prototype, event] : gotVehicle)
-        if (prototype == Info().prototype)
-            gameplayTrackingManager->TrackEvent(event, 1);
-    gpsManager->SetActiveGps(true);
-    carView->Open();
 }
 
 void CarPlayerActor::SetupDefaultActor()
 {
-    if (IsStopped() || !HasCar())
+    if (IsStopped() || !HasVehicle())
         return;
     Stop();
-    getOutFromCarPlayerActor->Play(GiveCar(), vehicleIkController);
+    getOutFromCarPlayerActor->Play(GiveVehicle(), vehicleIkController);
 }
 
 void CarPlayerActor::OnStop()
 {
-    playerManager->GetCurrentPlayerPresenter().ShowWeapon(true);
-    TogglePlayerModel(true);
-    crashEffects.Reset();
-    sounds.Stop(*soundManager);
+    DrivingActor::OnStop();
     radioManager->SetActiveRadio(false);
     vehicleIkController.StopIkControl(IKWeightSmoothTime);
-    inventoryManager->UnequipVehicleWeapon();
     shootManager->ResetBoundVolume();
     gpsManager->SetActiveGps(false);
-    HideDamage();
-}
-
-void CarPlayerActor::TogglePlayerModel(bool visible)
-{
-    const CarInfo& info = *run.info;
-    IPlayerPresenter& player = playerManager->GetCurrentPlayerPresenter();
-    if (info.hidePlayerHat)
-        player.ToggleHatAccessory(visible);
-    if (info.hidePlayerBackpack)
-        player.ToggleBackpackAccessory(visible);
-    if (info.hidePlayerSkateboard)
-        player.ToggleSkateboardAccessory(visible);
-    if (info.hidePlayerModelInVehicle)
-        player.ToggleActiveModel(visible);
 }
 
 void CarPlayerActor::UpdateStatsValues()
 {
-    if (!car.status)
+    if (!HasVehicle())
         return;
-    const CarInfo& info = Info();
-    const auto defaultHealth = static_cast<float>(info.defaultHealth);
-    run.carMaxHP = defaultHealth + statsManager->GetStatValue(StatTypes::CarHealth);
-    run.carHP = defaultHealth > 0.0f ? run.carMaxHP * car.status->currentHealth / defaultHealth : run.carMaxHP;
+    DrivingActor::UpdateStatsValues();
+    const VehicleInfo& info = Info();
     run.speedLimit =
         LerpUnclamped(info.minSpeedLimit, info.maxSpeedLimit, statsManager->GetStatValue(StatTypes::CarSpeed));
     run.throttleLimit = DefaultThrottleLimit + statsManager->GetStatValue(StatTypes::CarAcceleration);
@@ -171,30 +127,30 @@ void CarPlayerActor::UpdateYInput(float value)
 
 void CarPlayerActor::InteractInput(float value)
 {
-    if (value == 1.0f && !run.isPlayerDead)
+    if (value == 1.0f && !trip.isPlayerDead)
         SetupDefaultActor();
 }
 
 void CarPlayerActor::VehicleJump(float value)
 {
-    if (value > 0.0f && HasCar() && drive->Motion().groundedWheels > 0 && Info().isAbleToJump)
-        ApplyJumperForce(car.status->vehicleID, Vector3::Up * Info().jumpForce * value * drive->Motion().velMag);
+    if (value > 0.0f && HasVehicle() && drive->Motion().groundedWheels > 0 && Info().isAbleToJump)
+        ApplyJumperForce(vehicle.status->vehicleID, Vector3::Up * Info().jumpForce * value * drive->Motion().velMag);
 }
 
 // Driving
 
 void CarPlayerActor::ProcessFixedUpdate()
 {
-    if (!HasCar())
+    if (!HasVehicle())
         return;
     Drive();
     CountDistance();
-    VehicleUtils::SetAimGuns(*cameraManager, *car.body, Time::Delta());
+    VehicleUtils::SetAimGuns(*cameraManager, *vehicle.body, Time::Delta());
 }
 
 float CarPlayerActor::Throttle() const
 {
-    if (run.isInWater || run.isPlayerDead || !questManager->IsCarAccelerationAllowed())
+    if (trip.isInWater || trip.isPlayerDead || !questManager->IsCarAccelerationAllowed())
         return 0.0f;
     const bool pushesOn = (run.yAxis < 0.0f) == (run.speed < 0.0f);
     return std::abs(run.speed) >= run.speedLimit && pushesOn ? 0.0f : run.yAxis;
@@ -202,10 +158,10 @@ float CarPlayerActor::Throttle() const
 
 void CarPlayerActor::Drive()
 {
-    const Vector3 forward = CarRoot().Forward();
-    const float forwardSpeed = Dot(car.body->GetRigidBody().Velocity(), forward);
+    const Vector3 forward = VehicleRoot().Forward();
+    const float forwardSpeed = Dot(vehicle.body->GetRigidBody().Velocity(), forward);
     run.speed = forwardSpeed * MsecToKmh;
-    drive->vehicleEnv = run.isInWater ? VehicleEnvironment::Water : VehicleEnvironment::None;
+    drive->vehicleEnv = trip.isInWater ? VehicleEnvironment::Water : VehicleEnvironment::None;
 
     const bool backsOff = run.speed < BackOffSpeed;
     playerManager->GetCurrentPlayerPresenter().GetAnimator().SetBool(backOffHash, backsOff);
@@ -220,7 +176,7 @@ void CarPlayerActor::Drive()
     drive->SetRoll(leans ? run.xAxis : 0.0f);
     drive->SetPitch(leans ? run.pitch : 0.0f);
     drive->SetPedals(run.yAxis);
-    if (VehiclePart* lights = car.body->GetBackLights())
+    if (VehiclePart* lights = dynamic_cast<ICarPresenter*>(vehicle.body)->GetBackLights())
         lights->SetActivePart(drive->Inputs().ebrake > 0.0f ||
                               (drive->Motion().localVelocity.z > 0.0f && run.yAxis < 0.0f));
     drive->FixedUpdateProcess();
@@ -228,9 +184,7 @@ void CarPlayerActor::Drive()
 
 void CarPlayerActor::CountDistance()
 {
-    const Vector3 position = run.root->Position();
-    const float distance = Distance(position, run.lastPosition);
-    run.lastPosition = position;
+    const float distance = CoveredDistance();
     const bool flies = drive->Motion().groundedWheels == 0;
     const auto count = [&](GameStatisticsType type) { gameStatisticsManager->SendEvent(type, distance); };
     count(GameStatisticsType::Driving);
@@ -242,33 +196,13 @@ void CarPlayerActor::CountDistance()
     gameStatisticsManager->SendEvent(GameStatisticsType::FavoriteCar, Info().GetName(), distance);
 }
 
-void CarPlayerActor::ProcessUpdate()
+void CarPlayerActor::ProcessTrip()
 {
-    DrawShadow();
-    if (run.isPlayerDead && ProcessDeath())
-        return;
-    if (!HasCar())
-        return;
-    sounds.Process(*soundManager, Info(), *drive, CarRoot());
+    sounds.Process(*soundManager, dynamic_cast<const CarInfo&>(Info()), *drive, VehicleRoot());
     ProcessAim();
     jumpAsideVehicleController.ProcessUpdate();
-    ProcessWater();
-}
-
-void CarPlayerActor::ProcessWater()
-{
-    const WaterInteractionType water = waterManager->GetWaterInteractionType(GetPlayerPosition());
-    run.isInWater = water == WaterInteractionType::Swiming || water == WaterInteractionType::Underwater;
-    cameraManager->SetMode(run.isInWater ? CameraBehaviourNames::CarInWaterCameraName
-                                         : CameraBehaviourNames::ThirdPersonCarCameraName,
-                           Info().GetName(), false);
-    if (!run.isInWater)
-        return;
-    radioManager->SetActiveRadio(false);
-    playerManager->Hit({.ownerId = playerManager->GetPlayerID(),
-                        .otherId = -1,
-                        .damage = underWaterDPS * Time::Delta(),
-                        .damageType = DamageType::Water});
+    if (ProcessWater(GetPlayerPosition(), CameraBehaviourNames::ThirdPersonCarCameraName))
+        radioManager->SetActiveRadio(false);
 }
 
 // The weapon in hand
@@ -330,7 +264,7 @@ void CarPlayerActor::UpdateAim(float value)
 void CarPlayerActor::SetupBounds()
 {
     const Vector3& size = Info().vehicleDimensions;
-    const Vector3 centre = playerManager->GetPlayerTransform().ToLocalPoint(run.root->Position());
+    const Vector3 centre = playerManager->GetPlayerTransform().ToLocalPoint(trip.root->Position());
     shootManager->SetBoundVolume(Bounds::FromSize(centre + Vector3::Up * (size.y * 0.5f), size));
     shootManager->SetBoundAngels(DrivingBoundAngle, DrivingBoundAngle);
 }
@@ -371,21 +305,11 @@ void CarPlayerActor::ProcessAim()
 
 // Answers
 
-Vector3 CarPlayerActor::GetPlayerPosition() const
-{
-    return run.root ? run.root->Position() : CarActor::GetPlayerPosition();
-}
-
-Quaternion CarPlayerActor::GetPlayerRotation() const
-{
-    return run.root ? run.root->Rotation() : CarActor::GetPlayerRotation();
-}
-
 Vector3 CarPlayerActor::GetNPCTargetOffset() const
 {
-    if (!HasCar())
+    if (!HasVehicle())
         return {};
-    const VehicleSit& seat = car.body->GetSeats().front();
+    const VehicleSit& seat = vehicle.body->GetSeats().front();
     return seat.damageCheckSitPosition->Position() + Vector3::Up * (seat.damageCheckCylinderHeight * 0.5f) -
            GetPlayerPosition();
 }
@@ -397,19 +321,8 @@ bool CarPlayerActor::IsOnGround() const
 
 bool CarPlayerActor::IsCanShoot() const
 {
-    if (!HasCar())
+    if (!HasVehicle())
         return false;
     const IWeapon* weapon = inventoryManager->GetCurrentWeapon();
     return Info().mainGunAvailable || Info().secondGunAvailable || (weapon && weapon->canShootFromCar);
-}
-
-bool CarPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
-{
-    if (!isForceTeleport || !HasCar())
-        return false;
-    car.body->SetPosition(pos);
-    car.body->SetRotation(rot);
-    drive->SetupVehicle(&car.body->GetRigidBody()); // its wheels stood on the ground over there
-    run.lastPosition = pos;
-    return true;
 }

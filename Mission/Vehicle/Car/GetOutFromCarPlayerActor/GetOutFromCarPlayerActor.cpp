@@ -37,16 +37,16 @@ void GetOutFromCarPlayerActor::Describe(Fields& fields)
     fields("maxSpeedForRagdoll", maxSpeedForRagdoll)("legLenght", legLenght);
 }
 
-void GetOutFromCarPlayerActor::Play(const HeldCar& newCar, HumanoidInVehicleIKController& controller)
+void GetOutFromCarPlayerActor::Play(const HeldVehicle& newVehicle, HumanoidInVehicleIKController& controller)
 {
     Begin();
     run = {};
-    TakeCar(newCar);
+    TakeVehicle(newVehicle);
     vehicleIkController = &controller;
     controller.StopIkControl(IKWeightSmoothTime);
     playerColliders.clear();
     playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>().GetPlayerColliders(playerColliders, true);
-    carExitObstacleChecker.SetCarParams(*car.body, Info().vehicleDimensions);
+    carExitObstacleChecker.SetCarParams(*vehicle.body, Info().vehicleDimensions);
     run.state = State::CheckExitObstacles;
 }
 
@@ -100,7 +100,7 @@ void GetOutFromCarPlayerActor::GoOnAfter(float seconds, State next)
 
 void GetOutFromCarPlayerActor::CheckExitObstacles()
 {
-    const bool isUpright = Dot(CarRoot().Up(), Vector3::Up) >= TeleportDotThreshold;
+    const bool isUpright = Dot(VehicleRoot().Up(), Vector3::Up) >= TeleportDotThreshold;
     run.side = isUpright && carExitObstacleChecker.DriverExitBlocked() ? 1 : 0;
     if (isUpright && !IsExitBlocked())
     {
@@ -174,7 +174,7 @@ void GetOutFromCarPlayerActor::EndJumpOut()
 
 VehicleSit& GetOutFromCarPlayerActor::Seat(int index) const
 {
-    const std::span<VehicleSit> seats = car.body->GetSeats();
+    const std::span<VehicleSit> seats = vehicle.body->GetSeats();
     return seats[std::min<size_t>(index, seats.size() - 1)];
 }
 
@@ -185,7 +185,7 @@ void GetOutFromCarPlayerActor::PutPlayer(const Vector3& position, const Quaterni
 
 void GetOutFromCarPlayerActor::PutPlayerBeside()
 {
-    PutPlayer(carExitObstacleChecker.GetFreeAroundExitPoint(), CarRoot().Rotation());
+    PutPlayer(carExitObstacleChecker.GetFreeAroundExitPoint(), VehicleRoot().Rotation());
 }
 
 // The end
@@ -205,27 +205,27 @@ void GetOutFromCarPlayerActor::FreePlayer(bool interpolateCamera)
 {
     DetachPlayer();
     playerManager->GetCurrentPlayerPresenter().ResetCameraFollowTarget(interpolateCamera);
-    for (VehicleSit& seat : car.body->GetSeats())
+    for (VehicleSit& seat : vehicle.body->GetSeats())
         seat.Close(true);
 }
 
 void GetOutFromCarPlayerActor::Stand(bool interpolateCamera)
 {
-    const Vector3 carPosition = CarRoot().Position();
+    const Vector3 carPosition = VehicleRoot().Position();
     FreePlayer(interpolateCamera);
-    ReturnCar();
+    ReturnVehicle();
     GoOnAs(*defaultPlayerActor);
     questManager->GetActionReceiver().PlayerGetOutVehicleQuestAction(carPosition);
 }
 
 void GetOutFromCarPlayerActor::FallDown()
 {
-    const Vector3 carPosition = CarRoot().Position();
+    const Vector3 carPosition = VehicleRoot().Position();
     Vector3 velocity = GetPlayerVelocity();
     if (velocity.Length() > maxSpeedForRagdoll)
         velocity = velocity.Normalised() * maxSpeedForRagdoll;
     FreePlayer(true);
-    ReturnCar();
+    ReturnVehicle();
     GoOnAs(*ragdollPlayerActor, static_cast<IPlayerActor*>(defaultPlayerActor), velocity);
     questManager->GetActionReceiver().PlayerGetOutVehicleQuestAction(carPosition);
 }
@@ -244,9 +244,9 @@ void GetOutFromCarPlayerActor::Hit(const HitParams& hitParams)
 {
     if (!IsContainsParentId(hitParams.ownerId))
         return;
-    car.status->currentHealth -= hitParams.damage;
+    vehicle.status->currentHealth -= hitParams.damage;
     ShowDamage();
-    if (car.status->currentHealth > 0.0f || car.status->isDead)
+    if (vehicle.status->currentHealth > 0.0f || vehicle.status->isDead)
         return;
     DetachPlayer();
     const std::shared_ptr<VehicleStatus> record = TakeRecord();
@@ -263,6 +263,6 @@ void GetOutFromCarPlayerActor::PlayerHit(float, DamageType damageType, const Vec
 void GetOutFromCarPlayerActor::PlayerDie()
 {
     FreePlayer(true);
-    ReturnCar();
+    ReturnVehicle();
     GoOnAs(*ragdollPlayerActor);
 }

@@ -1,20 +1,20 @@
 #pragma once
 
-#include "Mission/Vehicle/Car/CarActor.h"
 #include "Mission/Vehicle/Car/CarExitObstacleChecker.h"
 #include "Mission/Vehicle/Car/GetOutFromCarPlayerActor/IGetOutFromCarPlayerActor.h"
+#include "Mission/Vehicle/VehicleActor.h"
 
 class VehicleSit;
 
 // Through a free door, or beside the car when there is none. Who is in a hurry jumps, and falls.
-class GetOutFromCarPlayerActor final : public CarActor, public IGetOutFromCarPlayerActor, public IPostResolved
+class GetOutFromCarPlayerActor final : public VehicleActor, public IGetOutFromCarPlayerActor, public IPostResolved
 {
 public:
     void PostResolved() override { carExitObstacleChecker.SetLayerMask(exitObstacleLayers); }
     void Describe(Fields& fields) override;
 
-    using CarActor::Play;
-    void Play(const HeldCar& newCar, HumanoidInVehicleIKController& controller) override;
+    using VehicleActor::Play;
+    void Play(const HeldVehicle& newVehicle, HumanoidInVehicleIKController& controller) override;
 
     void ProcessUpdate() override;
     void ProcessFixedUpdate() override;

@@ -15,6 +15,7 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
@@ -83,9 +84,10 @@ void GoToCarPlayerActor::Play(int vehicleId)
     run.owner = FindOwner(vehicleId);
     if (!run.owner)
         return GoOnAs(*defaultPlayerActor);
-    MakeBody(run.owner->RemoveVehicleControl(vehicleId));
+    TakeVehicle(MakeBody(run.owner->RemoveVehicleControl(vehicleId), *complexCarPresenterPrefab));
+    SeatCrew();
     InitPlayer();
-    carExitObstacleChecker.SetCarParams(*car.body, Info().vehicleDimensions);
+    carExitObstacleChecker.SetCarParams(*vehicle.body, Info().vehicleDimensions);
     run.startTime = Time::Now();
     run.state = State::CheckEnterObstacles;
 }
@@ -98,19 +100,14 @@ IVehicleManager* GoToCarPlayerActor::FindOwner(int vehicleId) const
     return smartCarManager && smartCarManager->IsContainsParentId(vehicleId) ? smartCarManager : nullptr;
 }
 
-void GoToCarPlayerActor::MakeBody(std::shared_ptr<VehicleStatus> status)
+void GoToCarPlayerActor::SeatCrew()
 {
-    const VehicleInfo& info = *status->info;
-    auto& body = *poolManager->GetFromPool(*complexCarPresenterPrefab).Get<IComplexCarPresenter>();
-    body.Setup(*context, *info.model, status->currentVehiclePalette, info.mass, status->vehicleID,
-               status->FreezeAmount());
-    status->RestoreData(body);
-    TakeCar({status, &body});
-    drive->SetupVehicle(&body.GetRigidBody());
-    if (status->npcStatus.empty())
+    VehicleStatus& status = *vehicle.status;
+    if (status.npcStatus.empty())
         return;
-    status->engineSoundID = soundManager->Play(Info().trafficEngineSound, CarRoot(), 1.0f);
-    crew.Seat(*context, *npcPresenterPrefab, *status, body);
+    const auto& info = dynamic_cast<const CarInfo&>(Info());
+    status.engineSoundID = soundManager->Play(info.trafficEngineSound, VehicleRoot(), 1.0f);
+    crew.Seat(*context, *npcPresenterPrefab, status, *vehicle.body);
 }
 
 void GoToCarPlayerActor::InitPlayer()
@@ -136,8 +133,8 @@ void GoToCarPlayerActor::OnStop()
 {
     run.state = State::Inactive;
     HideDamage();
-    if (car.status)
-        soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
+    if (vehicle.status)
+        soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
     if (player)
         player->ToggleCollisionSensors(false);
 }
@@ -147,11 +144,7 @@ void GoToCarPlayerActor::HoldPlayer()
 {
     player->GetAnimator().SetFloat(forwardHash, 0.0f);
     player->GetAnimator().SetFloat(sideHash, 0.0f);
-    player->GetAnimator().SetRootMotion(false);
-    player->GetRigidbody()->SetKinematic(true);
-    player->GetNavMeshAgent()->SetEnabled(false);
-    for (Collider* collider : playerColliders)
-        collider->SetEnabled(false);
+    VehicleActor::HoldPlayer(playerColliders);
 }
 
 void GoToCarPlayerActor::FreePlayer()
@@ -161,8 +154,8 @@ void GoToCarPlayerActor::FreePlayer()
     player->GetRigidbody()->SetKinematic(false);
     player->GetNavMeshAgent()->SetEnabled(false);
     SceneObject& body = player->GetTransform();
-    if (HasCar())
-        body.SetPosition(body.Position() + (body.Position() - CarRoot().Position()).Normalised() * StepAside);
+    if (HasVehicle())
+        body.SetPosition(body.Position() + (body.Position() - VehicleRoot().Position()).Normalised() * StepAside);
     for (Collider* collider : playerColliders)
         collider->SetEnabled(true);
 }
@@ -172,15 +165,15 @@ void GoToCarPlayerActor::GiveUp()
 {
     FreePlayer();
     crew.ReturnToPool(*poolManager);
-    soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
-    ReturnCar(run.owner);
+    soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
+    ReturnVehicle(run.owner);
     player->ResetCameraFollowTarget(true);
     GoOnAs(*defaultPlayerActor);
 }
 
 void GoToCarPlayerActor::OnQuestRestart()
 {
-    if (!IsStopped() && HasCar())
+    if (!IsStopped() && HasVehicle())
         GiveUp();
 }
 
@@ -215,7 +208,7 @@ void GoToCarPlayerActor::CheckEnterObstacles()
     if (!PlayerOnCar())
         return;
     const bool isDriverBlocked = carExitObstacleChecker.DriverExitBlocked();
-    const bool isUpsideDown = CarRoot().Up().y <= 0.0f;
+    const bool isUpsideDown = VehicleRoot().Up().y <= 0.0f;
     if (isDriverBlocked ? carExitObstacleChecker.PassengerExitBlocked() : isUpsideDown)
     {
         HoldPlayer();
@@ -233,7 +226,7 @@ bool GoToCarPlayerActor::PlayerOnCar() const
     const int count =
         Physics::RaycastAll(start, -Vector3::Up, 0.5f, hits, playerManager->GetGroundedLayerMask(), Triggers::Ignored);
     return std::any_of(hits.begin(), hits.begin() + count,
-                       [this](const RaycastHit& hit) { return hit.collider->Object().IsBelow(CarRoot()); });
+                       [this](const RaycastHit& hit) { return hit.collider->Object().IsBelow(VehicleRoot()); });
 }
 
 bool GoToCarPlayerActor::WantsToAbort() const
@@ -249,16 +242,16 @@ void GoToCarPlayerActor::Chase()
     if (!Move())
         return;
     HoldPlayer();
-    soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
+    soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
     run.progress = 0.0f;
     SceneObject& body = player->GetTransform();
-    if (Dot(CarRoot().Up(), body.Up()) < TeleportDotThreshold)
+    if (Dot(VehicleRoot().Up(), body.Up()) < TeleportDotThreshold)
     {
         run.state = State::TeleportInside;
         return;
     }
     VehicleSit& seat = Seat(run.door);
-    body.SetParent(&CarRoot(), false);
+    body.SetParent(&VehicleRoot(), false);
     body.SetPose(seat.openPosition->Position(), seat.openPosition->Rotation());
     run.state = State::Sit;
     if (seat.IsOpen())
@@ -286,9 +279,9 @@ void GoToCarPlayerActor::OpenDoor()
 
 void GoToCarPlayerActor::Sit()
 {
-    if (!car.status->npcStatus.empty())
+    if (!vehicle.status->npcStatus.empty())
     {
-        if (car.status->FreezeAmount() > 0.0f)
+        if (vehicle.status->FreezeAmount() > 0.0f)
             return TeleportInside(true);
         if (run.progress == 0.0f)
             PlayEjecting();
@@ -297,7 +290,7 @@ void GoToCarPlayerActor::Sit()
             EjectCrew();
         return;
     }
-    LookAtCar(true);
+    LookAtVehicle(CameraBehaviourNames::ThirdPersonCarCameraName, true);
     Animator& animator = player->GetAnimator();
     animator.SetBool(sitMirrorHash, run.door != 0);
     animator.SetLayerWeight(animator.LayerIndex(PlayerWeaponLayerName), 0.0f);
@@ -310,9 +303,9 @@ void GoToCarPlayerActor::Sit()
 
 void GoToCarPlayerActor::TeleportInside(bool crewUsesDoors)
 {
-    LookAtCar(true);
+    LookAtVehicle(CameraBehaviourNames::ThirdPersonCarCameraName, true);
     SceneObject& body = player->GetTransform();
-    body.SetParent(&CarRoot(), false);
+    body.SetParent(&VehicleRoot(), false);
     body.SetPose(Seat(run.door).sitPosition->Position(), Seat(run.door).sitPosition->Rotation());
 
     bool isReported = false;
@@ -324,39 +317,34 @@ void GoToCarPlayerActor::TeleportInside(bool crewUsesDoors)
         if (crewUsesDoors)
             person->Object().SetPose(Seat(i).openPosition->Position(), Seat(i).openPosition->Rotation());
         else
-            person->Object().SetPose(CarRoot().Position() + Vector3::Up * TeleportUpOffset, {});
-        const NPCStatus& status = *car.status->npcStatus[i];
+            person->Object().SetPose(VehicleRoot().Position() + Vector3::Up * TeleportUpOffset, {});
+        const NPCStatus& status = *vehicle.status->npcStatus[i];
         if (!status.isDead && !std::exchange(isReported, true))
             ReportEjected(status.npcID);
-        crew.Leave(i, *car.status, *npcManager, *poolManager, true);
+        crew.Leave(i, *vehicle.status, *npcManager, *poolManager, true);
     }
-    car.status->npcStatus.clear();
+    vehicle.status->npcStatus.clear();
     CountTheft();
     run.state = State::Control;
 }
 
 void GoToCarPlayerActor::Control()
 {
-    for (VehicleSit& seat : car.body->GetSeats())
+    for (VehicleSit& seat : vehicle.body->GetSeats())
         seat.Close(true);
-    VehicleSit& seat = Seat(0);
-    seat.ToggleDamageCollider(true);
-    SceneObject& body = player->GetTransform();
-    body.SetParent(&CarRoot(), false);
-    body.SetPose(seat.sitPosition->Position(), seat.sitPosition->Rotation());
-    if (Info().inVehiclePlayerAnimator)
-        player->SetAnimatorController(*Info().inVehiclePlayerAnimator);
+    Seat(0).ToggleDamageCollider(true);
+    SeatPlayer();
     player->GetAnimator().SetBool(sitMirrorHash, true);
-    questManager->GetActionReceiver().PlayerGetInVehicleQuestAction(car.status->vehicleID, Info().GetName());
+    questManager->GetActionReceiver().PlayerGetInVehicleQuestAction(vehicle.status->vehicleID, Info().GetName());
     Stop();
-    carActor->Play(GiveCar());
+    carActor->Play(GiveVehicle());
 }
 
 // Walking
 
 VehicleSit& GoToCarPlayerActor::Seat(int index) const
 {
-    const std::span<VehicleSit> seats = car.body->GetSeats();
+    const std::span<VehicleSit> seats = vehicle.body->GetSeats();
     return seats[std::min<size_t>(index, seats.size() - 1)];
 }
 
@@ -444,7 +432,7 @@ void GoToCarPlayerActor::PlayEjecting()
         if (!person)
             continue;
         Animator& animator = person->GetAnimator();
-        const bool isDead = car.status->npcStatus[i]->isDead;
+        const bool isDead = vehicle.status->npcStatus[i]->isDead;
         animator.SetBool(npcMirrorHash, i != 0);
         if (i == run.door)
         {
@@ -468,27 +456,27 @@ void GoToCarPlayerActor::EjectCrew()
     {
         if (!crew.At(i))
             continue;
-        NPCStatus& status = *car.status->npcStatus[i];
+        NPCStatus& status = *vehicle.status->npcStatus[i];
         if (i != run.door)
             Seat(i).Close(true);
         status.AttackedByID(playerManager->GetPlayerID());
         if (!std::exchange(isReported, true))
             ReportEjected(status.npcID);
-        crew.Leave(i, *car.status, *npcManager, *poolManager, i == run.door || status.isDead);
+        crew.Leave(i, *vehicle.status, *npcManager, *poolManager, i == run.door || status.isDead);
     }
-    car.status->npcStatus.clear();
+    vehicle.status->npcStatus.clear();
 }
 
 void GoToCarPlayerActor::ReportEjected(int npcId)
 {
-    policeManager->PlayerCreateCriminal(Criminal::EjectNPCFromVehicle, npcId, CarRoot().Position());
+    policeManager->PlayerCreateCriminal(Criminal::EjectNPCFromVehicle, npcId, VehicleRoot().Position());
 }
 
 void GoToCarPlayerActor::CountTheft()
 {
-    if (std::ranges::find(stolenVehicles, car.status->vehicleID) != stolenVehicles.end())
+    if (std::ranges::find(stolenVehicles, vehicle.status->vehicleID) != stolenVehicles.end())
         return;
-    stolenVehicles.push_back(car.status->vehicleID);
+    stolenVehicles.push_back(vehicle.status->vehicleID);
     gameStatisticsManager->SendEvent(GameStatisticsType::TheftVehicle, 1);
 }
 
@@ -501,28 +489,28 @@ bool GoToCarPlayerActor::GetChildrensIds(int id, std::vector<int>& ids) const
         return false;
     for (int i = 0; i < crew.SeatCount(); ++i)
         if (crew.At(i))
-            ids.push_back(car.status->npcStatus[i]->npcID);
+            ids.push_back(vehicle.status->npcStatus[i]->npcID);
     return !ids.empty();
 }
 
 bool GoToCarPlayerActor::IsContainsChildId(int id) const
 {
-    if (!HasCar())
+    if (!HasVehicle())
         return false;
     for (int i = 0; i < crew.SeatCount(); ++i)
-        if (crew.At(i) && car.status->npcStatus[i]->npcID == id)
+        if (crew.At(i) && vehicle.status->npcStatus[i]->npcID == id)
             return true;
     return false;
 }
 
 void GoToCarPlayerActor::UpdateStatusEffect(const StatusEffectStuff& stuff)
 {
-    CarActor::UpdateStatusEffect(stuff);
+    VehicleActor::UpdateStatusEffect(stuff);
     const auto* freeze = dynamic_cast<const FreezeStatusEffectStuff*>(&stuff);
     for (int i = 0; freeze && i < crew.SeatCount(); ++i)
-        if (crew.At(i) && car.status->npcStatus[i]->npcID == stuff.targetID)
+        if (crew.At(i) && vehicle.status->npcStatus[i]->npcID == stuff.targetID)
         {
-            car.status->npcStatus[i]->SetFreezeAmount(freeze->freezeAmount);
+            vehicle.status->npcStatus[i]->SetFreezeAmount(freeze->freezeAmount);
             crew.At(i)->SetFrozen(freeze->freezeAmount);
         }
 }
@@ -531,10 +519,10 @@ void GoToCarPlayerActor::Hit(const HitParams& hitParams)
 {
     if (!IsContainsParentId(hitParams.ownerId))
         return;
-    car.status->currentHealth -= hitParams.damage;
+    vehicle.status->currentHealth -= hitParams.damage;
     ShowDamage();
     // A blow as hard as what is left of the car is its end.
-    if (car.status->currentHealth > hitParams.damage || car.status->isDead)
+    if (vehicle.status->currentHealth > hitParams.damage || vehicle.status->isDead)
         return;
     FreePlayer();
     crew.ReturnToPool(*poolManager);
@@ -553,6 +541,6 @@ void GoToCarPlayerActor::PlayerDie()
 {
     FreePlayer();
     crew.ReturnToPool(*poolManager);
-    ReturnCar(run.owner);
+    ReturnVehicle(run.owner);
     GoOnAs(*ragdollPlayerActor);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Mission/Vehicle/Car/CarActor.h"
 #include "Mission/Vehicle/Car/CarExitObstacleChecker.h"
 #include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
+#include "Mission/Vehicle/VehicleActor.h"
 #include "Mission/Vehicle/VehicleCrew.h"
 
 class ComplexPlayerPresenter;
@@ -15,13 +15,13 @@ class VehicleSit;
 
 // Walks to the nearer door, throws out whoever sits there and takes the wheel. The player may think better of it on
 // the way.
-class GoToCarPlayerActor final : public CarActor, public IGoToCarPlayerActor, public IPostResolved
+class GoToCarPlayerActor final : public VehicleActor, public IGoToCarPlayerActor, public IPostResolved
 {
 public:
     void PostResolved() override { carExitObstacleChecker.SetLayerMask(enterObstacleLayers); }
     void Describe(Fields& fields) override;
 
-    using CarActor::Play;
+    using VehicleActor::Play;
     void Play(int vehicleId) override;
 
     void ProcessUpdate() override;
@@ -55,7 +55,7 @@ private:
     void UpdateYInput(float value) { run.yInput = value; }
 
     IVehicleManager* FindOwner(int vehicleId) const;
-    void MakeBody(std::shared_ptr<VehicleStatus> status);
+    void SeatCrew();
     void InitPlayer();
 
     // The steps on the way

@@ -1,11 +1,8 @@
 #pragma once
 
-#include "Mission/Actor/IPlayerActor.h"
+#include "Mission/Vehicle/IBoardingPlayerActor.h"
 
 // Walks to a car and gets in.
-class IGoToCarPlayerActor : public virtual IPlayerActor
+class IGoToCarPlayerActor : public virtual IBoardingPlayerActor
 {
-public:
-    using IPlayerActor::Play;
-    virtual void Play(int vehicleId) = 0;
 };

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "Mission/Actor/IPlayerActor.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Vehicle/IBoardingPlayerActor.h"
 
-class ITankPlayerActor : public virtual IPlayerActor
+// At the controls of a tank.
+class ITankPlayerActor : public virtual IBoardingPlayerActor, public IAvailableToDefaultActor
 {
-public:
-    using IPlayerActor::Play;
-    virtual void Play(int vehicleId) = 0;
 };

@@ -5,36 +5,40 @@
 #include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
 
 #include <memory>
+#include <span>
+#include <string_view>
 
 class BinderoContext;
+class Collider;
 class ICameraManager;
-class CarInfo;
 class CarVehicleParent;
-class IComplexCarPresenter;
 class IDestroyedVehiclesManager;
 class IFakeShadowManager;
+class IPhysicsVehiclePresenter;
 class IPoolManager;
 class IQuestManager;
 class ITrafficManager;
 class IVehicleManager;
+class VehicleInfo;
+class VehiclePart;
 class VehicleStatus;
 
-// A car in the player's hands: what it is, and the body that is simulated.
-struct HeldCar
+// A vehicle in the player's hands: what it is, and the body that is simulated.
+struct HeldVehicle
 {
     std::shared_ptr<VehicleStatus> status;
-    IComplexCarPresenter* body = nullptr;
+    IPhysicsVehiclePresenter* body = nullptr;
 };
 
-// The player with a car: on the way into it, at its wheel and on the way out. The car goes from one of these modes to
+// The player with a vehicle: on the way into it, at its controls and on the way out. It goes from one of these modes to
 // the next, and each answers for it while it has it.
-class CarActor : public PlayerActor, public IPlayerActorWithVehicle, public IHitReceiverManager
+class VehicleActor : public PlayerActor, public IPlayerActorWithVehicle, public IHitReceiverManager
 {
 public:
-    CarActor();
-    ~CarActor() override;
+    VehicleActor();
+    ~VehicleActor() override;
 
-    // A car is needed.
+    // A vehicle is needed.
     void Play() override { throw std::logic_error("The method or operation is not implemented."); }
 
     bool IsCarIDPlayer(int id) const override { return IsContainsParentId(id); }
@@ -49,7 +53,7 @@ public:
     bool IsContainsChildId(int) const override { return false; }
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return false; }
 
-    bool IsVehicleInited() const override { return car.status != nullptr; }
+    bool IsVehicleInited() const override { return vehicle.status != nullptr; }
     bool IsVehicleAlive() const override;
     float GetVehicleHP() const override;
     float GetVehicleMaxHP() const override;
@@ -60,20 +64,22 @@ public:
     bool IsIgnoreStatusEffect(int id, std::string_view effectType) const override;
 
 protected:
-    void TakeCar(const HeldCar& newCar);
+    // One that is simulated fully, from its record.
+    HeldVehicle MakeBody(std::shared_ptr<VehicleStatus> status, const SceneObject& presenter);
+    void TakeVehicle(const HeldVehicle& newVehicle);
 
     // The next mode gets it.
-    HeldCar GiveCar();
+    HeldVehicle GiveVehicle();
 
     // The record is up to date then, and the body back in its pool. Nobody may sit in it any more.
     std::shared_ptr<VehicleStatus> TakeRecord();
 
-    // Back into the streets. Nothing without a car.
-    void ReturnCar(IVehicleManager* owner = nullptr);
+    // To its owner, by default the one of all its like. Nothing without a vehicle.
+    void ReturnVehicle(IVehicleManager* owner = nullptr);
 
-    bool HasCar() const { return car.body != nullptr; }
-    SceneObject& CarRoot() const;
-    const CarInfo& Info() const;
+    bool HasVehicle() const { return vehicle.body != nullptr; }
+    SceneObject& VehicleRoot() const;
+    const VehicleInfo& Info() const;
 
     // Once a frame.
     void DrawShadow();
@@ -85,14 +91,20 @@ protected:
     // A physics step of a car that nobody drives.
     void StandOnBrake(bool holds);
 
-    // The camera follows the car.
-    void LookAtCar(bool interpolate);
+    // The camera follows the vehicle.
+    void LookAtVehicle(std::string_view cameraMode, bool interpolate);
 
-    // The player's own body again: beside the car, or where it is.
+    // Nothing moves the player's body any more but the vehicle.
+    void HoldPlayer(std::span<Collider* const> colliders);
+
+    // In the driver's seat.
+    void SeatPlayer();
+
+    // The player's own body again: beside the vehicle, or where it is.
     void DetachPlayer();
 
-    HeldCar car;
-    CarVehicleParent* drive = nullptr;
+    HeldVehicle vehicle;
+    CarVehicleParent* drive = nullptr; // none of what has no wheels
 
     Inject<BinderoContext> context;
     Inject<IPoolManager> poolManager;

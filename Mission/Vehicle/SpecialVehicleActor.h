@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Mission/Vehicle/DrivingActor.h"
+#include "Mission/Vehicle/IBoardingPlayerActor.h"
+
+// The player at the controls of a tank, a helicopter or an aircraft. One is inside at once, without a way to a door.
+class SpecialVehicleActor : public DrivingActor, public virtual IBoardingPlayerActor
+{
+public:
+    SpecialVehicleActor();
+    ~SpecialVehicleActor() override;
+
+    using DrivingActor::Play;
+    void Play(int vehicleId) final;
+
+    bool IsCanShoot() const override;
+
+    void Describe(Fields& fields) override;
+
+protected:
+    // The player sits inside and has no weapon in hand.
+    virtual void OnTaken() = 0;
+
+private:
+    void HoldBody();
+    void InteractInput(float value);
+
+    Ref<SceneObject> complexPresenterPrefab; // set by designers
+};

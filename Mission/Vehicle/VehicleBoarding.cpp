@@ -1,0 +1,42 @@
+#include "Mission/Vehicle/VehicleBoarding.h"
+
+#include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
+#include "Mission/Vehicle/Aircraft/IAircraftPlayerActor.h"
+#include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
+#include "Mission/Vehicle/Helicopter/IHelicopterPlayerActor.h"
+#include "Mission/Vehicle/Tank/TankPlayerActor/ITankPlayerActor.h"
+#include "Mission/Vehicle/VehicleInfo.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+
+VehicleBoarding::VehicleBoarding() = default;
+VehicleBoarding::~VehicleBoarding() = default;
+
+IVehicleManager* VehicleBoarding::FindOwner(int vehicleId) const
+{
+    for (IVehicleManager* manager : vehicleManagers)
+        if (manager->IsContainsParentId(vehicleId))
+            return manager;
+    return nullptr;
+}
+
+bool VehicleBoarding::IsPossible(int vehicleId) const
+{
+    const IVehicleManager* owner = FindOwner(vehicleId);
+    return owner && owner->IsPlayerCanGetInVehicle(vehicleId);
+}
+
+IBoardingPlayerActor& VehicleBoarding::ActorFor(int vehicleId) const
+{
+    const auto* owner = dynamic_cast<const ISpecialVehicleManager*>(FindOwner(vehicleId));
+    if (!owner)
+        return *goToCarPlayerActor;
+    switch (owner->GetSpecialVehicleStatus(vehicleId)->info->prototype)
+    {
+    case VehiclePrototype::Heli:
+        return *helicopterPlayerActor;
+    case VehiclePrototype::Aircraft:
+        return *aircraftPlayerActor;
+    default:
+        return *tankPlayerActor;
+    }
+}
