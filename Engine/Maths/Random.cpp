@@ -43,7 +43,7 @@ int RandomGenerator::Range(int low, int high)
 
 float RandomGenerator::Range(float low, float high)
 {
-    return low + (high - low) * static_cast<float>(Next() / 4294967295.0);
+    return low + (high - low) * static_cast<float>(Next() * (1.0 / 4294967295.0));
 }
 
 RandomGenerator& Random::Shared()

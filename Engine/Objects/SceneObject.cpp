@@ -389,11 +389,15 @@ void SceneObject::SetUp(const Vector3& direction)
 Vector3 SceneObject::WorldScale() const
 {
     // Measured along the object's own axes, so that a mirrored axis keeps its sign.
-    const Matrix4& matrix = WorldMatrix();
-    const auto along = [&](int column, const Vector3& axis) {
-        return Dot({matrix.m[column][0], matrix.m[column][1], matrix.m[column][2]}, Rotation() * axis);
+    const Matrix4& scaled = WorldMatrix();
+    const Matrix4 axes = Matrix4::FromPose(Vector3::Zero, Rotation(), Vector3::One);
+    const auto along = [&](int column)
+    {
+        const auto& a = scaled.m[column];
+        const auto& b = axes.m[column];
+        return a[0] * b[0] + a[1] * b[1] + a[2] * b[2];
     };
-    return {along(0, Vector3::Right), along(1, Vector3::Up), along(2, Vector3::Forward)};
+    return {along(0), along(1), along(2)};
 }
 
 Vector3 SceneObject::ToLocalPoint(const Vector3& point) const

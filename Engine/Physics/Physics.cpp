@@ -41,6 +41,7 @@ public:
     bool Sweep(const btConvexShape& moved, const btTransform& from, const btTransform& to, float& part, Vector3& normal,
                Vector3& point) const;
     bool Touches(const btConvexShape& other, const btTransform& place) const;
+    bool Touches(const QueryShape& ball) const;
 
 private:
     const btCollisionShape& shape;
@@ -111,6 +112,13 @@ bool ColliderPlace::Touches(const btConvexShape& other, const btTransform& place
     other.getAabb(tester.place, low, high);
     static_cast<const btConcaveShape&>(shape).processAllTriangles(&tester, low, high);
     return tester.touches;
+}
+
+bool ColliderPlace::Touches(const QueryShape& ball) const
+{
+    if (isMesh)
+        return Touches(btSphereShape(ball.radius), ToBullet(ball.centre, {}));
+    return (geometry.ClosestPoint(ball.centre) - ball.centre).SquaredLength() <= ball.radius * ball.radius;
 }
 
 namespace
@@ -291,7 +299,14 @@ void VisitTouched(const QueryShape& shape, LayerMask layers, Triggers triggers, 
         return;
     }
     const SweptShape own(shape);
-    Search search(layers, triggers, [&](Collider& collider) { visit(collider, own); });
+    const bool isBall = shape.radius > 0.0f && shape.halfSize.IsZero();
+    Search search(layers, triggers,
+                  [&](Collider& collider)
+                  {
+                      const ColliderPlace place(collider);
+                      if (isBall ? place.Touches(shape) : place.Touches(own.Shape(), own.place))
+                          visit(collider);
+                  });
     search.In(shape.WorldBounds());
 }
 }
@@ -351,9 +366,7 @@ int Physics::SweepAll(const QueryShape& shape, const Vector3& direction, float l
 bool Physics::IsTouching(const QueryShape& shape, LayerMask layers, Triggers triggers)
 {
     bool isTouching = false;
-    VisitTouched(shape, layers, triggers,
-                 [&](Collider& collider, const SweptShape& own)
-                 { isTouching = isTouching || ColliderPlace(collider).Touches(own.Shape(), own.place); });
+    VisitTouched(shape, layers, triggers, [&](Collider&) { isTouching = true; });
     return isTouching;
 }
 
@@ -361,9 +374,9 @@ int Physics::Overlap(const QueryShape& shape, std::span<Collider*> colliders, La
 {
     size_t count = 0;
     VisitTouched(shape, layers, triggers,
-                 [&](Collider& collider, const SweptShape& own)
+                 [&](Collider& collider)
                  {
-                     if (count < colliders.size() && ColliderPlace(collider).Touches(own.Shape(), own.place))
+                     if (count < colliders.size())
                          colliders[count++] = &collider;
                  });
     return static_cast<int>(count);

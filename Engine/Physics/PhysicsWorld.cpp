@@ -453,17 +453,19 @@ void PhysicsWorld::Animate(float)
 
 void PhysicsWorld::EndFrame()
 {
+    const size_t unknownMoves = moves.size();
     for (Rigidbody* body : bodies)
         if (body->isShownBetween)
             body->ShowTruePlace();
+    ForgetMoves(unknownMoves);
 }
 
 // For moves that the simulation knows of. Once read, the objects are reported again when someone else moves them.
-void PhysicsWorld::ForgetMoves()
+void PhysicsWorld::ForgetMoves(size_t first)
 {
-    for (const Ref<SceneObject>& object : moves)
-        object->WorldMatrix();
-    moves.clear();
+    for (size_t i = first; i < moves.size(); ++i)
+        moves[i]->WorldMatrix();
+    moves.resize(first);
 }
 
 void PhysicsWorld::SettleMoved()

@@ -65,7 +65,7 @@ private:
     void ColliderMoved(Collider& collider);
     void MovePart(Collider& collider);
     void MoveAlone(SimulatedObject& object);
-    void ForgetMoves();
+    void ForgetMoves(size_t first = 0);
     void SettleMoved();
 
     void PlaceAnew(Collider& collider);
