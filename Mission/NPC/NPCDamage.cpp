@@ -38,6 +38,8 @@ constexpr double LastHitLiveTime = 1.0;       // seconds
 constexpr float RagdollKickForce = 250.0f;    // newton seconds
 constexpr float FrozenNpcDieThreshold = 0.2f; // of being frozen
 constexpr float MinMassForParticleOnCollision = 500.0f;
+constexpr float LootRadius = 0.45f; // metres
+constexpr float LootAngle = 100.0f; // degrees from one thing to the next
 constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 4.0f,
                                                   .MinVelocityMagForBigMassMultipler = 0.2f};
 
@@ -432,13 +434,18 @@ void NPCManager::NPCDie(NPCContainer& container)
     factManager->SendEvent(DeadNPCContainer(container.ID()));
 }
 
+// All around, so that each thing is seen.
 void NPCManager::DropPickupOnDie(const NPCContainer& container)
 {
     if (!container.Info().lootInfo)
         return;
+    const Vector3 centre = container.presenter->GetSourcePosition();
+    Vector3 offset = Vector3::Forward * LootRadius;
     for (const Drop& drop : container.Info().lootInfo->GetDropLoot())
         for (int i = 0; i < drop.count; ++i)
-            pickupManager->CreatePickupNonConsumable(drop.lootType, drop.amount,
-                                                     container.presenter->GetSourcePosition(),
+        {
+            pickupManager->CreatePickupNonConsumable(drop.lootType, drop.amount, centre + offset,
                                                      container.presenter->GetSourceRotation(), true);
+            offset = Quaternion::Euler(0.0f, LootAngle, 0.0f) * offset;
+        }
 }

@@ -47,6 +47,7 @@ void PlayerShootManager::MakeShot(WeaponStuff& stuff, bool& inputChanged)
         SimpleShot(stuff);
         break;
     case WeaponType::Projectile:
+    case WeaponType::Grenade:
         ProjectileShot(stuff);
         break;
     case WeaponType::Thrower:
@@ -54,9 +55,6 @@ void PlayerShootManager::MakeShot(WeaponStuff& stuff, bool& inputChanged)
         break;
     case WeaponType::Kinetic:
         kineticGrab->Shoot(stuff, inputChanged);
-        break;
-    case WeaponType::Grenade:
-        ProjectileShot(stuff);
         break;
     case WeaponType::Melee:
         break;
@@ -323,10 +321,7 @@ void PlayerShootManager::AddStatusAround(const IRangeWeapon& weapon)
 void PlayerShootManager::ProjectileShot(WeaponStuff& stuff)
 {
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
-    const auto* grenade = dynamic_cast<const IGrenadeWeapon*>(&weapon);
-    const bool isThrown =
-        !grenade || grenade->grenadeType == GrenadeType::Usual || grenade->grenadeType == GrenadeType::Molotov;
-    if (!weapon.projectilePrefab || !isThrown)
+    if (!weapon.projectilePrefab)
         return;
     for (const Ref<SceneObject>& muzzle : stuff.muzzles)
         if (muzzle)
