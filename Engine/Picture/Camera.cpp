@@ -31,10 +31,9 @@ const std::vector<Camera*>& Camera::Active()
 
 Camera* Camera::Main()
 {
-    for (Camera* camera : active)
-        if (camera->Object().Tag() == "MainCamera")
-            return camera;
-    return nullptr;
+    const auto main = std::find_if(active.rbegin(), active.rend(),
+                                   [](const Camera* camera) { return camera->Object().Tag() == "MainCamera"; });
+    return main == active.rend() ? nullptr : *main;
 }
 
 void Camera::SwitchedOn()

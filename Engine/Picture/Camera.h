@@ -20,7 +20,7 @@ public:
     // What it puts behind its own picture.
     NAMED_MEMBER_ENUM(Background, Sky = 0, Colour = 1, Picture = 2, Nothing = 3)
 
-    // The active camera whose object has the tag "MainCamera", or none.
+    // The active camera whose object has the tag "MainCamera", or none. Of several the one that draws last.
     static Camera* Main();
 
     // Active ones, in the order of drawing.

@@ -97,7 +97,7 @@ void StaticBatch::AddMember(MeshRenderer& renderer, int part, std::vector<MeshVe
     const Mesh& mesh = *renderer.SharedMesh();
     const Matrix4& toWorld = renderer.Object().WorldMatrix();
     const std::span<const uint32_t> triangles = mesh.Triangles(part);
-    Member& member = group.members.emplace_back(Member{&renderer, {}});
+    Member& member = group.members.emplace_back(Member{&renderer, {}, false});
 
     // Only what this part uses of the vertices.
     std::vector<uint32_t> places(mesh.Vertices().size(), UINT32_MAX);
@@ -118,14 +118,29 @@ void StaticBatch::AddMember(MeshRenderer& renderer, int part, std::vector<MeshVe
 void StaticBatch::ShowActiveMembers()
 {
     hasChanged = false;
-    for (const Group& group : groups)
+    for (Group& group : groups)
     {
+        if (!NoteActiveMembers(group))
+            continue;
         std::vector<uint32_t> shown;
         for (const Member& member : group.members)
-            if (member.renderer && member.renderer->IsActiveAndEnabled())
+            if (member.isShown)
                 shown.insert(shown.end(), member.triangles.begin(), member.triangles.end());
         group.mesh->SetParts({shown});
     }
+}
+
+// False when they are the same as before, as after the whole batch was away.
+bool StaticBatch::NoteActiveMembers(Group& group)
+{
+    bool isDifferent = false;
+    for (Member& member : group.members)
+    {
+        const bool isShown = member.renderer && member.renderer->IsActiveAndEnabled();
+        isDifferent |= isShown != member.isShown;
+        member.isShown = isShown;
+    }
+    return isDifferent;
 }
 
 void StaticBatch::Collect(DrawList& list) const

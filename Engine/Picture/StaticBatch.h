@@ -34,6 +34,7 @@ private:
     {
         Ref<MeshRenderer> renderer;
         std::vector<uint32_t> triangles;
+        bool isShown = false;
     };
 
     // Members with one material. Small things have groups of their own, since they aren't drawn from afar.
@@ -48,6 +49,7 @@ private:
     void Join();
     void AddMember(MeshRenderer& renderer, int part, std::vector<MeshVertex>& vertices, Group& group);
     void ShowActiveMembers();
+    static bool NoteActiveMembers(Group& group);
 
     static inline std::vector<StaticBatch*> active;
 

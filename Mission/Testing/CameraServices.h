@@ -97,7 +97,7 @@ public:
     void AddListener(int event, const Listener& action, EventContextType) override
     {
         if (event == eventNumber<SceneEvent, LoadSceneEvent>)
-            listener = action;
+            listeners.push_back(action);
     }
     void RemoveListener(int, const Listener&, EventContextType) override {}
 
@@ -105,7 +105,8 @@ public:
     void TellLocation(Scene& scene)
     {
         const SceneContainer container{.sceneType = SceneType::Location};
-        listener({&scene, &container});
+        for (const Listener& listener : std::vector(listeners))
+            listener({&scene, &container});
     }
 
     bool IsSceneReady(std::string_view) override { return true; }
@@ -120,7 +121,7 @@ public:
 
 private:
     std::string name;
-    Listener listener;
+    std::vector<Listener> listeners;
 };
 
 // The city is one sector, which is always alive.

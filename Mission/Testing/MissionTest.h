@@ -15,7 +15,8 @@
 class MissionTest : public WorldTest
 {
 protected:
-    MissionTest()
+    // With more objects in the location, such as R"(, {"name": "Lamp"})".
+    explicit MissionTest(const std::string& objects = "")
     {
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
             {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [900, 1, 900]}]},
@@ -25,7 +26,8 @@ protected:
                 {"placeType": "Port", "placePoint": "./Port"}]}],
              "children": [
                 {"name": "Home"}, {"name": "FarHospital", "position": [90, 0, 0]}, {"name": "Hospital", "position": [50, 0, 0]},
-                {"name": "Police", "position": [5, 0, 0]}, {"name": "Port", "position": [0, 0, 70]}]}]})");
+                {"name": "Police", "position": [5, 0, 0]}, {"name": "Port", "position": [0, 0, 70]}]})" +
+                                                        objects + "]}");
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
         world.Run(2.0f);

@@ -216,7 +216,7 @@ def park(block):
     block.put("Pavilion", 46, 0, up=KERB + 0.1)
     light.lamp(block.x + 46, block.z, 12, 1.0, "#ffd9a0")
 
-    taken = [(46, 0, 12), (-34, 2, 29)]
+    taken = [(46, 0, 12), (-34, 2, 29), (66, -31, 7)]
     for x, z in ((6, -20), (6, 0), (6, 20), (24, 3), (66, 3), (30, -24), (60, 24), (-64, 3), (-34, -24), (-34, 26)):
         block.put("ParkLamp", x + 2.2, z)
         block.put("Bench", x - 2.4, z + 2, 90)

@@ -14,12 +14,14 @@ import props
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
 from ground_plan import save_map
 from heights import lookout, skate_ramps
+from metro import stations
 from outskirts import ground, outskirts
 from pads import pads
 from plan import *
 from roads import save_roads
 from scene import Group, write, write_template
 from seaside import promenade
+from sectors import sector_scenery
 from streets import streets
 
 
@@ -137,7 +139,9 @@ def main():
     skate_ramps(scene)
     outskirts(scene)
     pads(scene)
+    stations(scene)
     places(scene)
+    sector_scenery(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
     save_roads()
     save_map()

@@ -465,7 +465,21 @@ def spring():
     return add(tone(0.5, 140, 620, triangle, 5), tone(0.5, 284, 1250, decay=8), gain=0.5)
 
 
+def metro_train():
+    """Comes out of the tunnel, brakes and opens its doors."""
+    count = int(3.6 * RATE)
+    rumble = add(low_pass(noise(3.6), 140), band(noise(3.6), 200, 900), gain=0.25)
+    result = [s * 4 * math.sin(math.pi * min(1, i / count * 1.05)) ** 0.8 for i, s in enumerate(rumble)]
+    for i in range(14):
+        add(result, low_pass(noise(0.07, 50), 500), at=0.2 + i * (0.14 + i * 0.005), gain=1.4)
+    add(result, fade(tone(1.3, 2300, 1900), 0.5), at=2.2, gain=0.04)
+    add(result, band(noise(0.6, 6), 1500, 6000), at=3.5, gain=0.5)
+    add(result, bell(0.5, 660, 0.5), at=3.7, gain=0.35)
+    return add(result, bell(0.7, 523, 0.6), at=4.0, gain=0.35)
+
+
 SOUNDS = {
+    "MetroTrain": metro_train,
     "Spring": spring,
     "Pistol": pistol, "SubmachineGun": submachine_gun, "Rifle": rifle,
     "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,

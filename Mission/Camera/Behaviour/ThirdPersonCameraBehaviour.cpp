@@ -172,6 +172,7 @@ Quaternion ThirdPersonCameraBehaviour::RotationWithoutInput(const SceneObject& t
 void ThirdPersonCameraBehaviour::ResetCameraToDefaultPosition()
 {
     mustMove = true;
+    rotationTimeOutTimer = 0.0f; // else it would turn there slowly
     if (const SceneObject* target = references.cameraManager->GetFollowTarget())
         oldRotation = Quaternion::LookRotation(DefaultDirection(*target), target->Up());
 }

@@ -1,0 +1,212 @@
+#include "Bindero/Core/Inject.h"
+#include "Common/Map/IBaseMapInfo.h"
+#include "Common/Map/IMapManager.h"
+#include "Common/SlowUpdate/SlowUpdateProc.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Picture/Sprite.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/Map/IMapUIController.h"
+#include "Global/MenuUIToolbar/IMenuToolbarView.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/CutsceneUI/ICutsceneUIController.h"
+#include "Mission/Metro/IMetroManager.h"
+#include "Mission/Metro/MetroStation.h"
+#include "Mission/Metro/TimelineController.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SectorManager/ISectorManager.h"
+
+namespace
+{
+constexpr float SlowUpdateProcTime = 0.5f; // seconds
+
+// Who enters a station chooses another one on the map and comes out there. Nothing hurts him on the way.
+class MetroManager final : public Component, public IMetroManager, public IPostResolved
+{
+public:
+    void PostResolved() override
+    {
+        mapInfo.name = "Station";
+        mapInfo.iconSprite = stationIcon;
+        mapUIController->SetMetroManager(*this);
+        loadSceneManager->AddListener<LoadSceneEvent>(this, &MetroManager::OnSceneLoad, EventContextType::Global);
+        canvasManager->AddListener<PauseDeactivateEvent>(this, &MetroManager::OnPauseEnd, EventContextType::Global);
+    }
+
+    void PhysicsStep() override
+    {
+        if (isMapLeft)
+            OnChangeStation(-1);
+        slowUpdate.ProceedOnFixedUpdate();
+        for (const Ref<MetroStation>& station : stations)
+            if (station)
+                mapManager->SetMapIcon(station->Id, MapIconType::MetroStation, station->Object().Position(), {});
+    }
+
+    // An unknown one stands for the station that was entered.
+    void OnChangeStation(int stationId) override
+    {
+        for (const Ref<MetroStation>& station : stations)
+            if (station && station->Id == stationId)
+            {
+                currentStation = station;
+                break;
+            }
+        CloseMetroMap();
+        if (!currentStation)
+            return SetInMetro(false);
+        KeepAwake(*currentStation);
+        exitCutScene->StartCutScene(*cutsceneUIController, currentStation->Object(),
+                                    {this, &MetroManager::StationExit});
+    }
+
+    const IBaseMapInfo& GetStationMapInfo() const override { return mapInfo; }
+
+    void Describe(Fields& fields) override
+    {
+        fields("enterCutScene", enterCutScene)("exitCutScene", exitCutScene)("stationIcon", stationIcon);
+    }
+
+private:
+    void OnSceneLoad(const SceneEventParametrs& parametrs)
+    {
+        const auto* helper = parametrs.scene->FindComponent<MetroStationsHelper>();
+        if (!helper)
+            return;
+        stations = helper->MetroStations();
+        for (const Ref<MetroStation>& station : stations)
+            if (station)
+                station->Id = runtimeGeneratorID->GetUniqueID();
+    }
+
+    void SlowUpdate()
+    {
+        if (!isInMetro)
+            CheckDistance();
+        else if (!playerManager->IsAlive())
+            ForceStop();
+    }
+
+    void CheckDistance()
+    {
+        const Vector3 position = playerManager->GetPlayerPosition();
+        for (const Ref<MetroStation>& station : stations)
+        {
+            if (!station || !station->HasEntered(position))
+                continue;
+            IPlayerActor* actor = currentActorProcessor->GetCurrentActor();
+            if (dynamic_cast<IDefaultPlayerActor*>(actor))
+                StationEnter(*station);
+            else if (auto* other = dynamic_cast<IAvailableToDefaultActor*>(actor))
+                other->SetupDefaultActor();
+            return;
+        }
+    }
+
+    void SetInMetro(bool inMetro)
+    {
+        isInMetro = inMetro;
+        playerManager->FreezeHp(inMetro);
+    }
+
+    void StationEnter(MetroStation& station)
+    {
+        currentStation = &station;
+        SetInMetro(true);
+        enterCutScene->StartCutScene(*cutsceneUIController, station.Object(), {this, &MetroManager::OpenMetroMap});
+    }
+
+    void OpenMetroMap()
+    {
+        canvasManager->OpenGlobalView(GlobalView::Map);
+        menuToolbarView->Close();
+        mapUIController->HideIconsBySortType(IconSortButtonType::AllMap);
+        mapUIController->HideIconsBySortType(IconSortButtonType::AllQuests);
+        mapUIController->ShowIconsBySortType(IconSortButtonType::MetroStations);
+        mapManager->AddAllowedToClickIconType(MapIconType::MetroStation);
+        isMapOpen = true;
+    }
+
+    void CloseMetroMap()
+    {
+        isMapLeft = false;
+        if (!std::exchange(isMapOpen, false))
+            return;
+        mapUIController->ShowIconsBySortType(IconSortButtonType::AllMap);
+        mapUIController->ShowIconsBySortType(IconSortButtonType::AllQuests);
+        mapManager->RemoveAllowedToClickIconType(MapIconType::MetroStation);
+        menuToolbarView->Open();
+        canvasManager->OpenSceneView();
+    }
+
+    // Somebody went back to the game without having chosen a station.
+    void OnPauseEnd(const PauseEventParametrs&) { isMapLeft = isMapOpen; }
+
+    // The streets around the exit are there before the player is.
+    void KeepAwake(MetroStation& station)
+    {
+        LetSleep();
+        awakeStation = &station;
+        sectorManager->AddAdditionalTrackTransform(station.Object());
+        sectorManager->UpdateActiveSectorsNow();
+    }
+
+    void LetSleep()
+    {
+        if (awakeStation)
+            sectorManager->RemoveAdditionalTrackTransform(awakeStation->Object());
+        awakeStation = nullptr;
+    }
+
+    void StationExit()
+    {
+        SetInMetro(false);
+        LetSleep();
+        if (!currentStation)
+            return;
+        const SceneObject& exit = currentStation->ExitPoint();
+        currentActorProcessor->TeleportPlayer(exit.Position(), exit.Rotation(), true);
+        cameraManager->ResetCameraToDefaultPosition();
+        sectorManager->UpdateActiveSectorsNow();
+    }
+
+    void ForceStop()
+    {
+        SetInMetro(false);
+        enterCutScene->ForceStop();
+        exitCutScene->ForceStop();
+        LetSleep();
+        CloseMetroMap();
+    }
+
+    // Set by designers
+    Ref<TimelineController> enterCutScene;
+    Ref<TimelineController> exitCutScene;
+    Sprite* stationIcon = nullptr;
+
+    Inject<ILoadSceneManager> loadSceneManager;
+    Inject<ICutsceneUIController> cutsceneUIController;
+    Inject<ICanvasManager> canvasManager;
+    Inject<IMapManager> mapManager;
+    Inject<IMapUIController> mapUIController;
+    Inject<IRuntimeGeneratorID> runtimeGeneratorID;
+    Inject<IMenuToolbarView> menuToolbarView;
+    Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<IPlayerManager> playerManager;
+    Inject<ICameraManager> cameraManager;
+    Inject<ISectorManager> sectorManager;
+
+    std::vector<Ref<MetroStation>> stations;
+    Ref<MetroStation> currentStation; // the one entered, later the one chosen
+    Ref<MetroStation> awakeStation;   // during the cutscene of coming out
+    MetroMapInfo mapInfo;
+    SlowUpdateProc slowUpdate{{this, &MetroManager::SlowUpdate}, SlowUpdateProcTime, true};
+    bool isInMetro = false;
+    bool isMapOpen = false;
+    bool isMapLeft = false;
+};
+const ComponentClass<MetroManager> componentClass{"MetroManager", Singleton};
+}

@@ -1,0 +1,78 @@
+#include "Common/Map/IMapManager.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Mission/Metro/IMetroManager.h"
+#include "Mission/Metro/MetroStation.h"
+#include "Mission/Testing/MissionTest.h"
+
+// Two stations: one comes out of the first at x = 105, of the second at x = 205.
+class MetroTest : public MissionTest
+{
+protected:
+    MetroTest()
+        : MissionTest(
+              R"(, {"name": "Metro", "MetroStationsHelper": {"metroStations": ["./Near", "./Far"]}, "children": [
+              {"name": "Near", "position": [100, 0, 0], "template": "/City/MetroStation", "children": [{"name": "Exit", "position": [5, 0, 0]}]},
+              {"name": "Far", "position": [200, 0, 0], "template": "/City/MetroStation", "children": [{"name": "Exit", "position": [5, 0, 0]}]}]})")
+    {
+    }
+
+    void EnterNearStation()
+    {
+        Player().TeleportPlayer({100, 0.2f, 1}, {}, true);
+        world.Run(1.0f);
+        EXPECT_FALSE(CanBeHurt());
+    }
+
+    bool CanBeHurt()
+    {
+        const float before = Player().GetPlayerHP();
+        const int id = Player().GetPlayerID();
+        Player().Hit({.ownerId = id, .otherId = -1, .damage = 1, .damageType = DamageType::Bullet});
+        return Player().GetPlayerHP() < before;
+    }
+
+    void WaitForMap()
+    {
+        RunUntil([] { return Time::Scale() == 0.0f; });
+    }
+
+    void ExpectToComeOutAt(float x)
+    {
+        RunUntil([&] { return std::abs(Player().GetPlayerPosition().x - x) < 0.5f; });
+        world.Run(1.0f);
+        EXPECT_TRUE(CanBeHurt());
+        EXPECT_EQ(Time::Scale(), 1.0f);
+    }
+};
+
+TEST_F(MetroTest, BringsThePlayerToTheChosenStation)
+{
+    EnterNearStation();
+    WaitForMap();
+    Bean<IMetroManager>().OnChangeStation(Scenes::FindComponent<MetroStationsHelper>()->MetroStations()[1]->Id);
+    EXPECT_FALSE(CanBeHurt());
+    ExpectToComeOutAt(205);
+}
+
+TEST_F(MetroTest, LeadsBackToTheStreetWithoutAChoice)
+{
+    for (int visit = 0; visit < 2; ++visit)
+    {
+        EnterNearStation();
+        WaitForMap();
+        Bean<ICanvasManager>().OpenSceneView();
+        ExpectToComeOutAt(105);
+    }
+}
+
+TEST_F(MetroTest, LetsGoOfTheDead)
+{
+    EnterNearStation();
+    Player().FreezeHp(false); // somebody else saw to that
+    Player().CallDie();
+    RunUntil([&] { return Player().IsAlive(); });
+    world.Run(10.0f);
+    EXPECT_TRUE(CanBeHurt());
+    EXPECT_EQ(Time::Scale(), 1.0f);
+}
