@@ -26,6 +26,22 @@ namespace
 {
 std::vector<std::unique_ptr<CameraPicture>> pictures;
 std::unique_ptr<Shadows> shadows;
+
+// Without those whose picture a later one covers, as that of a cutscene does.
+const std::vector<Camera*>& SeenCameras()
+{
+    using enum Camera::Background;
+    static std::vector<Camera*> seen;
+    const auto covers = [](const Camera* camera)
+    { return !camera->Target() && (camera->GetBackground() == Sky || camera->GetBackground() == Colour); };
+    seen = Camera::Active();
+    const auto last = std::find_if(seen.rbegin(), seen.rend(), covers);
+    if (last != seen.rend())
+        seen.erase(
+            std::remove_if(seen.begin(), last.base() - 1, [](const Camera* camera) { return !camera->Target(); }),
+            last.base() - 1);
+    return seen;
+}
 }
 
 Picture::Picture()
@@ -72,7 +88,7 @@ void Picture::Draw()
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    DrawCameras(Camera::Active());
+    DrawCameras(SeenCameras());
     PictureSurface::CloseUnused();
 
     // What comes after paints onto the screen.

@@ -210,6 +210,7 @@ def park(block):
         (2.4, 36, 30, -18, 0),
         (2.4, 22, -34, -28, 0),
         (2.4, 20, -34, 28, 0),
+        (4.5, 2.4, 66, -34, 0),
     ):
         block.pad.flat(width, length, [x, KERB + 0.08, z], SAND_PATH, yaw=yaw)
     block.pad.outline(rounded(20, 20, 9.9, 8), 0.025, [46, KERB + 0.065, 0], SAND_PATH)

@@ -118,11 +118,11 @@ def platform():
     mesh.box([4.4, 0.2, 160], [2.2, -1.4, 0], "#55504c")
     for x in (1.0, 2.5):
         mesh.box([0.12, 0.14, 160], [x, -1.2, 0], "#9a9690", surface="Metal")
-    mesh.box([0.4, 5.2, 72], [-5.5, 0, 0], wall)
-    mesh.box([0.4, 6.4, 72], [4.5, -1.4, 0], wall)
+    mesh.box([2, 6.2, 72], [-6.3, 0, 0], wall)
+    mesh.box([2, 7.6, 72], [5.3, -1.4, 0], wall)
     mesh.box([0.1, 0.7, 72], [-5.26, 1.9, 0], BLUE)
     mesh.box([0.1, 0.7, 72], [4.26, 1.9, 0], BLUE)
-    mesh.box([11, 0.4, 72], [-0.5, 4.6, 0], "#fffaf0")
+    mesh.box([14, 1.6, 72], [-0.5, 4.6, 0], "#fffaf0")
     for x in (-3.2, 1.8):
         mesh.box([0.35, 0.08, 3.4], [x, 4.5, -32], "#fff4d8", surface="Lamp", repeat=[1, 1, 13], step=[0, 0, 5.3])
     # Pictures on both walls.
@@ -170,11 +170,11 @@ def escalator():
         along([0.2, 0.08], side, 0.85, "#26262c")
     along([1.5, 0.1], -1.6, -0.35, "#b7aa94")
     along([1.5, 0.1], 1.6, -0.35, "#b7aa94")
-    along([0.3, 4.6], -2.4, -0.6, wall)
-    along([0.3, 4.6], 2.4, -0.6, wall)
+    along([1.5, 5.6], -3.0, -0.6, wall)  # thick enough to keep the sun out
+    along([1.5, 5.6], 3.0, -0.6, wall)
     along([0.06, 0.5], -2.22, 1.2, BLUE)
     along([0.06, 0.5], 2.22, 1.2, BLUE)
-    along([5, 0.3], 0, 3.6, "#fffaf0")
+    along([8, 1.5], 0, 3.6, "#fffaf0")
     for i in range(7):
         up, z = rise * (i + 0.5) / 7, length * (i + 0.5) / 7
         mesh.box([0.9, 0.06, 0.35], [0, up + 3.5, z], "#fff4d8", surface="Lamp", turn=[tilt, 0, 0])
@@ -185,9 +185,9 @@ def escalator():
     mesh.box([5, 0.3, 3], [0, rise - 0.35, length + 1.2], "#b7aa94", surface="Tiles")
     mesh.box([5, 0.3, 5], [0, -0.35, -2.2], "#b7aa94", surface="Tiles")
     mesh.box([5, 5, 0.2], [0, -0.5, -4.6], "#f2d9a4", surface="Lamp")
-    for side in (-2.4, 2.4):
-        mesh.box([0.3, 5, 5], [side, -0.5, -2.2], wall)
-    mesh.box([5, 0.3, 5], [0, 3.3, -2.2], "#fffaf0")
+    for side in (-3, 3):
+        mesh.box([1.5, 5, 5], [side, -0.5, -2.2], wall)
+    mesh.box([8, 1.5, 5], [0, 3.3, -2.2], "#fffaf0")
     return mesh
 
 
