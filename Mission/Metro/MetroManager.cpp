@@ -22,6 +22,7 @@
 namespace
 {
 constexpr float SlowUpdateProcTime = 0.5f; // seconds
+constexpr float LargestPush = 10.0f;       // metres; who is farther from the entrance was taken away, as by a quest
 
 // Who enters a station chooses another one on the map and comes out there. Nothing hurts him on the way.
 class MetroManager final : public Component, public IMetroManager, public IPostResolved
@@ -84,15 +85,15 @@ private:
 
     void SlowUpdate()
     {
-        if (!isInMetro)
-            CheckDistance();
-        else if (!playerManager->IsAlive())
+        const Vector3 position = playerManager->GetPlayerPosition();
+        if (!playerManager->IsAlive() || (isInMetro && Distance(position, enterPosition) > LargestPush))
             ForceStop();
+        else if (!isInMetro)
+            CheckDistance(position);
     }
 
-    void CheckDistance()
+    void CheckDistance(const Vector3& position)
     {
-        const Vector3 position = playerManager->GetPlayerPosition();
         for (const Ref<MetroStation>& station : stations)
         {
             if (!station || !station->HasEntered(position))
@@ -115,6 +116,7 @@ private:
     void StationEnter(MetroStation& station)
     {
         currentStation = &station;
+        enterPosition = playerManager->GetPlayerPosition();
         SetInMetro(true);
         enterCutScene->StartCutScene(*cutsceneUIController, station.Object(), {this, &MetroManager::OpenMetroMap});
     }
@@ -175,6 +177,8 @@ private:
 
     void ForceStop()
     {
+        if (!isInMetro)
+            return;
         SetInMetro(false);
         enterCutScene->ForceStop();
         exitCutScene->ForceStop();
@@ -201,7 +205,8 @@ private:
 
     std::vector<Ref<MetroStation>> stations;
     Ref<MetroStation> currentStation; // the one entered, later the one chosen
-    Ref<MetroStation> awakeStation;   // during the cutscene of coming out
+    Vector3 enterPosition;
+    Ref<MetroStation> awakeStation; // during the cutscene of coming out
     MetroMapInfo mapInfo;
     SlowUpdateProc slowUpdate{{this, &MetroManager::SlowUpdate}, SlowUpdateProcTime, true};
     bool isInMetro = false;

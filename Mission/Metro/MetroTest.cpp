@@ -76,3 +76,23 @@ TEST_F(MetroTest, LetsGoOfTheDead)
     EXPECT_TRUE(CanBeHurt());
     EXPECT_EQ(Time::Scale(), 1.0f);
 }
+
+// In the middle of either cutscene.
+TEST_F(MetroTest, LetsGoOfWhoeverIsTakenElsewhere)
+{
+    for (bool comesOut : {false, true})
+    {
+        EnterNearStation();
+        if (comesOut)
+        {
+            WaitForMap();
+            Bean<ICanvasManager>().OpenSceneView();
+            world.Run(1.0f);
+        }
+        Player().TeleportPlayer({-50, 0, 0}, {}, true);
+        world.Run(12.0f);
+        EXPECT_NEAR(Player().GetPlayerPosition().x, -50, 0.5f);
+        EXPECT_TRUE(CanBeHurt());
+        EXPECT_EQ(Time::Scale(), 1.0f);
+    }
+}
