@@ -7,9 +7,9 @@ BLUE, CREAM, STEEL = "#2f7f9f", "#f4ecd8", "#59616e"
 
 # x, z and direction of each entrance, and the name over it.
 STATIONS = [
-    ("Beach", -163, -128, 90),
+    ("Beach", -163.6, -128, 90),
     ("Park", 96, -35, 0),
-    ("City Hall", 43, 76, 0),
+    ("City Hall", 44, 76, 0),
     ("Works", 135, -96, 90),
 ]
 
