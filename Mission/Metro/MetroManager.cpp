@@ -34,6 +34,8 @@ public:
         mapInfo.iconSprite = stationIcon;
         mapUIController->SetMetroManager(*this);
         loadSceneManager->AddListener<LoadSceneEvent>(this, &MetroManager::OnSceneLoad, EventContextType::Global);
+        loadSceneManager->AddListener<BeforeLoadSceneEvent>(this, &MetroManager::OnMissionEnd,
+                                                            EventContextType::Global);
         canvasManager->AddListener<PauseDeactivateEvent>(this, &MetroManager::OnPauseEnd, EventContextType::Global);
     }
 
@@ -135,13 +137,26 @@ private:
     void CloseMetroMap()
     {
         isMapLeft = false;
-        if (!std::exchange(isMapOpen, false))
+        if (!isMapOpen)
             return;
+        RestoreMap();
+        menuToolbarView->Open();
+        canvasManager->OpenSceneView();
+    }
+
+    void RestoreMap()
+    {
+        isMapOpen = false;
         mapUIController->ShowIconsBySortType(IconSortButtonType::AllMap);
         mapUIController->ShowIconsBySortType(IconSortButtonType::AllQuests);
         mapManager->RemoveAllowedToClickIconType(MapIconType::MetroStation);
-        menuToolbarView->Open();
-        canvasManager->OpenSceneView();
+    }
+
+    // The map outlives the mission.
+    void OnMissionEnd(const SceneEventParametrs&)
+    {
+        if (isMapOpen)
+            RestoreMap();
     }
 
     // Somebody went back to the game without having chosen a station.

@@ -96,3 +96,15 @@ TEST_F(MetroTest, LetsGoOfWhoeverIsTakenElsewhere)
         EXPECT_EQ(Time::Scale(), 1.0f);
     }
 }
+
+TEST_F(MetroTest, EndsWithTheMission)
+{
+    for (const char* mode : {"Tutorial", "GlobalGame"})
+    {
+        EnterNearStation();
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(mode);
+        world.Run(12.0f);
+        EXPECT_EQ(Time::Scale(), 1.0f);
+        EXPECT_TRUE(CanBeHurt());
+    }
+}
