@@ -7,7 +7,7 @@ static const ComponentClass<MapIcon> componentClass{"MapIcon"};
 void MapIcon::IconStateParametrs::Describe(Fields& fields)
 {
     fields("state", state)("localPosition", localPosition)("localEulerAngles", localEulerAngles);
-    fields("needDownOffsetOnAlpha", needDownOffsetOnAlpha);
+    fields("needDownOffsetOnAlpha", needDownOffsetOnAlpha)("material", material);
 }
 
 void MapIcon::SetMapSprite(const MapSprite& mapSprite)
@@ -34,6 +34,7 @@ void MapIcon::ApplyPose()
     if (pose == parametrs.end())
         return;
     const float down = pose->needDownOffsetOnAlpha ? currentMapSprite.downPartAlphaSize : 0.0f;
+    spriteRenderer->SetSharedMaterial(pose->material);
     spriteRenderer->Object().SetLocalPose(pose->localPosition - Vector3::Up * down,
                                           Quaternion::Euler(pose->localEulerAngles));
 }

@@ -23,6 +23,7 @@ private:
         Vector3 localPosition;
         Vector3 localEulerAngles;           // degrees
         bool needDownOffsetOnAlpha = false; // lowered as the look says
+        Material* material = nullptr;       // none is the one of all sprites
 
         void Describe(Fields& fields);
     };

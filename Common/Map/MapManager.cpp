@@ -264,7 +264,7 @@ void MapManager::ShowMarks()
     for (size_t i = mapMarks.size(); i-- > 0;)
     {
         MapMark& mark = mapMarks[i];
-        if (mark.id != -1 && mark.id != UserMarkID && Time::Now() - mark.lastUpdateTime > IconLifeTime)
+        if (mark.id != -1 && mark.type != MapIconType::UserMark && Time::Now() - mark.lastUpdateTime > IconLifeTime)
             RemoveMark(mark);
         else if (centre.isKnown)
             ShowMark(mark);

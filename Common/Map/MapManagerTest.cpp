@@ -1,6 +1,7 @@
 #include "Common/Map/MapCanvas.h"
 #include "Common/Map/MapIcon.h"
 #include "Engine/Picture/Camera.h"
+#include "Engine/Testing/Finger.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -79,6 +80,20 @@ TEST_F(MapManagerTest, AClickFindsTheMarkBelowIt)
     EXPECT_FALSE(Map().GetPressedMark({0.4f, 0.8f, 0.0f}, type, id));
     EXPECT_EQ(id, -1);
     EXPECT_FALSE(Map().GetPressedMark({0.5f, 0.5f, 0.0f}, type, id)); // the player cannot be selected
+}
+
+TEST_F(MapManagerTest, TheWheelAndTheButtonsZoom)
+{
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Map);
+    world.Run(0.1f);
+    const float range = camera.OrthographicSize();
+    Input::TurnWheel(-2.0f);
+    world.Run(0.5f);
+    EXPECT_NEAR(camera.OrthographicSize(), range + 300.0f, 1.0f);
+
+    Finger::Hold(world, "Screens/Map/Safe/Closer", 0.16f);
+    EXPECT_LT(camera.OrthographicSize(), range + 150.0f);
+    EXPECT_GT(camera.OrthographicSize(), range);
 }
 
 TEST_F(MapManagerTest, TheMapIsFilmedOnlyWhileItIsSeen)

@@ -17,6 +17,7 @@ enum class Happening
     PressKey,
     ReleaseKey,
     Type,
+    TurnWheel,
     GetFocus,
     LoseFocus
 };
@@ -27,6 +28,7 @@ struct Told
     int finger = 0;
     Vector2 position;
     std::string text; // keys fit without an allocation
+    float notches = 0.0f;
 };
 
 struct State
@@ -40,6 +42,7 @@ struct State
     std::vector<Pointer*> moved;
     std::vector<std::string> keys;
     std::string typed;
+    float wheelTurn = 0.0f;
     Vector2 lastPosition;
     bool wasPressed = false;
     bool wasBackPressed = false;
@@ -144,6 +147,9 @@ void Deal(const Told& event)
     case Happening::Type:
         state.typed += event.text;
         return;
+    case Happening::TurnWheel:
+        state.wheelTurn += event.notches;
+        return;
     case Happening::GetFocus:
         state.hasFocus = true;
         return;
@@ -188,6 +194,11 @@ bool Input::IsKeyDown(std::string_view key)
     return std::ranges::find(state.keys, key) != state.keys.end();
 }
 
+float Input::WheelTurn()
+{
+    return state.wheelTurn;
+}
+
 const std::string& Input::TypedText()
 {
     return state.typed;
@@ -228,6 +239,11 @@ void Input::TypeText(std::string_view text)
     Tell({.what = Happening::Type, .text = std::string(text)});
 }
 
+void Input::TurnWheel(float notches)
+{
+    Tell({.what = Happening::TurnWheel, .notches = notches});
+}
+
 void Input::SetFocus(bool focused)
 {
     Tell({focused ? Happening::GetFocus : Happening::LoseFocus});
@@ -238,6 +254,7 @@ void InputSystem::BeginFrame()
     state.wasPressed = false;
     state.wasBackPressed = false;
     state.typed.clear();
+    state.wheelTurn = 0.0f;
     for (Pointer* pointer : state.touches)
         pointer->delta = Vector2::Zero;
 

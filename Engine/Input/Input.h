@@ -31,6 +31,9 @@ public:
     // Keys are called as SDL does: "W", "Space", "Left Shift".
     static bool IsKeyDown(std::string_view key);
 
+    // Notches that the mouse's wheel turned in this frame, positive away from the player.
+    static float WheelTurn();
+
     // What was typed in this frame, as UTF-8.
     static const std::string& TypedText();
 
@@ -44,6 +47,7 @@ public:
     static void PressKey(std::string_view key);
     static void ReleaseKey(std::string_view key);
     static void TypeText(std::string_view text);
+    static void TurnWheel(float notches);
 
     // Without focus all fingers and keys are released.
     static void SetFocus(bool focused);

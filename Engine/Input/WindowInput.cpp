@@ -53,6 +53,9 @@ void InputSystem::WindowTold(const SDL_Event& event)
         if (event.button.button == SDL_BUTTON_LEFT)
             Input::Release(Mouse);
         break;
+    case SDL_MOUSEWHEEL:
+        Input::TurnWheel(event.wheel.preciseY);
+        break;
     case SDL_FINGERDOWN:
         Input::Press(static_cast<int>(event.tfinger.fingerId), FingerPosition(event.tfinger));
         break;
