@@ -9,6 +9,7 @@
 #include "Engine/World.h"
 #include "Global/LoadScene/GameModeType.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/GPS/AlgorithmAStar.h"
 #include "Mission/GPS/GpsCalculator.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
 #include "Mission/TargetMark/TargetMarkInfo.h"

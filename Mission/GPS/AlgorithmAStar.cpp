@@ -1,39 +1,15 @@
 #include "Mission/GPS/AlgorithmAStar.h"
 
-#include <algorithm>
-#include <functional>
-
-const std::vector<int>& AlgorithmAStar::GetPath(int start, int goal)
-{
-    if (start == oldStart && goal == oldGoal)
-        return path;
-    oldStart = start;
-    oldGoal = goal;
-    path.clear();
-    if (Search(start, goal))
-        for (int node = goal; node != -1; node = data[node].cameFromNode)
-            path.push_back(node);
-    return path;
-}
-
-void AlgorithmAStar::AddOpen(int node)
-{
-    openHeap.push_back({data[node].dist + data[node].cost, data[node].order, node});
-    std::ranges::push_heap(openHeap, std::greater());
-}
-
-bool AlgorithmAStar::Search(int start, int goal)
+bool AlgorithmAStar::IsCanConstructPath(int start, int goal)
 {
     ++searchCount;
-    openHeap.clear();
+    openList.Clear();
     int found = 0;
     data[start] = {.dist = Distance(map[start].point, map[goal].point), .search = searchCount};
     AddOpen(start);
-    while (!openHeap.empty())
+    while (!openList.IsEmpty())
     {
-        std::ranges::pop_heap(openHeap, std::greater());
-        const int current = openHeap.back().node;
-        openHeap.pop_back();
+        const int current = openList.ExtractRootItem().node;
         if (current == goal)
             return true;
         if (data[current].isClosed)
@@ -55,4 +31,10 @@ bool AlgorithmAStar::Search(int start, int goal)
         }
     }
     return false;
+}
+
+void AlgorithmAStar::ReconstructPath(int, int goal)
+{
+    for (int node = goal; node != -1; node = data[node].cameFromNode)
+        path.push_back(node);
 }

@@ -1,18 +1,15 @@
 #pragma once
 
-#include "Mission/GPS/GpsMap.h"
+#include "Mission/GPS/BinaryMinHeap.h"
+#include "Mission/GPS/PathFinderAlgorithm.h"
 
-#include <vector>
-
-// Finds the shortest way from one point of the streets to another. Each route has a search of its own: as long as its
-// ends stay, it only remembers the last way.
-class AlgorithmAStar
+// Looks first where the goal lies.
+class AlgorithmAStar final : public PathFinderAlgorithm
 {
 public:
-    explicit AlgorithmAStar(const GpsMap& map) : map(map), data(map.Count()) {}
+    explicit AlgorithmAStar(const GpsMap& map) : PathFinderAlgorithm(map), data(map.Count()) {}
 
-    // The points from the goal back to the start; empty when there is no way.
-    const std::vector<int>& GetPath(int start, int goal);
+    bool PathIsInverted() const override { return true; }
 
 private:
     struct AStarData
@@ -32,20 +29,17 @@ private:
         int order;
         int node;
 
-        bool operator>(const Open& other) const
+        bool operator<(const Open& other) const
         {
-            return pathCost != other.pathCost ? pathCost > other.pathCost : order > other.order;
+            return pathCost != other.pathCost ? pathCost < other.pathCost : order < other.order;
         }
     };
 
-    bool Search(int start, int goal);
-    void AddOpen(int node);
+    bool IsCanConstructPath(int start, int goal) override;
+    void ReconstructPath(int start, int goal) override;
+    void AddOpen(int node) { openList.AddItem({data[node].dist + data[node].cost, data[node].order, node}); }
 
-    const GpsMap& map;
-    std::vector<AStarData> data; // for each point of the map
-    std::vector<Open> openHeap;  // the best one first; those that were improved stay in it with their old cost, too
-    std::vector<int> path;
-    int oldStart = -1;
-    int oldGoal = -1;
+    std::vector<AStarData> data;  // for each point of the map
+    BinaryMinHeap<Open> openList; // those that were improved stay in it with their old cost, too
     int searchCount = 0;
 };

@@ -86,7 +86,7 @@ GpsCalculator::RoadSide GpsCalculator::CalculateNearestPointOfRoad(const Vector3
     return {start + direction * Dot(target - start, direction), otherEnd};
 }
 
-void GpsCalculator::CalculatePath(const Vector3& player, const Vector3& target, AlgorithmAStar& algorithm,
+void GpsCalculator::CalculatePath(const Vector3& player, const Vector3& target, PathFinderAlgorithm& algorithm,
                                   bool advanced, std::vector<Vector3>& positions) const
 {
     positions.clear();
@@ -101,6 +101,8 @@ void GpsCalculator::CalculatePath(const Vector3& player, const Vector3& target, 
     for (int node : path)
         positions.push_back(map[node].point);
     positions.push_back(map[start].point);
+    if (!algorithm.PathIsInverted())
+        std::reverse(positions.begin() + 1, positions.end() - 1);
     if (advanced)
         MoveEndsBesideRoads(player, target, start, goal, positions);
 }

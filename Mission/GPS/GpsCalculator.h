@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Mission/GPS/AlgorithmAStar.h"
+#include "Mission/GPS/PathFinderAlgorithm.h"
 
 // Turns a place of the player and a destination into a line along the streets.
 class GpsCalculator
@@ -10,7 +10,7 @@ public:
 
     // The line runs from the destination to the player; it is empty when there is no way. Advanced ones begin and end
     // on the street beside the two, others at the nearest points.
-    void CalculatePath(const Vector3& player, const Vector3& target, AlgorithmAStar& algorithm, bool advanced,
+    void CalculatePath(const Vector3& player, const Vector3& target, PathFinderAlgorithm& algorithm, bool advanced,
                        std::vector<Vector3>& positions) const;
 
     // The first of the nearest ones.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Mission/GPS/AlgorithmAStar.h"
 #include "Mission/GPS/GpsCalculator.h"
 #include "Mission/GPS/IGpsManager.h"
 #include "Mission/GPS/SimpleGpsRenderer.h"

@@ -1,6 +1,8 @@
 #include "Engine/Data/Assets.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Testing/WorldTest.h"
+#include "Mission/GPS/AlgorithmAStar.h"
+#include "Mission/GPS/AlgorithmDijkstra.h"
 #include "Mission/GPS/GpsCalculator.h"
 
 namespace
@@ -62,5 +64,40 @@ TEST_F(GpsTest, ASearchRemembersItsLastWay)
     EXPECT_TRUE(first->empty());
     EXPECT_EQ(&search.GetPath(6, 0), first);
     EXPECT_EQ(search.GetPath(5, 5), std::vector<int>{5});
+}
+
+TEST_F(GpsTest, BothSearchesFindEquallyShortWays)
+{
+    const auto& city = Assets::Get<GpsMap>("City/GpsMap");
+    AlgorithmAStar aStar(city);
+    AlgorithmDijkstra dijkstra(city);
+    const GpsCalculator calculator(city);
+    std::vector<Vector3> positions;
+    const auto length = [&](PathFinderAlgorithm& search, int from, int to)
+    {
+        calculator.CalculatePath(city[from].point, city[to].point, search, false, positions);
+        EXPECT_EQ(positions.back(), city[from].point);
+        float sum = 0.0f;
+        for (size_t i = 1; i < positions.size(); ++i)
+            sum += Distance(positions[i - 1], positions[i]);
+        return sum;
+    };
+    for (int i = 0; i < 200; ++i)
+    {
+        const int from = i * 37 % city.Count(), to = i * 101 % city.Count();
+        EXPECT_NEAR(length(aStar, from, to), length(dijkstra, from, to), 0.1f) << from << " to " << to;
+    }
+    EXPECT_TRUE(AlgorithmDijkstra(*map).GetPath(0, 6).empty());
+}
+
+TEST(BinaryMinHeapTest, TheSmallestItemComesFirst)
+{
+    BinaryMinHeap<int> heap;
+    heap.BuildHeap({5, 3, 9, 3, 1});
+    for (int item : {4, 0, 7})
+        heap.AddItem(item);
+    for (int item : {0, 1, 3, 3, 4, 5, 7, 9})
+        EXPECT_EQ(heap.ExtractRootItem(), item);
+    EXPECT_THROW(heap.ExtractRootItem(), std::logic_error);
 }
 }
