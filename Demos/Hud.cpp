@@ -3,7 +3,6 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Objects/ComponentClass.h"
-#include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -15,7 +14,7 @@
 
 namespace
 {
-// Starts the game, then hurts, pays and sends the player on his way.
+// Hurts, pays and sends the player on his way.
 class HudTour final : public Component
 {
 public:
@@ -25,29 +24,24 @@ public:
         LanguageType language = LanguageType::None;
         std::string item;
         int count = 0;
-        std::string message;
+        std::string message;    // for the feed
+        std::string messageKey; // the same, to be translated
         MessageType messageType = MessageType::Undefined;
         float damage = 0.0f;
         float armour = 0.0f;
-        Ref<SceneObject> goTo;  // takes the player there
         Ref<SceneObject> route; // leads the player there from now on
         Ref<SceneObject> enemy; // has a marker from now on
 
         void Describe(Fields& fields)
         {
             fields("at", at)("language", language)("item", item)("count", count);
-            fields("message", message)("messageType", messageType)("damage", damage)("armour", armour);
-            fields("goTo", goTo)("route", route)("enemy", enemy);
+            fields("message", message)("messageKey", messageKey)("messageType", messageType);
+            fields("damage", damage)("armour", armour);
+            fields("route", route)("enemy", enemy);
         }
     };
 
     void Describe(Fields& fields) override { fields("acts", acts); }
-
-    void Created() override
-    {
-        Scenes::Keep(Object());
-        Scenes::Load("Start");
-    }
 
     void Frame() override
     {
@@ -74,25 +68,25 @@ private:
         if (!act.item.empty())
             Bean<IStorageManager>().ChangeItemCount(act.item, act.count);
         if (!act.message.empty())
-        {
-            const std::string words = Bean<ILocalizationManager>().Translate(act.message);
-            Bean<ICommonGameUIController>().CreateInGameMessage(words.empty() ? act.message : words, act.messageType,
-                                                                nullptr);
-        }
+            Tell(act.message, act.messageType);
+        if (!act.messageKey.empty())
+            Tell(Bean<ILocalizationManager>().Translate(act.messageKey), act.messageType);
 
         auto& player = Bean<IPlayerManager>();
         player.AddArmor(act.armour);
         if (act.damage > 0.0f)
             player.Hit({.ownerId = player.GetPlayerID(), .otherId = -1, .damage = act.damage});
-        if (act.goTo)
-            player.TeleportPlayer(act.goTo->Position(), act.goTo->Rotation(), true);
         if (act.enemy)
             enemies.push_back(act.enemy);
         if (!act.route)
             return;
         Bean<ITargetMarkManager>().SetDefaultTarget(*act.route);
-        Bean<IGpsManager>().SetActiveGps(true);
         Bean<IGpsManager>().SetNewDestination(act.route->Position(), GpsLineType::QuestMark);
+    }
+
+    static void Tell(const std::string& message, MessageType type)
+    {
+        Bean<ICommonGameUIController>().CreateInGameMessage(message, type, nullptr);
     }
 
     std::vector<Act> acts;

@@ -99,7 +99,7 @@ bool CommonGameUIController::DoOfferToPlayer(const OfferToPlayer& newOffer)
 
 void CommonGameUIController::ProcessOffer()
 {
-    if (!offer.isOpened)
+    if (offer.secondsLeft <= 0.0f)
         return;
     offer.secondsLeft -= Time::Delta();
     if (offer.secondsLeft <= 0.0f)

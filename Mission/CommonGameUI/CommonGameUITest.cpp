@@ -1,11 +1,15 @@
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Testing/Finger.h"
+#include "Global/Storage/IStorageManager.h"
 #include "Mission/CommonGameUI/BaseTip.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CommonGameUI/InGameMessage.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
-#include "Mission/TargetMark/TargetMarkContainer.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
+#include "Mission/TargetMark/TargetMarkInfo.h"
+#include "Mission/TargetMark/TargetMarkObject.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -54,6 +58,36 @@ TEST_F(CommonGameUITest, BarsFollowThePlayer)
     EXPECT_EQ(armour.Value(), 30.0f);
     Player().CallDie();
     EXPECT_EQ(health.Value(), 0.0f);
+}
+
+TEST_F(CommonGameUITest, ThingsAreUsedAsOftenAsTheirButtonIsPressed)
+{
+    auto& storage = Bean<IStorageManager>();
+    storage.SetItemCount("Item/Armor", 2);
+    for (int left : {1, 0})
+    {
+        Player().AddArmor(-Player().GetPlayerArmor());
+        Finger::Hold(world, "Hud/Game/Safe/Items/Armour", 0.1f);
+        EXPECT_EQ(storage.GetItemCount("Item/Armor"), left);
+    }
+}
+
+TEST_F(CommonGameUITest, MarkersAtTheEdgeCoverNeitherOneAnotherNorControls)
+{
+    for (int i = 0; i < 4; ++i)
+        Bean<ITargetMarkManager>().SetTarget(TargetMarkType::Quest, -10 - i, {300.0f, 0.0f, 20.0f});
+    world.Run(0.1f);
+    std::vector<Vector3> places;
+    for (const TargetMarkObject* mark : Scenes::FindObject("Hud/Game/Marks")->GetAllInChildren<TargetMarkObject>())
+        places.push_back(mark->Object().Position());
+    ASSERT_EQ(places.size(), 3u); // no more are shown
+    const Vector2 weapon = Finger::MiddleOf("Hud/Game/Safe/Weapon");
+    for (size_t i = 0; i < places.size(); ++i)
+    {
+        EXPECT_GT(Distance({places[i].x, places[i].y}, weapon), 60.0f);
+        for (size_t k = 0; k < i; ++k)
+            EXPECT_GT(Distance(places[i], places[k]), 60.0f);
+    }
 }
 
 TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)

@@ -14,8 +14,9 @@ void CommonGameView::Describe(Fields& fields)
 {
     fields("weaponStrip", weaponStrip)("messageFeed", messageFeed)("rewardFlights", rewardFlights);
     fields("defaultMark", defaultMark)("targetMarkPlace", targetMarkPlace)("tips", tipObjects);
-    fields("abilityButtons", abilityButtons)("levelUpButton", levelUpButton)("freeGemsButton", freeGemsButton);
-    fields("bribeButton", bribeButton)("shopButtonAnimator", shopButtonAnimator)("shopDiscount", shopDiscount);
+    fields("abilityButtons", abilityButtons)("itemButtons", itemButtons)("levelUpButton", levelUpButton);
+    fields("freeGemsButton", freeGemsButton)("bribeButton", bribeButton);
+    fields("shopButtonAnimator", shopButtonAnimator)("shopDiscount", shopDiscount);
     fields("bloodEmitter", bloodEmitter)("uiAirEffect", uiAirEffect);
     fields("questTimer", questTimer)("questZone", questZone);
     fields("brawlUiPanel", brawlUiPanel)("bossHealthSlider", bossHealthSlider);
@@ -32,6 +33,10 @@ void CommonGameView::Describe(Fields& fields)
     fields.Operation("CancelPhone", &CommonGameView::CancelPhone);
     fields.Operation("WeaponSelectorPointerDown", &CommonGameView::WeaponSelectorPointerDown);
     fields.Operation("WeaponSelectorPointerUp", &CommonGameView::WeaponSelectorPointerUp);
+    fields.Operation("SetHealCount", &CommonGameView::SetHealCount);
+    fields.Operation("SetRepairVisible", &CommonGameView::SetRepairVisible);
+    fields.Operation("SetArmorVisible", &CommonGameView::SetArmorVisible);
+    fields.Operation("SetHealVisible", &CommonGameView::SetHealVisible);
 }
 
 void CommonGameView::DefaultMark::Describe(Fields& fields)
@@ -42,6 +47,12 @@ void CommonGameView::DefaultMark::Describe(Fields& fields)
 void CommonGameView::AbilityButton::Describe(Fields& fields)
 {
     fields("button", button)("inputButton", inputButton)("buttonImage", buttonImage);
+}
+
+void CommonGameView::ItemButtons::Describe(Fields& fields)
+{
+    fields("healCountText", healCountText)("repairButton", repairButton);
+    fields("armorButton", armorButton)("healButton", healButton);
 }
 
 void CommonGameView::BrawlUIPanel::Describe(Fields& fields)
@@ -96,6 +107,12 @@ void CommonGameView::WeaponSelectorPointerUp(Pointer& pointer)
 {
     if (weaponStrip.Release(pointer))
         weaponSelectorView->Open();
+}
+
+void CommonGameView::SetHealCount(const std::string& count)
+{
+    if (itemButtons.healCountText)
+        itemButtons.healCountText->SetText(count);
 }
 
 void CommonGameView::OpenShopOnEquippedWeapon()

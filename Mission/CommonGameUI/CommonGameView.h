@@ -132,6 +132,16 @@ private:
         void Describe(Fields& fields);
     };
 
+    struct ItemButtons
+    {
+        Ref<Text> healCountText; // may be none
+        Ref<SceneObject> repairButton;
+        Ref<SceneObject> armorButton;
+        Ref<SceneObject> healButton;
+
+        void Describe(Fields& fields);
+    };
+
     // Something with a picture and words: an offer, a caller.
     struct Notice
     {
@@ -155,6 +165,12 @@ private:
     void WeaponSelectorPointerDown(Pointer& pointer) { weaponStrip.Press(pointer, *controller); }
     void WeaponSelectorPointerUp(Pointer& pointer);
 
+    // Others in the layout say what is of use now.
+    void SetHealCount(const std::string& count);
+    void SetRepairVisible(bool visible) { itemButtons.repairButton->SetActive(visible); }
+    void SetArmorVisible(bool visible) { itemButtons.armorButton->SetActive(visible); }
+    void SetHealVisible(bool visible) { itemButtons.healButton->SetActive(visible); }
+
     // Set by designers
     WeaponStrip weaponStrip;
     MessageFeed messageFeed;
@@ -163,6 +179,7 @@ private:
     Ref<SceneObject> targetMarkPlace;
     std::vector<Ref<BaseTip>> tipObjects;
     std::vector<AbilityButton> abilityButtons;
+    ItemButtons itemButtons;
     Ref<SceneObject> levelUpButton;
     Ref<SceneObject> freeGemsButton;
     Ref<SceneObject> bribeButton;

@@ -30,6 +30,7 @@ public:
 
     void PostResolved() override;
     void Describe(Fields& fields) override;
+    void SwitchedOff() override { downEventData = nullptr; }
 
 private:
     // What lies below the right thumb.

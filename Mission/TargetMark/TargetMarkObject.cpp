@@ -12,7 +12,7 @@ void TargetMarkObject::SetDistanceText(int distance)
 void TargetMarkAdvancedObject::Describe(Fields& fields)
 {
     TargetMarkObject::Describe(fields);
-    fields("maximumDistance", maximumDistance)("markImage", markImage);
+    fields("maximumDistance", maximumDistance)("markImage", markImage)("distancePlate", distancePlate);
 }
 
 void TargetMarkAdvancedObject::SetDistanceText(int distance)
@@ -28,5 +28,7 @@ void TargetMarkAdvancedObject::ActivateDeactivateMark(bool turnMarkOn)
 {
     markImage->SetEnabled(turnMarkOn);
     distanceText->SetEnabled(turnMarkOn);
+    if (distancePlate)
+        distancePlate->SetEnabled(turnMarkOn);
     isMarkActive = turnMarkOn;
 }

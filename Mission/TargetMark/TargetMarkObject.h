@@ -31,6 +31,7 @@ private:
     // Set by designers
     int maximumDistance = 35; // metres
     Ref<SpriteImage> markImage;
+    Ref<SpriteImage> distancePlate; // below the distance; may be none
 
     bool isMarkActive = true;
 };

@@ -55,7 +55,7 @@ class Weapon(Mesh):
                   [(z + length / 2 * math.cos(a), y + height / 2 * math.sin(a)) for a in ring], sides=sides, **more)
 
     def icon(self, path, width=192, height=96, margin=9):
-        """The side view, in colour, with a dark line around."""
+        """The side view, in colour, with a dark line around and a white one around that, to be seen on any ground."""
         points = [point for outline, _ in self.outlines for point in outline]
         tilt = 0 if max(z for z, _ in points) - min(z for z, _ in points) > max(y for _, y in points) - min(y for _, y in points) else 62
         outlines = [([turned(y, z, tilt)[::-1] for z, y in outline], colour) for outline, colour in self.outlines]
@@ -87,7 +87,7 @@ def distance(points, px, py):
     return -best if inside else best
 
 
-def pixel(placed, x, y, line=2.6):
+def pixel(placed, x, y, line=1.8, rim=3.2):
     nearest, colour = 1e9, [24, 26, 38]
     for points, text in placed:
         d = distance(points, x, y)
@@ -98,5 +98,7 @@ def pixel(placed, x, y, line=2.6):
             light = 1.28 - 0.42 * (y - top) / max(bottom - top, 1)
             part = [min(255, int(text[i : i + 2], 16) * light + 22) for i in (1, 3, 5)]
             colour = [a + (b - a) * cover for a, b in zip(colour, part)]
-    alpha = max(0.0, min(1.0, line + 0.5 - nearest))
+    white = max(0.0, min(1.0, nearest - line + 0.5))
+    colour = [a + (255 - a) * white for a in colour]
+    alpha = max(0.0, min(1.0, line + rim + 0.5 - nearest))
     return bytes([*(round(c) for c in colour), round(alpha * 255)])

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Engine/Interface/LayoutRect.h"
+
+#include <vector>
+
+// Holds the markers on the screen. Those that stick to its edge make way along it, for controls and for one another.
+class EdgeMarks final : public Component
+{
+public:
+    void LateFrame() override;
+    void Describe(Fields& fields) override;
+
+private:
+    struct Area
+    {
+        Vector2 low;
+        Vector2 high;
+    };
+
+    void TakeControls();
+    Vector2 FindPlace(Vector2 wanted, Vector2 screen) const;
+    bool IsFree(Vector2 place) const;
+
+    // Set by designers
+    std::vector<Ref<LayoutRect>> controls; // they count while they are seen
+    Vector2 markLow;                       // the lower left corner of a marker, seen from its middle
+    Vector2 markHigh;
+
+    std::vector<Area> taken; // where no other marker may stand, in pixels
+    float scale = 1.0f;
+};
