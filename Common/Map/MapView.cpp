@@ -19,8 +19,8 @@ constexpr float ScrollDistance = 800.0f;
 constexpr float IconHeight = MapSurface::YPosition + 1.0f;
 constexpr float ViewportRadius = 0.5f; // the map is seen as a circle
 constexpr float FlatArrowBorder = 2.0f;
-constexpr float MeshArrowBorder = 0.07f;
-constexpr float ArrowDepth = 0.85f; // part of the range, so that no arrow lies below the ground
+constexpr float MeshArrowBorder = 0.05f;
+constexpr float ArrowHeightOffsetOnMeshMap = 5.0f;
 constexpr float AdditionalSizeFactorForHighlitedIcon = 0.8f;
 constexpr float PerspectiveCameraRangeToDistanceDivider = 6.0f;
 constexpr Vector2 ViewportCenter{0.5f, 0.5f};
@@ -114,7 +114,7 @@ MapView::Pose MapView::ArrowPose(const Camera& camera, const Vector3& position, 
         point = ViewportCenter + fromCentre.Normalised() * radius;
 
     // It faces the camera, and points away from the middle.
-    const Vector3 place = camera.ViewportToWorld({point.x, point.y, Range() * ArrowDepth});
+    const Vector3 place = camera.ViewportToWorld({point.x, point.y, Range() - ArrowHeightOffsetOnMeshMap});
     const SceneObject& eye = camera.Object();
     const Vector3 local = eye.ToLocalPoint(place);
     const Vector3 outwards = eye.ToWorldPoint({local.x, local.y, 0.0f}) - eye.Position();

@@ -85,7 +85,7 @@ for order, (kind, (icon, colour, sticks)) in enumerate(MARKS.items()):
         look.update(extraColorChangeDelay=0.4, extraColors=["#ffffff", "#ff6a6a"])
     looks = [{"state": "Icon", **look}, {"state": "HighlightedIcon", **look}]
     if sticks:
-        looks.append({"state": "Arrow", "sprite": look["sprite"], "additionalSizeFactor": -0.15})
+        looks.append({"state": "Arrow", "sprite": look["sprite"], "additionalSizeFactor": -0.3})
     packs.append({"type": kind, "arrowWhenOffscreen": sticks, "orderValue": round(0.9 - 0.02 * order, 2), "sprites": looks})
 
 lines = ",\n    ".join(json.dumps(pack) for pack in packs)
