@@ -10,11 +10,11 @@
 
 namespace
 {
-// All that can be on the screen during a mission, in all languages, on a phone held both ways and on a desktop.
+// All that can be on the screen during a mission, in all languages, on a phone held both ways and on a tablet.
 class HudLayoutTest : public MissionTest
 {
 protected:
-    static constexpr Vector2 Screens[] = {{1280, 720}, {720, 1280}, {1920, 1200}};
+    static constexpr Vector2 Screens[] = {{2400, 1080}, {720, 1280}, {1024, 768}};
 
     void CheckEverywhere()
     {

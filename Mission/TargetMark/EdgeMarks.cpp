@@ -17,10 +17,7 @@ namespace
 class Edge
 {
 public:
-    explicit Edge(Vector2 screen, float offset = MarkerEdgeOffset)
-        : offset(Vector2::One * offset), size(screen - Vector2::One * (2.0f * offset))
-    {
-    }
+    Edge(Vector2 screen, float offset) : offset(Vector2::One * offset), size(screen - Vector2::One * (2.0f * offset)) {}
 
     float Length() const { return 2.0f * (size.x + size.y); }
 
@@ -101,7 +98,7 @@ void EdgeMarks::LateFrame()
     for (const auto& mark : Object().Children())
     {
         const Vector3 position = mark->Position();
-        if (!IsSeen(*mark) || !Edge(screen).Contains({position.x, position.y}))
+        if (!IsSeen(*mark) || !Edge(screen, MarkerEdgeOffset).Contains({position.x, position.y}))
             continue;
         if (taken.empty())
             TakeControls();
@@ -114,6 +111,7 @@ void EdgeMarks::LateFrame()
 void EdgeMarks::TakeControls()
 {
     scale = Object().Get<LayoutRect>()->GetCanvas()->ScaleFactor();
+    offset = std::max(MarkerEdgeOffset, markHigh.x * scale);
     for (const Ref<LayoutRect>& control : controls)
     {
         if (!control->Object().IsActiveInHierarchy())
@@ -126,13 +124,14 @@ void EdgeMarks::TakeControls()
 // At the edge, or in a second row where that is nearer.
 Vector2 EdgeMarks::FindPlace(Vector2 wanted, Vector2 screen) const
 {
+    wanted = {std::clamp(wanted.x, offset, screen.x - offset), std::clamp(wanted.y, offset, screen.y - offset)};
     if (IsFree(wanted))
         return wanted;
     Vector2 best = wanted;
     float bestDistance = std::numeric_limits<float>::infinity();
     for (float row : {0.0f, 1.0f})
     {
-        const Edge edge(screen, MarkerEdgeOffset + row * (markHigh.x - markLow.x) * scale);
+        const Edge edge(screen, offset + row * (markHigh.x - markLow.x) * scale);
         const Vector2 place = FindFreePlace(edge, wanted, [this](Vector2 other) { return IsFree(other); });
         if (const float distance = Distance(place, wanted); distance > 0.0f && distance < bestDistance)
         {

@@ -28,5 +28,6 @@ private:
     Vector2 markHigh;
 
     std::vector<Area> taken; // where no other marker may stand, in pixels
-    float scale = 1.0f;
+    float scale = 1.0f;      // pixels a unit
+    float offset = 0.0f;     // pixels from the edge of the screen to the middle of a marker that just fits
 };
