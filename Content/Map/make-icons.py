@@ -46,20 +46,23 @@ def write(name, colour_at):
     png.write(HERE / "Marks" / f"{name}.png", SIDE, SIDE, rows)
 
 
-def badge(name, icon, colour):
-    """A disc with a white rim and the icon on it, or a mere dot."""
+def badge(name, icon, colour, tip=False):
+    """A disc with a white rim and the icon on it, or a mere dot. With a tip it points upwards."""
     tone = [int(colour[i : i + 2], 16) / 255 for i in (1, 3, 5)]
     picture = opacity(icon) if icon else None
-    radius = 46 if icon else 26
+    radius, middle = (37, 58) if tip else (46 if icon else 26, 48)
+    scale = 0.62 * radius / 46
 
     def at(x, y):
-        way = math.hypot(x - 48, y - 48)
-        white = max(0.0, min(1.0, way - radius + 7.5))
+        way = math.hypot(x - 48, y - middle) - radius
+        if tip:
+            way = min(way, max((abs(x - 48) - (y - 2) * 0.88) * 0.75, y - 40))
+        white = max(0.0, min(1.0, way + 7.5))
         if picture:
-            u, v = int((x - 48) / 0.62 + 48), int((y - 48) / 0.62 + 48)
+            u, v = int((x - 48) / scale + 48), int((y - middle) / scale + 48)
             if 0 <= u < SIDE and 0 <= v < SIDE:
                 white = max(white, picture[v][u])
-        return *(part + (1 - part) * white for part in tone), max(0.0, min(1.0, radius + 0.5 - way))
+        return *(part + (1 - part) * white for part in tone), max(0.0, min(1.0, 0.5 - way))
     write(name, at)
 
 
@@ -85,7 +88,8 @@ for order, (kind, (icon, colour, sticks)) in enumerate(MARKS.items()):
         look.update(extraColorChangeDelay=0.4, extraColors=["#ffffff", "#ff6a6a"])
     looks = [{"state": "Icon", **look}, {"state": "HighlightedIcon", **look}]
     if sticks:
-        looks.append({"state": "Arrow", "sprite": look["sprite"], "additionalSizeFactor": -0.3})
+        badge(kind + "Arrow", icon, colour, tip=True)
+        looks.append({"state": "Arrow", "sprite": f"/Map/Marks/{kind}Arrow.png", "additionalSizeFactor": -0.15})
     packs.append({"type": kind, "arrowWhenOffscreen": sticks, "orderValue": round(0.9 - 0.02 * order, 2), "sprites": looks})
 
 lines = ",\n    ".join(json.dumps(pack) for pack in packs)

@@ -1,6 +1,7 @@
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Testing/Finger.h"
+#include "Engine/Window/Screen.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/CommonGameUI/BaseTip.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
@@ -74,6 +75,7 @@ TEST_F(CommonGameUITest, ThingsAreUsedAsOftenAsTheirButtonIsPressed)
 
 TEST_F(CommonGameUITest, MarkersAtTheEdgeCoverNeitherOneAnotherNorControls)
 {
+    Screen::SetSize(1280, 720);
     for (int i = 0; i < 4; ++i)
         Bean<ITargetMarkManager>().SetTarget(TargetMarkType::Quest, -10 - i, {300.0f, 0.0f, 20.0f});
     world.Run(0.1f);
