@@ -31,11 +31,11 @@ class Block:
 
     def finish(self, scene):
         ground = Group("Pavement").component("MeshRenderer", mesh=save_mesh(self.name + "Pavement", self.pad))
-        ground.collider([self.width, 1, self.depth], [0, KERB + 0.02 - 0.5, 0])
+        ground.floor([self.width, 1, self.depth], [0, KERB + 0.02 - 0.5, 0])
         if self.inside != PAVING:
             x, z = self.width / 2 - PAVEMENT, self.depth / 2 - PAVEMENT
             lawns.append((self.x - x, self.z - z, self.x + x, self.z + z))
-            ground.collider([self.width - 2 * PAVEMENT, 1, self.depth - 2 * PAVEMENT], [0, KERB + 0.06 - 0.5, 0])
+            ground.floor([self.width - 2 * PAVEMENT, 1, self.depth - 2 * PAVEMENT], [0, KERB + 0.06 - 0.5, 0])
         self.group["children"].insert(0, ground)
         scene.append(self.group)
 

@@ -58,7 +58,7 @@ def outskirts(scene):
 def ground(scene):
     mesh, points, triangles = land.terrain()
     scene.append(
-        Group("Land")
+        Group("Land", layer="Terrain")
         .component("MeshRenderer", mesh=save_mesh("Land", mesh))
         .component("MeshCollider", points=points, triangles=triangles)
     )
@@ -91,13 +91,13 @@ def ground(scene):
         (34, north - south, east + 17, (south + north) / 2),
     ):
         verge.box([width, 1, depth], [x, -1 + 0.03, z], "#789650")
-        thing.collider([width, 1, depth], [x, -0.5 + 0.03, z])
+        thing.floor([width, 1, depth], [x, -0.5 + 0.03, z])
     for width, depth, x, z in (
         (east - west, 3, (west + east) / 2, north + 1.5),
         (east - west, 3, (west + east) / 2, south - 1.5),
         (3, north - south + 6, east + 1.5, (south + north) / 2),
     ):
         verge.box([width, 1, depth], [x, -1 + KERB, z], PAVING, bevel=0.03)
-        thing.collider([width, 1, depth], [x, -0.5 + KERB, z])
+        thing.floor([width, 1, depth], [x, -0.5 + KERB, z])
     save_mesh("Verge", verge)
     scene.append(thing)

@@ -27,6 +27,13 @@ class Group(dict):
     def collider(self, size, centre):
         return self.component("BoxCollider", centre=centre, size=size)
 
+    def floor(self, size, centre):
+        """Something to drive and walk on, which AI drivers don't take for an obstacle."""
+        if not any(child["name"] == "Floor" for child in self.get("children", [])):
+            self.add(Group("Floor", layer="Terrain"))
+        next(child for child in self["children"] if child["name"] == "Floor").collider(size, centre)
+        return self
+
 
 def text(value, indent=0):
     """Objects with children over several lines, all else on one."""

@@ -20,7 +20,7 @@ def promenade(scene):
     for i in range(int(length / 8)):
         mesh.flat(4.2, 4.2, [west + 6.5, KERB + 0.02, south + 5 + i * 8], "#e3b89a" if i % 2 else "#9fc3bd", yaw=45)
     thing = Group("Walk").component("MeshRenderer", mesh=save_mesh("Promenade", mesh))
-    thing.collider([east - west, 3.2, length], [(west + east) / 2, KERB - 1.6, middle])
+    thing.floor([east - west, 3.2, length], [(west + east) / 2, KERB - 1.6, middle])
 
     rail = Mesh()
     edges = [south] + [edge for z in stairs + [heights.GATE] for edge in (z - 3, z + 3)] + [north]

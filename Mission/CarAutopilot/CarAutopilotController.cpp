@@ -1,0 +1,260 @@
+#include "Mission/CarAutopilot/CarAutopilotController.h"
+
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/VehicleSensor.h"
+#include "Mission/Vehicle/VehicleSit.h"
+#include "Mission/VehicleControl/Control/CarVehicleParent.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+// Metres, seconds and metres a second
+constexpr float ReachDistance = 3.0f;      // so near a point of the way is reached
+constexpr float LazyReachDistance = 10.0f; // and so near after a while
+constexpr float LazyReachTime = 3.0f;
+constexpr float SpeedLimit = 10.0f;
+constexpr float PassingSpeed = 3.0f;      // in sharp turns
+constexpr float StandingSpeed = 0.05f;    // less is none
+constexpr float StackTimeToAction = 3.0f; // of standing, and of backing out
+constexpr float OneWayTime = 1.0f;        // of those, forwards
+constexpr float SidewaysGrip = 6.0f;      // metres a second squared, in bends
+constexpr float Braking = 5.0f;
+constexpr double ExpandInterval = 0.1;
+constexpr float MaxSensorExpand = 20.0f;
+constexpr float MinSensorExpand = 2.0f;
+constexpr double ByHandTime = 0.1;
+
+float SignOf(float value)
+{
+    return value < 0.0f ? -1.0f : 1.0f;
+}
+}
+
+CarAutopilotController::CarAutopilotController(IComplexCarPresenter& presenter, const CarInfo& info,
+                                               float overrideSpeedLimit)
+    : presenter(presenter), vehicle(*presenter.GetCarVehicle()), body(presenter.GetRigidBody()),
+      sensor(*presenter.GetWayPointSensorTransform()),
+      cruiseSpeed(overrideSpeedLimit > -1.0f ? overrideSpeedLimit : SpeedLimit)
+{
+    constexpr size_t usualLength = 20;
+    wayPoints.reserve(usualLength);
+    body.SetMass(info.mass);
+    ConfigureSensors(info.vehicleDimensions);
+    presenter.SetActiveAllSensors(true);
+}
+
+// The front ones have hardly any depth until they are expanded.
+void CarAutopilotController::ConfigureSensors(const Vector3& carDimensions)
+{
+    constexpr float flat = 0.001f;
+    const auto place = [&](VehicleSensor& feeler, const Vector3& centre, const Vector3& size)
+    { feeler.SetStartCenterAndSize(carDimensions * centre, carDimensions * size); };
+    place(presenter.GetFrontSensor(), {0.0f, 0.5f, 0.5f}, {0.5f, 1.0f, flat});
+    place(presenter.GetRightSensor(), {0.375f, 0.5f, 0.5f}, {0.25f, 1.0f, flat});
+    place(presenter.GetLeftSensor(), {-0.375f, 0.5f, 0.5f}, {0.25f, 1.0f, flat});
+    place(presenter.GetRightSideSensor(), {0.625f, 0.5f, 0.3333f}, {0.25f, 1.0f, 0.3333f});
+    place(presenter.GetLeftSideSensor(), {-0.625f, 0.5f, 0.3333f}, {0.25f, 1.0f, 0.3333f});
+}
+
+void CarAutopilotController::SetWayPoints(std::span<const Vector3> points)
+{
+    StopMoveClearPath();
+    wayPoints.assign(points.begin(), points.end());
+}
+
+void CarAutopilotController::StopMoveClearPath()
+{
+    wayPoints.clear();
+    currentWayPointIndex = 0;
+    lastWaypointReached = false;
+    totalStackedTime = 0.0f;
+    lazyDistanceTimer = 0.0f;
+}
+
+void CarAutopilotController::TakeWheel(float throttle, float steer)
+{
+    byHand = {throttle, steer};
+    byHandTime = Time::PhysicsNow() + ByHandTime;
+}
+
+void CarAutopilotController::FixedUpdateProcess(bool canDrive, bool isFrozen)
+{
+    vehicle.vehicleEnv = VehicleEnvironment::None;
+    speed = Dot(body.Velocity(), body.Object().Forward());
+    WayPointsProcess();
+    const bool isByHand = Time::PhysicsNow() < byHandTime;
+    if (lastWaypointReached && !isByHand)
+    {
+        vehicle.SetAccel(0.0f, true);
+        vehicle.SetSteer(0.0f);
+        return;
+    }
+    ReadSensors();
+    ChooseSide();
+    CountStanding();
+    ExpandSensors();
+    const Controls controls = isByHand ? byHand : SteerToWayPoint();
+    if (canDrive)
+        Drive(isFrozen ? 0.0f : controls.throttle);
+    ApplySteer(isFrozen ? 0.0f : controls.steer);
+}
+
+// The way
+
+void CarAutopilotController::WayPointsProcess()
+{
+    if (currentWayPointIndex < wayPoints.size())
+    {
+        const float distance = Distance(sensor.Position(), wayPoints[currentWayPointIndex]);
+        lazyDistanceTimer = distance < LazyReachDistance ? lazyDistanceTimer + Time::Delta() : 0.0f;
+        if (distance < ReachDistance || lazyDistanceTimer > LazyReachTime)
+        {
+            lazyDistanceTimer = 0.0f;
+            ++currentWayPointIndex;
+        }
+    }
+    if (currentWayPointIndex >= wayPoints.size())
+        lastWaypointReached = true;
+}
+
+// What is in the way
+
+void CarAutopilotController::ReadSensors()
+{
+    const auto read = [](VehicleSensor& feeler)
+    {
+        const bool isBlocked = feeler.IsBlocked();
+        feeler.ResetState();
+        return isBlocked;
+    };
+    blocked.front = read(presenter.GetFrontSensor());
+    blocked.left = read(presenter.GetLeftSensor());
+    blocked.leftSide = read(presenter.GetLeftSideSensor());
+    blocked.right = read(presenter.GetRightSensor());
+    blocked.rightSide = read(presenter.GetRightSideSensor());
+}
+
+void CarAutopilotController::ChooseSide()
+{
+    if (sidePriority == SidePriority::None)
+        sidePriority = blocked.left ? SidePriority::Right : blocked.right ? SidePriority::Left : SidePriority::None;
+    else if (!blocked.left && !blocked.right)
+        sidePriority = SidePriority::None;
+}
+
+// Far ahead when it drives fast.
+void CarAutopilotController::ExpandSensors()
+{
+    if (Time::PhysicsNow() <= nextUpdateExpandTime)
+        return;
+    nextUpdateExpandTime = Time::PhysicsNow() + ExpandInterval;
+    const float expand = std::min(std::abs(speed) * 0.5f, MaxSensorExpand);
+    presenter.GetFrontSensor().SetZExpand(expand);
+    presenter.GetLeftSensor().SetZExpand(std::max(expand * 1.5f, MinSensorExpand));
+    presenter.GetRightSensor().SetZExpand(std::max(expand * 1.5f, MinSensorExpand));
+}
+
+// Moments of standing add up, so that it also gets out where it only rocks to and fro.
+void CarAutopilotController::CountStanding()
+{
+    const bool stands = body.Velocity().Length() < StandingSpeed;
+    totalStackedTime = stands && !lastWaypointReached ? totalStackedTime + Time::Delta() : 0.0f;
+    if (!stands || isStacked)
+        return;
+    stackTimer += Time::Delta();
+    isStacked = stackTimer > StackTimeToAction;
+}
+
+// At the wheel
+
+CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
+{
+    const Vector3 way = sensor.ToLocalPoint(wayPoints[currentWayPointIndex]);
+    const Vector3 direction = way / (way.Length() + 1e-5f);
+    const bool isBehind = direction.z < 0.0f;
+    const float steer = isBehind && direction.x != 0.0f ? SignOf(direction.x) : direction.x;
+    if (isStacked)
+        return ProceedStack(steer);
+    // Slow when the point lies more than 60 degrees aside.
+    const float targetSpeed = Lerp(PassingSpeed, cruiseSpeed, Clamp01((direction.z - 0.5f) / 0.05f));
+    const float radius = way.Length() / (2.0f * std::abs(direction.x) + 1e-3f);
+    const float bendSpeed = std::max(std::sqrt(SidewaysGrip * radius), PassingSpeed);
+    return AvoidObstacles(steer, std::min({targetSpeed, bendSpeed, SpeedForBendsAhead()}));
+}
+
+// So fast that it can still slow down for each of them. A bend by an angle a between stretches of length l has about
+// the radius l / (2 tan(a / 2)), and needs the grip v^2 / r.
+float CarAutopilotController::SpeedForBendsAhead() const
+{
+    float squaredSpeed = cruiseSpeed * cruiseSpeed;
+    float distance = -ReachDistance;
+    Vector3 from = sensor.Position().Flat();
+    for (size_t i = currentWayPointIndex; i + 1 < wayPoints.size(); ++i)
+    {
+        const Vector3 bend = wayPoints[i].Flat();
+        const Vector3 before = bend - from;
+        const Vector3 after = wayPoints[i + 1].Flat() - bend;
+        distance += before.Length();
+        const float gained = 2.0f * Braking * std::max(distance, 0.0f);
+        if (gained > squaredSpeed)
+            break;
+        const Vector3 in = before.Normalised();
+        const Vector3 out = after.Normalised();
+        const float tangent = (out - in).Length() / ((out + in).Length() + 1e-3f);
+        const float radius = after.Length() / (2.0f * tangent + 1e-3f);
+        squaredSpeed = std::min(squaredSpeed, std::max(SidewaysGrip * radius, PassingSpeed * PassingSpeed) + gained);
+        from = bend;
+    }
+    return std::sqrt(squaredSpeed);
+}
+
+CarAutopilotController::Controls CarAutopilotController::AvoidObstacles(float steer, float targetSpeed) const
+{
+    if (blocked.front)
+        targetSpeed = speed * 0.95f;
+    const float left = std::clamp(steer - 1.0f, -1.0f, -0.5f);
+    const float right = std::clamp(steer + 1.0f, 0.5f, 1.0f);
+    if (blocked.right && !blocked.leftSide)
+        steer = blocked.left && !blocked.rightSide && sidePriority != SidePriority::Left ? right : left;
+    else if (blocked.left && !blocked.rightSide)
+        steer = right;
+    if (blocked.rightSide)
+        steer = std::min(steer, 0.0f);
+    if (blocked.leftSide)
+        steer = std::max(steer, 0.0f);
+    return {std::clamp(targetSpeed - speed, -1.0f, 1.0f), std::clamp(steer, -1.0f, 1.0f)};
+}
+
+// Two seconds backwards with the wheel turned away from the way, then one forwards towards it.
+CarAutopilotController::Controls CarAutopilotController::ProceedStack(float steer)
+{
+    isStacked = stackTimer > 0.0f;
+    if (isStacked)
+        stackTimer -= Time::Delta();
+    if (!isStacked || stackSteer == 0.0f)
+        stackSteer = -SignOf(steer);
+    return stackTimer <= OneWayTime ? Controls{1.0f, -stackSteer} : Controls{-1.0f, stackSteer};
+}
+
+// Brakes by hand before it goes the other way. Where it is hardly too fast it rolls, or its back lights would flicker.
+void CarAutopilotController::Drive(float throttle)
+{
+    const bool turnsBack = throttle < 0.0f ? speed > StandingSpeed : speed < -StandingSpeed;
+    isBraking = turnsBack && (isBraking || std::abs(throttle) > 0.2f);
+    vehicle.SetAccel(turnsBack ? 0.0f : throttle, isBraking);
+    presenter.GetBackLights()->SetActivePart(isBraking);
+    if (body.Velocity().Length() > cruiseSpeed)
+        body.SetVelocity(body.Velocity().Normalised() * cruiseSpeed);
+}
+
+// Those who ride on two wheels lean too.
+void CarAutopilotController::ApplySteer(float steer)
+{
+    vehicle.SetSteer(steer);
+    vehicle.SetRoll(steer);
+}
