@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Global/VFX/VFXParameters.h"
-#include "Mission/SmartCars/Autopilot/CarAutopilotController.h"
+#include "Mission/CarAutopilot/CarAutopilotController.h"
 #include "Mission/SmartCars/Behaviour/CarBehaviourController.h"
 #include "Mission/Vehicle/VehicleCrew.h"
 #include "Mission/Vehicle/Weapon/VehicleWeaponController.h"

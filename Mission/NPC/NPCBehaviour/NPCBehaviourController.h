@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Maths/Vector.h"
+#include "Mission/Common/BehaviourWalk.h"
 #include "Mission/NPC/NPCBehaviour/NPCBehaviourGraph.h"
 
 class BinderoContext;
@@ -23,7 +24,6 @@ public:
 
     int ID() const { return id; }
     NPCController& GetNPCController() const { return npcController; }
-    const NPCBehaviourState* CurrentState() const { return currentState; }
     NPCBehaviourType CurrentBehaviourType() const { return currentBehaviourType; }
 
     // Seconds of this behaviour.
@@ -34,15 +34,10 @@ public:
     double waitTimeFloat = -1.0; // game time at which a wait began, -1 for none
 
 private:
-    void DoActions();
-    void TakeTransition();
-    const NPCBehaviourState* NextState(const NPCBehaviourState::Transition& transition);
-    void TransitionToState(const NPCBehaviourState& nextState);
-
     int id;
     BinderoContext& context;
     NPCController& npcController;
-    const NPCBehaviourState* currentState = nullptr;
+    BehaviourWalk<NPCBehaviourState> walk;
     NPCBehaviourType currentBehaviourType = NPCBehaviourType::Running;
     float totalLeadTime = 0.0f;
 };

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/Common/BehaviourWalk.h"
+#include "Mission/SmartCars/Behaviour/CarBehaviourGraph.h"
 
 class BinderoContext;
-struct CarBehaviour;
 struct CarContainer;
 
 // Leads one car through a behaviour.
@@ -21,6 +21,7 @@ public:
 
     CarContainer& Car() const { return car; }
     CarBehaviourType CurrentBehaviourType() const { return currentBehaviourType; }
+    const CarBehaviourState* CurrentState() const { return walk.Current(); }
 
     // For the decisions of the current state: the game time at which a wait began, -1 for none.
     double cacheFloat = -1.0;
@@ -28,5 +29,6 @@ public:
 private:
     BinderoContext& context;
     CarContainer& car;
+    BehaviourWalk<CarBehaviourState> walk;
     CarBehaviourType currentBehaviourType = CarBehaviourType::None;
 };

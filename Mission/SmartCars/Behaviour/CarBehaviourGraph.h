@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Engine/Data/Assets.h"
+#include "Mission/Common/BehaviourGraph.h"
+#include "Mission/SmartCars/Behaviour/CarAction.h"
+#include "Mission/SmartCars/Behaviour/CarDecision.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 
-// One way to drive, made by designers: states and the ways between them.
-class CarBehaviourGraph final : public Asset
-{
-};
+using CarBehaviourState = BehaviourState<CarAction, CarDecision>;
+using CarBehaviourGraph = BehaviourGraph<CarBehaviourState>;
 
 struct CarBehaviour
 {
