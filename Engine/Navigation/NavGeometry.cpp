@@ -21,7 +21,7 @@ std::array<Vector3, 8> Corners(const Matrix4& matrix, const Vector3& centre, con
 }
 }
 
-void NavGeometry::Add(const Collider& collider, bool mayBeGround)
+void NavGeometry::Add(const Collider& collider, bool mayBeGround, bool isRough)
 {
     const auto first = static_cast<int>(points.size());
     const auto add = [&](const auto& newPoints, const auto& newTriangles)
@@ -53,7 +53,7 @@ void NavGeometry::Add(const Collider& collider, bool mayBeGround)
 
     const Vector3 up = (corners[2] - corners[0]).Normalised();
     if (up.y > 0.999f)
-        solids.push_back({{corners[0], corners[1], corners[5], corners[4]}, corners[0].y, corners[2].y});
+        solids.push_back({{corners[0], corners[1], corners[5], corners[4]}, corners[0].y, corners[2].y, isRough});
 }
 
 uint64_t Digest(const void* data, size_t size, uint64_t start)

@@ -16,6 +16,7 @@ struct NavGeometry
         Vector3 corners[4]; // seen from above
         float bottom;
         float top;
+        bool isRough; // one may go on it, but better not: ways lead round it where they can
     };
 
     // Only what lies between these, seen from above, becomes part of the mesh.
@@ -27,7 +28,7 @@ struct NavGeometry
     std::vector<uint8_t> isGround; // of each triangle: whether one may go there
     std::vector<Solid> solids;
 
-    void Add(const Collider& collider, bool mayBeGround);
+    void Add(const Collider& collider, bool mayBeGround, bool isRough);
 
     // Differs when anything differs.
     uint64_t Digest() const;

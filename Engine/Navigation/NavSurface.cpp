@@ -4,6 +4,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Navigation/NavGeometry.h"
 #include "Engine/Navigation/NavObstacle.h"
+#include "Engine/Navigation/NavRough.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Collider.h"
@@ -18,9 +19,9 @@ static const ComponentClass<NavSurface> componentClass{"NavSurface"};
 namespace
 {
 // Another number makes what earlier versions kept on disk useless.
-constexpr uint64_t FormatVersion = 1;
+constexpr uint64_t FormatVersion = 2;
 
-NavGeometry Collect(const Scene& scene, LayerMask layers, LayerMask ground)
+NavGeometry Collect(const Scene& scene, NavArea area, LayerMask layers, LayerMask ground)
 {
     NavGeometry geometry;
     for (const auto& root : scene.Roots())
@@ -29,10 +30,12 @@ NavGeometry Collect(const Scene& scene, LayerMask layers, LayerMask ground)
             {
                 if (object.Get<NavObstacle>())
                     return false;
+                const auto* rough = object.Get<NavRough>();
+                const bool isRough = rough && rough->Area() == area;
                 if (layers.Has(object.Layer()))
                     for (const Collider* collider : object.GetAll<Collider>())
                         if (!collider->IsTrigger() && !collider->Body())
-                            geometry.Add(*collider, ground.Has(object.Layer()));
+                            geometry.Add(*collider, ground.Has(object.Layer()), isRough);
                 return true;
             });
     return geometry;
@@ -70,7 +73,7 @@ NavTiles& NavSurface::Tiles()
 {
     if (tiles)
         return *tiles;
-    NavGeometry geometry = Collect(*Object().GetScene(), layers, ground);
+    NavGeometry geometry = Collect(*Object().GetScene(), area, layers, ground);
     const Vector3 reach{size.x * 0.5f, 0.0f, size.y * 0.5f};
     geometry.low = Object().Position() - reach;
     geometry.high = Object().Position() + reach;

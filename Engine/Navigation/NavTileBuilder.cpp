@@ -12,6 +12,19 @@ namespace
 {
 constexpr float CellHeight = 0.1f;
 
+// So that a body beside it doesn't touch it either.
+void MarkRough(rcContext& context, const NavGeometry::Solid& solid, const NavBody& body, rcCompactHeightfield& space)
+{
+    Vector3 corners[4];
+    for (int i = 0; i < 4; ++i)
+    {
+        const Vector3 &before = solid.corners[(i + 3) % 4], &own = solid.corners[i],
+                      &after = solid.corners[(i + 1) % 4];
+        corners[i] = own + ((own - before).Normalised() + (own - after).Normalised()) * body.radius;
+    }
+    rcMarkConvexPolyArea(&context, &corners[0].x, 4, solid.bottom, solid.top + body.step, NavTiles::RoughArea, space);
+}
+
 int Cells(float metres, float cell)
 {
     return static_cast<int>(std::ceil(metres / cell));
@@ -104,6 +117,9 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
 
     const Freed<rcCompactHeightfield> space(rcAllocCompactHeightfield, rcFreeCompactHeightfield);
     rcBuildCompactHeightfield(&context, height, step, *field, *space);
+    for (const NavGeometry::Solid& solid : geometry.solids)
+        if (solid.isRough)
+            MarkRough(context, solid, body, *space);
     for (const NavGeometry::Solid& solid : geometry.solids)
         rcMarkConvexPolyArea(&context, &solid.corners[0].x, 4, solid.bottom - CellHeight, solid.top - CellHeight,
                              RC_NULL_AREA, *space);

@@ -19,7 +19,13 @@ constexpr float PathEndRadius = 2.0f; // m, how far from the mesh a path may beg
 
 const dtQueryFilter& Everywhere()
 {
-    static const dtQueryFilter filter;
+    constexpr float roughCost = 6.0f; // as long as so many metres elsewhere
+    static const dtQueryFilter filter = []
+    {
+        dtQueryFilter result;
+        result.setAreaCost(NavTiles::RoughArea, roughCost);
+        return result;
+    }();
     return filter;
 }
 

@@ -26,6 +26,9 @@ struct NavBody
 class NavTiles
 {
 public:
+    // How the mesh marks polygons that one had better not go on.
+    static constexpr unsigned char RoughArea = 1;
+
     static std::unique_ptr<NavTiles> Build(const NavGeometry& geometry, const NavBody& body);
 
     // None when the text is not what Save gave.

@@ -67,6 +67,23 @@ TEST_F(NavigationTest, PathsLeadThroughGaps)
     EXPECT_TRUE(FindPath({NAN, 0, 0}, {0, 0, 5}).empty());
 }
 
+// A car takes the long way round a lawn, but gets off it when it stands there, and onto it when it must.
+TEST_F(NavigationTest, PathsLeadRoundRoughGround)
+{
+    LoadScene(R"({"objects": [
+        {"name": "Ground", "components": [{"class": "NavSurface", "area": "Drive", "radius": 1.5, "height": 2}, "NavSurface"], "children": [
+            {"name": "Floor", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [60, 1, 60]}]},
+            {"name": "Lawn", "position": [0, -0.4, 0], "components": [{"class": "BoxCollider", "size": [20, 1, 40]}, "NavRough"]}]}]})");
+    const uint32_t drive = NavAreaBit(NavArea::Drive);
+    const std::vector<Vector3> corners = FindPath({-15, 0, 0}, {15, 0, 0}, drive);
+    ASSERT_GE(corners.size(), 4u);
+    for (size_t i = 1; i + 1 < corners.size(); ++i)
+        EXPECT_GT(std::abs(corners[i].z), 20.0f);
+    EXPECT_EQ(FindPath({-15, 0, 0}, {15, 0, 0}).size(), 2u) << "on foot";
+    EXPECT_LT(Distance(FindPath({0, 0.1f, 0}, {15, 0, 0}, drive).back(), {15, 0, 0}), 0.3f);
+    EXPECT_LT(Distance(FindPath({15, 0, 0}, {0, 0.1f, 0}, drive).back(), {0, 0.1f, 0}), 0.3f);
+}
+
 TEST_F(NavigationTest, RampsAreGroundAndInsidesAreNot)
 {
     const std::vector<Vector3>& corners = FindPath({0, 0, -15}, {10, 2, -7});

@@ -22,6 +22,7 @@ constexpr float PassingSpeed = 3.0f;      // in sharp turns
 constexpr float StandingSpeed = 0.05f;    // less is none
 constexpr float StackTimeToAction = 3.0f; // of standing, and of backing out
 constexpr float OneWayTime = 1.0f;        // of those, forwards
+constexpr float LongestCut = 4.5f;        // of a corner
 constexpr float SidewaysGrip = 6.0f;      // metres a second squared, in bends
 constexpr float Braking = 5.0f;
 constexpr double ExpandInterval = 0.1;
@@ -167,7 +168,8 @@ void CarAutopilotController::CountStanding()
     if (!stands || isStacked)
         return;
     stackTimer += Time::Delta();
-    isStacked = stackTimer > StackTimeToAction;
+    if (stackTimer > StackTimeToAction)
+        BackOut();
 }
 
 // At the wheel
@@ -178,9 +180,13 @@ CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
     const Vector3 direction = way / (way.Length() + 1e-5f);
     const bool isBehind = direction.z < 0.0f;
     const float steer = isBehind && direction.x != 0.0f ? SignOf(direction.x) : direction.x;
+
+    // More than 60 degrees aside. It creeps round, and goes back and forth where there is no room for that.
+    const bool mustTurn = direction.z < 0.5f;
+    if (mustTurn && !isStacked && (blocked.front || blocked.left || blocked.right) && speed < PassingSpeed * 1.2f)
+        BackOut();
     if (isStacked)
         return ProceedStack(steer);
-    // Slow when the point lies more than 60 degrees aside.
     const float targetSpeed = Lerp(PassingSpeed, cruiseSpeed, Clamp01((direction.z - 0.5f) / 0.05f));
     const float radius = way.Length() / (2.0f * std::abs(direction.x) + 1e-3f);
     const float bendSpeed = std::max(std::sqrt(SidewaysGrip * radius), PassingSpeed);
@@ -206,7 +212,7 @@ float CarAutopilotController::SpeedForBendsAhead() const
         const Vector3 in = before.Normalised();
         const Vector3 out = after.Normalised();
         const float tangent = (out - in).Length() / ((out + in).Length() + 1e-3f);
-        const float radius = after.Length() / (2.0f * tangent + 1e-3f);
+        const float radius = std::min(after.Length() * 0.5f, LongestCut) / (tangent + 1e-3f);
         squaredSpeed = std::min(squaredSpeed, std::max(SidewaysGrip * radius, PassingSpeed * PassingSpeed) + gained);
         from = bend;
     }
@@ -230,15 +236,23 @@ CarAutopilotController::Controls CarAutopilotController::AvoidObstacles(float st
     return {std::clamp(targetSpeed - speed, -1.0f, 1.0f), std::clamp(steer, -1.0f, 1.0f)};
 }
 
+void CarAutopilotController::BackOut()
+{
+    isStacked = true;
+    stackTimer = StackTimeToAction;
+    stackSteer = 0.0f;
+}
+
 // Two seconds backwards with the wheel turned away from the way, then one forwards towards it.
 CarAutopilotController::Controls CarAutopilotController::ProceedStack(float steer)
 {
-    isStacked = stackTimer > 0.0f;
-    if (isStacked)
-        stackTimer -= Time::Delta();
-    if (!isStacked || stackSteer == 0.0f)
+    if (stackSteer == 0.0f)
         stackSteer = -SignOf(steer);
-    return stackTimer <= OneWayTime ? Controls{1.0f, -stackSteer} : Controls{-1.0f, stackSteer};
+    stackTimer -= Time::Delta();
+    isStacked = stackTimer > 0.0f;
+    if (stackTimer <= OneWayTime)
+        return {1.0f, -stackSteer};
+    return {speed > -PassingSpeed ? -1.0f : 0.0f, stackSteer};
 }
 
 // Brakes by hand before it goes the other way. Where it is hardly too fast it rolls, or its back lights would flicker.

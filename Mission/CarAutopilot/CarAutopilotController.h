@@ -69,6 +69,7 @@ private:
     Controls SteerToWayPoint();
     float SpeedForBendsAhead() const;
     Controls AvoidObstacles(float steer, float targetSpeed) const;
+    void BackOut();
     Controls ProceedStack(float steer);
     void Drive(float throttle);
     void ApplySteer(float steer);
@@ -93,7 +94,7 @@ private:
     float totalStackedTime = 0.0f; // seconds
     float stackTimer = 0.0f;       // seconds of standing, then those that are left for backing out
     bool isStacked = false;        // backs out
-    float stackSteer = 0.0f;       // backwards; 0 before the first time
+    float stackSteer = 0.0f;       // backwards; 0 until it is chosen
 
     Controls byHand;
     double byHandTime = -1.0; // physics time until which these hold

@@ -122,7 +122,7 @@ def main():
     save_props()
 
     solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
-    cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 1.4, "height": 2.5, "step": 0.3, "slope": 30}
+    cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30}
     scene = [
         {"name": "Sky", "template": "/Environment/Sky"},
         {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},

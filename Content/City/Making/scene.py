@@ -27,10 +27,10 @@ class Group(dict):
     def collider(self, size, centre):
         return self.component("BoxCollider", centre=centre, size=size)
 
-    def floor(self, size, centre):
-        """Something to drive and walk on, which AI drivers don't take for an obstacle."""
+    def floor(self, size, centre, street=False):
+        """Something to walk on, which AI drivers don't take for an obstacle though they prefer the street."""
         if not any(child["name"] == "Floor" for child in self.get("children", [])):
-            self.add(Group("Floor", layer="Terrain"))
+            self.add(Group("Floor", layer="Terrain", components=[] if street else ["NavRough"]))
         next(child for child in self["children"] if child["name"] == "Floor").collider(size, centre)
         return self
 

@@ -14,7 +14,7 @@ def streets(scene):
     for (x, z), (to_x, to_z) in stretches():
         marks(mesh, (x + to_x) / 2, (z + to_z) / 2, to_x - x + to_z - z - 2 * STREET, 90 if to_x > x else 0, up)
     group = Group("Streets").component("MeshRenderer", mesh=save_mesh("Streets", mesh))
-    group.floor([width, 2, depth], [(west + east) / 2, -1, (south + north) / 2])
+    group.floor([width, 2, depth], [(west + east) / 2, -1, (south + north) / 2], street=True)
     scene.append(group)
 
     crossings = Group("Crossings")
