@@ -14,7 +14,7 @@ struct OpenMission
     {
         KeyValueStore::Main().Close(); // what the last one saved
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
-            {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
+            {"name": "Ground", "layer": "Terrain", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
             {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [{"placeType": "Home", "placePoint": "."}]}]}]})");
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);

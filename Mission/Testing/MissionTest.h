@@ -19,7 +19,7 @@ protected:
     explicit MissionTest(const std::string& objects = "")
     {
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
-            {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [900, 1, 900]}]},
+            {"name": "Ground", "layer": "Terrain", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [900, 1, 900]}]},
             {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [
                 {"placeType": "Home", "placePoint": "./Home"}, {"placeType": "Hospital", "placePoint": "./FarHospital"},
                 {"placeType": "Hospital", "placePoint": "./Hospital"}, {"placeType": "Police", "placePoint": "./Police"},

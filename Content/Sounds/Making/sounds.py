@@ -353,6 +353,15 @@ def screech():
     return loop(result, 0.4)
 
 
+def siren():
+    """A slow wail, which goes round without a seam: its pitch swings about a whole number of waves."""
+    seconds, phase, result = 4, 0.0, []
+    for i in range(seconds * RATE):
+        phase += TAU * (900 - 290 * math.cos(TAU * i / RATE / seconds)) / RATE
+        result.append(triangle(phase) + 0.35 * math.sin(2 * phase) + 0.12 * math.sin(3 * phase))
+    return low_pass(result, 2200)
+
+
 def crash():
     """A blow, sheet metal that rings and bends, and glass."""
     result = add(tone(0.5, 110, 38, decay=9), low_pass(noise(0.5, 10), 900), gain=1.4)
@@ -487,7 +496,7 @@ SOUNDS = {
     "GravityThrow": gravity_throw, "MetalHit": metal_hit,
     "Crash1": crash, "Crash2": crash, "Bump1": bump, "Bump2": bump, "CarDoor": car_door,
     "CarEngine": car_engine, "SportEngine": sport_engine, "HeavyEngine": heavy_engine,
-    "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech,
+    "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech, "Siren": siren,
     "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
     "Groan": groan, "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
@@ -511,5 +520,5 @@ for sound, make in SOUNDS.items():
     if len(sys.argv) == 1 or sound in sys.argv[1:]:
         random.seed(sound)
         samples = make()
-        goes_round = len(samples) > 5 * RATE or "Engine" in sound or sound in ("Screech", "Bicycle")
+        goes_round = len(samples) > 5 * RATE or "Engine" in sound or sound in ("Screech", "Siren", "Bicycle")
         save(sound, samples if goes_round else fade(samples))
