@@ -47,25 +47,6 @@ void NPCManager::RemoveAerostat(NPCContainer& container)
     container.aerostatController.reset();
 }
 
-void NPCManager::MoveAerostatToPoint(int attachedObjectId, const Vector3& point)
-{
-    if (AerostatController* balloon = BalloonOf(attachedObjectId))
-        balloon->MoveToPoint(point);
-}
-
-void NPCManager::StopFollow(int attachedObjectId)
-{
-    if (AerostatController* balloon = BalloonOf(attachedObjectId))
-        balloon->StopFollow();
-}
-
-SceneObject* NPCManager::GetAttachPoint(int attachedObjectId, Vector3& localPoint) const
-{
-    localPoint = {};
-    const AerostatController* balloon = BalloonOf(attachedObjectId);
-    return balloon ? balloon->GetAttachPoint(localPoint) : nullptr;
-}
-
 void NPCManager::BlowBallon(int attachedObjectId)
 {
     NPCContainer* container = Find(attachedObjectId);

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/SlowUpdate/SlowUpdateProc.h"
+#include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Battlefield/IBattlefieldReact.h"
 #include "Mission/NPC/INPCManager.h"
@@ -44,6 +45,7 @@ struct HitNPCContainer;
 
 class NPCManager final : public Component,
                          public INPCManager,
+                         public AerostatMover,
                          public IPostResolved,
                          public IEvadeCarCollision,
                          public IBattlefieldReact
@@ -131,9 +133,6 @@ public:
 
     // What else happens to them
     void AttachAerostat(int targetID, const Vector3& worldAttachPoint) override;
-    void MoveAerostatToPoint(int attachedObjectId, const Vector3& point) override;
-    void StopFollow(int attachedObjectId) override;
-    SceneObject* GetAttachPoint(int attachedObjectId, Vector3& localPoint) const override;
     void BlowBallon(int attachedObjectId) override;
     float GetBallonHeight() const override { return AerostatHeights::NPCHeight; }
     void Grab(int id, const Vector3& velocity) override;
@@ -196,7 +195,7 @@ private:
     AnimatorController& GetWaitingAnimation(NPCWaitingType waitingType) const;
     void FillAerostat(NPCContainer& container);
     void RemoveAerostat(NPCContainer& container);
-    AerostatController* BalloonOf(int id) const;
+    AerostatController* BalloonOf(int id) const override;
     void AddUnconscious(NPCContainer& container);
     void RemoveUnconscious(NPCContainer& container);
 

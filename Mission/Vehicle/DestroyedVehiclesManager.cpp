@@ -8,12 +8,14 @@
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
-#include "Mission/Aerostat/AerostatController.h"
 #include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/DestroyedVehiclePresenter.h"
+#include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/Vehicle/VehicleStatus.h"
+
+#include <utility>
 
 static const ComponentClass<DestroyedVehiclesManager> componentClass{"DestroyedVehiclesManager", Singleton};
 
@@ -37,7 +39,7 @@ SceneObject& DestroyedVehiclesManager::DestroyVehicle(std::shared_ptr<VehicleSta
 
     DestroyedVehiclePresenter& body = MakeBody(*status);
     Throw(body, info.mass);
-    BurstBallon(*status);
+    VehicleBalloon::Burst(*status, *aerostatManager);
 
     std::vector<Collider*> own;
     for (const Ref<Collider>& collider : body.GetAllColliders())
@@ -86,7 +88,7 @@ void DestroyedVehiclesManager::PhysicsStep()
         const bool isAway = status.aerostatController && !sectorManager->IsInActiveSector(body.GetPosition());
         if (!isAway && Time::Now() - status.deadTime < DestroyedVehicleLifeTime)
             continue;
-        BurstBallon(status);
+        VehicleBalloon::Burst(status, *aerostatManager);
         poolManager->ReturnToPool(&body);
         wrecks.erase(wrecks.begin() + static_cast<ptrdiff_t>(i));
     }
@@ -121,47 +123,21 @@ SceneObject* DestroyedVehiclesManager::Drag(int id, const Vector3& direction, fl
 
 // Balloons
 
+AerostatController* DestroyedVehiclesManager::BalloonOf(int id) const
+{
+    const Wreck* wreck = Find(id);
+    return wreck ? wreck->status->aerostatController.get() : nullptr;
+}
+
 void DestroyedVehiclesManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
 {
     const Wreck* wreck = Find(targetID);
-    if (!wreck || wreck->status->aerostatController)
-        return;
-    auto controller = std::make_shared<AerostatController>();
-    controller->Init(aerostatManager->RegisterAerostat(targetID, *this));
-    controller->Attach(wreck->body->GetRigidBody(), wreck->body->Object().ToLocalPoint(worldAttachPoint));
-    controller->SetHeight(worldAttachPoint.y + AerostatHeights::CarHeight);
-    wreck->status->aerostatController = std::move(controller);
-}
-
-void DestroyedVehiclesManager::BurstBallon(VehicleStatus& status)
-{
-    const std::shared_ptr<AerostatController> controller = std::exchange(status.aerostatController, nullptr);
-    if (controller && controller->GetBallon())
-        aerostatManager->RemoveBallon(*controller->GetBallon());
+    if (wreck && !wreck->status->aerostatController)
+        VehicleBalloon::Attach(*wreck->status, *wreck->body, worldAttachPoint, *aerostatManager, *this);
 }
 
 void DestroyedVehiclesManager::BlowBallon(int attachedObjectId)
 {
     if (const Wreck* wreck = Find(attachedObjectId))
-        BurstBallon(*wreck->status);
-}
-
-void DestroyedVehiclesManager::MoveAerostatToPoint(int attachedObjectId, const Vector3& point)
-{
-    if (const Wreck* wreck = Find(attachedObjectId); wreck && wreck->status->aerostatController)
-        wreck->status->aerostatController->MoveToPoint(point);
-}
-
-void DestroyedVehiclesManager::StopFollow(int attachedObjectId)
-{
-    if (const Wreck* wreck = Find(attachedObjectId); wreck && wreck->status->aerostatController)
-        wreck->status->aerostatController->StopFollow();
-}
-
-SceneObject* DestroyedVehiclesManager::GetAttachPoint(int attachedObjectId, Vector3& localPoint) const
-{
-    localPoint = {};
-    const Wreck* wreck = Find(attachedObjectId);
-    return wreck && wreck->status->aerostatController ? wreck->status->aerostatController->GetAttachPoint(localPoint)
-                                                      : nullptr;
+        VehicleBalloon::Burst(*wreck->status, *aerostatManager);
 }

@@ -4,7 +4,7 @@
 #include "Engine/Objects/Component.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
-#include "Mission/Aerostat/IAerostatManager.h"
+#include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 
@@ -20,7 +20,7 @@ class ISoundManager;
 class DestroyedVehiclesManager final : public Component,
                                        public IDestroyedVehiclesManager,
                                        public IAerostatAttacherManager,
-                                       public IAerostatMover,
+                                       public AerostatMover,
                                        public IRopeDraggableManager,
                                        public IKickableManager
 {
@@ -38,9 +38,6 @@ public:
     SceneObject* Drag(int id, const Vector3& direction, float force) override;
 
     void AttachAerostat(int targetID, const Vector3& worldAttachPoint) override;
-    void MoveAerostatToPoint(int attachedObjectId, const Vector3& point) override;
-    void StopFollow(int attachedObjectId) override;
-    SceneObject* GetAttachPoint(int attachedObjectId, Vector3& localPoint) const override;
     void BlowBallon(int attachedObjectId) override;
     float GetBallonHeight() const override { return AerostatHeights::CarHeight; }
 
@@ -54,9 +51,9 @@ private:
     };
 
     const Wreck* Find(int id) const;
+    AerostatController* BalloonOf(int id) const override;
     DestroyedVehiclePresenter& MakeBody(const VehicleStatus& status);
     void Throw(DestroyedVehiclePresenter& body, float mass);
-    void BurstBallon(VehicleStatus& status);
 
     Ref<SceneObject> destroyedVehiclePresenter; // set by designers: the body of every wreck
 

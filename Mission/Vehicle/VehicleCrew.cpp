@@ -41,6 +41,7 @@ void VehicleCrew::Seat(BinderoContext& context, const SceneObject& presenterTemp
                                          i == 0 ? 1.0f : 0.0f);
         if (person.isDead)
             presenter.SetDeadStateInstant();
+        model.SetActive(!status.info->hidePlayerModelInVehicle);
         places[i].ToggleDamageCollider(true);
         seats[i] = {places[i].sitPositionEnum, &presenter};
     }
@@ -57,6 +58,7 @@ SceneObject& VehicleCrew::TakeModel(int seat, IPoolManager& poolManager)
     SceneObject& model = *presenter.GetModel();
     presenter.GetModelHelper()->SaveBonesCache();
     model.SetParent(nullptr);
+    model.SetActive(true);
     presenter.DeInit();
     presenter.Object().SetParent(nullptr);
     poolManager.ReturnToPool(&presenter);

@@ -1,0 +1,39 @@
+#include "Mission/Vehicle/NewVehicle.h"
+
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/VehicleColors/VehicleColorsInfo.h"
+#include "Engine/Maths/Random.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/Vehicle/VehicleInfo.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+
+void NewVehicle::Fill(VehicleStatus& status, const VehicleInfo& info, const Vector3& position,
+                      const Quaternion& rotation, const IDatabaseManager& databaseManager,
+                      IRuntimeGeneratorID& runtimeGeneratorID, RandomGenerator& random)
+{
+    status.vehicleID = runtimeGeneratorID.GetUniqueID();
+    status.info = &info;
+    status.currentHealth = static_cast<float>(info.defaultHealth);
+    status.lastWorldPosition = position;
+    status.lastWorldRotation = rotation;
+    if (info.vehicleColors.empty())
+        return;
+    const std::string& colours = info.vehicleColors[random.Range(0, static_cast<int>(info.vehicleColors.size()))];
+    status.currentVehiclePalette = databaseManager.GetInfo<VehicleColorsInfo>(colours).palette;
+}
+
+bool NewVehicle::AddCrew(VehicleStatus& status, std::span<const std::string> npcNames,
+                         const IDatabaseManager& databaseManager, IRuntimeGeneratorID& runtimeGeneratorID)
+{
+    for (const std::string& name : npcNames)
+        if (!databaseManager.FindInfo<NPCInfo>(name))
+            return false;
+    for (const std::string& name : npcNames)
+    {
+        const auto& info = databaseManager.GetInfo<NPCInfo>(name);
+        status.npcStatus.push_back(std::make_shared<NPCStatus>(runtimeGeneratorID.GetUniqueID(), info, info.maxHealth));
+    }
+    return true;
+}
