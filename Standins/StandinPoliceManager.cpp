@@ -1,20 +1,22 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Mission/Police/IPoliceManager.h"
 
-// A city without police.
+#include <algorithm>
+
+// A city whose police only want somebody when they are told to.
 class StandinPoliceManager final : public Component, public IPoliceManager
 {
 public:
     void PostResolved() override {}
     void AddListener(int, const Listener&, EventContextType) override {}
     void RemoveListener(int, const Listener&, EventContextType) override {}
-    int CurrentCriminalStars() const override { return 0; }
+    int CurrentCriminalStars() const override { return stars; }
     int MaxCriminalStars() const override { return 0; }
     int CurrentCriminalPoints() const override { return 0; }
     int MaxCriminalPoints() const override { return 0; }
-    void ResetCriminalPoints() override {}
+    void ResetCriminalPoints() override { stars = 0; }
     void ToggleFreezeCriminalPoints(bool) override {}
-    void ChangeCriminalPoints(int) override {}
+    void ChangeCriminalPoints(int amount) override { stars = std::max(stars + amount, 0); }
     Vector3 SearchCriminalPosition() const override { return {}; }
     bool PlayerInSearchRadius() const override { return false; }
     void PlayerCreateCriminal(Criminal, int, const Vector3&) override {}
@@ -23,5 +25,8 @@ public:
     const CarForSpawn* NeedSpawnPoliceTank() override { return nullptr; }
     bool NeedSpawnPolicePedestrian(std::string&) override { return false; }
     bool IsIDCop(int) const override { return false; }
+
+private:
+    int stars = 0;
 };
 static const ComponentClass<StandinPoliceManager> componentClass{"PoliceManager", Singleton};

@@ -29,7 +29,7 @@ struct DriveMotion
     Vector3 upDir;
     float forwardDot = 0.0f;
     float rightDot = 0.0f;
-    float upDot = 0.0f;
+    float upDot = 1.0f;
 
     float velMag = 0.0f; // metres a second
     float sqrVelMag = 0.0f;

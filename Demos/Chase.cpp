@@ -1,0 +1,191 @@
+// What happens in the demo "Chase": somebody is shot at in his car, then the police hunt the player through the town.
+
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Input/IInputManager.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
+#include "Mission/Vehicle/NewVehicle.h"
+
+#include <algorithm>
+
+namespace
+{
+// Brings cars, shoots at some, drives the player's own and tells where all of them are.
+class ChaseTour final : public Component
+{
+public:
+    struct Car
+    {
+        float at = 0.0f; // seconds of real time since the start
+        std::string vehicle;
+        std::vector<std::string> crew;
+        Ref<SceneObject> place;
+        bool isHunter = false; // begins with an AI driver, who may drive faster
+        float shootAt = 0.0f;  // 0 for never
+
+        int id = 0;
+        bool wasShot = false;
+        std::string_view owner;
+
+        void Describe(Fields& fields)
+        {
+            fields("at", at)("vehicle", vehicle)("crew", crew)("place", place)("isHunter", isHunter);
+            fields("shootAt", shootAt);
+        }
+    };
+
+    void Describe(Fields& fields) override
+    {
+        fields("cars", cars)("route", route)("hunterSpeed", hunterSpeed)("playerSpeed", playerSpeed);
+        fields("wantedAt", wantedAt)("forgivenAt", forgivenAt);
+    }
+
+    void Frame() override
+    {
+        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<ISmartCarManager>())
+            return;
+        const double now = Time::UnscaledNow();
+        for (Car& car : cars)
+        {
+            if (car.id == 0 && now >= car.at)
+                Bring(car);
+            if (car.shootAt > 0.0f && !car.wasShot && now >= car.shootAt)
+                Shoot(car);
+            if (car.id != 0)
+                TellOwner(car);
+        }
+        const bool isWanted = wantedAt > 0.0f && now >= wantedAt && now < forgivenAt;
+        if (isWanted != (Bean<IPoliceManager>().CurrentCriminalStars() > 0))
+            Bean<IPoliceManager>().ChangeCriminalPoints(isWanted ? 3 : -3);
+        Drive();
+        if (now >= nextReport)
+            Report();
+    }
+
+private:
+    template <class T>
+    static T& Bean()
+    {
+        return SceneContext::Instance().GetBean<T>();
+    }
+
+    void Bring(Car& car)
+    {
+        if (car.isHunter)
+        {
+            car.id = Bean<ISmartCarManager>().SpawnSmartCar(car.vehicle, car.crew, car.place->Position(),
+                                                            car.place->Rotation(), hunterSpeed);
+            return;
+        }
+        const auto status = std::make_shared<CarStatus>();
+        NewVehicle::AddCrew(*status, car.crew, Bean<IDatabaseManager>(), Bean<IRuntimeGeneratorID>());
+        NewVehicle::Fill(*status, Bean<IDatabaseManager>().GetInfo<CarInfo>(car.vehicle), car.place->Position(),
+                         car.place->Rotation(), Bean<IDatabaseManager>(), Bean<IRuntimeGeneratorID>(),
+                         Random::Shared());
+        car.id = status->vehicleID;
+        Bean<ITrafficManager>().AddVehicleControl(status);
+    }
+
+    static void Shoot(Car& car)
+    {
+        car.wasShot = true;
+        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(car.id).Hit({.ownerId = car.id,
+                                                                        .otherId = Bean<IPlayerManager>().GetPlayerID(),
+                                                                        .damage = 15.0f,
+                                                                        .damageType = DamageType::Bullet,
+                                                                        .hitPos = car.place->Position(),
+                                                                        .hitDir = Vector3::Up});
+    }
+
+    void TellOwner(Car& car) const
+    {
+        std::string_view owner = "nobody";
+        if (Bean<ISmartCarManager>().IsContainsParentId(car.id))
+            owner = "an AI driver";
+        else if (Bean<ITrafficManager>().IsContainsParentId(car.id))
+            owner = "the traffic";
+        else if (Bean<IPlayerManager>().IsCarIDPlayer(car.id))
+            owner = "the player";
+        if (owner == car.owner)
+            return;
+        car.owner = owner;
+        Log::Info("{:.1f}: {} {} belongs to {}", Time::UnscaledNow(), car.vehicle, &car - cars.data(), owner);
+    }
+
+    // Along the route, once the player sits at a wheel.
+    void Drive()
+    {
+        auto& player = Bean<IPlayerManager>();
+        if (!player.IsPlayerCarDrive() || next >= route.size())
+            return;
+        const Vector3 way = (route[next]->Position() - player.GetPlayerPosition()).Flat();
+        if (way.Length() < 7.0f && ++next == route.size())
+            return Steer(0.0f, 0.0f);
+        const Vector3 velocity = player.GetPlayerVelocity().Flat();
+        if (standingTime >= 0.0f)
+            standingTime = velocity.Length() < 1.0f ? standingTime + Time::Delta() : 0.0f;
+        if (standingTime > 1.0f)
+            standingTime = -1.5f;
+        const Vector3 forward = player.GetPlayerTransform().Forward().Flat().Normalised();
+        const float side = Cross(forward, way.Normalised()).y;
+        const float speed = std::abs(side) > 0.3f ? playerSpeed * 0.45f : playerSpeed;
+        if (standingTime < 0.0f) // backs out
+        {
+            standingTime += Time::Delta();
+            return Steer(side > 0.0f ? -1.0f : 1.0f, -1.0f);
+        }
+        Steer(std::clamp(side * 2.5f, -1.0f, 1.0f), velocity.Length() > speed + 3.0f ? -1.0f
+                                                    : velocity.Length() > speed      ? 0.0f
+                                                                                     : 1.0f);
+    }
+
+    static void Steer(float side, float throttle)
+    {
+        Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, side);
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, throttle);
+    }
+
+    void Report()
+    {
+        nextReport = Time::UnscaledNow() + 1.0;
+        const auto& player = Bean<IPlayerManager>();
+        const Vector3 place = player.GetPlayerPosition();
+        std::string text = fmt::format("{:.0f}: player at {:.0f} {:.0f}, {:.0f} km/h; hunters", Time::UnscaledNow(),
+                                       place.x, place.z, player.GetPlayerVelocity().Length() * 3.6f);
+        for (const Car& car : cars)
+        {
+            Vector3 position;
+            Quaternion rotation;
+            if (car.id != 0 && Bean<ISmartCarManager>().GetVehiclePositionAndRotation(car.id, position, rotation))
+                text +=
+                    fmt::format(" {:.0f} m away at {:.0f} {:.0f};", Distance(position, place), position.x, position.z);
+        }
+        Log::Info("{}", text);
+    }
+
+    // Set by designers
+    std::vector<Car> cars;
+    std::vector<Ref<SceneObject>> route;
+    float hunterSpeed = 20.0f; // metres a second
+    float playerSpeed = 20.0f;
+    float wantedAt = 0.0f; // seconds
+    float forgivenAt = 0.0f;
+
+    size_t next = 0;
+    float standingTime = 0.0f; // seconds; below 0 those left for backing out
+    double nextReport = 0.0;
+};
+const ComponentClass<ChaseTour> componentClass{"ChaseTour"};
+}

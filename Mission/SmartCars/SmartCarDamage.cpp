@@ -1,0 +1,235 @@
+// How the cars of SmartCarManager and the people in them are hit and destroyed.
+#include "Common/FactManager/IFactManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/BrawlScore/IBrawlScoreManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/TransportNPCPresenter.h"
+#include "Mission/Player/ExpManager/IExpManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/SmartCars/SmartCarManager.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/VehicleBalloon.h"
+#include "Mission/Vehicle/VehicleUtils.h"
+
+#include <fmt/format.h>
+
+#include <limits>
+#include <stdexcept>
+
+constexpr int Nobody = -1;
+
+static bool IsAlive(const CarContainer& car)
+{
+    return car.status->currentHealth > 0.0f || car.status->isDead;
+}
+
+static bool IsPoliceCar(const CarContainer& car)
+{
+    return dynamic_cast<const CarInfo&>(*car.status->info).preferedBehaviourType == CarBehaviourType::PoliceCar;
+}
+
+// Hits
+
+void SmartCarManager::Hit(const HitParams& hitParams)
+{
+    CarContainer* found = Find(hitParams.ownerId);
+    if (!found)
+        return;
+    CarContainer& car = *found;
+    const int struckSeat = hitParams.damageType != DamageType::Collision ? StruckSeat(car, hitParams) : Nobody;
+    const bool isBullet = hitParams.damageType == DamageType::Bullet;
+    if (isBullet)
+        EmitEffect(struckSeat == Nobody ? "Hit/Sparks" : "Hit/Blood", hitParams);
+    for (const auto& person : car.status->npcStatus)
+        if (person)
+            person->AttackedByID(hitParams.otherId);
+    if (struckSeat != Nobody)
+        DamagePassenger(car, struckSeat, hitParams);
+    else
+        DamageCar(car, hitParams.damage);
+
+    const bool isAlive = IsAlive(car);
+    if (hitParams.otherId == playerManager->GetPlayerID() && hitParams.damage > 0.0f)
+    {
+        if (isAlive)
+            ReportCriminal(Criminal::RangeHitCar, car);
+        else
+        {
+            ReportKill(car, struckSeat != Nobody);
+            brawlScoreManager->OnBrawlAction(car.status->info->kindred == Kindred::None ? BrawlActionTypes::CivilCar
+                                                                                        : BrawlActionTypes::PoliceCar);
+        }
+    }
+    if (!isAlive)
+        DestroyCar(car);
+}
+
+void SmartCarManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                                    const Vector3& closestPoint)
+{
+    Hit({.ownerId = targetID,
+         .otherId = zoneOwnerID,
+         .damage = damage,
+         .damageType = damageType,
+         .hitPos = closestPoint,
+         .hitDir = Vector3::Up});
+}
+
+bool SmartCarManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
+{
+    const CarContainer* car = Find(targetID);
+    return car && !car->status->isDead;
+}
+
+void SmartCarManager::DamageCar(CarContainer& car, float damage)
+{
+    if (!car.status->info->invulnerable)
+        car.status->currentHealth -= damage;
+    ShowDamage(car);
+}
+
+void SmartCarManager::ShowDamage(CarContainer& car)
+{
+    VehicleUtils::ProcessDamageEffect(*car.status, car.damageEffect, *vfxManager,
+                                      car.presenter->GetDamageParticlePoint());
+}
+
+void SmartCarManager::EmitEffect(std::string_view type, const HitParams& hitParams)
+{
+    hitEffect.Set(type);
+    hitEffect.Set(hitParams.hitPos, -hitParams.hitDir);
+    vfxManager->EmitEffect(hitEffect);
+}
+
+// The people in it
+
+// Only the one who is nearest can be struck, and nobody who is getting out.
+int SmartCarManager::StruckSeat(const CarContainer& car, const HitParams& hitParams) const
+{
+    const auto& people = car.status->npcStatus;
+    if (car.status->info->invulnerableNPC || car.ejectProgress >= 0.0f)
+        return Nobody;
+    int nearest = Nobody;
+    float nearestDistance = std::numeric_limits<float>::max();
+    for (int i = 0; i < car.crew.SeatCount(); ++i)
+    {
+        const TransportNPCPresenter* body = car.crew.At(i);
+        if (!body || !people[i] || people[i]->isDead)
+            continue;
+        const float distance = Distance(body->GetSourcePosition(), hitParams.hitPos);
+        if (distance < nearestDistance)
+            nearest = i, nearestDistance = distance;
+    }
+    if (nearest == Nobody)
+        return Nobody;
+    const VehicleSit& seat = car.presenter->GetSeats()[nearest];
+    Vector3 entryPoint;
+    const bool isStruck = ShootUtils::CheckBodyAtPositionHitted(
+        hitParams.hitPos, hitParams.hitDir, *seat.damageCheckSitPosition, seat.damageCheckCylinderRadius,
+        seat.damageCheckCylinderHeight, entryPoint);
+    return isStruck ? nearest : Nobody;
+}
+
+void SmartCarManager::DamagePassenger(CarContainer& car, int seat, const HitParams& hitParams)
+{
+    NPCStatus& person = *car.status->npcStatus[seat];
+    person.lastHit.damageType = hitParams.damageType;
+    person.currentHP -= hitParams.damage;
+    if (person.currentHP <= 0.0f)
+        KillPassenger(car, seat);
+}
+
+void SmartCarManager::KillPassenger(CarContainer& car, int seat)
+{
+    NPCStatus& person = *car.status->npcStatus[seat];
+    person.isDead = true;
+    person.npcDieTime = Time::Now();
+    brawlScoreManager->OnBrawlAction(BrawlActionTypes::PeacefulNPC);
+    factManager->SendEvent(KillPassengerContainer(person.npcID, IsPoliceCar(car)));
+    gameplayTrackingManager->TrackEvent(TrackingId::NPCKilledInVehicle, 1);
+    if (car.status->info->dropRagdollNPCIfDie)
+        return ThrowOutCrew(car);
+    TransportNPCPresenter& body = *car.crew.At(seat);
+    body.ApplyDieTriggerOnAnimator();
+    if (const SceneObject* corpse = person.npcInfo->GetSpecialModel(person.lastHit.damageType))
+        body.ChangePresenterModel(*corpse, person.FreezeAmount());
+}
+
+void SmartCarManager::ThrowOutCrew(CarContainer& car)
+{
+    car.crew.AllFallOut(*car.status, *npcManager, *poolManager);
+}
+
+// Crashes and explosions
+
+// Only the player can destroy a car by driving into it. Others leave that to the next hit.
+void SmartCarManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    CarContainer* car = Find(ownerID);
+    if (!car)
+        return;
+    if (VehicleUtils::NeedDropToRagdoll(collision, *car->status->info, *car->presenter))
+        ThrowOutCrew(*car);
+    DamageCar(*car, collision.impulse.Length() / car->presenter->GetRigidBody().Mass());
+    if (IsAlive(*car) || !playerManager->IsCarIDPlayer(otherID))
+        return;
+    ReportKill(*car, false);
+    DestroyCar(*car);
+}
+
+void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
+                              DamageType, float force, ForceMode)
+{
+    CarContainer* car = Find(id);
+    if (!car)
+        throw std::runtime_error(fmt::format("Can not find traffic car for id '{}!", id));
+    DamageCar(*car, damage);
+    if (IsAlive(*car))
+        return car->presenter->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
+    if (initiatorID == playerManager->GetPlayerID())
+        ReportKill(*car, false);
+    DestroyCar(*car);
+}
+
+// The end
+
+void SmartCarManager::ReportCriminal(Criminal criminal, const CarContainer& car)
+{
+    policeManager->PlayerCreateCriminal(criminal, car.status->vehicleID, playerManager->GetPlayerPosition());
+}
+
+void SmartCarManager::ReportKill(const CarContainer& car, bool passengerWasKilled)
+{
+    ReportCriminal(Criminal::KillCar, car);
+    expManager->AddExperience(ExperienceGainEventType::DestroyVehicle);
+    VehicleDestroyedContainer fact(IsPoliceCar(car));
+    fact.peopleInCar = static_cast<int>(car.status->npcStatus.size());
+    if (passengerWasKilled && fact.peopleInCar > 0)
+        --fact.peopleInCar;
+    factManager->SendEvent(fact);
+}
+
+void SmartCarManager::DestroyCar(CarContainer& car)
+{
+    const int id = car.status->vehicleID;
+    VehicleBalloon::Burst(*car.status, *aerostatManager);
+    statusEffectManager->RemoveAllTargetStatusEffects(id); // while the car can still be told
+    const std::shared_ptr<VehicleStatus> status = RemoveVehicleControl(id);
+    questManager->GetActionReceiver().VehicleWasDestroy(id);
+    destroyedVehiclesManager->DestroyVehicle(status);
+}

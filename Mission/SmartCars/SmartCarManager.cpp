@@ -1,0 +1,342 @@
+#include "Mission/SmartCars/SmartCarManager.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/FactManager/IFactManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Common/StatusEffects/StatusEffectType.h"
+#include "Common/Weapon/WeaponInfo.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Time/Time.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/BrawlScore/IBrawlScoreManager.h"
+#include "Mission/FakeShadow/IFakeShadowManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCShoot/INPCShootManager.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/Player/ExpManager/IExpManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/NewVehicle.h"
+#include "Mission/Vehicle/VehicleBalloon.h"
+#include "Mission/Vehicle/VehicleUtils.h"
+#include "Mission/VehicleControl/Control/CarVehicleParent.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+static const ComponentClass<SmartCarManager> componentClass{"SmartCarManager", Singleton};
+
+void SmartCarManager::Describe(Fields& fields)
+{
+    fields("complexCarPresenterPrefab", complexCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
+    fields("carBehaviours", carBehaviours);
+}
+
+CarContainer* SmartCarManager::Find(int id) const
+{
+    CarContainer* const* car = carsById.Find(id);
+    return car ? *car : nullptr;
+}
+
+// Coming and going
+
+int SmartCarManager::SpawnSmartCar(std::string_view carName, const std::vector<std::string>& npcNames,
+                                   const Vector3& position, const Quaternion& rotation, float overrideSpeedLimit)
+{
+    if (carName.empty())
+        return -1;
+    const auto* info = databaseManager->FindInfo<CarInfo>(carName);
+    const auto status = std::make_shared<CarStatus>();
+    if (!info || !NewVehicle::AddCrew(*status, npcNames, *databaseManager, *runtimeGeneratorID))
+    {
+        Log::Warning("There is no car '{}' with such a crew.", carName);
+        return -1;
+    }
+    NewVehicle::Fill(*status, *info, position, rotation, *databaseManager, *runtimeGeneratorID, random);
+    status->overrideSpeedLimit = overrideSpeedLimit;
+    const int id = status->vehicleID;
+    AddVehicleControl(status);
+    return id;
+}
+
+void SmartCarManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
+{
+    auto carStatus = std::dynamic_pointer_cast<CarStatus>(status);
+    if (!carStatus)
+        throw std::invalid_argument("Only what drives on the ground can have an AI driver.");
+    CarContainer& car = *cars.emplace_back(MakeCar(std::move(carStatus)));
+    carsById[car.status->vehicleID] = &car;
+    car.crew.Seat(*context, *npcPresenterPrefab, *car.status, *car.presenter);
+    if (car.status->aerostatController)
+        VehicleBalloon::AttachAgain(*car.status, *car.presenter, *aerostatManager, *this);
+    ShowDamage(car);
+    ChooseBehaviour(car);
+}
+
+std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<CarStatus> status)
+{
+    auto car = std::make_unique<CarContainer>();
+    const auto& info = dynamic_cast<const CarInfo&>(*status->info);
+    car->presenter = poolManager->GetFromPool(*complexCarPresenterPrefab).Get<IComplexCarPresenter>();
+    car->presenter->Setup(*context, *info.model, status->currentVehiclePalette, info.mass, status->vehicleID,
+                          status->FreezeAmount());
+    status->RestoreData(*car->presenter);
+    status->engineSoundID = soundManager->Play(info.trafficEngineSound, car->presenter->GetRootGameObject(), 1.0f);
+    car->vehicleParent = car->presenter->GetCarVehicle();
+    car->autopilot = std::make_unique<CarAutopilotController>(*car->presenter, info, status->overrideSpeedLimit);
+    car->behaviourController = std::make_unique<CarBehaviourController>(*context, *car);
+    car->status = std::move(status);
+    ArmCar(*car);
+    return car;
+}
+
+void SmartCarManager::ArmCar(CarContainer& car)
+{
+    const VehicleInfo& info = *car.status->info;
+    const auto* weapon =
+        info.mainGunAvailable ? databaseManager->FindInfo<WeaponInfo>(info.mainGunWeaponName) : nullptr;
+    if (!weapon)
+        return;
+    NPCWeaponConfig config;
+    config.weapon = weapon;
+    car.weaponController.emplace(*car.presenter, *playerManager, *npcShootManager, car.status, config);
+    car.weaponController->Init();
+}
+
+void SmartCarManager::ChooseBehaviour(CarContainer& car)
+{
+    const CarStatus& status = *car.status;
+    if (status.aerostatController || (status.isTelekinesisActive && !status.info->invulnerableNPC))
+        SetBehaviour(car, CarBehaviourType::Aerostat);
+    else if (car.crew.At(0))
+        SetBehaviour(car, dynamic_cast<const CarInfo&>(*status.info).preferedBehaviourType);
+    else
+        SetBehaviour(car, CarBehaviourType::None);
+}
+
+std::shared_ptr<VehicleStatus> SmartCarManager::RemoveVehicleControl(int id)
+{
+    CarContainer* car = Find(id);
+    if (!car)
+        return nullptr;
+    carsById.Remove(id);
+    const auto place = std::ranges::find(cars, car, &std::unique_ptr<CarContainer>::get);
+    removedCars.push_back(std::move(*place));
+    cars.erase(place);
+    car->isRemoved = true;
+
+    CarStatus& status = *car->status;
+    status.SaveData(*car->presenter);
+    status.dragStopTime = 0.0;
+    car->crew.ReturnToPool(*poolManager);
+    for (int* sound : {&status.specificProcessSoundID, &status.engineSoundID})
+        soundManager->Stop(std::exchange(*sound, -1));
+    if (car->damageEffect.Type() != "None")
+        vfxManager->StopEffect(car->damageEffect);
+    poolManager->ReturnToPool(&car->presenter->GetRootGameObject());
+    return car->status;
+}
+
+bool SmartCarManager::ForcedRemoveObjectByID(int id)
+{
+    CarContainer* car = Find(id);
+    if (!car)
+        return false;
+    VehicleBalloon::Burst(*car->status, *aerostatManager);
+    RemoveVehicleControl(id);
+    return true;
+}
+
+void SmartCarManager::ClearAreaFromObject(int idObject, const Vector3& worldPos, float radius)
+{
+    if (CarContainer* car = Find(idObject))
+        VehicleUtils::ClearAreaFromVehicle(worldPos, radius, *car->status, *car->presenter, *this);
+}
+
+void SmartCarManager::SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector)
+{
+    if (CarContainer* car = Find(idCar))
+        car->status->removableInactiveSector = removableInactiveSector;
+}
+
+// Behaviour
+
+void SmartCarManager::SetCarBehaviour(int idCar, CarBehaviourType behaviourType)
+{
+    if (CarContainer* car = Find(idCar))
+        SetBehaviour(*car, behaviourType);
+}
+
+void SmartCarManager::SetBehaviour(CarContainer& car, CarBehaviourType type)
+{
+    const auto behaviour = std::ranges::find(carBehaviours, type, &CarBehaviour::type);
+    if (behaviour == carBehaviours.end())
+        throw std::runtime_error(fmt::format("Not found behaviour graph with type '{}'", ::ToText(type)));
+    car.behaviourController->SetBehaviourGraph(*behaviour);
+}
+
+// Each physics step. A gun may destroy any of them.
+void SmartCarManager::PhysicsStep()
+{
+    removedCars.clear();
+    for (size_t i = cars.size(); i-- > 0;)
+        if (i < cars.size())
+            DriveCar(*cars[i]);
+}
+
+void SmartCarManager::DriveCar(CarContainer& car)
+{
+    const CarStatus& status = *car.status;
+    const bool canDrive =
+        car.vehicleParent->Motion().groundedWheels >= status.MinWheelsToDrive() && status.dragStopTime <= Time::Now();
+    car.autopilot->FixedUpdateProcess(
+        canDrive, statusEffectManager->IsThisStatusActive(status.vehicleID, StatusEffectType::Freeze));
+    car.vehicleParent->FixedUpdateProcess();
+    if (status.aerostatController)
+        status.aerostatController->ProceedFixedUpdate();
+    if (car.weaponController)
+        car.weaponController->FixedUpdateProcess();
+}
+
+// Each frame. Drivers may give their own car away: then the next one has moved into its place.
+void SmartCarManager::Frame()
+{
+    looksForUnneeded = !looksForUnneeded;
+    if (!looksForUnneeded)
+        GiveBackOneCar();
+    for (size_t i = 0; i < cars.size();)
+    {
+        CarContainer& car = *cars[i];
+        UpdateCar(car);
+        if (i < cars.size() && cars[i].get() == &car)
+            ++i;
+    }
+}
+
+void SmartCarManager::UpdateCar(CarContainer& car)
+{
+    fakeShadowManager->DrawShadow(car.status->vehicleID, FakeShadowRuntimeData(car.presenter->GetRootGameObject()),
+                                  car.presenter->GetFakeShadowSettings());
+    if (car.status->isDead)
+        return;
+    car.behaviourController->ProcessActions();
+    if (!car.isRemoved)
+        car.behaviourController->ProcessTransitions();
+}
+
+// The traffic parks those that nobody drives any more, and forgets those that are far away.
+void SmartCarManager::GiveBackOneCar()
+{
+    const auto unneeded = std::ranges::find_if(cars, [this](const auto& car) { return IsUnneeded(*car); });
+    if (unneeded == cars.end())
+        return;
+    const int id = (*unneeded)->status->vehicleID;
+    trafficManager->AddVehicleControl(RemoveVehicleControl(id));
+    questManager->GetActionReceiver().VehicleRemoveFromInactiveSector(id);
+}
+
+bool SmartCarManager::IsUnneeded(const CarContainer& car) const
+{
+    const CarStatus& status = *car.status;
+    if (!status.removableInactiveSector)
+        return false;
+    if (!sectorManager->IsInActiveSector(car.presenter->GetPosition()))
+        return true;
+    const auto& people = status.npcStatus;
+    bool hasCrew = !people.empty() && people.front() && !people.front()->isDead;
+    for (int seat = 1; seat < car.crew.SeatCount(); ++seat)
+        hasCrew |= car.crew.At(seat) != nullptr;
+    return !hasCrew && !status.isDead;
+}
+
+// Questions
+
+SmartCarManager::Passenger SmartCarManager::FindPassenger(int npcID) const
+{
+    for (const auto& car : cars)
+        for (size_t seat = 0; seat < car->status->npcStatus.size(); ++seat)
+            if (const auto& person = car->status->npcStatus[seat]; person && person->npcID == npcID)
+                return {car.get(), static_cast<int>(seat)};
+    return {};
+}
+
+bool SmartCarManager::IsContainsChildId(int id) const
+{
+    return FindPassenger(id).car;
+}
+
+bool SmartCarManager::GetChildrensIds(int id, std::vector<int>& ids) const
+{
+    ids.clear();
+    if (const CarContainer* car = Find(id))
+        for (const auto& person : car->status->npcStatus)
+            if (person)
+                ids.push_back(person->npcID);
+    return !ids.empty();
+}
+
+int SmartCarManager::GetNpcCount() const
+{
+    int count = 0;
+    for (const auto& car : cars)
+        for (int seat = 0; seat < car->crew.SeatCount(); ++seat)
+            if (car->crew.At(seat) && car->status->info->prototype != VehiclePrototype::Tank)
+                ++count;
+    return count;
+}
+
+bool SmartCarManager::GetDistance(int id, const Vector3& position, float& distance) const
+{
+    const CarContainer* car = Find(id);
+    distance = car ? Distance(position, car->presenter->GetPosition()) : std::numeric_limits<float>::max();
+    return car;
+}
+
+bool SmartCarManager::GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const
+{
+    const CarContainer* car = Find(id);
+    position = car ? car->presenter->GetPosition() : Vector3::Zero;
+    rotation = car ? car->presenter->GetRotation() : Quaternion::Identity;
+    return car;
+}
+
+// Not while the crew is getting out.
+bool SmartCarManager::IsPlayerCanGetInVehicle(int id) const
+{
+    constexpr float crewIsOut = 2.0f; // seconds
+    const CarContainer* car = Find(id);
+    return car && (car->ejectProgress < 0.0f || car->ejectProgress >= crewIsOut) &&
+           VehicleUtils::PossibleGetInInteract(*car->presenter, playerManager->GetCurrentPlayerPresenter(),
+                                               *car->status);
+}
+
+void SmartCarManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
+{
+    positions.clear();
+    for (const auto& car : cars)
+        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, *car->presenter, *car->status);
+}
+
+bool SmartCarManager::IsIDPoliceman(int id) const
+{
+    const CarContainer* car = Find(id);
+    return car && std::ranges::any_of(car->status->npcStatus, [](const auto& person)
+                                      { return person && person->npcInfo->fraction == FractionType::Police; });
+}

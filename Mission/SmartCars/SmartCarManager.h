@@ -1,0 +1,171 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Maths/Random.h"
+#include "Mission/Ability/Kick/IKickableManager.h"
+#include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
+#include "Mission/Aerostat/AerostatMover.h"
+#include "Mission/Jumper/IJumperReactableManager.h"
+#include "Mission/Police/IPolicemanHolder.h"
+#include "Mission/RuntimeID/EntityMap.h"
+#include "Mission/SmartCars/Behaviour/CarBehaviourGraph.h"
+#include "Mission/SmartCars/CarContainer.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+
+class IBrawlScoreManager;
+class IDatabaseManager;
+class IDestroyedVehiclesManager;
+class IExpManager;
+class IFactManager;
+class IFakeShadowManager;
+class IGameplayTrackingManager;
+class INPCManager;
+class INPCShootManager;
+class IPlayerManager;
+class IPoliceManager;
+class IPoolManager;
+class IQuestManager;
+class IRuntimeGeneratorID;
+class ISectorManager;
+class ISoundManager;
+class IStatusEffectManager;
+class ITrafficManager;
+class IVFXManager;
+enum class Criminal;
+
+// Owns the cars that are driven freely, by AI drivers or by nobody: those that flee, hunt or serve a quest. Whoever is
+// no longer needed goes back to the traffic.
+class SmartCarManager final : public Component,
+                              public ISmartCarManager,
+                              public IPolicemanHolder,
+                              public IAerostatAttacherManager,
+                              public AerostatMover,
+                              public IKickableManager,
+                              public IRopeDraggableManager,
+                              public IJumperReactableManager,
+                              public ITelekinesisReactable
+{
+public:
+    void PhysicsStep() override;
+    void Frame() override;
+
+    // Coming and going
+    int SpawnSmartCar(std::string_view carName, const std::vector<std::string>& npcNames, const Vector3& position,
+                      const Quaternion& rotation, float overrideSpeedLimit) override;
+    void AddVehicleControl(std::shared_ptr<VehicleStatus> status) override;
+    std::shared_ptr<VehicleStatus> RemoveVehicleControl(int id) override;
+    bool ForcedRemoveObjectByID(int id) override;
+    void ClearAreaFromObject(int idObject, const Vector3& worldPos, float radius) override;
+    void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) override;
+
+    // Fails when designers made no such behaviour.
+    void SetCarBehaviour(int idCar, CarBehaviourType behaviourType) override;
+
+    // Who is there, and where
+    bool IsContainsParentId(int id) const override { return carsById.Contains(id); }
+    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
+    bool IsContainsChildId(int id) const override;
+    int GetNpcCount() const override;
+    EntityType GetTargetType() const override { return EntityType::Vehicle; }
+    bool GetDistance(int id, const Vector3& position, float& distance) const override;
+    bool GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const override;
+    bool IsPlayerCanGetInVehicle(int id) const override;
+    void GetAlivePolicemansPositions(std::vector<Policeman>& positions) const override;
+    bool MakePolicemanActive(int) override { return false; }
+    bool IsIDPoliceman(int id) const override;
+
+    // Damage
+    void Hit(const HitParams& hitParams) override;
+    void HitMelee(const HitParams& hitParams) override { Hit(hitParams); }
+    void HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                       const Vector3& closestPoint) override;
+    bool IsHitTargetLivelyAndNotDead(int targetID, const Vector3& hitPos, const Vector3& hitDir) const override;
+    void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
+    void Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection, float damage,
+                 DamageType damageType, float force, ForceMode applyForceMode) override;
+
+    // What else happens to them
+    void Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir) override;
+    void ApplyJumperForce(int id, const Vector3& force) override;
+    SceneObject* Drag(int id, const Vector3& direction, float force) override;
+    void Grab(int id, const Vector3& velocity) override;
+    void GrabEnd(int id) override;
+    SceneObject* GetTransformForGrab(int id) override;
+    void AttachAerostat(int targetID, const Vector3& worldAttachPoint) override;
+    void BlowBallon(int attachedObjectId) override;
+    float GetBallonHeight() const override { return AerostatHeights::CarHeight; }
+    void UpdateStatusEffect(const StatusEffectStuff& stuff) override;
+    void RemoveStatusEffect(const StatusEffectStuff& stuff) override;
+    bool IsIgnoreStatusEffect(int id, std::string_view effectType) const override;
+
+    void Describe(Fields& fields) override;
+
+private:
+    // Somebody in one of the cars.
+    struct Passenger
+    {
+        CarContainer* car = nullptr;
+        int seat = 0;
+    };
+
+    CarContainer* Find(int id) const;
+    Passenger FindPassenger(int npcID) const;
+    AerostatController* BalloonOf(int id) const override;
+
+    std::unique_ptr<CarContainer> MakeCar(std::shared_ptr<CarStatus> status);
+    void ArmCar(CarContainer& car);
+    void ChooseBehaviour(CarContainer& car);
+    void SetBehaviour(CarContainer& car, CarBehaviourType type);
+
+    void DriveCar(CarContainer& car);
+    void UpdateCar(CarContainer& car);
+    bool IsUnneeded(const CarContainer& car) const;
+    void GiveBackOneCar();
+
+    int StruckSeat(const CarContainer& car, const HitParams& hitParams) const;
+    void DamagePassenger(CarContainer& car, int seat, const HitParams& hitParams);
+    void KillPassenger(CarContainer& car, int seat);
+    void DamageCar(CarContainer& car, float damage);
+    void ShowDamage(CarContainer& car);
+    void EmitEffect(std::string_view type, const HitParams& hitParams);
+    void ThrowOutCrew(CarContainer& car);
+    void ReportKill(const CarContainer& car, bool passengerWasKilled);
+    void ReportCriminal(Criminal criminal, const CarContainer& car);
+    void DestroyCar(CarContainer& car);
+
+    // Set by designers
+    Ref<SceneObject> complexCarPresenterPrefab;
+    Ref<SceneObject> npcPresenterPrefab;
+    std::vector<CarBehaviour> carBehaviours; // the first one of a type counts
+
+    Inject<BinderoContext> context;
+    Inject<IDatabaseManager> databaseManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<IPoolManager> poolManager;
+    Inject<INPCManager> npcManager;
+    Inject<ISectorManager> sectorManager;
+    Inject<IRuntimeGeneratorID> runtimeGeneratorID;
+    Inject<ITrafficManager> trafficManager;
+    Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
+    Inject<INPCShootManager> npcShootManager;
+    Inject<IPoliceManager> policeManager;
+    Inject<IVFXManager> vfxManager;
+    Inject<IExpManager> expManager;
+    Inject<IQuestManager> questManager;
+    Inject<ISoundManager> soundManager;
+    Inject<IAerostatManager> aerostatManager;
+    Inject<IGameplayTrackingManager> gameplayTrackingManager;
+    Inject<IStatusEffectManager> statusEffectManager;
+    Inject<IBrawlScoreManager> brawlScoreManager;
+    Inject<IFactManager> factManager;
+    Inject<IFakeShadowManager> fakeShadowManager;
+
+    std::vector<std::unique_ptr<CarContainer>> cars; // in the order of their arrival
+    EntityMap<CarContainer*> carsById;
+    std::vector<std::unique_ptr<CarContainer>> removedCars; // freed when nobody can hold them any more
+    bool looksForUnneeded = false;                          // in every second frame
+    RandomGenerator random{56};                             // paints them
+    SimpleDirectedVFXParameters hitEffect;
+};
