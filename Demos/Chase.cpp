@@ -32,7 +32,7 @@ public:
         std::string vehicle;
         std::vector<std::string> crew;
         Ref<SceneObject> place;
-        bool isHunter = false; // begins with an AI driver, who may drive faster
+        bool isHunter = false; // belongs to an AI driver from the start
         float shootAt = 0.0f;  // 0 for never
 
         int id = 0;
@@ -48,7 +48,7 @@ public:
 
     void Describe(Fields& fields) override
     {
-        fields("cars", cars)("route", route)("hunterSpeed", hunterSpeed)("playerSpeed", playerSpeed);
+        fields("cars", cars)("route", route)("playerSpeed", playerSpeed);
         fields("wantedAt", wantedAt)("forgivenAt", forgivenAt);
     }
 
@@ -86,7 +86,7 @@ private:
         if (car.isHunter)
         {
             car.id = Bean<ISmartCarManager>().SpawnSmartCar(car.vehicle, car.crew, car.place->Position(),
-                                                            car.place->Rotation(), hunterSpeed);
+                                                            car.place->Rotation(), -1.0f);
             return;
         }
         const auto status = std::make_shared<CarStatus>();
@@ -130,8 +130,9 @@ private:
         auto& player = Bean<IPlayerManager>();
         if (!player.IsPlayerCarDrive() || next >= route.size())
             return;
+        constexpr float cornerSpeed = 8.5f;
         const Vector3 way = (route[next]->Position() - player.GetPlayerPosition()).Flat();
-        if (way.Length() < 7.0f && ++next == route.size())
+        if (way.Length() < 9.0f && ++next == route.size())
             return Steer(0.0f, 0.0f);
         const Vector3 velocity = player.GetPlayerVelocity().Flat();
         if (standingTime >= 0.0f)
@@ -140,7 +141,7 @@ private:
             standingTime = -1.5f;
         const Vector3 forward = player.GetPlayerTransform().Forward().Flat().Normalised();
         const float side = Cross(forward, way.Normalised()).y;
-        const float speed = std::abs(side) > 0.3f ? playerSpeed * 0.45f : playerSpeed;
+        const float speed = std::abs(side) > 0.2f || way.Length() < 22.0f ? cornerSpeed : playerSpeed;
         if (standingTime < 0.0f) // backs out
         {
             standingTime += Time::Delta();
@@ -178,9 +179,8 @@ private:
     // Set by designers
     std::vector<Car> cars;
     std::vector<Ref<SceneObject>> route;
-    float hunterSpeed = 20.0f; // metres a second
-    float playerSpeed = 20.0f;
-    float wantedAt = 0.0f; // seconds
+    float playerSpeed = 20.0f; // metres a second
+    float wantedAt = 0.0f;     // seconds
     float forgivenAt = 0.0f;
 
     size_t next = 0;

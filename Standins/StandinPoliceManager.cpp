@@ -18,7 +18,7 @@ public:
     void ToggleFreezeCriminalPoints(bool) override {}
     void ChangeCriminalPoints(int amount) override { stars = std::max(stars + amount, 0); }
     Vector3 SearchCriminalPosition() const override { return {}; }
-    bool PlayerInSearchRadius() const override { return false; }
+    bool PlayerInSearchRadius() const override { return stars > 0; }
     void PlayerCreateCriminal(Criminal, int, const Vector3&) override {}
     const CarForSpawn* NeedSpawnPoliceCar() override { return nullptr; }
     const CarForSpawn* NeedSpawnPoliceHelicopter() override { return nullptr; }

@@ -22,13 +22,25 @@ constexpr float PassingSpeed = 3.0f;      // in sharp turns
 constexpr float StandingSpeed = 0.05f;    // less is none
 constexpr float StackTimeToAction = 3.0f; // of standing, and of backing out
 constexpr float OneWayTime = 1.0f;        // of those, forwards
-constexpr float LongestCut = 4.5f;        // of a corner
-constexpr float SidewaysGrip = 6.0f;      // metres a second squared, in bends
-constexpr float Braking = 5.0f;
 constexpr double ExpandInterval = 0.1;
 constexpr float MaxSensorExpand = 20.0f;
 constexpr float MinSensorExpand = 2.0f;
 constexpr double ByHandTime = 0.1;
+
+// How somebody takes bends.
+struct Manner
+{
+    float longestCut = 0.0f;   // of a corner, metres
+    float sidewaysGrip = 0.0f; // metres a second squared, as the next
+    float braking = 0.0f;
+};
+constexpr Manner Careful{4.5f, 6.0f, 5.0f};
+constexpr Manner Hasty{4.5f, 9.0f, 7.0f};
+
+const Manner& MannerAt(float cruiseSpeed)
+{
+    return cruiseSpeed > SpeedLimit ? Hasty : Careful;
+}
 
 float SignOf(float value)
 {
@@ -39,14 +51,19 @@ float SignOf(float value)
 CarAutopilotController::CarAutopilotController(IComplexCarPresenter& presenter, const CarInfo& info,
                                                float overrideSpeedLimit)
     : presenter(presenter), vehicle(*presenter.GetCarVehicle()), body(presenter.GetRigidBody()),
-      sensor(*presenter.GetWayPointSensorTransform()),
-      cruiseSpeed(overrideSpeedLimit > -1.0f ? overrideSpeedLimit : SpeedLimit)
+      sensor(*presenter.GetWayPointSensorTransform())
 {
+    SetSpeedLimit(overrideSpeedLimit);
     constexpr size_t usualLength = 20;
     wayPoints.reserve(usualLength);
     body.SetMass(info.mass);
     ConfigureSensors(info.vehicleDimensions);
     presenter.SetActiveAllSensors(true);
+}
+
+void CarAutopilotController::SetSpeedLimit(float overrideSpeedLimit)
+{
+    cruiseSpeed = overrideSpeedLimit > -1.0f ? overrideSpeedLimit : SpeedLimit;
 }
 
 // The front ones have hardly any depth until they are expanded.
@@ -189,7 +206,7 @@ CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
         return ProceedStack(steer);
     const float targetSpeed = Lerp(PassingSpeed, cruiseSpeed, Clamp01((direction.z - 0.5f) / 0.05f));
     const float radius = way.Length() / (2.0f * std::abs(direction.x) + 1e-3f);
-    const float bendSpeed = std::max(std::sqrt(SidewaysGrip * radius), PassingSpeed);
+    const float bendSpeed = std::max(std::sqrt(MannerAt(cruiseSpeed).sidewaysGrip * radius), PassingSpeed);
     return AvoidObstacles(steer, std::min({targetSpeed, bendSpeed, SpeedForBendsAhead()}));
 }
 
@@ -197,6 +214,7 @@ CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
 // the radius l / (2 tan(a / 2)), and needs the grip v^2 / r.
 float CarAutopilotController::SpeedForBendsAhead() const
 {
+    const Manner& manner = MannerAt(cruiseSpeed);
     float squaredSpeed = cruiseSpeed * cruiseSpeed;
     float distance = -ReachDistance;
     Vector3 from = sensor.Position().Flat();
@@ -206,14 +224,15 @@ float CarAutopilotController::SpeedForBendsAhead() const
         const Vector3 before = bend - from;
         const Vector3 after = wayPoints[i + 1].Flat() - bend;
         distance += before.Length();
-        const float gained = 2.0f * Braking * std::max(distance, 0.0f);
+        const float gained = 2.0f * manner.braking * std::max(distance, 0.0f);
         if (gained > squaredSpeed)
             break;
         const Vector3 in = before.Normalised();
         const Vector3 out = after.Normalised();
         const float tangent = (out - in).Length() / ((out + in).Length() + 1e-3f);
-        const float radius = std::min(after.Length() * 0.5f, LongestCut) / (tangent + 1e-3f);
-        squaredSpeed = std::min(squaredSpeed, std::max(SidewaysGrip * radius, PassingSpeed * PassingSpeed) + gained);
+        const float radius = std::min(after.Length() * 0.5f, manner.longestCut) / (tangent + 1e-3f);
+        squaredSpeed =
+            std::min(squaredSpeed, std::max(manner.sidewaysGrip * radius, PassingSpeed * PassingSpeed) + gained);
         from = bend;
     }
     return std::sqrt(squaredSpeed);
@@ -223,8 +242,9 @@ CarAutopilotController::Controls CarAutopilotController::AvoidObstacles(float st
 {
     if (blocked.front)
         targetSpeed = speed * 0.95f;
-    const float left = std::clamp(steer - 1.0f, -1.0f, -0.5f);
-    const float right = std::clamp(steer + 1.0f, 0.5f, 1.0f);
+    const float swerve = std::min(SpeedLimit / (std::abs(speed) + 1e-3f), 1.0f); // softer when it is fast
+    const float left = std::clamp(steer - 1.0f, -1.0f, -0.5f) * swerve;
+    const float right = std::clamp(steer + 1.0f, 0.5f, 1.0f) * swerve;
     if (blocked.right && !blocked.leftSide)
         steer = blocked.left && !blocked.rightSide && sidePriority != SidePriority::Left ? right : left;
     else if (blocked.left && !blocked.rightSide)

@@ -18,6 +18,7 @@ class CarAutopilotController final
 public:
     // The limit is in metres a second; -1 for the usual one.
     CarAutopilotController(IComplexCarPresenter& presenter, const CarInfo& info, float overrideSpeedLimit);
+    void SetSpeedLimit(float overrideSpeedLimit);
 
     // From now on, in place of the old way. Without points the car stops.
     void SetWayPoints(std::span<const Vector3> points);

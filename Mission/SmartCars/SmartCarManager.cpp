@@ -190,6 +190,8 @@ void SmartCarManager::SetBehaviour(CarContainer& car, CarBehaviourType type)
     if (behaviour == carBehaviours.end())
         throw std::runtime_error(fmt::format("Not found behaviour graph with type '{}'", ::ToText(type)));
     car.behaviourController->SetBehaviourGraph(*behaviour);
+    const float ownLimit = car.status->overrideSpeedLimit;
+    car.autopilot->SetSpeedLimit(ownLimit > -1.0f ? ownLimit : behaviour->speedLimit);
 }
 
 // Each physics step. A gun may destroy any of them.

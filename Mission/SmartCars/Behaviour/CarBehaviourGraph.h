@@ -12,6 +12,7 @@ struct CarBehaviour
 {
     CarBehaviourType type = CarBehaviourType::None;
     CarBehaviourGraph* graph = nullptr;
+    float speedLimit = -1.0f; // metres a second, for cars without a limit of their own; -1 for the usual one
 
-    void Describe(Fields& fields) { fields("type", type)("graph", graph); }
+    void Describe(Fields& fields) { fields("type", type)("graph", graph)("speedLimit", speedLimit); }
 };
