@@ -19,7 +19,7 @@ static const ComponentClass<NavSurface> componentClass{"NavSurface"};
 namespace
 {
 // Another number makes what earlier versions kept on disk useless.
-constexpr uint64_t FormatVersion = 2;
+constexpr uint64_t FormatVersion = 3;
 
 NavGeometry Collect(const Scene& scene, NavArea area, LayerMask layers, LayerMask ground)
 {

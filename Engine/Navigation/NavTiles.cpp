@@ -1,6 +1,7 @@
 #include "Engine/Navigation/NavTiles.h"
 
 #include "Engine/Navigation/NavGeometry.h"
+#include "Engine/Navigation/NavIslands.h"
 
 #include <recastnavigation/DetourNavMesh.h>
 #include <recastnavigation/DetourNavMeshQuery.h>
@@ -113,6 +114,8 @@ std::unique_ptr<NavTiles> NavTiles::Build(const NavGeometry& geometry, const Nav
     }
     for (const auto& data : built)
         tiles->AddTile(data);
+    constexpr float smallestIsland = 50.0f; // times the square of the radius
+    CloseIslands(*tiles->mesh, smallestIsland * body.radius * body.radius);
     return tiles;
 }
 

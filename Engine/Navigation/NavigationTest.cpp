@@ -155,3 +155,15 @@ TEST(NavTilesTest, KeepsWhatWasWorkedOutAndKnowsDamage)
     EXPECT_FALSE(NavTiles::Load(text.substr(0, text.size() - 100)));
     EXPECT_FALSE(NavTiles::Load(""));
 }
+
+// Behind a fence there is just enough room for a car that has strayed there.
+TEST_F(NavigationTest, PathsBeginWhereOneGetsOn)
+{
+    LoadScene(R"({"objects": [
+        {"name": "Ground", "components": [{"class": "NavSurface", "area": "Drive", "radius": 1.5, "height": 2}], "children": [
+            {"name": "Floor", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [40, 1, 40]}]},
+            {"name": "Fence", "position": [-14.5, 0.5, 0], "components": [{"class": "BoxCollider", "size": [0.2, 1, 40]}]}]}]})");
+    const Vector3 start = *NavMesh::NearestPoint({-17.2f, 0, 0}, 10.0f, NavAreaBit(NavArea::Drive));
+    EXPECT_GT(start.x, -13.5f);
+    EXPECT_LT(Distance(FindPath(start, {15, 0, 10}, NavAreaBit(NavArea::Drive)).back(), {15, 0, 10}), 0.3f);
+}

@@ -22,6 +22,7 @@ constexpr float PassingSpeed = 3.0f;      // in sharp turns
 constexpr float StandingSpeed = 0.05f;    // less is none
 constexpr float StackTimeToAction = 3.0f; // of standing, and of backing out
 constexpr float OneWayTime = 1.0f;        // of those, forwards
+constexpr float SteeringGain = 2.0f;      // full lock for what lies 30 degrees aside
 constexpr double ExpandInterval = 0.1;
 constexpr float MaxSensorExpand = 20.0f;
 constexpr float MinSensorExpand = 2.0f;
@@ -196,7 +197,8 @@ CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
     const Vector3 way = sensor.ToLocalPoint(wayPoints[currentWayPointIndex]);
     const Vector3 direction = way / (way.Length() + 1e-5f);
     const bool isBehind = direction.z < 0.0f;
-    const float steer = isBehind && direction.x != 0.0f ? SignOf(direction.x) : direction.x;
+    const float steer =
+        isBehind && direction.x != 0.0f ? SignOf(direction.x) : std::clamp(direction.x * SteeringGain, -1.0f, 1.0f);
 
     // More than 60 degrees aside. It creeps round, and goes back and forth where there is no room for that.
     const bool mustTurn = direction.z < 0.5f;
