@@ -212,8 +212,8 @@ CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
     return AvoidObstacles(steer, std::min({targetSpeed, bendSpeed, SpeedForBendsAhead()}));
 }
 
-// So fast that it can still slow down for each of them. A bend by an angle a between stretches of length l has about
-// the radius l / (2 tan(a / 2)), and needs the grip v^2 / r.
+// So fast that it can still slow down for each of them. Between stretches that meet at an angle a, a bend that begins t
+// before their corner has the radius t / tan(a / 2), and needs the grip v^2 / r.
 float CarAutopilotController::SpeedForBendsAhead() const
 {
     const Manner& manner = MannerAt(cruiseSpeed);
@@ -282,7 +282,9 @@ void CarAutopilotController::Drive(float throttle)
 {
     const bool turnsBack = throttle < 0.0f ? speed > StandingSpeed : speed < -StandingSpeed;
     isBraking = turnsBack && (isBraking || std::abs(throttle) > 0.2f);
-    vehicle.SetAccel(turnsBack ? 0.0f : throttle, isBraking);
+    const float drive = turnsBack ? 0.0f : throttle;
+    vehicle.SetAccel(drive, isBraking);
+    vehicle.SetPedals(drive);
     presenter.GetBackLights()->SetActivePart(isBraking);
     if (body.Velocity().Length() > cruiseSpeed)
         body.SetVelocity(body.Velocity().Normalised() * cruiseSpeed);

@@ -54,13 +54,13 @@ protected:
         info.vehicleDimensions = {1.8f, 1.45f, 4.5f};
     }
 
-    void Make(float speedLimit = -1.0f)
+    void Make(float speedLimit = -1.0f, const std::string& model = "Sedan")
     {
         SceneObject& object = SceneObject::Copy(Templates::Get("Vehicles/ComplexCar"));
         object.SetPosition({0.0f, 0.05f, 0.0f});
         object.SetActive(true);
         presenter = object.Get<IComplexCarPresenter>();
-        presenter->Setup(GlobalContext::Instance(), Templates::Get("Vehicles/Models/Sedan"), {}, info.mass, 1, 0.0f);
+        presenter->Setup(GlobalContext::Instance(), Templates::Get("Vehicles/Models/" + model), {}, info.mass, 1, 0.0f);
         autopilot.emplace(*presenter, info, speedLimit);
         stepper = &object.Add<AutopilotStepper>();
         stepper->autopilot = &*autopilot;
@@ -123,6 +123,15 @@ TEST_F(CarAutopilotControllerTest, BrakesBeforeABendAndTakesItOnTheRoad)
     EXPECT_LT(farthest, 151.5f);
     EXPECT_GT(Position().x, 60.0f);
     EXPECT_EQ(stepper->allocated, 0);
+}
+
+TEST_F(CarAutopilotControllerTest, RidesABicycle)
+{
+    info.mass = 85.0f;
+    info.vehicleDimensions = {0.6f, 1.1f, 1.8f};
+    Make(-1.0f, "Bicycle");
+    Go({{0, 0, 40}, {30, 0, 60}}, 20.0f);
+    EXPECT_TRUE(autopilot->LastWaypointReached());
 }
 
 TEST_F(CarAutopilotControllerTest, CreepsRoundWhenItsWayLiesBehind)
