@@ -178,12 +178,15 @@ void CarAutopilotController::ExpandSensors()
     presenter.GetRightSensor().SetZExpand(std::max(expand * 1.5f, MinSensorExpand));
 }
 
-// Moments of standing add up, so that it also gets out where it only rocks to and fro.
+// Moments of standing add up, so that it also gets out where it only rocks to and fro. Creeping against something is no
+// better.
 void CarAutopilotController::CountStanding()
 {
-    const bool stands = body.Velocity().Length() < StandingSpeed;
+    constexpr float creepingSpeed = 0.6f;
+    const float velocity = body.Velocity().Length();
+    const bool stands = velocity < StandingSpeed;
     totalStackedTime = stands && !lastWaypointReached ? totalStackedTime + Time::Delta() : 0.0f;
-    if (!stands || isStacked)
+    if (isStacked || !(stands || (IsBlockedAhead() && velocity < creepingSpeed)))
         return;
     stackTimer += Time::Delta();
     if (stackTimer > StackTimeToAction)
@@ -202,8 +205,11 @@ CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
 
     // More than 60 degrees aside. It creeps round, and goes back and forth where there is no room for that.
     const bool mustTurn = direction.z < 0.5f;
-    if (mustTurn && !isStacked && (blocked.front || blocked.left || blocked.right) && speed < PassingSpeed * 1.2f)
+    if (mustTurn && !isStacked && IsBlockedAhead() && speed < PassingSpeed * 1.2f)
+    {
         BackOut();
+        stackSteer = -SignOf(steer);
+    }
     if (isStacked)
         return ProceedStack(steer);
     const float targetSpeed = Lerp(PassingSpeed, cruiseSpeed, Clamp01((direction.z - 0.5f) / 0.05f));
@@ -262,7 +268,6 @@ void CarAutopilotController::BackOut()
 {
     isStacked = true;
     stackTimer = StackTimeToAction;
-    stackSteer = 0.0f;
 }
 
 // Two seconds backwards with the wheel turned away from the way, then one forwards towards it.

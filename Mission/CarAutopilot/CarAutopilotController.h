@@ -63,6 +63,7 @@ private:
     void WayPointsProcess();
     void NextWayPoint();
     void ReadSensors();
+    bool IsBlockedAhead() const { return blocked.front || blocked.left || blocked.right; }
     void ExpandSensors();
     void ChooseSide();
     void CountStanding();
@@ -95,7 +96,7 @@ private:
     float totalStackedTime = 0.0f; // seconds
     float stackTimer = 0.0f;       // seconds of standing, then those that are left for backing out
     bool isStacked = false;        // backs out
-    float stackSteer = 0.0f;       // backwards; 0 until it is chosen
+    float stackSteer = 0.0f;       // backwards, -1 or 1; 0 until it is chosen
 
     Controls byHand;
     double byHandTime = -1.0; // physics time until which these hold

@@ -1,0 +1,41 @@
+#include "Bench/Benchmark.h"
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Storage/KeyValueStore.h"
+#include "Engine/World.h"
+#include "Global/LoadScene/GameModeType.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/RoadMap/IRoadManager.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
+
+namespace
+{
+// Drivers race through the city, each with a companion, and find their own ways.
+void Race(benchmark::State& state, int count)
+{
+    KeyValueStore::Main().Close(); // what the last one saved
+    World world;
+    world.LoadScene("Menu");
+    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
+    world.Run(8.0f);
+
+    auto& cars = SceneContext::Instance().GetBean<ISmartCarManager>();
+    auto& roads = SceneContext::Instance().GetBean<IRoadManager>();
+    for (int i = 0; i < count; ++i)
+    {
+        const RoadPoint& place = roads.GetRoadPoint(2 + i * 20, RoadMapType::CAR);
+        const int id = cars.SpawnSmartCar("Vehicle/Car/Cadilo", {"NPC/SimpleMan1", "NPC/SimpleWoman1"}, place.point,
+                                          place.rotation, -1.0f);
+        cars.SetCarRemovableInactiveSector(id, false);
+        cars.SetCarBehaviour(id, CarBehaviourType::TrafficVehicle);
+    }
+    world.Run(3.0f);
+    for (auto _ : state)
+        world.RunFrame(0.02f);
+}
+
+const Benchmark race{"A frame and step with 20 AI cars in the city, against a city without them",
+                     [](benchmark::State& state) { Race(state, 20); }, [](benchmark::State& state) { Race(state, 0); },
+                     Goal::Microseconds(300)};
+}
