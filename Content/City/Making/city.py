@@ -11,6 +11,7 @@ import sys
 sys.dont_write_bytecode = True
 
 import props
+from airfield import airfield, roof_pad
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
 from ground_plan import save_map
 from heights import lookout, skate_ramps
@@ -112,6 +113,10 @@ def places(scene):
         name = f"{kind}{len(entries)}"
         group.add(Group(name, (x + STREET, KERB, z) if x > -150 else (x, KERB, z), yaw))
         entries.append({"placeType": kind, "iconType": icon, "placePoint": f"./{name}"})
+    # Where one finds what flies and what crushes; Mission/SpecialVehicles.json puts it there.
+    for icon, x, z in (("HelicopterPlace", -127.5, 19.75), ("HelicopterPlace", -270, -11), ("TankPlace", -161.5, -92), ("TankPlace", 165, -96)):
+        group.add(Group(f"{icon}{len(entries)}", (x, KERB, z)))
+        entries.append({"iconType": icon, "placePoint": f"./{icon}{len(entries)}"})
     scene.append(group.component("MapPlacesHelper", places=entries))
 
 
@@ -140,6 +145,8 @@ def main():
     outskirts(scene)
     pads(scene)
     stations(scene)
+    airfield(scene)
+    roof_pad(scene)
     places(scene)
     sector_scenery(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")

@@ -11,6 +11,7 @@ WATER, BEACH, MEADOWS, HILLS = "#2b4a72", "#a08d69", "#3f5a48", "#66755c"
 ROAD, GROUND, LAWN, HOUSE, WALK = "#d6cdc2", "#54476a", "#4c7450", "#80709a", "#75688c"
 
 lawns = []  # west, south, east and north of each block with grass inside; filled while the blocks are made
+decks = []  # the same of what stands in the sea
 
 
 def rectangle(mesh, west, south, east, north, up, colour):
@@ -37,6 +38,8 @@ def surroundings():
 def city():
     mesh = Mesh()
     rectangle(mesh, -172, -165, ACROSS[0] - STREET, 155, 0.1, WALK)
+    for area in decks:
+        rectangle(mesh, *area, 0.1, WALK)
     for west, south, east, north in blocks():
         rectangle(mesh, west, south, east, north, 0.1, GROUND)
     for area in lawns:

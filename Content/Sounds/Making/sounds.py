@@ -333,6 +333,25 @@ def motorbike_engine():
     return engine(72, 2, [(140, 30, 1), (290, 38, 0.7), (720, 70, 0.3)], 0.45, 0.4)
 
 
+def rotor_engine():
+    """Blades that beat the air, over the whine of a turbine."""
+    beats, period = 10, int(RATE / 9.5)
+    result = [s * 0.22 for s in band(noise(beats * period / RATE), 500, 2600)][: beats * period]
+    result += [0.0] * (beats * period - len(result))
+    for beat in range(beats):
+        push = add(tone(0.16, 92, 44, decay=20), low_pass(noise(0.13, 30), 420), gain=2.2)
+        for i, sample in enumerate(push):
+            result[(beat * period + i) % len(result)] += sample * (1 if beat % 3 else 1.15)
+    turns = round(640 * len(result) / RATE)
+    for i in range(len(result)):
+        result[i] += 0.05 * math.sin(TAU * turns * i / len(result)) + 0.03 * math.sin(TAU * turns * 2 * i / len(result))
+    return result
+
+
+def propeller_engine():
+    return engine(54, 4, [(74, 16, 1), (148, 26, 0.7), (330, 60, 0.3), (620, 90, 0.12)], 0.3, 0.6)
+
+
 def bicycle():
     """A chain that runs over its wheels, and tyres on the road."""
     result = [s * 0.5 for s in band(noise(1.6), 300, 1500)]
@@ -497,6 +516,7 @@ SOUNDS = {
     "Crash1": crash, "Crash2": crash, "Bump1": bump, "Bump2": bump, "CarDoor": car_door,
     "CarEngine": car_engine, "SportEngine": sport_engine, "HeavyEngine": heavy_engine,
     "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech, "Siren": siren,
+    "RotorEngine": rotor_engine, "PropellerEngine": propeller_engine,
     "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
     "Groan": groan, "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,

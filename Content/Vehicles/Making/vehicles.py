@@ -13,6 +13,7 @@ sys.path.insert(0, os.path.join(HERE, "../../City/Making"))
 
 import bikes
 import cars
+import flyers
 import tank
 from driving import TUNING, driving
 from scene import Group, write_template
@@ -182,8 +183,8 @@ def car(name, shape, palette=()):
     write_template(f"{FOLDER}/Models/{name}.json", model)
 
 
-def beacons():
-    lights = Group("Beacons", (0, 1.47, -0.3), active=False)
+def beacons(at=(0, 1.47, -0.3)):
+    lights = Group("Beacons", at, active=False)
     records = []
     for i, x in enumerate((-0.36, 0.36)):
         lamp = Group(f"Lamp{i}", (x, 0, 0))
@@ -316,6 +317,132 @@ def a_tank(name="Tank"):
     write_template(f"{FOLDER}/Models/{name}.json", model)
 
 
+def dyed(mesh, first, second):
+    """With fixed colours in place of paint."""
+    for shape in mesh.shapes:
+        if shape.get("surface") in ("Paint0", "Paint1"):
+            shape["colour"] = first if shape.pop("surface") == "Paint0" else second
+    return mesh
+
+
+def seats_beside(x, y, z, outside):
+    """The pilot's and a passenger's, without doors that open."""
+    records, things = [], []
+    for name, side in (("Driver", -1), ("Passenger", 1)):
+        record, places = seat(name, side * x, y, z, side * outside)
+        records.append(record)
+        things += places
+    return records, things
+
+
+def search_light(at):
+    """Throws a beam, and a spot of light where it ends."""
+    holder = shown("SearchLight", save("SearchLight", flyers.Helicopter().search_light()), at)
+
+    def glow(name, mesh, colour, part):
+        return Group(name).component("MeshRenderer", mesh=mesh, materials=["/Materials/Glow"], values={"_Color": colour, "_UvRect": part})
+
+    beam, sheet = Group("Beam", active=False), save("Beam", flyers.beam())
+    for angle in (0, 60, 120):
+        beam.add(glow(f"Sheet{angle}", sheet, "#fff2c830", [0.5, 0.5, 1, 0.5])).set(rotation=[0, 0, angle])
+    holder.add(beam)
+    holder.add(glow("Spot", "/Vehicles/Meshes/Glow", "#fff2c890", MIDDLE)).update(active=False)
+    return holder.component("SearchLight", beam="./Beam", spot="./Spot", solid=["Default", "Default-IgnoreCameraCollision", "Terrain", "Water"])
+
+
+def helicopter(name, is_police=False):
+    shape = flyers.Helicopter()
+    model = Group(name + "Model")
+    body, panes = shape.body(is_police)
+    if not is_police:
+        dyed(body, "#2b7f97", "#f4eede")
+    model.add(shown("Body", save(name + "Body", body)))
+    model.add(shown("Glass", save(name + "Glass", panes), material=GLASS))
+    model.add(shown("Rotor", save("Rotor", shape.rotor()), shape.mast))
+    tail = Group("Tail", shape.tail, rotation=[0, 0, -90])
+    tail.add(shown("TailRotor", save("TailRotor", shape.tail_rotor())))
+    model.add(tail)
+
+    more = {}
+    if is_police:
+        model.add(beacons((0, 0.62, 0.2)))
+        model.add(search_light((0, 0.52, 1.55)))
+        more = {"beaconLights": "./Beacons"}
+    model.add(gun("ChinGun", (0, 0.6, 1.75 if not is_police else 2.0), None, save("ChinGun", shape.chin_gun()), (0, 0, 0), 0.8, turnTowerRate=180, turnRate=180, elevation=15, depression=70))
+    if not is_police:
+        pod = save("RocketPod", dyed(shape.pod(), "#2b7f97", "#f4eede"))
+        for side, pod_name in ((-1, "LeftPod"), (1, "RightPod")):
+            model.add(gun(pod_name, (side * 1.22, 0.76, -0.15), None, pod, (0, 0, 0), 0.8, turnTowerRate=60, turnRate=60, elevation=8, depression=20, limitTraverse=True, leftTraverse=6, rightTraverse=6))
+        more = {"secondGuns": ["./LeftPod", "./RightPod"]}
+
+    x, y, z = shape.seat
+    records, things = seats_beside(x, y, z, 1.7)
+    for thing in things:
+        model.add(thing)
+    skids = [box([0.16, 0.2, 3.2], [side * 1.08, 0.1, 0.1]) for side in (-1, 1)]
+    cabin = [box([1.6, 1.45, 3.2], [0, 1.35, 0.4]), box([0.5, 0.5, 4.6], [0, 1.9, -3.4])]
+    model.add(solid("ComplexBody", smooth([*cabin, box([0.1, 1.1, 0.8], [0, 2.4, -5.8])]) + skids, False))
+    model.add(solid("SimpleBody", cabin + skids, True))
+    model.add(place("Engine", (0, 2.3, -0.9)))
+    model["components"] = [
+        {
+            "class": "HelicopterModelHelper", "vehicle": ".", "seats": records, "mainGuns": ["./ChinGun"],
+            "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
+            "sourceSize": [4.4, 2.6, 5], "sourceOffset": [0, 1.2, 0.2], "shadowSettings": {**shadow(2.2, 6), "prototype": "Tank"}, **more,
+        },
+        {"class": "HelicopterVehicleParent", "bladesBig": ["./Rotor"], "bladesSmall": ["./Tail/TailRotor"], "bladeRotationSpeed": 110},
+    ]
+    write_template(f"{FOLDER}/Models/{name}.json", model)
+
+
+def aircraft(name="Aircraft"):
+    shape, tuning = flyers.Aircraft(), TUNING["Aircraft"]
+    model = Group(name + "Model")
+    body, panes = shape.body()
+    colours = "#d8452f", "#f6f0e2"
+    model.add(shown("Body", save(name + "Body", dyed(body, *colours))))
+    model.add(shown("Glass", save(name + "Glass", panes), material=GLASS))
+    model.add(shown("Propeller", save("Propeller", dyed(shape.propeller(), *colours)), shape.nose))
+    aileron = save("Aileron", dyed(shape.aileron(), *colours))
+    for side, flap in ((-1, "LeftAileron"), (1, "RightAileron")):
+        model.add(Group(flap, (side * 3.2, 1.12, -0.33), yaw=side * -4).component("MeshRenderer", mesh=aileron))
+    names = wheels(name, model, tuning, save(name + "Wheel", bikes.wheel(shape.radius, 0.12, "Car")), shape.axles)
+
+    drive = driving(tuning, shape.axles, names, shape.radius, steering={})
+    lower = shape.radius - shape.tail_radius  # the wheel at the tail is a small one
+    drive["suspensions"][2]["mountPosition"][1] -= lower
+    drive["suspensions"][2]["wheel"]["tireRadius"] = shape.tail_radius
+    model["children"][-1]["scale"] = shape.tail_radius / shape.radius
+
+    x, y, z = shape.seat
+    record, things = seat("Driver", x, y, z, -2.2)
+    things[1].set(position=[-2.2, 0, -1.6])  # behind the wing
+    for thing in things:
+        model.add(thing)
+    body = [box([0.8, 0.8, 6.4], [0, 1.2, -0.8]), box([9, 0.2, 1.2], [0, 1.05, 0.3]), box([2.6, 0.15, 0.6], [0, 1.4, -3.6]), box([0.1, 0.9, 0.8], [0, 1.9, -3.8])]
+    # Too fast for its springs it slides on these.
+    stops = [{"class": "SphereCollider", "centre": [x, 0.22, z], "radius": 0.2} for x, z in shape.axles]
+    # Nobody's weight is on the springs of one that waits: its wheels are pushed in.
+    stand = [box([2, 0.4, 0.4], [0, 0.28, 0.62]), box([0.2, 0.4, 0.2], [0, 0.28, -3.55])]
+    model.add(solid("ComplexBody", smooth(body + stops), False))
+    model.add(solid("SimpleBody", body + stand, True))
+    model.add(place("Engine", (0, 1.6, 1.9)))
+    model["components"] = [
+        {
+            "class": "AircraftModelHelper", "vehicle": ".", "seats": [record],
+            "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
+            "sourceSize": [4.6, 2.6, 6], "sourceOffset": [0, 1.2, -0.4], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
+        },
+        {
+            **drive, "class": "AircraftVehicleParent",
+            "blades": ["./Propeller"], "bladeRotationSpeed": 90, "leftAilerons": ["./LeftAileron"], "rightAilerons": ["./RightAileron"],
+            "turbulenceCurve": [[0, 0], [1.3, 1.1], [2.9, -0.8], [4.2, 0.5], [5.6, -1.2], [7, 0]],
+            "groundCheckPos": [0, 0.6, 0], "groundCheckDistance": 0.9,
+        },
+    ]
+    write_template(f"{FOLDER}/Models/{name}.json", model)
+
+
 def small_parts():
     save("SteeringWheel", bikes.steering_wheel())
     glow = cars.Mesh()
@@ -340,6 +467,9 @@ def main():
     car("Police", cars.Police())
     car("Truck", Truck())
     a_tank()
+    helicopter("Helicopter")
+    helicopter("PoliceHelicopter", is_police=True)
+    aircraft()
     bike("Motorbike", bikes.motorbike(), bikes.wheel(0.32, 0.16, "Motorbike"), (0, 0.86, 0.48), (0.78, -0.7), (0.84, -0.32), (0.33, 0.16, -0.15), (0.2, 0.39, -0.18), 0.9)
     bike("Bicycle", bikes.bicycle(), bikes.wheel(0.34, 0.045, "Bicycle"), (0, 0.86, 0.38), (0.54, -0.52), (1.0, -0.27), (0.25, 0.17, -0.12), None, 0.95)
 

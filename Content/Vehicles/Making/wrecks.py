@@ -15,7 +15,7 @@ from scene import Group, write_template
 
 FOLDER = os.path.join(HERE, "..")
 BURNT = {"_Color": "#4a4440", "_ColorVar0": "#57504a", "_ColorVar1": "#3a3532"}
-LOOSE = ("LeftDoor", "RightDoor", "Wheel0", "Wheel1", "Wheel2", "Wheel3", "Fork")
+LOOSE = ("LeftDoor", "RightDoor", "Wheel0", "Wheel1", "Wheel2", "Wheel3", "Fork", "Rotor", "Propeller")
 
 
 def meshes(thing):

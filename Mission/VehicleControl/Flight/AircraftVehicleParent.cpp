@@ -21,7 +21,7 @@ void AircraftVehicleParent::SetupVehicle(Rigidbody* newBody)
     engineForce = 0.0f;
     inputForMove = {};
     xVel = zVel = 0.0f;
-    isOnGround = false;
+    isOnGround = isFlying = false;
 }
 
 void AircraftVehicleParent::SetInput(float x, float y, float z)
@@ -44,8 +44,11 @@ void AircraftVehicleParent::FixedUpdateProcess()
     RaycastHit hit;
     isOnGround = Physics::Raycast(object.Position() + groundCheckPos, -Vector3::Up, groundCheckDistance, hit,
                                   VehicleGlobalControlManager::WheelCastMask(), Triggers::Ignored);
-    if (!IsFlying())
+    const bool wasFlying = std::exchange(isFlying, MustFly());
+    if (!isFlying)
     {
+        if (wasFlying)
+            LowerWheels();
         CarVehicleParent::FixedUpdateProcess();
         eulerAngles = CutRotation(object.EulerAngles());
         return;
@@ -56,7 +59,7 @@ void AircraftVehicleParent::FixedUpdateProcess()
 }
 
 // What holds it back counts, therefore the way that it came. Whoever puts it elsewhere doesn't make it fast.
-bool AircraftVehicleParent::IsFlying()
+bool AircraftVehicleParent::MustFly()
 {
     const Rigidbody& body = *VehicleBody();
     const Vector3 position = body.Object().Position();
@@ -95,6 +98,13 @@ void AircraftVehicleParent::RetractWheels()
         suspension.UpdateProcessFake(*this, Lerp(suspension.targetCompression, isOnGround ? 1.0f : 0.0f, Time::Step()));
         suspension.wheel.UpdateProcessFake(suspension, 0.0f, Time::Step());
     }
+}
+
+// They have forgotten where they last touched the ground, which is far away by now.
+void AircraftVehicleParent::LowerWheels()
+{
+    for (Suspension& suspension : suspensions)
+        suspension.wheel.ResetParameters(suspension);
 }
 
 void AircraftVehicleParent::Move()

@@ -42,10 +42,11 @@ private:
         float zInput = 0.0f;
     };
 
-    bool IsFlying();
+    bool MustFly();
     void TurnBlades();
     void TurnAilerons();
     void RetractWheels();
+    void LowerWheels();
     void Move();
     void Turn();
 
@@ -66,5 +67,6 @@ private:
     float zVel = 0.0f;
     float bladeRotation = 0.0f;
     bool isOnGround = false;
+    bool isFlying = false;
     Vector3 oldPos;
 };

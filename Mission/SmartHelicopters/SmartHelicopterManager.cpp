@@ -1,0 +1,279 @@
+#include "Mission/SmartHelicopters/SmartHelicopterManager.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Map/IMapManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/Weapon/WeaponInfo.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/BrawlScore/IBrawlScoreManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCShoot/INPCShootManager.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/TransportNPCPresenter.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/RoadMap/IRoadManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/Vehicle/BeaconLights.h"
+#include "Mission/Vehicle/Helicopter/HelicopterInfo.h"
+#include "Mission/Vehicle/Helicopter/HelicopterStatus.h"
+#include "Mission/Vehicle/Helicopter/IHelicopterPresenter.h"
+#include "Mission/Vehicle/Helicopter/SearchLight.h"
+#include "Mission/Vehicle/NewVehicle.h"
+#include "Mission/Vehicle/VehicleUtils.h"
+#include "Mission/VehicleControl/Flight/HelicopterVehicleParent.h"
+
+static const ComponentClass<SmartHelicopterManager> componentClass{"SmartHelicopterManager", Singleton};
+
+static constexpr float HelicopterHeightAbovePlayer = 10.0f; // metres
+
+void SmartHelicopterManager::Describe(Fields& fields)
+{
+    fields("complexHelicopterPresenterPrefab", complexHelicopterPresenterPrefab);
+    fields("npcPresenterPrefab", npcPresenterPrefab);
+}
+
+void SmartHelicopterManager::Frame()
+{
+    switch (state)
+    {
+    case State::Inactive:
+        break;
+    case State::Prepare:
+        state = State::ReadSectors;
+        Prepare();
+        break;
+    case State::ReadSectors:
+        ReadSectors();
+        state = State::SpawnHelicopter;
+        break;
+    case State::SpawnHelicopter:
+        SpawnHelicopter();
+        break;
+    case State::RemoveOldHelicopters:
+        RemoveOldHelicopters();
+        state = State::ReadSectors;
+        break;
+    }
+
+    if (policeManager->CurrentCriminalStars() > 0)
+        for (const auto& helicopter : vehicles)
+            mapManager->SetMapIcon(helicopter->status->vehicleID, MapIconType::PoliceCar,
+                                   helicopter->view->GetPosition(), Quaternion::Identity);
+}
+
+void SmartHelicopterManager::PhysicsStep()
+{
+    for (size_t i = vehicles.size(); i-- > 0;)
+    {
+        auto& helicopter = static_cast<HelicopterContainer&>(*vehicles[i]);
+        helicopter.autopilot->FixedUpdateProcess();
+        helicopter.vehicleParent->FixedUpdateProcess();
+        ShineOnPlayer(helicopter);
+    }
+}
+
+void SmartHelicopterManager::ShineOnPlayer(HelicopterContainer& helicopter)
+{
+    const bool isChasing = helicopter.autopilot->IsChasing();
+    if (BeaconLights* lights = helicopter.view->GetVehicleBeaconLights())
+        lights->Object().SetActive(isChasing);
+    if (!helicopter.searchLight)
+        return;
+    if (isChasing)
+        helicopter.searchLight->Follow(playerManager->GetPlayerPosition() + playerManager->GetNPCTargetOffset(),
+                                       Time::Step());
+    else
+        helicopter.searchLight->SwitchOff();
+}
+
+// Coming and going
+
+void SmartHelicopterManager::Prepare()
+{
+    sectorsToSpawnPoints.assign(sectorManager->GetSectorCount(), {});
+    currentActiveSectors.reserve(sectorsToSpawnPoints.size());
+    for (int i = 0; i < roadManager->GetCountRoadPoints(RoadMapType::CAR); ++i)
+    {
+        const RoadPoint& point = roadManager->GetRoadPoint(i, RoadMapType::CAR);
+        const int sector = sectorManager->GetSector(point.point);
+        if (point.spawner && !point.parking)
+            sectorsToSpawnPoints[sector].push_back(&point);
+    }
+}
+
+void SmartHelicopterManager::ReadSectors()
+{
+    sectorManager->GetAllActiveSectors(currentActiveSectors);
+    std::erase_if(currentActiveSectors, [this](int sector) { return sectorsToSpawnPoints[sector].empty(); });
+}
+
+// As long as the police want one, it goes on with the sectors that it has read.
+void SmartHelicopterManager::SpawnHelicopter()
+{
+    const CarForSpawn* wanted = policeManager->NeedSpawnPoliceHelicopter();
+    if (!wanted)
+    {
+        state = State::RemoveOldHelicopters;
+        return;
+    }
+    std::vector<std::string> names(random.Range(1, 3));
+    for (std::string& name : names)
+        if (!wanted->npcName.empty())
+            name = wanted->npcName[random.Range(0, static_cast<int>(wanted->npcName.size()))];
+    if (currentActiveSectors.empty())
+        return;
+    const int sector = currentActiveSectors[random.Range(0, static_cast<int>(currentActiveSectors.size()))];
+    const std::vector<const RoadPoint*>& points = sectorsToSpawnPoints[sector];
+    const RoadPoint& point = *points[random.Range(0, static_cast<int>(points.size()))];
+    SpawnSmartHelicopter(wanted->vehicleName, names, point.point, Quaternion::Identity);
+}
+
+int SmartHelicopterManager::SpawnSmartHelicopter(const std::string& helicopterName,
+                                                 const std::vector<std::string>& npcNames, const Vector3& position,
+                                                 const Quaternion& rotation)
+{
+    const auto* info = dataBaseManager->FindInfo<HelicopterInfo>(helicopterName);
+    const auto status = std::make_shared<HelicopterStatus>();
+    const float height = playerManager->GetPlayerPosition().y + HelicopterHeightAbovePlayer;
+    if (info)
+        NewVehicle::Fill(*status, *info, position + Vector3::Up * height, rotation, *dataBaseManager, *idGenerator,
+                         random);
+    if (!info || !NewVehicle::AddCrew(*status, npcNames, *dataBaseManager, *idGenerator))
+    {
+        if (!std::exchange(hasReportedUnknown, true))
+            Log::Error("There is no helicopter \"{}\" with that crew", helicopterName);
+        return -1;
+    }
+    status->removableInactiveSector = false;
+    AddVehicleControl(status);
+    return status->vehicleID;
+}
+
+// One at a time
+void SmartHelicopterManager::RemoveOldHelicopters()
+{
+    for (const auto& helicopter : vehicles)
+    {
+        VehicleStatus& status = *helicopter->status;
+        if (!status.removableInactiveSector && policeManager->CurrentCriminalStars() > 0)
+            continue;
+        status.removableInactiveSector = true;
+        if (sectorManager->IsInActiveSector(helicopter->view->GetPosition()))
+            continue;
+        RemoveVehicleControl(status.vehicleID);
+        return;
+    }
+}
+
+void SmartHelicopterManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
+{
+    const auto& info = dynamic_cast<const HelicopterInfo&>(*status->info);
+    auto helicopter = std::make_unique<HelicopterContainer>();
+    auto& view = *poolManager->GetFromPool(*complexHelicopterPresenterPrefab).Get<IHelicopterPresenter>();
+    helicopter->view = &view;
+    view.Setup(*context, *info.model, status->currentVehiclePalette, info.mass, status->vehicleID,
+               status->FreezeAmount());
+    status->RestoreData(view);
+    status->engineSoundID = soundManager->Play(info.bladeSound, view.GetRootGameObject(), 1.0f);
+
+    helicopter->vehicleParent = view.GetHelicopterVehicle();
+    helicopter->autopilot.emplace(view, *policeManager, *playerManager, *npcShootManager,
+                                  dataBaseManager->FindInfo<WeaponInfo>(info.mainGunWeaponName), status->vehicleID,
+                                  HelicopterHeightAbovePlayer);
+    helicopter->autopilot->Init();
+    helicopter->searchLight = view.GetRootGameObject().GetInChildren<SearchLight>();
+    helicopter->crew.Seat(*context, *npcPresenterPrefab, *status, view);
+    helicopter->status = std::move(status);
+    ShowDamage(*helicopter);
+    vehicles.push_back(std::move(helicopter));
+}
+
+void SmartHelicopterManager::BeforeRemoval(HeldVehicle& vehicle)
+{
+    auto& helicopter = static_cast<HelicopterContainer&>(vehicle);
+    if (helicopter.searchLight)
+        helicopter.searchLight->SwitchOff();
+    helicopter.crew.ReturnToPool(*poolManager);
+}
+
+void SmartHelicopterManager::SetCarRemovableInactiveSector(int id, bool removableInactiveSector)
+{
+    if (const HeldVehicle* helicopter = FindVehicle(id))
+        helicopter->status->removableInactiveSector = removableInactiveSector;
+}
+
+// Damage
+
+void SmartHelicopterManager::Hit(const HitParams& hitParams)
+{
+    const bool wasHere = FindVehicle(hitParams.ownerId);
+    VehicleHolder::Hit(hitParams);
+    if (wasHere && !FindVehicle(hitParams.ownerId))
+        brawlScoreManager->OnBrawlAction(BrawlActionTypes::PoliceHelicopter);
+}
+
+void SmartHelicopterManager::Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction)
+{
+    body.AddForceAt(direction * force, point, ForceMode::Impulse);
+}
+
+void SmartHelicopterManager::Reward()
+{
+    VehicleHolder::Reward();
+    for (GameStatisticsType type : {GameStatisticsType::KillDriverOrPassenger, GameStatisticsType::KillPeople,
+                                    GameStatisticsType::DestroyPoliceHelicopters})
+        gameStatisticsManager->SendEvent(type, 1);
+}
+
+// The crew
+
+bool SmartHelicopterManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3& hitPos,
+                                                         const Vector3& hitDir) const
+{
+    const auto* helicopter = static_cast<const HelicopterContainer*>(FindVehicle(targetID));
+    if (!helicopter)
+        return false;
+    const std::span<VehicleSit> seats = helicopter->view->GetSeats();
+    int nearest = -1;
+    float nearestDistance = INFINITY;
+    for (int i = 0; i < helicopter->crew.SeatCount(); ++i)
+    {
+        if (!helicopter->crew.At(i) || helicopter->status->npcStatus[i]->isDead)
+            continue;
+        const float distance = Distance(seats[i].sitPosition->Position(), hitPos);
+        if (distance < nearestDistance)
+        {
+            nearest = i;
+            nearestDistance = distance;
+        }
+    }
+    if (nearest < 0)
+        return false;
+    const VehicleSit& seat = seats[nearest];
+    Vector3 entry;
+    return ShootUtils::CheckBodyAtPositionHitted(hitPos, hitDir, *seat.damageCheckSitPosition,
+                                                 seat.damageCheckCylinderRadius, seat.damageCheckCylinderHeight, entry);
+}
+
+void SmartHelicopterManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
+{
+    positions.clear();
+    for (const auto& helicopter : vehicles)
+        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, *helicopter->view, *helicopter->status);
+}
+
+bool SmartHelicopterManager::IsIDPoliceman(int id) const
+{
+    const HeldVehicle* helicopter = FindVehicle(id);
+    return helicopter && std::ranges::any_of(helicopter->status->npcStatus, [](const auto& person)
+                                             { return person && person->npcInfo->fraction == FractionType::Police; });
+}

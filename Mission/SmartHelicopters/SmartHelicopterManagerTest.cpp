@@ -1,0 +1,91 @@
+#include "Mission/SmartHelicopters/ISmartHelicopterManager.h"
+
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/Police/IPolicemanHolder.h"
+#include "Mission/Testing/MissionTest.h"
+#include "Mission/Vehicle/Helicopter/SearchLight.h"
+
+namespace
+{
+class PoliceHelicopterTest : public MissionTest
+{
+protected:
+    void MakeWanted(int stars) { Bean<IPoliceManager>().ChangeCriminalPoints(stars); }
+
+    // The living policemen in it, and last the helicopter itself.
+    std::vector<Policeman> Crew()
+    {
+        std::vector<Policeman> crew;
+        dynamic_cast<IPolicemanHolder&>(helicopters).GetAlivePolicemansPositions(crew);
+        return crew;
+    }
+
+    int Id() { return Crew().back().idPosition.id; }
+    Vector3 Place() { return Crew().back().idPosition.pos; }
+
+    void Hit(int by, float damage)
+    {
+        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(Id()).Hit(
+            {.ownerId = Id(), .otherId = by, .damage = damage, .damageType = DamageType::Bullet, .hitPos = Place()});
+    }
+
+    float ShotDown() { return Bean<IGameStatisticsManager>().GetRate(GameStatisticsType::DestroyPoliceHelicopters); }
+
+    ISmartHelicopterManager& helicopters = Bean<ISmartHelicopterManager>();
+};
+}
+
+TEST_F(PoliceHelicopterTest, ComesForTheWantedLightsAndShootsThemAndLeaves)
+{
+    MakeWanted(2);
+    world.Run(0.5f);
+    EXPECT_TRUE(Crew().empty()) << "two stars are too few";
+
+    MakeWanted(1);
+    world.Run(0.2f);
+    ASSERT_GE(Crew().size(), 2u);
+    ASSERT_LE(Crew().size(), 3u);
+    EXPECT_EQ(Crew().back().entity, PolicemanType::Helicopter);
+    EXPECT_TRUE(dynamic_cast<IPolicemanHolder&>(helicopters).IsIDPoliceman(Id()));
+    EXPECT_NEAR(Place().y, 10.0f, 0.7f);
+
+    const auto isLit = [&]
+    {
+        SceneObject& helicopter = *dynamic_cast<IRopeDraggableManager&>(helicopters).Drag(Id(), {}, 0.0f);
+        return helicopter.GetInChildren<SearchLight>()->IsOn(Player().GetPlayerPosition() + Vector3::Up);
+    };
+    world.Run(15.0f);
+    RunUntil([&] { return Player().GetPlayerHP() < Player().GetPlayerMaxHP(); });
+    EXPECT_TRUE(isLit());
+    EXPECT_LT(Distance(Place(), Player().GetPlayerPosition()), 75.0f);
+
+    // No longer wanted: it flies away and is gone.
+    MakeWanted(-3);
+    world.Run(1.0f);
+    EXPECT_FALSE(isLit());
+    world.Run(25.0f);
+    EXPECT_TRUE(Crew().empty());
+}
+
+TEST_F(PoliceHelicopterTest, CountsForWhoeverShootsItDown)
+{
+    for (const auto& [shooter, counted] : {std::pair{-1, 0.0f}, {Player().GetPlayerID(), 1.0f}})
+    {
+        const float before = ShotDown();
+        MakeWanted(3);
+        world.Run(0.2f);
+        ASSERT_FALSE(Crew().empty());
+        const int id = Id();
+        Hit(shooter, 400.0f);
+        EXPECT_TRUE(helicopters.IsContainsParentId(id));
+        Hit(shooter, 100.0f);
+        EXPECT_FALSE(helicopters.IsContainsParentId(id));
+        EXPECT_EQ(ShotDown() - before, counted);
+        world.Run(1.0f);
+        MakeWanted(-3);
+    }
+    EXPECT_THROW(helicopters.Explode(1, -1, {}, Vector3::Up, 10.0f, DamageType::Fire, 10.0f, ForceMode::Impulse),
+                 std::invalid_argument);
+}

@@ -1,0 +1,262 @@
+#include "Mission/SpecialVehicle/SpecialVehicleManager.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Time/Time.h"
+#include "Mission/FakeShadow/IFakeShadowManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/Vehicle/Aircraft/AircraftInfo.h"
+#include "Mission/Vehicle/Aircraft/AircraftStatus.h"
+#include "Mission/Vehicle/Aircraft/IAircraftPresenter.h"
+#include "Mission/Vehicle/EngineSounds.h"
+#include "Mission/Vehicle/Helicopter/HelicopterInfo.h"
+#include "Mission/Vehicle/Helicopter/HelicopterStatus.h"
+#include "Mission/Vehicle/Helicopter/IHelicopterPresenter.h"
+#include "Mission/Vehicle/NewVehicle.h"
+#include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
+#include "Mission/Vehicle/Tank/ITankPresenter.h"
+#include "Mission/Vehicle/Tank/TankInfo.h"
+#include "Mission/Vehicle/Tank/TankStatus.h"
+#include "Mission/Vehicle/VehicleBalloon.h"
+#include "Mission/Vehicle/VehicleUtils.h"
+#include "Mission/VehicleControl/Flight/AircraftVehicleParent.h"
+#include "Mission/VehicleControl/Flight/HelicopterVehicleParent.h"
+#include "Mission/Water/IWaterManager.h"
+
+static const ComponentClass<SpecialVehicleManager> componentClass{"SpecialVehicleManager", Singleton};
+
+void SpecialVehicleManager::Describe(Fields& fields)
+{
+    fields("checkSpawnLayer", checkSpawnLayer)("checkSpawnCollisionRadius", checkSpawnCollisionRadius);
+    fields("physicsTankPresenterPrefab", physicsTankPresenterPrefab);
+    fields("physicsHelicopterPresenterPrefab", physicsHelicopterPresenterPrefab);
+    fields("physicsAircraftPresenterPrefab", physicsAircraftPresenterPrefab)("spawnInfos", spawnInfos);
+}
+
+// Coming and going with their sectors
+
+void SpecialVehicleManager::Frame()
+{
+    switch (state)
+    {
+    case State::Inactive:
+        break;
+    case State::Prepare:
+        state = State::ReadSectors;
+        Prepare();
+        break;
+    case State::ReadSectors:
+        state = State::RemoveOldVehicle;
+        break;
+    case State::RemoveOldVehicle:
+        state = State::ReadSectors;
+        RemoveOldVehicle();
+        break;
+    }
+}
+
+void SpecialVehicleManager::Prepare()
+{
+    for (const SpawnInfo& info : spawnInfos)
+    {
+        if (const auto* vehicle = dataBase->FindInfo<VehicleInfo>(info.nameVehicle))
+            poolManager->InitPoolingTemplate(*vehicle->model, 1);
+        spawnSectors.push_back(sectorManager->GetSector(info.spawnPoint->Position()));
+    }
+    std::vector<int> active;
+    sectorManager->GetAllActiveSectors(active);
+    SpawnVehicles(active);
+    sectorManager->AddListener<SectorActivateEvent>(this, &SpecialVehicleManager::OnSectorsActivated);
+}
+
+// Nothing but the free place tells whether its vehicle is still there.
+void SpecialVehicleManager::SpawnVehicles(std::span<const int> sectors)
+{
+    for (int sector : sectors)
+        for (size_t i = 0; i < spawnInfos.size(); ++i)
+            if (spawnSectors[i] == sector && AvailableSpawn(spawnInfos[i].spawnPoint->Position()))
+                CreateNewVehicle(spawnInfos[i].nameVehicle, *spawnInfos[i].spawnPoint);
+    state = State::ReadSectors;
+}
+
+void SpecialVehicleManager::SpawnSpecialVehicle(std::string_view vehicleName, SceneObject& spawnPoint)
+{
+    if (AvailableSpawn(spawnPoint.Position()))
+        CreateNewVehicle(std::string(vehicleName), spawnPoint);
+}
+
+bool SpecialVehicleManager::AvailableSpawn(const Vector3& point) const
+{
+    return !Physics::IsTouching(QueryShape::Sphere(point, checkSpawnCollisionRadius), checkSpawnLayer,
+                                Triggers::Ignored);
+}
+
+static std::shared_ptr<VehicleStatus> NewStatus(const VehicleInfo* info)
+{
+    if (dynamic_cast<const TankInfo*>(info))
+        return std::make_shared<TankStatus>();
+    if (dynamic_cast<const HelicopterInfo*>(info))
+        return std::make_shared<HelicopterStatus>();
+    if (dynamic_cast<const AircraftInfo*>(info))
+        return std::make_shared<AircraftStatus>();
+    return nullptr;
+}
+
+void SpecialVehicleManager::CreateNewVehicle(const std::string& name, const SceneObject& spawnPoint)
+{
+    static RandomGenerator random{56};
+
+    const auto* info = dataBase->FindInfo<VehicleInfo>(name);
+    auto status = NewStatus(info);
+    if (!status)
+        return;
+    NewVehicle::Fill(*status, *info, spawnPoint.Position(), spawnPoint.Rotation(), *dataBase, *idGenerator, random);
+    Hold(std::move(status));
+}
+
+// One at a time
+void SpecialVehicleManager::RemoveOldVehicle()
+{
+    for (const auto& vehicle : vehicles)
+        if (vehicle->status->isDead || !sectorManager->IsInActiveSector(vehicle->view->GetPosition()))
+        {
+            ForcedRemoveObjectByID(vehicle->status->vehicleID);
+            return;
+        }
+}
+
+// Changing hands
+
+SpecialVehicleManager::VehicleContainer& SpecialVehicleManager::Hold(std::shared_ptr<VehicleStatus> status)
+{
+    const SceneObject* presenter = dynamic_cast<TankStatus*>(status.get()) ? physicsTankPresenterPrefab.Get()
+                                   : dynamic_cast<HelicopterStatus*>(status.get())
+                                       ? physicsHelicopterPresenterPrefab.Get()
+                                       : physicsAircraftPresenterPrefab.Get();
+    auto vehicle = std::make_unique<VehicleContainer>();
+    vehicle->view = poolManager->GetFromPool(*presenter).Get<IPhysicsVehiclePresenter>();
+    vehicle->view->Setup(*context, *status->info->model, status->currentVehiclePalette, status->info->mass,
+                         status->vehicleID, status->FreezeAmount());
+    status->RestoreData(*vehicle->view);
+    if (const auto* tank = dynamic_cast<IDummyPhysicsTankPresenter*>(vehicle->view))
+    {
+        vehicle->onWheels = tank->GetCarVehicle();
+        vehicle->compression = dynamic_cast<const CarInfo&>(*status->info).compression;
+    }
+    else if (const auto* helicopter = dynamic_cast<IDummyPhysicsHelicopterPresenter*>(vehicle->view))
+        vehicle->helicopter = helicopter->GetHelicopterVehicle();
+    else if (const auto* aircraft = dynamic_cast<IDummyPhysicsAircraftPresenter*>(vehicle->view))
+        vehicle->onWheels = aircraft->GetAircraftVehicle();
+    vehicle->status = std::move(status);
+    VehicleContainer& held = *vehicle;
+    vehicles.push_back(std::move(vehicle));
+    return held;
+}
+
+void SpecialVehicleManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
+{
+    for (int* sound : {&status->engineSoundID, &status->specificProcessSoundID})
+        soundManager->Stop(std::exchange(*sound, -1));
+    VehicleContainer& vehicle = Hold(std::move(status));
+    if (const auto* info = dynamic_cast<const HelicopterInfo*>(vehicle.status->info))
+        vehicle.status->engineSoundID =
+            HelicopterUtils::PlayBladeSound(*soundManager, info->bladeSound, vehicle.view->GetRootGameObject());
+    ShowDamage(vehicle);
+}
+
+bool SpecialVehicleManager::ForcedRemoveObjectByID(int id)
+{
+    BlowBallon(id);
+    return RemoveVehicleControl(id) != nullptr;
+}
+
+std::shared_ptr<VehicleStatus> SpecialVehicleManager::GetSpecialVehicleStatus(int id) const
+{
+    const HeldVehicle* vehicle = FindVehicle(id);
+    return vehicle ? vehicle->status : nullptr;
+}
+
+// Standing about
+
+void SpecialVehicleManager::PhysicsStep()
+{
+    for (size_t i = vehicles.size(); i-- > 0;)
+    {
+        auto& vehicle = static_cast<VehicleContainer&>(*vehicles[i]);
+        fakeShadowManager->DrawShadow(vehicle.status->vehicleID,
+                                      FakeShadowRuntimeData(vehicle.view->GetRootGameObject()),
+                                      vehicle.view->GetFakeShadowSettings());
+        if (vehicle.helicopter)
+            ProcessHelicopter(vehicle);
+        else
+            vehicle.onWheels->UpdateProcessFake(0.0f, 0.0f, vehicle.compression, Time::Step());
+        if (vehicle.status->aerostatController)
+            vehicle.status->aerostatController->ProceedFixedUpdate();
+    }
+}
+
+// The rotors of one that was just left run down.
+void SpecialVehicleManager::ProcessHelicopter(VehicleContainer& vehicle)
+{
+    const bool isInWater = waterManager->IsInWater(vehicle.view->GetPosition());
+    vehicle.helicopter->FixedUpdateProcess();
+    if (vehicle.helicopter->engineForce > 0.0f && !isInWater)
+        return HelicopterUtils::SoundProcess(*soundManager, vehicle.status->engineSoundID,
+                                             vehicle.helicopter->engineForce);
+    vehicle.helicopter->engineForce = 0.0f;
+    soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
+}
+
+void SpecialVehicleManager::Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction)
+{
+    VehicleUtils::KickVehicle(body, force, point, direction);
+}
+
+void SpecialVehicleManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (const HeldVehicle* vehicle = FindVehicle(stuff.targetID))
+        VehicleStatusEffects::Update(stuff, *vehicle->view, *vehicle->status, *vfxManager);
+}
+
+void SpecialVehicleManager::RemoveStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (const HeldVehicle* vehicle = FindVehicle(stuff.targetID))
+        VehicleStatusEffects::Remove(stuff, *vehicle->view, *vehicle->status, *vfxManager);
+}
+
+bool SpecialVehicleManager::IsIgnoreStatusEffect(int id, std::string_view effectType) const
+{
+    const HeldVehicle* vehicle = FindVehicle(id);
+    return vehicle && vehicle->status->info->IgnoreStatusEffect(effectType);
+}
+
+// Balloons
+
+AerostatController* SpecialVehicleManager::BalloonOf(int id) const
+{
+    const HeldVehicle* vehicle = FindVehicle(id);
+    return vehicle ? vehicle->status->aerostatController.get() : nullptr;
+}
+
+void SpecialVehicleManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
+{
+    const HeldVehicle* vehicle = FindVehicle(targetID);
+    if (vehicle && !vehicle->status->aerostatController)
+        VehicleBalloon::Attach(*vehicle->status, *vehicle->view, worldAttachPoint, *aerostatManager, *this);
+}
+
+void SpecialVehicleManager::BlowBallon(int attachedObjectId)
+{
+    if (const HeldVehicle* vehicle = FindVehicle(attachedObjectId))
+        VehicleBalloon::Burst(*vehicle->status, *aerostatManager);
+}
+
+void SpecialVehicleManager::BeforeWreck(HeldVehicle& vehicle)
+{
+    VehicleBalloon::Burst(*vehicle.status, *aerostatManager);
+}

@@ -1,0 +1,191 @@
+#include "Mission/Vehicle/VehicleHolder.h"
+
+#include "Common/Pool/IPoolManager.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/Player/ExpManager/IExpManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/VehicleInfo.h"
+#include "Mission/Vehicle/VehicleUtils.h"
+
+#include <fmt/format.h>
+
+VehicleHolder::VehicleHolder() = default;
+VehicleHolder::~VehicleHolder() = default;
+
+HeldVehicle* VehicleHolder::FindVehicle(int id) const
+{
+    const auto place = std::ranges::find(vehicles, id, [](const auto& other) { return other->status->vehicleID; });
+    return place != vehicles.end() ? place->get() : nullptr;
+}
+
+bool VehicleHolder::GetChildrensIds(int, std::vector<int>& ids) const
+{
+    ids.clear();
+    return false;
+}
+
+bool VehicleHolder::GetDistance(int id, const Vector3& position, float& distance) const
+{
+    const HeldVehicle* vehicle = FindVehicle(id);
+    distance = vehicle ? Distance(position, vehicle->view->GetPosition()) : std::numeric_limits<float>::max();
+    return vehicle;
+}
+
+bool VehicleHolder::GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const
+{
+    const HeldVehicle* vehicle = FindVehicle(id);
+    position = vehicle ? vehicle->view->GetPosition() : Vector3::Zero;
+    rotation = vehicle ? vehicle->view->GetRotation() : Quaternion::Identity;
+    return vehicle;
+}
+
+bool VehicleHolder::IsPlayerCanGetInVehicle(int id) const
+{
+    const HeldVehicle* vehicle = FindVehicle(id);
+    return vehicle && VehicleUtils::PossibleGetInInteract(*vehicle->view, playerManager->GetCurrentPlayerPresenter(),
+                                                          *vehicle->status);
+}
+
+// Damage
+
+void VehicleHolder::Hit(const HitParams& hitParams)
+{
+    HeldVehicle* vehicle = FindVehicle(hitParams.ownerId);
+    if (!vehicle)
+        return;
+    if (hitParams.damageType == DamageType::Bullet)
+    {
+        sparks.Set(hitParams.hitPos, -hitParams.hitDir);
+        vfxManager->EmitEffect(sparks);
+    }
+    const bool isTooMuch = Damage(*vehicle, hitParams.damage);
+    if (isTooMuch)
+        Destroy(*vehicle);
+    if (hitParams.otherId != playerManager->GetPlayerID() || hitParams.damage <= 0.0f)
+        return;
+    if (isTooMuch)
+        ReportKill(hitParams.ownerId);
+    else
+        policeManager->PlayerCreateCriminal(Criminal::RangeHitCar, hitParams.ownerId,
+                                            playerManager->GetPlayerPosition());
+}
+
+void VehicleHolder::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                                  const Vector3& closestPoint)
+{
+    Hit({.ownerId = targetID,
+         .otherId = zoneOwnerID,
+         .damage = damage,
+         .damageType = damageType,
+         .hitPos = closestPoint,
+         .hitDir = Vector3::Up});
+}
+
+void VehicleHolder::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
+                            DamageType, float force, ForceMode)
+{
+    HeldVehicle* vehicle = FindVehicle(id);
+    if (!vehicle)
+        throw std::invalid_argument(fmt::format("Can not find {} for id '{}!", KindName(), id));
+    if (!Damage(*vehicle, damage))
+        return vehicle->view->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
+    Destroy(*vehicle);
+    if (initiatorID == playerManager->GetPlayerID())
+        ReportKill(id);
+}
+
+void VehicleHolder::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    HeldVehicle* vehicle = FindVehicle(ownerID);
+    if (!vehicle || !Damage(*vehicle, collision.impulse.Length() / vehicle->view->GetRigidBody().Mass()))
+        return;
+    Destroy(*vehicle);
+    if (playerManager->IsCarIDPlayer(otherID))
+        ReportKill(ownerID);
+}
+
+bool VehicleHolder::Damage(HeldVehicle& vehicle, float damage)
+{
+    if (!vehicle.status->info->invulnerable)
+        vehicle.status->currentHealth -= damage;
+    ShowDamage(vehicle);
+    return vehicle.status->currentHealth <= 0.0f && !vehicle.status->isDead;
+}
+
+void VehicleHolder::ShowDamage(HeldVehicle& vehicle)
+{
+    VehicleUtils::ProcessDamageEffect(*vehicle.status, vehicle.damageEffect, *vfxManager,
+                                      vehicle.view->GetDamageParticlePoint());
+}
+
+void VehicleHolder::Destroy(HeldVehicle& vehicle)
+{
+    BeforeWreck(vehicle);
+    destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(vehicle.status->vehicleID));
+}
+
+void VehicleHolder::ReportKill(int id)
+{
+    policeManager->PlayerCreateCriminal(Criminal::KillCar, id, playerManager->GetPlayerPosition());
+    Reward();
+}
+
+void VehicleHolder::Reward()
+{
+    expManager->AddExperience(ExperienceGainEventType::DestroyVehicle);
+}
+
+// Pushes
+
+void VehicleHolder::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
+{
+    Hit({.ownerId = id,
+         .otherId = playerManager->GetPlayerID(),
+         .damage = damage,
+         .damageType = DamageType::Blunt,
+         .hitPos = kickPos,
+         .hitDir = kickDir});
+    if (const HeldVehicle* vehicle = FindVehicle(id))
+        Push(vehicle->view->GetRigidBody(), force, kickPos, kickDir);
+}
+
+SceneObject* VehicleHolder::Drag(int id, const Vector3& direction, float force)
+{
+    const HeldVehicle* vehicle = FindVehicle(id);
+    if (!vehicle)
+        return nullptr;
+    vehicle->view->GetRigidBody().AddForceAt(direction * force, vehicle->view->GetPosition(),
+                                             ForceMode::VelocityChange);
+    return &vehicle->view->GetRootGameObject();
+}
+
+// Giving away
+
+void VehicleHolder::ClearAreaFromObject(int id, const Vector3& position, float radius)
+{
+    if (const HeldVehicle* vehicle = FindVehicle(id))
+        VehicleUtils::ClearAreaFromVehicle(position, radius, *vehicle->status, *vehicle->view, *this);
+}
+
+std::shared_ptr<VehicleStatus> VehicleHolder::RemoveVehicleControl(int id)
+{
+    const auto place = std::ranges::find(vehicles, id, [](const auto& other) { return other->status->vehicleID; });
+    if (place == vehicles.end())
+        return nullptr;
+    const std::unique_ptr<HeldVehicle> vehicle = std::move(*place);
+    vehicles.erase(place);
+
+    VehicleStatus& status = *vehicle->status;
+    BeforeRemoval(*vehicle);
+    status.SaveData(*vehicle->view);
+    for (int* sound : {&status.specificProcessSoundID, &status.engineSoundID})
+        soundManager->Stop(std::exchange(*sound, -1));
+    if (vehicle->damageEffect.Type() != "None")
+        vfxManager->StopEffect(vehicle->damageEffect);
+    poolManager->ReturnToPool(&vehicle->view->GetRootGameObject());
+    return vehicle->status;
+}

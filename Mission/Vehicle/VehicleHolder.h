@@ -1,0 +1,104 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Objects/Component.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Ability/Kick/IKickableManager.h"
+#include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/Vehicle/IVehicleManager.h"
+#include "Mission/Vehicle/IVehiclePresenter.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+
+class IDestroyedVehiclesManager;
+class IExpManager;
+class IPlayerManager;
+class IPoliceManager;
+class IPoolManager;
+class ISoundManager;
+
+// A vehicle in the care of a VehicleHolder.
+struct HeldVehicle
+{
+    virtual ~HeldVehicle() = default;
+
+    std::shared_ptr<VehicleStatus> status;
+    IPhysicsVehiclePresenter* view = nullptr;
+    ParentedVFXParameters damageEffect;
+};
+
+// What owners of vehicles without passengers that count have in common: damage, pushes and questions.
+class VehicleHolder : public Component,
+                      public virtual IVehicleManager,
+                      public virtual IKickableManager,
+                      public virtual IRopeDraggableManager
+{
+public:
+    VehicleHolder();
+    ~VehicleHolder() override;
+
+    std::shared_ptr<VehicleStatus> RemoveVehicleControl(int id) override;
+
+    bool IsContainsParentId(int id) const override { return FindVehicle(id); }
+    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
+    bool IsContainsChildId(int) const override { return false; }
+    bool GetDistance(int id, const Vector3& position, float& distance) const override;
+    bool GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const override;
+    bool IsPlayerCanGetInVehicle(int id) const override;
+    EntityType GetTargetType() const override { return EntityType::Vehicle; }
+    int GetNpcCount() const override { return 0; }
+
+    void Hit(const HitParams& hitParams) override;
+    void HitMelee(const HitParams& hitParams) override { Hit(hitParams); }
+    void HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                       const Vector3& closestPoint) override;
+    bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return false; }
+
+    // Fails when the vehicle isn't held.
+    void Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection, float damage,
+                 DamageType damageType, float force, ForceMode forceMode) override;
+    void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
+    void Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir) override;
+    SceneObject* Drag(int id, const Vector3& direction, float force) override;
+
+    void ClearAreaFromObject(int id, const Vector3& position, float radius) override;
+    bool ForcedRemoveObjectByID(int id) override { return RemoveVehicleControl(id) != nullptr; }
+
+protected:
+    // None when it isn't held.
+    HeldVehicle* FindVehicle(int id) const;
+
+    // The name of such a vehicle in messages.
+    virtual const char* KindName() const = 0;
+
+    virtual void Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction) = 0;
+
+    // Told before somebody else gets the wreck.
+    virtual void BeforeWreck(HeldVehicle&) {}
+
+    // Told before the body goes.
+    virtual void BeforeRemoval(HeldVehicle&) {}
+
+    // The player has destroyed one.
+    virtual void Reward();
+
+    void ShowDamage(HeldVehicle& vehicle);
+
+    std::vector<std::unique_ptr<HeldVehicle>> vehicles;
+
+    Inject<IPlayerManager> playerManager;
+    Inject<IPoliceManager> policeManager;
+    Inject<IPoolManager> poolManager;
+    Inject<ISoundManager> soundManager;
+    Inject<IVFXManager> vfxManager;
+
+private:
+    // Whether that was too much for it.
+    bool Damage(HeldVehicle& vehicle, float damage);
+    void Destroy(HeldVehicle& vehicle);
+    void ReportKill(int id);
+
+    Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
+    Inject<IExpManager> expManager;
+
+    SimpleDirectedVFXParameters sparks{"Hit/Sparks"};
+};
