@@ -191,6 +191,13 @@ for key, name, colours in (("Inventory/MedKit", "Healing", ["#d0ffc0", "#50e070"
     light["position"] = [0, 0.9, 0]
     attached(key, name, light, rising)
 
+# Around what comes down by parachute
+template("BoxShield", "SizedBoxEffectRendererController",
+         [system("Shield", "/Materials/Particle", [0.5, 1.1], [0.1, 0.22], [0, 0.3], shape={"kind": "Box", "scale": [1, 1, 1]}, rate=90, duration=1, inheritedSpeed=1,
+                 sizeOverLife=SHRINK, colourOverLife=[[0, "#ffffffff"], [0.3, "#7fe0ffe0"], [1, "#40a0ff00"]])],
+         boxParticleSystem="./Shield", normalizedBoxScale=[1, 1, 1])
+effect("SizedBoxEffect", "Other/BoxShield", "BoxShield", initPoolCount=1)
+
 # Damage
 
 up = {"kind": "Cone", "radius": 0.25, "angle": 12}

@@ -96,25 +96,14 @@ bool SpecialVehicleManager::AvailableSpawn(const Vector3& point) const
                                 Triggers::Ignored);
 }
 
-static std::shared_ptr<VehicleStatus> NewStatus(const VehicleInfo* info)
-{
-    if (dynamic_cast<const TankInfo*>(info))
-        return std::make_shared<TankStatus>();
-    if (dynamic_cast<const HelicopterInfo*>(info))
-        return std::make_shared<HelicopterStatus>();
-    if (dynamic_cast<const AircraftInfo*>(info))
-        return std::make_shared<AircraftStatus>();
-    return nullptr;
-}
-
 void SpecialVehicleManager::CreateNewVehicle(const std::string& name, const SceneObject& spawnPoint)
 {
     static RandomGenerator random{56};
 
     const auto* info = dataBase->FindInfo<VehicleInfo>(name);
-    auto status = NewStatus(info);
-    if (!status)
+    if (!info || !info->IsSpecial())
         return;
+    auto status = NewVehicle::Make(*info);
     NewVehicle::Fill(*status, *info, spawnPoint.Position(), spawnPoint.Rotation(), *dataBase, *idGenerator, random);
     Hold(std::move(status));
 }

@@ -6,8 +6,25 @@
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/Vehicle/Aircraft/AircraftStatus.h"
+#include "Mission/Vehicle/Helicopter/HelicopterStatus.h"
+#include "Mission/Vehicle/Tank/TankStatus.h"
 #include "Mission/Vehicle/VehicleInfo.h"
-#include "Mission/Vehicle/VehicleStatus.h"
+
+std::shared_ptr<VehicleStatus> NewVehicle::Make(const VehicleInfo& info)
+{
+    switch (info.prototype)
+    {
+    case VehiclePrototype::Tank:
+        return std::make_shared<TankStatus>();
+    case VehiclePrototype::Heli:
+        return std::make_shared<HelicopterStatus>();
+    case VehiclePrototype::Aircraft:
+        return std::make_shared<AircraftStatus>();
+    default:
+        return std::make_shared<CarStatus>();
+    }
+}
 
 void NewVehicle::Fill(VehicleStatus& status, const VehicleInfo& info, const Vector3& position,
                       const Quaternion& rotation, const IDatabaseManager& databaseManager,

@@ -15,6 +15,9 @@ class VehicleStatus;
 // The records of vehicles that come into the world.
 namespace NewVehicle
 {
+// Of the class for this kind, still empty.
+std::shared_ptr<VehicleStatus> Make(const VehicleInfo& info);
+
 // Sound, and painted in one of its colours.
 void Fill(VehicleStatus& status, const VehicleInfo& info, const Vector3& position, const Quaternion& rotation,
           const IDatabaseManager& databaseManager, IRuntimeGeneratorID& runtimeGeneratorID, RandomGenerator& random);

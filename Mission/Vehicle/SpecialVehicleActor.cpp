@@ -1,6 +1,5 @@
 #include "Mission/Vehicle/SpecialVehicleActor.h"
 
-#include "Bindero/Core/BinderoContext.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Player/ComplexPlayerPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -19,8 +18,7 @@ void SpecialVehicleActor::Describe(Fields& fields)
 
 void SpecialVehicleActor::Play(int vehicleId)
 {
-    auto* specialVehicleManager = context->FindBean<ISpecialVehicleManager>();
-    if (!specialVehicleManager || !specialVehicleManager->IsContainsParentId(vehicleId))
+    if (!specialVehicleManager->IsContainsParentId(vehicleId))
         return defaultPlayerActor->Play();
     BeginTrip(MakeBody(specialVehicleManager->RemoveVehicleControl(vehicleId), *complexPresenterPrefab));
     HoldBody();

@@ -3,6 +3,8 @@
 #include "Mission/Vehicle/DrivingActor.h"
 #include "Mission/Vehicle/IBoardingPlayerActor.h"
 
+class ISpecialVehicleManager;
+
 // The player at the controls of a tank, a helicopter or an aircraft. One is inside at once, without a way to a door.
 class SpecialVehicleActor : public DrivingActor, public virtual IBoardingPlayerActor
 {
@@ -26,4 +28,6 @@ private:
     void InteractInput(float value);
 
     Ref<SceneObject> complexPresenterPrefab; // set by designers
+
+    Inject<ISpecialVehicleManager> specialVehicleManager;
 };

@@ -29,6 +29,13 @@ public:
         return prototype == VehiclePrototype::Tank || prototype == VehiclePrototype::Heli;
     }
 
+    // Waits for the player at a place of its own; all others fill the streets.
+    bool IsSpecial() const
+    {
+        return prototype == VehiclePrototype::Tank || prototype == VehiclePrototype::Heli ||
+               prototype == VehiclePrototype::Aircraft;
+    }
+
     // For a seated character, by its name; none when there is no suitable one.
     AnimatorController* GetInCarNPCAnimator(std::string_view npcName) const;
 

@@ -1,33 +1,24 @@
 #include "Common/Database/IDatabaseManager.h"
-#include "Common/Input/IInputManager.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Global/GameStatistics/IGameStatisticsManager.h"
-#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
-#include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/Actor/IPlayerActorWithVehicle.h"
 #include "Mission/CarUI/ICarUIController.h"
-#include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
-#include "Mission/Testing/MissionTest.h"
+#include "Mission/Testing/DriverTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
-#include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
-
-#include <functional>
 
 namespace
 {
 constexpr const char* Sedan = "Vehicle/Car/Cadilo";
 
 // The player stands at the left door of a car on a wide level ground.
-class CarActorsTest : public MissionTest
+class CarActorsTest : public DriverTest
 {
 protected:
     int Park(const char* vehicle, const std::vector<std::string>& crew = {}, const Vector3& position = {1.6f, 0, 0})
@@ -49,36 +40,7 @@ protected:
         return status->vehicleID;
     }
 
-    void Press(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
-    void PressInteract()
-    {
-        Press(InputType::Interact, 1.0f);
-        world.Run(0.1f);
-        Press(InputType::Interact, 0.0f);
-    }
-
-    void GetIn()
-    {
-        PressInteract();
-        RunUntil([this] { return Player().IsPlayerCarDrive(); });
-        world.Run(0.2f);
-    }
-
-    void Drive(float throttle, float seconds)
-    {
-        Press(InputType::VerticalMove, throttle);
-        world.Run(seconds);
-    }
-
-    void Hit(int id, float damage)
-    {
-        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit({.ownerId = id, .otherId = -1, .damage = damage});
-    }
-
     bool IsParked(int id) { return Bean<ITrafficManager>().IsContainsParentId(id); }
-    bool IsOnFoot() { return !Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle(); }
-    float Speed() { return Player().GetPlayerVelocity().Length(); }
-    float Count(GameStatisticsType type) { return Bean<IGameStatisticsManager>().GetRate(type); }
 };
 }
 
@@ -198,13 +160,9 @@ TEST_F(CarActorsTest, TeleportsWithTheCarAndStaysInItWhenDead)
     EXPECT_TRUE(IsParked(id));
 }
 
-// On the way in, at the wheel and on the way out, in any order.
 TEST_F(CarActorsTest, WalksOnAfterAnyMishaps)
 {
     const char* vehicles[] = {Sedan, "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"};
-    auto& processor = Bean<ICurrentActorProcessor>();
-    const auto isWalking = [&]
-    { return Player().IsAlive() && processor.GetCurrentActor() == &Bean<IDefaultPlayerActor>(); };
     for (int course = 0; course < 8; ++course)
     {
         SCOPED_TRACE(course);
@@ -214,42 +172,7 @@ TEST_F(CarActorsTest, WalksOnAfterAnyMishaps)
         world.Run(0.3f);
         const int kind = random.Range(0, 3);
         const int id = Park(vehicles[kind], {}, place + Vector3::Right * (kind == 0 ? 1.6f : 0.9f));
-        PressInteract();
-
-        const std::function<void()> mishaps[] = {
-            [&] { PressInteract(); },
-            [&] { Press(InputType::VerticalMove, 1.0f); },
-            [&] { Press(InputType::VerticalMove, 0.0f); },
-            [&] { Hit(id, 2000.0f); },
-            [&] { Player().CallDie(); },
-            [&] {
-                Player().TeleportPlayer(place + Vector3{5, 1, 8}, {}, true);
-            },
-            [&] { KnockPlayerDown(); },
-            [&] {
-                processor.PlayerStepOnJumper({0, 6, 0});
-            },
-        };
-        for (int i = 0; i < 6; ++i)
-        {
-            mishaps[random.Range(0, static_cast<int>(std::size(mishaps)))]();
-            world.Run(random.Range(0.0f, 2.0f));
-        }
-
-        Press(InputType::VerticalMove, 0.0f);
-        for (int i = 0; i < 40 && !isWalking(); ++i)
-        {
-            if (processor.GetCurrentActor() != &Bean<IDefaultPlayerActor>())
-                PressInteract(); // out of the car, or off the board
-            world.Run(0.5f);
-        }
-        ASSERT_TRUE(isWalking());
-        EXPECT_TRUE(Bean<IDefaultView>().IsActive());
+        SufferMishaps(id, random);
         EXPECT_FALSE(Bean<ICarView>().IsActive());
-        const Vector3 start = Player().GetPlayerPosition();
-        Press(InputType::VerticalMove, -1.0f);
-        world.Run(1.5f);
-        Press(InputType::VerticalMove, 0.0f);
-        EXPECT_GT(Distance(start, Player().GetPlayerPosition()), 1.0f);
     }
 }

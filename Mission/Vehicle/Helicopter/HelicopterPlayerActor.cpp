@@ -105,5 +105,6 @@ void HelicopterPlayerActor::Explode(int id, int initiatorID, const Vector3& clos
          .hitPos = closestPoint,
          .hitDir = explosionDirection});
     if (IsContainsParentId(id))
-        vehicle.body->GetRigidBody().AddForceAt(explosionDirection * force, closestPoint, applyForceMode);
+        vehicle.body->GetRigidBody().AddForceAt(explosionDirection * force * Info().explosionForceMultiplier,
+                                                closestPoint, applyForceMode);
 }

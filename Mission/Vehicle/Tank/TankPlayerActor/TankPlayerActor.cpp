@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Tank/TankPlayerActor/TankPlayerActor.h"
 
+#include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -16,6 +17,7 @@
 #include "Mission/TankUI/ITankUIController.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/GetOutFromCarPlayerActor/IGetOutFromCarPlayerActor.h"
+#include "Mission/Vehicle/IVehicleManager.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 #include "Mission/Vehicle/VehicleUtils.h"
@@ -29,7 +31,8 @@ constexpr float MsecToKmh = 3.6f;
 constexpr float DefaultAccelerationLimit = 0.5f;
 constexpr float FrontBlockAngle = 140.0f; // degrees from the nose, beyond which it backs up
 constexpr float SteerBlindArea = 0.1f;
-constexpr float IKWeightSmoothTime = 0.5f; // seconds
+constexpr float CrushDamagePerSpeed = 30.0f; // for each metre a second
+constexpr float IKWeightSmoothTime = 0.5f;   // seconds
 }
 
 TankPlayerActor::TankPlayerActor() = default;
@@ -148,9 +151,25 @@ void TankPlayerActor::PlayerStepOnJumper(const Vector3& force)
         ApplyJumperForce(vehicle.status->vehicleID, force);
 }
 
+void TankPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    if (!IsContainsParentId(ownerID) || collision.contacts.empty())
+        return;
+    SpecialVehicleActor::CollisionEnter(ownerID, otherID, collision);
+    for (IVehicleManager* manager : vehicleManagers)
+        if (manager->IsContainsParentId(otherID))
+            return manager->Hit({.ownerId = otherID,
+                                 .otherId = playerManager->GetPlayerID(),
+                                 .damage = ImpactSpeed(collision) * CrushDamagePerSpeed,
+                                 .damageType = DamageType::Collision,
+                                 .hitPos = collision.contacts.front().point,
+                                 .hitDir = VehicleRoot().Forward()});
+}
+
 void TankPlayerActor::Explode(int id, int, const Vector3& closestPoint, const Vector3& explosionDirection, float,
                               DamageType, float force, ForceMode applyForceMode)
 {
     if (IsContainsParentId(id))
-        vehicle.body->GetRigidBody().AddForceAt(explosionDirection * force, closestPoint, applyForceMode);
+        vehicle.body->GetRigidBody().AddForceAt(explosionDirection * force * Info().explosionForceMultiplier,
+                                                closestPoint, applyForceMode);
 }

@@ -32,6 +32,9 @@ public:
     bool IsOnGround() const override;
     void PlayerStepOnJumper(const Vector3& force) override;
 
+    // Crushes other vehicles.
+    void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
+
     // Pushes it, no more.
     void Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection, float damage,
                  DamageType damageType, float force, ForceMode applyForceMode) override;
@@ -48,6 +51,7 @@ private:
     void OnPlayerShoot(const PlayerShootEventParametrs& shot);
     void Drive();
 
+    InjectAll<IVehicleManager> vehicleManagers;
     Inject<ITankView> tankView;
     Inject<IGetOutFromCarPlayerActor> getOutFromCarPlayerActor;
     Inject<IRadioManager> radioManager;

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "Common/Input/IInputManager.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/IPlayerActorWithVehicle.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/Testing/MissionTest.h"
+#include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
+
+#include <functional>
+
+// A test of the player in vehicles.
+class DriverTest : public MissionTest
+{
+protected:
+    void Press(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
+    void PressInteract()
+    {
+        Press(InputType::Interact, 1.0f);
+        world.Run(0.1f);
+        Press(InputType::Interact, 0.0f);
+    }
+
+    void GetIn()
+    {
+        PressInteract();
+        RunUntil([this] { return Player().IsPlayerCarDrive(); });
+        world.Run(0.2f);
+    }
+
+    void Drive(float throttle, float seconds)
+    {
+        Press(InputType::VerticalMove, throttle);
+        world.Run(seconds);
+    }
+
+    void Hit(int id, float damage)
+    {
+        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit({.ownerId = id, .otherId = -1, .damage = damage});
+    }
+
+    // The player gets into the vehicle beside him and has misfortunes on the way in, at the controls and on the way
+    // out, in any order. He must walk on in the end.
+    void SufferMishaps(int id, RandomGenerator& random)
+    {
+        auto& processor = Bean<ICurrentActorProcessor>();
+        const auto isWalking = [&]
+        { return Player().IsAlive() && processor.GetCurrentActor() == &Bean<IDefaultPlayerActor>(); };
+        const Vector3 place = Player().GetPlayerPosition();
+        const std::function<void()> mishaps[] = {
+            [&] { PressInteract(); },
+            [&] { Press(InputType::VerticalMove, 1.0f); },
+            [&] { Press(InputType::VerticalMove, 0.0f); },
+            [&] { Hit(id, 3000.0f); },
+            [&] { Player().CallDie(); },
+            [&] {
+                Player().TeleportPlayer(place + Vector3{5, 1, 8}, {}, true);
+            },
+            [&] { KnockPlayerDown(); },
+            [&] {
+                processor.PlayerStepOnJumper({0, 6, 0});
+            },
+        };
+        PressInteract();
+        for (int i = 0; i < 6; ++i)
+        {
+            mishaps[random.Range(0, static_cast<int>(std::size(mishaps)))]();
+            world.Run(random.Range(0.0f, 2.0f));
+        }
+
+        Press(InputType::VerticalMove, 0.0f);
+        for (int i = 0; i < 40 && !isWalking(); ++i)
+        {
+            if (processor.GetCurrentActor() != &Bean<IDefaultPlayerActor>())
+                PressInteract(); // out of the vehicle, or off the board
+            world.Run(0.5f);
+        }
+        ASSERT_TRUE(isWalking());
+        EXPECT_TRUE(Bean<IDefaultView>().IsActive());
+        const Vector3 start = Player().GetPlayerPosition();
+        Press(InputType::VerticalMove, -1.0f);
+        world.Run(1.5f);
+        Press(InputType::VerticalMove, 0.0f);
+        EXPECT_GT(Distance(start, Player().GetPlayerPosition()), 1.0f);
+    }
+
+    bool IsOnFoot() { return !Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle(); }
+    float Speed() { return Player().GetPlayerVelocity().Length(); }
+    float Count(GameStatisticsType type) { return Bean<IGameStatisticsManager>().GetRate(type); }
+};

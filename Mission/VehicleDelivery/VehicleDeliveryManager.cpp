@@ -1,0 +1,248 @@
+#include "Mission/VehicleDelivery/VehicleDeliveryManager.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Map/IMapManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/VehicleColors/VehicleColorsInfo.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Global/Shop/IShopUIController.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/RoadMap/IRoadManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
+#include "Mission/TargetMark/TargetMarkInfo.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/Vehicle/NewVehicle.h"
+#include "Mission/Vehicle/VehicleInfo.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+#include "Mission/VehicleDelivery/DeliveryVehiclePresenter.h"
+#include "Mission/VehicleDelivery/VehicleDeliveryBox.h"
+
+static const ComponentClass<VehicleDeliveryManager> componentClass{"VehicleDeliveryManager", Singleton};
+
+namespace
+{
+constexpr float DropDeliveryHeight = 20.0f;    // metres, as the next three
+constexpr float PlayerAdditionalOffset = 0.8f; // between the player and the vehicle
+constexpr float MaxYHeight = 500.0f;
+constexpr float SunkOffset = -0.2f; // the wrapping reaches a little below the wheels
+constexpr float EffectDimensionsMultipler = 1.3f;
+constexpr float BoxDimensionsMultipler = 1.2f;
+
+// From the ground below a wrapping of this height to its middle.
+Vector3 MiddleOf(float height)
+{
+    return Vector3::Up * (0.5f * height + SunkOffset);
+}
+}
+
+VehicleDeliveryManager::VehicleDeliveryManager() = default;
+VehicleDeliveryManager::~VehicleDeliveryManager() = default;
+
+void VehicleDeliveryManager::Describe(Fields& fields)
+{
+    fields("vehiclePresenterPrefab", vehiclePresenterPrefab)("boxPrefab", boxPrefab);
+    fields("checkSpawnCollisionRadius", checkSpawnCollisionRadius)("checkSpawnLayer", checkSpawnLayer);
+    fields("maxOrderedVehiclesCount", maxOrderedVehiclesCount);
+}
+
+void VehicleDeliveryManager::PostResolved()
+{
+    shopUIController->SetVehicleDeliveryManager(*this);
+}
+
+// Orders
+
+bool VehicleDeliveryManager::IsCanOderVehicle() const
+{
+    return static_cast<int>(vehicleContainers.size()) < maxOrderedVehiclesCount &&
+           std::ranges::all_of(vehicleContainers, &DeliveredVehicleContainer::IsLanded);
+}
+
+void VehicleDeliveryManager::OrderVehicle(std::string_view vehicleName)
+{
+    if (const auto* info = databaseManager->FindInfo<VehicleInfo>(vehicleName))
+        OrderVehicle(*info);
+}
+
+void VehicleDeliveryManager::OrderVehicle(const VehicleInfo& info)
+{
+    if (!IsCanOderVehicle())
+        return;
+    DeliveredVehicleContainer container{.status = NewVehicle::Make(info)};
+    VehicleStatus& status = *container.status;
+    status.info = &info;
+    status.currentHealth = static_cast<float>(info.defaultHealth);
+    status.vehicleID = generatorID->GetUniqueID();
+    if (!info.vehicleColors.empty())
+        status.currentVehiclePalette = databaseManager->GetInfo<VehicleColorsInfo>(info.vehicleColors.front()).palette;
+    ChoosePlace(info, container);
+    Pack(container);
+    vehicleContainers.push_back(std::move(container));
+}
+
+void VehicleDeliveryManager::Pack(DeliveredVehicleContainer& container)
+{
+    const VehicleStatus& status = *container.status;
+    const VehicleInfo& info = *status.info;
+    auto& vehicle = *poolManager->GetFromPool(*vehiclePresenterPrefab).Get<DeliveryVehiclePresenter>();
+    vehicle.Setup(*context, *info.model, status.currentVehiclePalette, info.mass, status.vehicleID,
+                  status.FreezeAmount());
+    status.RestoreData(vehicle);
+    vehicle.GetRigidBody().SetVelocity({});
+    vehicle.GetRigidBody().SetAngularVelocity({});
+    container.presenterInstance = &vehicle;
+
+    const Vector3 shieldSize = info.vehicleDimensions * EffectDimensionsMultipler;
+    container.shield.Set("Other/BoxShield", &vehicle.Object(), MiddleOf(shieldSize.y), shieldSize);
+    vfxManager->PlayEffect(container.shield);
+
+    const Vector3 boxSize = info.vehicleDimensions * BoxDimensionsMultipler;
+    container.boxInstance =
+        poolManager->GetFromPool(*boxPrefab, vehicle.GetPosition() + MiddleOf(boxSize.y), vehicle.GetRotation())
+            .Get<VehicleDeliveryBox>();
+    container.boxInstance->Init(boxSize);
+    container.boxInstance->Object().SetParent(&vehicle.Object());
+}
+
+// Where it comes down
+
+void VehicleDeliveryManager::ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container)
+{
+    const SceneObject& player = playerManager->GetPlayerTransform();
+    Vector3 place;
+    Quaternion heading;
+    container.holdedRoadPoint = FindClosestActiveParkingPlace(player.Position());
+    if (container.holdedRoadPoint)
+    {
+        place = container.holdedRoadPoint->point;
+        heading = HeadingAt(*container.holdedRoadPoint);
+    }
+    else
+    {
+        const float aside = info.vehicleDimensions.x * 0.5f + PlayerAdditionalOffset;
+        place = player.Position() - player.Right().Flat() * aside;
+        heading = Quaternion::Euler(0.0f, player.EulerAngles().y, 0.0f);
+    }
+    place.y = std::clamp(place.y + DropDeliveryHeight, 0.0f, MaxYHeight);
+    container.status->lastWorldPosition = place;
+    container.status->lastWorldRotation = heading;
+}
+
+const RoadPoint* VehicleDeliveryManager::FindClosestActiveParkingPlace(const Vector3& target)
+{
+    activeParkingRoadPoints.clear();
+    trafficManager->GetActiveParkingRoadPoints(activeParkingRoadPoints);
+    const RoadPoint* best = nullptr;
+    float bestDistance = std::numeric_limits<float>::max();
+    for (const RoadPoint* point : activeParkingRoadPoints)
+    {
+        const float distance = Distance(point->point, target);
+        if (distance >= bestDistance || !point->spawner || point->linkedPointIndexes.empty() || !AvailableSpawn(*point))
+            continue;
+        best = point;
+        bestDistance = distance;
+    }
+    return best;
+}
+
+bool VehicleDeliveryManager::AvailableSpawn(const RoadPoint& point) const
+{
+    if (std::ranges::any_of(vehicleContainers,
+                            [&point](const auto& container) { return container.holdedRoadPoint == &point; }))
+        return false;
+    std::array<Collider*, 1> colliders;
+    return Physics::Overlap(QueryShape::Sphere(point.point, checkSpawnCollisionRadius), colliders, checkSpawnLayer,
+                            Triggers::Ignored) == 0;
+}
+
+// Along the road.
+Quaternion VehicleDeliveryManager::HeadingAt(const RoadPoint& point) const
+{
+    const std::vector<int>& links = point.linkedPointIndexes;
+    const int next = links[Random::Range(0, static_cast<int>(links.size()))];
+    const Vector3 way = roadManager->GetRoadPoint(next, RoadMapType::CAR).point - point.point;
+    return way.IsZero() ? point.rotation : Quaternion::LookRotation(way);
+}
+
+// The end of the fall
+
+bool VehicleDeliveryManager::IsContainsParentId(int id) const
+{
+    return std::ranges::any_of(vehicleContainers, [id](const DeliveredVehicleContainer& container)
+                               { return !container.IsLanded() && container.status->vehicleID == id; });
+}
+
+bool VehicleDeliveryManager::GetChildrensIds(int, std::vector<int>& ids) const
+{
+    ids.clear();
+    return false;
+}
+
+void VehicleDeliveryManager::CollisionEnter(int ownerID, int otherID, const Collision&)
+{
+    if (ownerID == otherID)
+        return;
+    const auto container =
+        std::ranges::find(vehicleContainers, ownerID,
+                          [](const DeliveredVehicleContainer& delivery) { return delivery.status->vehicleID; });
+    if (container == vehicleContainers.end())
+        throw std::out_of_range("Not found ordered vehicle with id '" + std::to_string(ownerID) + "'.");
+    if (!container->IsLanded())
+        OnEndLanding(*container);
+}
+
+void VehicleDeliveryManager::OnEndLanding(DeliveredVehicleContainer& container)
+{
+    vfxManager->StopEffect(container.shield);
+    VehicleDeliveryBox* box = std::exchange(container.boxInstance, nullptr);
+    box->Object().SetParent(nullptr);
+    box->Open([this, box] { poolManager->ReturnToPool(box); });
+
+    DeliveryVehiclePresenter* vehicle = std::exchange(container.presenterInstance, nullptr);
+    container.status->SaveData(*vehicle);
+    poolManager->ReturnToPool(vehicle);
+    container.controlledVehicleManager = trafficManager;
+    if (container.status->info->IsSpecial())
+        container.controlledVehicleManager = specialVehicleManager;
+    container.controlledVehicleManager->AddVehicleControl(container.status);
+}
+
+// Marks
+
+void VehicleDeliveryManager::PhysicsStep()
+{
+    for (size_t i = vehicleContainers.size(); i-- > 0;)
+    {
+        DeliveredVehicleContainer& container = vehicleContainers[i];
+        const int id = container.status->vehicleID;
+        const bool isElsewhere = container.IsLanded() && !container.controlledVehicleManager->IsContainsParentId(id);
+        if (isElsewhere && playerManager->IsCarIDPlayer(id))
+            container.haveBeenUsed = true;
+        else if (isElsewhere)
+            vehicleContainers.erase(vehicleContainers.begin() + static_cast<ptrdiff_t>(i));
+        else if (!container.haveBeenUsed)
+            ShowMark(container);
+    }
+}
+
+void VehicleDeliveryManager::ShowMark(const DeliveredVehicleContainer& container)
+{
+    const int id = container.status->vehicleID;
+    Vector3 position;
+    Quaternion rotation;
+    if (container.IsLanded())
+        container.controlledVehicleManager->GetVehiclePositionAndRotation(id, position, rotation);
+    else
+    {
+        position = container.presenterInstance->GetPosition();
+        rotation = container.presenterInstance->GetRotation();
+    }
+    targetMarkManager->SetTarget(TargetMarkType::DeliveredVehicle, id, position);
+    mapManager->SetMapIcon(id, MapIconType::DeliveredVehicle, position, rotation);
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Data/FieldTypes.h"
+#include "Global/VFX/VFXParameters.h"
+#include "Mission/UniversalDialing/CollisionEnter/ICollisionEnterManager.h"
+#include "Mission/VehicleDelivery/IVehicleDeliveryManager.h"
+
+#include <memory>
+
+class BinderoContext;
+class DeliveryVehiclePresenter;
+class IDatabaseManager;
+class IMapManager;
+class IPlayerManager;
+class IPoolManager;
+class IRoadManager;
+class IRuntimeGeneratorID;
+class IShopUIController;
+class ISpecialVehicleManager;
+class ITargetMarkManager;
+class ITrafficManager;
+class IVFXManager;
+class IVehicleManager;
+class VehicleDeliveryBox;
+class VehicleStatus;
+struct RoadPoint;
+
+// A vehicle comes down by parachute on the nearest free place at a road, or beside the player. What it touches first
+// ends its fall; whoever holds vehicles of its kind has it from then on. It is marked until the player drives it.
+class VehicleDeliveryManager final : public Component,
+                                     public IVehicleDeliveryManager,
+                                     public IPostResolved,
+                                     public ICollisionEnterManager
+{
+public:
+    VehicleDeliveryManager();
+    ~VehicleDeliveryManager() override;
+
+    void PostResolved() override;
+
+    // One comes down at a time, and so many may be about.
+    bool IsCanOderVehicle() const override;
+    void OrderVehicle(std::string_view vehicleName) override;
+    void OrderVehicle(const VehicleInfo& vehicleInfo) override;
+
+    // For those in the air.
+    bool IsContainsParentId(int id) const override;
+    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
+    bool IsContainsChildId(int) const override { return false; }
+    void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
+
+    void PhysicsStep() override;
+    void Describe(Fields& fields) override;
+
+private:
+    struct DeliveredVehicleContainer
+    {
+        std::shared_ptr<VehicleStatus> status;
+        const RoadPoint* holdedRoadPoint = nullptr; // kept free of others; none beside the player
+        SizedBoxEffectParametrs shield;
+
+        // In the air
+        DeliveryVehiclePresenter* presenterInstance = nullptr;
+        VehicleDeliveryBox* boxInstance = nullptr;
+
+        IVehicleManager* controlledVehicleManager = nullptr; // once it has landed
+        bool haveBeenUsed = false;
+
+        bool IsLanded() const { return controlledVehicleManager; }
+    };
+
+    // Where it comes down
+    void ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container);
+    const RoadPoint* FindClosestActiveParkingPlace(const Vector3& target);
+    bool AvailableSpawn(const RoadPoint& point) const;
+    Quaternion HeadingAt(const RoadPoint& point) const;
+
+    void Pack(DeliveredVehicleContainer& container);
+    void OnEndLanding(DeliveredVehicleContainer& container);
+    void ShowMark(const DeliveredVehicleContainer& container);
+
+    // Set by designers
+    Ref<SceneObject> vehiclePresenterPrefab;
+    Ref<SceneObject> boxPrefab;
+    float checkSpawnCollisionRadius = 5.0f; // metres around a place that must be free
+    LayerMask checkSpawnLayer;
+    int maxOrderedVehiclesCount = 2;
+
+    Inject<BinderoContext> context;
+    Inject<ITrafficManager> trafficManager;
+    Inject<ISpecialVehicleManager> specialVehicleManager;
+    Inject<IRuntimeGeneratorID> generatorID;
+    Inject<IDatabaseManager> databaseManager;
+    Inject<IPoolManager> poolManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<ITargetMarkManager> targetMarkManager;
+    Inject<IMapManager> mapManager;
+    Inject<IVFXManager> vfxManager;
+    Inject<IShopUIController> shopUIController;
+    Inject<IRoadManager> roadManager;
+
+    std::vector<DeliveredVehicleContainer> vehicleContainers; // the oldest first
+    std::vector<const RoadPoint*> activeParkingRoadPoints;
+};
