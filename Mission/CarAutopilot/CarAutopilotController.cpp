@@ -27,6 +27,7 @@ constexpr double ExpandInterval = 0.1;
 constexpr float MaxSensorExpand = 20.0f;
 constexpr float MinSensorExpand = 2.0f;
 constexpr double ByHandTime = 0.1;
+constexpr float TurningSpeed = 9.0f; // of a sharp turn by hand
 
 // How somebody takes bends.
 struct Manner
@@ -117,7 +118,7 @@ void CarAutopilotController::FixedUpdateProcess(bool canDrive, bool isFrozen)
     ChooseSide();
     CountStanding();
     ExpandSensors();
-    const Controls controls = isByHand ? byHand : SteerToWayPoint();
+    const Controls controls = isByHand ? ByHand() : SteerToWayPoint();
     if (canDrive)
         Drive(isFrozen ? 0.0f : controls.throttle);
     ApplySteer(isFrozen ? 0.0f : controls.steer);
@@ -131,7 +132,7 @@ void CarAutopilotController::WayPointsProcess()
     {
         const float distance = Distance(sensor.Position(), wayPoints[currentWayPointIndex]);
         lazyDistanceTimer = distance < LazyReachDistance ? lazyDistanceTimer + Time::Delta() : 0.0f;
-        if (distance < ReachDistance || lazyDistanceTimer > LazyReachTime)
+        if (distance < ReachDistance || lazyDistanceTimer > LazyReachTime || HasPassedWayPoint())
         {
             lazyDistanceTimer = 0.0f;
             ++currentWayPointIndex;
@@ -139,6 +140,18 @@ void CarAutopilotController::WayPointsProcess()
     }
     if (currentWayPointIndex >= wayPoints.size())
         lastWaypointReached = true;
+}
+
+// Already on the next stretch, such as when the way was asked for a moment ago and begins where the car was then.
+bool CarAutopilotController::HasPassedWayPoint() const
+{
+    if (currentWayPointIndex + 1 >= wayPoints.size())
+        return false;
+    const Vector3& point = wayPoints[currentWayPointIndex];
+    const Vector3 stretch = (wayPoints[currentWayPointIndex + 1] - point).Flat();
+    const Vector3 passed = (sensor.Position() - point).Flat();
+    const float along = Dot(passed, stretch.Normalised());
+    return along > 0.0f && along < stretch.Length() && (passed - stretch.Normalised() * along).Length() < ReachDistance;
 }
 
 // What is in the way
@@ -195,6 +208,13 @@ void CarAutopilotController::CountStanding()
 
 // At the wheel
 
+// Nobody gets round a sharp turn at full speed.
+CarAutopilotController::Controls CarAutopilotController::ByHand() const
+{
+    const bool isTooFast = std::abs(byHand.steer) > 0.5f && speed > TurningSpeed;
+    return {isTooFast ? -1.0f : byHand.throttle, byHand.steer};
+}
+
 CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
 {
     const Vector3 way = sensor.ToLocalPoint(wayPoints[currentWayPointIndex]);
@@ -216,6 +236,14 @@ CarAutopilotController::Controls CarAutopilotController::SteerToWayPoint()
     const float radius = way.Length() / (2.0f * std::abs(direction.x) + 1e-3f);
     const float bendSpeed = std::max(std::sqrt(MannerAt(cruiseSpeed).sidewaysGrip * radius), PassingSpeed);
     return AvoidObstacles(steer, std::min({targetSpeed, bendSpeed, SpeedForBendsAhead()}));
+}
+
+float CarAutopilotController::DistanceToEnd() const
+{
+    float distance = Distance(sensor.Position(), wayPoints[currentWayPointIndex]);
+    for (size_t i = currentWayPointIndex; i + 1 < wayPoints.size(); ++i)
+        distance += Distance(wayPoints[i], wayPoints[i + 1]);
+    return distance;
 }
 
 // So fast that it can still slow down for each of them. Between stretches that meet at an angle a, a bend that begins t
@@ -243,7 +271,9 @@ float CarAutopilotController::SpeedForBendsAhead() const
             std::min(squaredSpeed, std::max(manner.sidewaysGrip * radius, PassingSpeed * PassingSpeed) + gained);
         from = bend;
     }
-    return std::sqrt(squaredSpeed);
+    // Nobody knows yet how it goes on after the last point.
+    const float endSpeed = SpeedLimit * SpeedLimit + 2.0f * manner.braking * DistanceToEnd();
+    return std::sqrt(std::min(squaredSpeed, endSpeed));
 }
 
 CarAutopilotController::Controls CarAutopilotController::AvoidObstacles(float steer, float targetSpeed) const

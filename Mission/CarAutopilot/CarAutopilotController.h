@@ -61,6 +61,7 @@ private:
     void ConfigureSensors(const Vector3& carDimensions);
 
     void WayPointsProcess();
+    bool HasPassedWayPoint() const;
     void NextWayPoint();
     void ReadSensors();
     bool IsBlockedAhead() const { return blocked.front || blocked.left || blocked.right; }
@@ -68,8 +69,10 @@ private:
     void ChooseSide();
     void CountStanding();
 
+    Controls ByHand() const;
     Controls SteerToWayPoint();
     float SpeedForBendsAhead() const;
+    float DistanceToEnd() const;
     Controls AvoidObstacles(float steer, float targetSpeed) const;
     void BackOut();
     Controls ProceedStack(float steer);

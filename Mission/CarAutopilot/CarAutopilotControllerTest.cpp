@@ -145,6 +145,18 @@ TEST_F(CarAutopilotControllerTest, CreepsRoundWhenItsWayLiesBehind)
     EXPECT_TRUE(autopilot->LastWaypointReached());
 }
 
+// Its way was worked out a moment ago, and begins where it was then.
+TEST_F(CarAutopilotControllerTest, DoesNotTurnBackForWhatItPassed)
+{
+    Make(15.0f);
+    Go({{0, 0, 200}}, 4.0f);
+    const float fast = Speed();
+    EXPECT_GT(fast, 8.0f);
+    const float z = Position().z;
+    Go({{0, 0, z - 6.0f}, {0, 0, z + 200.0f}}, 0.5f);
+    EXPECT_GT(Speed(), fast - 1.0f);
+}
+
 // A frozen car neither drives nor steers, but what it waits for goes on.
 TEST_F(CarAutopilotControllerTest, ReachesANearPointByWaiting)
 {

@@ -23,7 +23,12 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    // What drives ahead at least as fast is in nobody's way.
+    bool DrivesOn(const Collider& other) const;
+
+    // Set by designers
     Ref<BoxCollider> trigger;
+    bool ignoresWhatDrivesOn = false;
 
     Vector3 startSize;
     Vector3 startCenter;
