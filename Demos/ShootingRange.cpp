@@ -3,6 +3,7 @@
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/NPCWeaponInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
 #include "Engine/Log/Log.h"
@@ -34,14 +35,29 @@ public:
         {
             manager = &SceneObject::Create("ShootingRange").Add<ShootingRangeManager>();
             manager->SetRange(range);
-            weapons = GlobalContext::Instance().GetBean<IDatabaseManager>().GetAllInfoByType<RangeWeaponInfo>();
+            Add<RangeWeaponInfo>(OwnerWeaponType::Player);
+            Add<RangeNPCWeaponInfo>(OwnerWeaponType::NPC);
         }
         else if (next > 0 && next <= weapons.size())
-            Tell(*weapons[next - 1]);
+            Tell(weapons[next - 1]);
         Measure();
     }
 
 private:
+    struct Candidate
+    {
+        std::string name;
+        const IRangeWeapon* weapon;
+        OwnerWeaponType owner;
+    };
+
+    template <class Info>
+    void Add(OwnerWeaponType owner)
+    {
+        for (const Info* info : GlobalContext::Instance().GetBean<IDatabaseManager>().GetAllInfoByType<Info>())
+            weapons.push_back({info->GetName(), info, owner});
+    }
+
     void StartGame() { GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame); }
     void Start() { isStarted = true; }
 
@@ -49,9 +65,9 @@ private:
     {
         while (next < weapons.size())
         {
-            const RangeWeaponInfo& weapon = *weapons[next++];
+            const Candidate& candidate = weapons[next++];
             manager->ResetResult();
-            manager->SetCurrentWeapon(weapon, OwnerWeaponType::Player);
+            manager->SetCurrentWeapon(*candidate.weapon, candidate.owner);
             manager->StartShoot(seconds, false);
             if (manager->IsShooting())
                 return;
@@ -59,18 +75,19 @@ private:
         next = weapons.size() + 1;
     }
 
-    void Tell(const RangeWeaponInfo& weapon) const
+    void Tell(const Candidate& candidate) const
     {
+        const IRangeWeapon& weapon = *candidate.weapon;
         const float expected =
             weapon.damage * (1.0f + static_cast<float>(weapon.critChance) / 100.0f * (weapon.critRate - 1.0f));
-        Log::Info("{:<36} a second: {:>5.0f} expected, {:>5.0f} measured", weapon.GetName(), expected * weapon.fireRate,
+        Log::Info("{:<36} a second: {:>5.0f} expected, {:>5.0f} measured", candidate.name, expected * weapon.fireRate,
                   manager->GetResultedDamage() / manager->GetShootTime());
     }
 
     float seconds = 0.0f; // for each weapon
     float range = 0.0f;   // metres
     Ref<ShootingRangeManager> manager;
-    std::vector<const RangeWeaponInfo*> weapons;
+    std::vector<Candidate> weapons;
     size_t next = 0;
     bool isStarted = false;
 };

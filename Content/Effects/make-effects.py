@@ -143,7 +143,7 @@ effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
 # Shots
 
 for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.45), ("Bullet/Heavy", "MuzzleHeavy", "#ffb850", 0.8), ("Laser/Light", "MuzzleLaser", "#ff5040", 0.4)):
-    attached("Muzzle fire/" + key, name, flash(colour, size * 1.2, 0.08),
+    attached("Muzzle fire/" + key, name, flash(colour, size * 0.7, 0.06),
              system("Flame", "/Materials/Particle", [0.05, 0.08], [size * 0.14, size * 0.32], [1, 6], burst=12, stretch=0.06, shape={"kind": "Cone", "radius": 0.01, "angle": 24},
                     sizeOverLife=[[0, 0.7], [0.3, 1], [1, 0.5]], colourOverLife=[[0, "#ffffffff"], [0.5, "#fff0b0ff"], [0.8, colour + "f0"], [1, colour + "00"]]))
 for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffe0a0"), ("Laser/Light", "LaserTracer", "#ff4030")):

@@ -15,7 +15,7 @@ constexpr float AerostatFollowAccelerationMultiplier = 1.0f;
 void NPCManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
 {
     NPCContainer* container = Find(targetID);
-    if (!container || container->currentState == NPCState::Aerostat || !KnockDown(*container))
+    if (!container || container->currentState == NPCState::Aerostat || !KeepDown(*container))
         return;
     std::vector<Rigidbody*> followers = container->presenter->GetModelHelper()->Rigidbodies();
     const auto nearest = std::ranges::min_element(followers, {},

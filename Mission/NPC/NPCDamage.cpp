@@ -267,6 +267,14 @@ bool NPCManager::KnockDown(NPCContainer& container)
     return true;
 }
 
+bool NPCManager::KeepDown(NPCContainer& container)
+{
+    if (container.currentState != NPCState::Ragdoll)
+        return KnockDown(container);
+    container.ragdollController->SetStandUpState(false);
+    return true;
+}
+
 bool NPCManager::ShatterFrozen(NPCContainer& container)
 {
     if (container.status->FreezeAmount() <= FrozenNpcDieThreshold)
@@ -319,7 +327,7 @@ void NPCManager::Kick(int id, float damage, float force, const Vector3& kickPos,
 void NPCManager::DropNPCToRagdoll(int id, const Vector3& kickForce)
 {
     NPCContainer* container = Find(id);
-    if (!container || !KnockDown(*container) || kickForce.IsZero())
+    if (!container || !KeepDown(*container) || kickForce.IsZero())
         return;
     for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
         body->AddForce(kickForce, ForceMode::Impulse);

@@ -201,6 +201,9 @@ private:
 
     // Knocks down with the pose of this moment. Frozen ones break instead: then it answers false.
     bool KnockDown(NPCContainer& container);
+
+    // The same, but those who lie already stay whole.
+    bool KeepDown(NPCContainer& container);
     bool ShatterFrozen(NPCContainer& container);
     void LoseBalance(NPCContainer& container, float equilibriumDamage);
     void KickRagdoll(NPCContainer& container);

@@ -1,6 +1,7 @@
 #include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
 
 #include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/NPCWeaponInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -36,4 +37,17 @@ TEST_F(ShootingRangeManagerTest, CountsTheDamageOfExplosionsToo)
     world.Run(2.0f);
     EXPECT_EQ(range.GetResulterShootCount(), 1);
     EXPECT_GT(range.GetResultedDamage(), 150.0f);
+}
+
+TEST_F(ShootingRangeManagerTest, MeasuresWhatCharactersCarryToo)
+{
+    range.SetRange(8.0f);
+    const auto& database = GlobalContext::Instance().GetBean<IDatabaseManager>();
+    range.SetCurrentWeapon(database.GetInfo<NPCWeaponInfo>("NPCWeapon/T4"), OwnerWeaponType::NPC);
+    range.ResetResult();
+    range.StartShoot(4.0f, false);
+    world.Run(4.5f);
+    EXPECT_FALSE(range.IsShooting());
+    EXPECT_EQ(range.GetResulterShootCount(), 3 * 6); // pellets
+    EXPECT_NEAR(range.GetResultedDamage(), 3 * 24.0f, 0.1f);
 }
