@@ -100,8 +100,8 @@ def explosion(key, name, colour, smoke, bits, reach, is_low=False):
 
 # Hits
 
-burst("Hit/Dust", "HitDust", flash("#302820", 0.3), puffs("Dust", "#c9b79a", [0.5, 0.9], [0.35, 0.7], [0.8, 2], burst=5, drag=2, gravity=0.05),
-      system("Chips", SMOKE, [0.4, 0.7], [0.03, 0.07], [2, 4], burst=5, gravity=1, startColour="#7d7264"))
+burst("Hit/Dust", "HitDust", flash("#302820", 0.3), puffs("Dust", "#c9b79a", [0.5, 0.9], [0.35, 0.7], [0.8, 2], burst=4, drag=2, gravity=0.05),
+      system("Chips", SMOKE, [0.4, 0.7], [0.03, 0.07], [2, 4], burst=4, gravity=1, startColour="#7d7264"))
 burst("Hit/Blood", "HitBody", flash("#ffd9a0", 0.55, 0.09), puffs("Puff", "#fff2e2", [0.3, 0.5], [0.25, 0.5], [0.8, 1.8], burst=6, drag=3),
       sparks("Flecks", ["#ffe08a", "#ff7a5c"], [0.25, 0.4], [0.05, 0.09], [2.5, 4.5], burst=8))
 burst("Hit/Sparks", "HitSparks", flash("#ffd890", 0.5, 0.08), sparks("Sparks", ["#fff4c8", "#ffb040", "#c04010"], [0.25, 0.6], [0.03, 0.06], [3, 8], burst=16))

@@ -91,7 +91,7 @@ void ParticleSystem::Start()
             Advance(0.1f);
 }
 
-Particle ParticleSystem::MakeParticle() const
+Particle ParticleSystem::MakeParticle(float scale) const
 {
     Vector3 place, direction = Vector3::Forward;
     const Vector3 inside = InsideUnitSphere();
@@ -113,7 +113,7 @@ Particle ParticleSystem::MakeParticle() const
     particle.velocity =
         Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier + velocity * inheritedSpeed;
     particle.rotation.z = startRotation.Random(chance);
-    particle.size = startSize.Random(chance) * Object().WorldScale().y;
+    particle.size = startSize.Random(chance) * scale;
     particle.lifetime = startLifetime.Random(chance);
     particle.colour = startColour;
     return particle;
@@ -121,9 +121,10 @@ Particle ParticleSystem::MakeParticle() const
 
 void ParticleSystem::Emit(int count)
 {
+    const float scale = count > 0 ? Object().WorldScale().y : 1.0f;
     for (int i = 0; i < count; ++i)
     {
-        Emit(MakeParticle());
+        Emit(MakeParticle(scale));
         for (const Ref<ParticleSystem>& follower : followers)
             if (follower)
                 follower->Emit(follower->burst);
@@ -132,7 +133,7 @@ void ParticleSystem::Emit(int count)
 
 void ParticleSystem::EmitAt(const Vector3& position)
 {
-    Particle particle = MakeParticle();
+    Particle particle = MakeParticle(Object().WorldScale().y);
     particle.position = position;
     Emit(particle);
 }

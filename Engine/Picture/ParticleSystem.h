@@ -81,7 +81,7 @@ public:
 
 private:
     void Start();
-    Particle MakeParticle() const;
+    Particle MakeParticle(float scale) const;
     void Advance(float delta);
     Matrix4 ToWorld(const Particle& particle, const Quaternion& viewRotation) const;
 
