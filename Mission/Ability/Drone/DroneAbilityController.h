@@ -56,7 +56,6 @@ private:
         float changePositionTimer = 0.0f; // seconds left, as the next two
         float flipTimer = 0.0f;
         float shootStateTimer = 0.0f;
-        bool hasAppeared = false;
         bool shooting = false;
         bool shootInput = false;
     } run;
