@@ -1,5 +1,6 @@
 #include "Mission/SmartHelicopters/HelicopterAutopilotController.h"
 
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
@@ -7,16 +8,15 @@
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/Vehicle/Helicopter/IHelicopterPresenter.h"
 #include "Mission/Vehicle/Weapon/Turret.h"
-#include "Mission/VehicleControl/Flight/HelicopterVehicleParent.h"
 
 HelicopterAutopilotController::HelicopterAutopilotController(IHelicopterPresenter& presenter,
                                                              const IPoliceManager& policeManager,
                                                              const IPlayerManager& playerManager,
                                                              INPCShootManager& npcShootManager, const IWeapon* weapon,
-                                                             int vehicleId, float heightAbovePlayer)
+                                                             int vehicleId, float heightAbovePlayer, LayerMask houses)
     : presenter(presenter), policeManager(policeManager), playerManager(playerManager),
       npcShootManager(npcShootManager), helicopter(*presenter.GetHelicopterVehicle()), vehicleId(vehicleId),
-      heightAbovePlayer(heightAbovePlayer)
+      heightAbovePlayer(heightAbovePlayer), houses(houses)
 {
     config.weapon = weapon;
 }
@@ -44,13 +44,20 @@ void HelicopterAutopilotController::FixedUpdateProcess()
 {
     if (!isReady)
         return;
+    constexpr float climbRate = 8.0f; // metres a second
+
+    HelicopterVehicleParent::Inputs sticks{.zInput = 1.0f};
     if (IsChasing())
-        Chase();
-    else
-        helicopter.SetInput({.zInput = 1.0f});
+        sticks = Chase();
+    if (sticks.zInput > 0.0f && IsWayBlocked())
+    {
+        sticks.zInput = 0.0f;
+        sticks.yInput = presenter.GetRigidBody().Velocity().y < climbRate ? 1.0f : 0.0f;
+    }
+    helicopter.SetInput(sticks);
 }
 
-void HelicopterAutopilotController::Chase()
+HelicopterVehicleParent::Inputs HelicopterAutopilotController::Chase()
 {
     constexpr float distanceToStop = 50.0f; // metres, as the next two
     constexpr float distanceToShoot = 60.0f;
@@ -59,14 +66,40 @@ void HelicopterAutopilotController::Chase()
     const Vector3 position = presenter.GetPosition();
     const Vector3 hoverPoint = playerManager.GetPlayerPosition() + Vector3::Up * heightAbovePlayer;
     const Vector3 away = position - hoverPoint;
-    const bool mustLift = std::abs(away.y) > rightHeight && std::abs(presenter.GetRigidBody().Velocity().y) < 1.0f;
-    helicopter.SetInput({
-        .yInput = mustLift ? -away.y / 100.0f : 0.0f,
-        .zInput = away.Length() < distanceToStop ? 0.0f : 1.0f,
-        .camPos = position + away, // the nose points to the player
-    });
     if (away.Length() < distanceToShoot)
         FireRateControl();
+    const bool mustLift = std::abs(away.y) > rightHeight && std::abs(presenter.GetRigidBody().Velocity().y) < 1.0f &&
+                          (away.y < 0.0f || !IsLow());
+    return {
+        .yInput = mustLift ? -away.y / 100.0f : 0.0f,
+        .zInput = away.Length() < distanceToStop && SeesPlayer() ? 0.0f : 1.0f,
+        .camPos = position + away, // the nose points to the player
+    };
+}
+
+// From right above he is content with the roof.
+bool HelicopterAutopilotController::SeesPlayer() const
+{
+    constexpr float above = 15.0f; // metres aside
+    const Vector3 player = playerManager.GetPlayerPosition() + playerManager.GetNPCTargetOffset();
+    const Vector3 way = player - presenter.GetPosition();
+    return way.Flat().Length() < above ||
+           !Physics::Raycast(presenter.GetPosition(), way, way.Length(), houses, Triggers::Ignored);
+}
+
+bool HelicopterAutopilotController::IsWayBlocked() const
+{
+    constexpr float lookAhead = 35.0f; // metres, enough to stop; as the next
+    constexpr float room = 3.0f;
+    RaycastHit hit;
+    return Physics::Sweep(QueryShape::Sphere(presenter.GetPosition() + Vector3::Up, room),
+                          presenter.GetRootGameObject().Forward().Flat(), lookAhead, hit, houses, Triggers::Ignored);
+}
+
+bool HelicopterAutopilotController::IsLow() const
+{
+    constexpr float height = 6.0f; // metres
+    return Physics::Raycast(presenter.GetPosition(), -Vector3::Up, height, houses, Triggers::Ignored);
 }
 
 void HelicopterAutopilotController::FireRateControl()

@@ -38,7 +38,7 @@ static constexpr float HelicopterHeightAbovePlayer = 10.0f; // metres
 void SmartHelicopterManager::Describe(Fields& fields)
 {
     fields("complexHelicopterPresenterPrefab", complexHelicopterPresenterPrefab);
-    fields("npcPresenterPrefab", npcPresenterPrefab);
+    fields("npcPresenterPrefab", npcPresenterPrefab)("houses", houses);
 }
 
 void SmartHelicopterManager::Frame()
@@ -188,7 +188,7 @@ void SmartHelicopterManager::AddVehicleControl(std::shared_ptr<VehicleStatus> st
     helicopter->vehicleParent = view.GetHelicopterVehicle();
     helicopter->autopilot.emplace(view, *policeManager, *playerManager, *npcShootManager,
                                   dataBaseManager->FindInfo<WeaponInfo>(info.mainGunWeaponName), status->vehicleID,
-                                  HelicopterHeightAbovePlayer);
+                                  HelicopterHeightAbovePlayer, houses);
     helicopter->autopilot->Init();
     helicopter->searchLight = view.GetRootGameObject().GetInChildren<SearchLight>();
     helicopter->crew.Seat(*context, *npcPresenterPrefab, *status, view);

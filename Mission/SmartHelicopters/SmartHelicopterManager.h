@@ -87,6 +87,7 @@ private:
     // Set by designers
     Ref<SceneObject> complexHelicopterPresenterPrefab;
     Ref<SceneObject> npcPresenterPrefab;
+    LayerMask houses; // they fly over these
 
     Inject<BinderoContext> context;
     Inject<IDatabaseManager> dataBaseManager;
