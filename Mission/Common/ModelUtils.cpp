@@ -13,6 +13,14 @@ constexpr float DotResultForCollisionFromBack = 0.2f;
 constexpr float CollisionFromBackMultipler = 2.0f;
 constexpr float MinCollisionForceForRagdoll = 10.0f;
 constexpr float MinMassForMultipler = 1000.0f;
+
+float MassOf(const std::vector<Rigidbody*>& bodies)
+{
+    float mass = 0.0f;
+    for (const Rigidbody* body : bodies)
+        mass += body->Mass();
+    return mass;
+}
 }
 
 void ModelUtils::CopyModelTransforms(ModelHelper& source, ModelHelper& target)
@@ -61,14 +69,20 @@ bool ModelUtils::IsEnoughForceForRagdoll(const Collision& collision, const Vecto
     return IsEnoughForceForRagdoll(collision, sourceForward, parametrs, relativeSpeed);
 }
 
+// As much for each as would make a light hand a bullet: so they share the sum and fly off as one.
+void ModelUtils::PushBodies(const std::vector<Rigidbody*>& bodies, const Vector3& impulseOnEach)
+{
+    const Vector3 impulse = impulseOnEach * static_cast<float>(bodies.size());
+    const Vector3 change = impulse / MassOf(bodies);
+    for (Rigidbody* body : bodies)
+        body->AddForce(change, ForceMode::VelocityChange);
+}
+
 // All of the push on a single hand would make it a bullet.
 void ModelUtils::KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& point, const Vector3& impulse)
 {
     constexpr float ShareOfNearest = 3.0f; // times that of the others
-    float mass = 0.0f;
-    for (const Rigidbody* body : bodies)
-        mass += body->Mass();
-    const Vector3 change = impulse / mass;
+    const Vector3 change = impulse / MassOf(bodies);
     for (Rigidbody* body : bodies)
         body->SetVelocity(change);
     Rigidbody* nearest = *std::ranges::min_element(

@@ -25,6 +25,9 @@ bool IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceFo
 bool IsEnoughForceForRagdoll(const Collision& collision, const Vector3& sourceForward,
                              const ForceCheckParametrs& parametrs);
 
+// Pushes all parts of a falling body as one. The impulse is in newton seconds.
+void PushBodies(const std::vector<Rigidbody*>& bodies, const Vector3& impulseOnEach);
+
 // Pushes a falling body, most of all the part that is nearest to a point. The impulse is in newton seconds.
 void KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& point, const Vector3& impulse);
 }

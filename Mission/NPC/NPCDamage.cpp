@@ -319,8 +319,7 @@ void NPCManager::Kick(int id, float damage, float force, const Vector3& kickPos,
          .hitPos = kickPos,
          .hitDir = kickDir});
     if (!container->isRemoved)
-        for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
-            body->AddForceAt(kickDir * force, kickPos, ForceMode::Impulse);
+        ModelUtils::PushBodies(container->presenter->GetModelHelper()->Rigidbodies(), kickDir * force);
     gameStatisticsManager->SendEvent(GameStatisticsType::KickNPC, 1);
 }
 

@@ -141,6 +141,18 @@ TEST_F(NPCManagerTest, FrozenOnesStandStillAndShatter)
     EXPECT_FALSE(People().IsNPCAlive(id));
 }
 
+TEST_F(NPCManagerTest, AKickLetsNobodysHandsFlyLikeBullets)
+{
+    const int id = Spawn("NPC/Boxer1", {0, 0, 30});
+    world.Run(0.5f);
+    People().Kick(id, 1.0f, 60.0f, Place(id) + Vector3::Up, Vector3::Forward);
+    world.RunFrame(0.02f);
+    for (const Rigidbody* body : Body(id)->GetTransform().GetAllInChildren<Rigidbody>())
+        EXPECT_LT(body->Velocity().Length(), 30.0f) << body->Object().Name();
+    world.Run(1.0f);
+    EXPECT_GT(Place(id).z, 33.0f);
+}
+
 TEST_F(NPCManagerTest, HangsFromABalloonUntilItBursts)
 {
     const int id = Spawn("NPC/Boxer1", {0, 0, 30});
