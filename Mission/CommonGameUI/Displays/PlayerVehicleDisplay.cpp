@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-// Tells when the player gets into a vehicle and out of it, and hides the weapon while nothing can be shot from there.
+// Tells when the player gets into a vehicle and out of it, and hides the weapon in hand while it is of no use there.
 class PlayerVehicleDisplay final : public Component, public IPostResolved
 {
 public:
@@ -22,22 +22,20 @@ public:
     }
     void Describe(Fields& fields) override { fields("onVehicle", onVehicle)("weapon", weapon); }
 
+    // Guns of a vehicle take the place of those in hand without an event.
+    void Frame() override { weapon->SetActive(!isInVehicle || (canShoot && inventoryManager->CanChangeWeapon())); }
+
 private:
     void OnActor(const PlayerActorEventParametrs&)
     {
-        onVehicle.Raise(currentActorProcessor->IsCurrentActorHasVehicle());
-        ShowWeapon();
+        isInVehicle = currentActorProcessor->IsCurrentActorHasVehicle();
+        onVehicle.Raise(isInVehicle);
+        OnWeapon({});
     }
 
-    void OnWeapon(const InventoryEventParametrs&) { ShowWeapon(); }
-
-    void ShowWeapon() { weapon->SetActive(!currentActorProcessor->IsCurrentActorHasVehicle() || CanShoot()); }
-
-    bool CanShoot() const
+    void OnWeapon(const InventoryEventParametrs&)
     {
-        const IWeapon* inHand = inventoryManager->GetCurrentWeapon();
-        return (inHand && inHand->canShootFromCar) ||
-               std::ranges::any_of(inventoryManager->GetEquippedWeapons(), &WeaponInfo::canShootFromCar);
+        canShoot = std::ranges::any_of(inventoryManager->GetEquippedWeapons(), &WeaponInfo::canShootFromCar);
     }
 
     // Set by designers
@@ -46,5 +44,8 @@ private:
 
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<IInventoryManager> inventoryManager;
+
+    bool isInVehicle = false;
+    bool canShoot = false; // with one of the player's own weapons, from a vehicle
 };
 static const ComponentClass<PlayerVehicleDisplay> componentClass{"PlayerVehicleDisplay"};
