@@ -48,6 +48,7 @@ void VehicleDeliveryManager::Describe(Fields& fields)
 {
     fields("vehiclePresenterPrefab", vehiclePresenterPrefab)("boxPrefab", boxPrefab);
     fields("checkSpawnCollisionRadius", checkSpawnCollisionRadius)("checkSpawnLayer", checkSpawnLayer);
+    fields("obstacleLayer", obstacleLayer);
     fields("maxOrderedVehiclesCount", maxOrderedVehiclesCount);
 }
 
@@ -125,13 +126,29 @@ void VehicleDeliveryManager::ChoosePlace(const VehicleInfo& info, DeliveredVehic
     }
     else
     {
-        const float aside = info.vehicleDimensions.x * 0.5f + PlayerAdditionalOffset;
-        place = player.Position() - player.Right().Flat() * aside;
         heading = Quaternion::Euler(0.0f, player.EulerAngles().y, 0.0f);
+        place = FindFreePlaceBeside(player.Position(), heading, info.vehicleDimensions);
     }
     place.y = std::clamp(place.y + DropDeliveryHeight, 0.0f, MaxYHeight);
     container.status->lastWorldPosition = place;
     container.status->lastWorldRotation = heading;
+}
+
+// On the left when nothing hangs over the place, such as a lamp, from which the vehicle would fall over.
+Vector3 VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const Quaternion& heading,
+                                                    const Vector3& size) const
+{
+    constexpr float lowest = 1.0f; // metres; what is lower doesn't matter
+    const Vector3 aside = heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
+    const Vector3 ahead = heading * Vector3::Forward * (size.z * 0.5f + PlayerAdditionalOffset);
+    const Vector3 halfSize{size.x * 0.5f, (DropDeliveryHeight - lowest) * 0.5f, size.z * 0.5f};
+    for (const Vector3& way : {-aside, aside, ahead, -ahead})
+    {
+        const Vector3 middle = player + way + Vector3::Up * (lowest + halfSize.y);
+        if (!Physics::IsTouching(QueryShape::Box(middle, halfSize, heading), obstacleLayer, Triggers::Ignored))
+            return player + way;
+    }
+    return player - aside;
 }
 
 const RoadPoint* VehicleDeliveryManager::FindClosestActiveParkingPlace(const Vector3& target)

@@ -72,6 +72,7 @@ private:
 
     // Where it comes down
     void ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container);
+    Vector3 FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const;
     const RoadPoint* FindClosestActiveParkingPlace(const Vector3& target);
     bool AvailableSpawn(const RoadPoint& point) const;
     Quaternion HeadingAt(const RoadPoint& point) const;
@@ -85,6 +86,7 @@ private:
     Ref<SceneObject> boxPrefab;
     float checkSpawnCollisionRadius = 5.0f; // metres around a place that must be free
     LayerMask checkSpawnLayer;
+    LayerMask obstacleLayer; // what a vehicle must not fall on beside the player
     int maxOrderedVehiclesCount = 2;
 
     Inject<BinderoContext> context;
