@@ -26,7 +26,11 @@ public:
     void DeInit() override
     {
         if (modelHelper)
+        {
             modelHelper->vehicle->SetupVehicle(nullptr);
+            modelHelper->complexBody->SetActive(false); // other bodies take the model as it is
+            modelHelper->simpleBody->SetActive(true);
+        }
         modelHelper = nullptr;
         VehiclePresenter::DeInit();
     }

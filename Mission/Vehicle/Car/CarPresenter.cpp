@@ -19,7 +19,11 @@ void CarPresenter::Setup(BinderoContext& context, const SceneObject& model, cons
 void CarPresenter::DeInit()
 {
     if (carVehicleModelInstance)
+    {
         carVehicleModelInstance->vehicle->SetupVehicle(nullptr);
+        carVehicleModelInstance->complexBody->SetActive(false); // other bodies take the model as it is
+        carVehicleModelInstance->simpleBody->SetActive(true);
+    }
     carVehicleModelInstance = nullptr;
     VehiclePresenter::DeInit();
 }
