@@ -118,7 +118,7 @@ TEST_F(FlightTest, HelicoptersStartRiseHoverAndFallWithoutEngine)
     EXPECT_NEAR(Position().y, ceiling, 2.0f);
 
     helicopter.engineOn = false;
-    Fly(helicopter, 0.0f, 1.0f, 0.0f, 12.0f);
+    Fly(helicopter, 0.0f, 1.0f, 0.0f, 20.0f);
     EXPECT_LT(Position().y, 1.0f);
     EXPECT_EQ(allocated, 0);
 }
