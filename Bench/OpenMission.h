@@ -16,6 +16,7 @@ struct OpenMission
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
             {"name": "Ground", "layer": "Terrain", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
             {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [{"placeType": "Home", "placePoint": "."}]}]}]})");
+        ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})"); // empty streets
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
         world.Run(8.0f);

@@ -24,9 +24,10 @@ namespace
 class DriveTour final : public Component
 {
 public:
-    struct Victim
+    struct DemoCar
     {
         std::string vehicle;
+        std::string driver;
         float parkAt = 0.0f; // seconds of real time since the start, as the next two
         float shootAt = 0.0f;
         float liftAt = 0.0f;
@@ -34,19 +35,25 @@ public:
 
         void Describe(Fields& fields)
         {
-            fields("vehicle", vehicle)("parkAt", parkAt)("shootAt", shootAt)("liftAt", liftAt)("place", place);
+            fields("vehicle", vehicle)("driver", driver)("parkAt", parkAt)("shootAt", shootAt)("liftAt",
+                                                                                               liftAt)("place", place);
         }
     };
 
-    void Describe(Fields& fields) override { fields("victim", victim); }
+    void Describe(Fields& fields) override { fields("waitingCar", waitingCar)("victim", victim); }
 
     void Frame() override
     {
         if (!SceneContext::Exists())
             return;
         const double now = Time::UnscaledNow();
+        if (id == -1 && now >= waitingCar.parkAt)
+            Park(waitingCar);
         if (step == 0 && now >= victim.parkAt)
-            Park();
+        {
+            ++step;
+            Park(victim);
+        }
         else if (step == 1 && now >= victim.shootAt)
             Shoot();
         else if (step == 2 && now >= victim.liftAt)
@@ -62,9 +69,8 @@ private:
         return SceneContext::Instance().GetBean<T>();
     }
 
-    void Park()
+    void Park(const DemoCar& victim)
     {
-        ++step;
         const auto& info = Bean<IDatabaseManager>().GetInfo<CarInfo>(victim.vehicle);
         const auto status = std::make_shared<CarStatus>();
         id = status->vehicleID = Bean<IRuntimeGeneratorID>().GetUniqueID();
@@ -72,9 +78,14 @@ private:
         status->currentHealth = static_cast<float>(info.defaultHealth);
         status->lastWorldPosition = victim.place->Position();
         status->lastWorldRotation = victim.place->Rotation();
-        const auto& driver = Bean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1");
-        status->npcStatus.push_back(
-            std::make_shared<NPCStatus>(Bean<IRuntimeGeneratorID>().GetUniqueID(), driver, driver.maxHealth));
+        if (!victim.driver.empty())
+        {
+            static const RoadPoint deadEnd; // so that the driver waits
+            status->roadPointForReturnToTraffic = &deadEnd;
+            const auto& driver = Bean<IDatabaseManager>().GetInfo<NPCInfo>(victim.driver);
+            status->npcStatus.push_back(
+                std::make_shared<NPCStatus>(Bean<IRuntimeGeneratorID>().GetUniqueID(), driver, driver.maxHealth));
+        }
         Bean<ITrafficManager>().AddVehicleControl(status);
     }
 
@@ -104,8 +115,9 @@ private:
     void Report()
     {
         nextReport = Time::UnscaledNow() + 1.0;
-        if (SceneObject* wreck = Bean<IUniversalDialer>().Dial<IRopeDraggableManager>(id).Drag(id, {}, 0.0f);
-            wreck && step == 3 && wreck->Position().y > 4.0f)
+        SceneObject* wreck =
+            step == 3 ? Bean<IUniversalDialer>().Dial<IRopeDraggableManager>(id).Drag(id, {}, 0.0f) : nullptr;
+        if (wreck && wreck->Position().y > 4.0f)
             Log::Info("The wreck hangs at a height of {:.0f}", wreck->Position().y);
         const auto& player = Bean<IPlayerManager>();
         if (player.IsPlayerCarDrive())
@@ -113,7 +125,8 @@ private:
     }
 
     // Set by designers
-    Victim victim;
+    DemoCar waitingCar; // which nobody shoots at
+    DemoCar victim;
 
     int step = 0;
     int id = -1;

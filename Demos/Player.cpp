@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -41,10 +42,12 @@ public:
         }
     };
 
-    void Describe(Fields& fields) override { fields("acts", acts); }
+    void Describe(Fields& fields) override { fields("acts", acts)("hasTraffic", hasTraffic); }
 
     void Created() override
     {
+        if (!hasTraffic)
+            ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})");
         Scenes::Keep(Object());
         Scenes::Load("Start");
     }
@@ -117,6 +120,7 @@ private:
     }
 
     std::vector<Act> acts;
+    bool hasTraffic = true;
     size_t next = 0;
     InputType pressed = InputType::None;
     double letGoTime = 0.0;

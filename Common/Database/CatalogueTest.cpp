@@ -5,6 +5,7 @@
 #include "Engine/Testing/WorldTest.h"
 #include "Global/Sound/RadioStationInfo.h"
 #include "Mission/Actor/DefaultActor/HitAnimationInfo.h"
+#include "Mission/District/LocationDistricts.h"
 
 #include <set>
 
@@ -23,8 +24,9 @@ TEST_F(CatalogueTest, HasEntriesForKnownKeysOnly)
     EXPECT_FALSE(catalogue.All().empty());
     for (const IInfo* info : catalogue.All())
     {
-        const bool mayHaveAnyName =
-            dynamic_cast<const RadioStationInfo*>(info) || dynamic_cast<const HitAnimationInfo*>(info);
+        const bool mayHaveAnyName = dynamic_cast<const RadioStationInfo*>(info) ||
+                                    dynamic_cast<const HitAnimationInfo*>(info) ||
+                                    dynamic_cast<const LocationDistricts*>(info);
         EXPECT_TRUE(mayHaveAnyName || known.contains(info->GetName())) << info->GetName();
     }
 }

@@ -204,6 +204,7 @@ void Rigidbody::SetKinematic(bool isKinematic)
     if (kinematic == isKinematic)
         return;
     kinematic = isKinematic;
+    glides = false;
     velocity = angularVelocity = Vector3::Zero;
     Changed();
 }
@@ -404,7 +405,10 @@ void Rigidbody::AfterStep()
     if (kinematic)
     {
         if (std::exchange(hasTarget, false))
+        {
             Object().SetPose(targetPosition, targetRotation);
+            glides = true;
+        }
         return FollowObject(); // which may also have gone along with a body above it
     }
 
@@ -479,7 +483,7 @@ void Rigidbody::NoteStep()
 void Rigidbody::ShowBetweenSteps(float way)
 {
     // Not when it was put elsewhere, since the step or in it.
-    if (kinematic || !Simulation::AreSame(position, stepPosition) ||
+    if ((kinematic && !glides) || !Simulation::AreSame(position, stepPosition) ||
         Distance(stepPosition, previousPosition) > LongestGlide)
         return;
     SceneObject& object = Object();

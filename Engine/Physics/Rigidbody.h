@@ -86,7 +86,7 @@ public:
     void SetDetection(CollisionDetection value);
 
     // Seen between its places in the last two steps, so that it glides at any frame rate. Only LateFrame and the
-    // picture see it there.
+    // picture see it there. A kinematic body glides once MoveTo has moved it.
     bool IsSmooth() const { return smooth; }
     void SetSmooth(bool isSmooth) { smooth = isSmooth; }
 
@@ -171,6 +171,7 @@ private:
     Vector3 targetPosition;
     Quaternion targetRotation;
     bool hasTarget = false;
+    bool glides = false; // kinematic, but moved from step to step
     bool mustBuild = false;
     bool hasNewColliders = false;
     int depth = 0;

@@ -51,6 +51,22 @@ TEST_F(SmoothBodyTest, GlidesFromFrameToFrame)
         EXPECT_NEAR(std::remainder(place - 1.0f, 0.12f), 0.0f, 0.001f) << "a step's way from the last one";
 }
 
+TEST_F(SmoothBodyTest, GlidesWhenItIsMovedByHand)
+{
+    auto& body = *onlooker->Object().Get<Rigidbody>();
+    body.SetKinematic(true);
+    onlooker->seenPlaces.clear();
+    for (int i = 0; i < 30; ++i)
+    {
+        body.MovePosition(body.Object().Position() + Vector3{0.12f, 0, 0});
+        world.RunFrame(0.01f); // two frames a step
+        world.RunFrame(0.01f);
+    }
+    const std::vector<float>& places = onlooker->seenPlaces;
+    for (size_t i = 5; i < places.size(); ++i)
+        EXPECT_NEAR(places[i] - places[i - 1], 0.06f, 0.001f);
+}
+
 TEST_F(SmoothBodyTest, StaysWhereItIsPut)
 {
     onlooker->movesIt = true;

@@ -195,7 +195,9 @@ TEST_F(NPCManagerTest, GoesWhereverTheCallerIs)
 TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
 {
     auto& traffic = Bean<ITrafficManager>();
-    const std::vector<int> cars = traffic.GetParkedCarsForBoarding();
+    std::vector<int> cars;
+    for (float x : {20.0f, 30.0f, 40.0f})
+        cars.push_back(Park("Vehicle/Car/Cadilo", {}, {x, 0, 0}));
     const auto sendTo = [&](int car)
     {
         Vector3 position;

@@ -2,21 +2,28 @@
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
+#include "Common/Database/IDatabaseManager.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/Explosion/IExplodableManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
 
-// A test in a running mission, with all its services, on a wide level ground. The player stands at the origin and looks
-// along z.
+// A test in a running mission, with all its services, on a wide level ground where nobody else lives or drives. The
+// player stands at the origin and looks along z.
 class MissionTest : public WorldTest
 {
 protected:
     // With more objects in the location, such as R"(, {"name": "Lamp"})".
-    explicit MissionTest(const std::string& objects = "")
+    explicit MissionTest(const std::string& objects = "", bool hasTraffic = false)
     {
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
             {"name": "Ground", "layer": "Terrain", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [900, 1, 900]}]},
@@ -28,6 +35,8 @@ protected:
                 {"name": "Home"}, {"name": "FarHospital", "position": [90, 0, 0]}, {"name": "Hospital", "position": [50, 0, 0]},
                 {"name": "Police", "position": [5, 0, 0]}, {"name": "Port", "position": [0, 0, 70]}]})" +
                                                         objects + "]}");
+        if (!hasTraffic)
+            ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})");
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
         world.Run(2.0f);
@@ -51,6 +60,28 @@ protected:
     }
 
     IPlayerManager& Player() { return Bean<IPlayerManager>(); }
+
+    // A vehicle of the traffic that stands there, whoever sits in it. Returns its ID.
+    int Park(const char* vehicle, const std::vector<std::string>& crew = {}, const Vector3& position = {1.6f, 0, 0})
+    {
+        static const RoadPoint deadEnd; // so that drivers wait
+        const auto& info = Bean<IDatabaseManager>().GetInfo<CarInfo>(vehicle);
+        const auto status = std::make_shared<CarStatus>();
+        status->vehicleID = Bean<IRuntimeGeneratorID>().GetUniqueID();
+        status->info = &info;
+        status->currentHealth = static_cast<float>(info.defaultHealth);
+        status->lastWorldPosition = position;
+        status->roadPointForReturnToTraffic = &deadEnd;
+        for (const std::string& name : crew)
+        {
+            const auto& person = Bean<IDatabaseManager>().GetInfo<NPCInfo>(name);
+            status->npcStatus.push_back(
+                std::make_shared<NPCStatus>(Bean<IRuntimeGeneratorID>().GetUniqueID(), person, person.maxHealth));
+        }
+        Bean<ITrafficManager>().AddVehicleControl(status);
+        world.Run(0.5f);
+        return status->vehicleID;
+    }
 
     // Without hurting him. He gets up after some seconds.
     void KnockPlayerDown()

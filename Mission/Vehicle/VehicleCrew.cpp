@@ -47,9 +47,31 @@ void VehicleCrew::Seat(BinderoContext& context, const SceneObject& presenterTemp
     }
 }
 
+void VehicleCrew::MoveTo(IVehiclePresenter& vehicle)
+{
+    for (int i = 0; i < SeatCount(); ++i)
+    {
+        TransportNPCPresenter* presenter = At(i);
+        if (!presenter)
+            continue;
+        VehicleSit& place = vehicle.GetSeats()[i];
+        presenter->Object().SetParent(&vehicle.GetRootGameObject());
+        presenter->Object().SetPose(place.sitPosition->Position(), place.sitPosition->Rotation());
+        place.ToggleDamageCollider(true);
+    }
+}
+
 TransportNPCPresenter* VehicleCrew::At(int seat) const
 {
     return seat < SeatCount() ? seats[seat].transportNpcPresenter.Get() : nullptr;
+}
+
+int VehicleCrew::SeatOf(int npcId) const
+{
+    for (int i = 0; i < SeatCount(); ++i)
+        if (const TransportNPCPresenter* presenter = At(i); presenter && presenter->ID() == npcId)
+            return i;
+    return -1;
 }
 
 SceneObject& VehicleCrew::TakeModel(int seat, IPoolManager& poolManager)

@@ -19,10 +19,16 @@ public:
     void Seat(BinderoContext& context, const SceneObject& presenter, const VehicleStatus& status,
               IVehiclePresenter& vehicle);
 
+    // The vehicle has got another body.
+    void MoveTo(IVehiclePresenter& vehicle);
+
     int SeatCount() const { return static_cast<int>(seats.size()); }
 
     // None on a free seat.
     TransportNPCPresenter* At(int seat) const;
+
+    // -1 for somebody who isn't in it.
+    int SeatOf(int npcId) const;
 
     // Nobody is seen any more; the record still knows them.
     void ReturnToPool(IPoolManager& poolManager);

@@ -109,9 +109,12 @@ class Block:
         while along < half - 8:
             x, z = turned(along, -edge - 1.25, side)
             place = chance.random()
+            is_at_corner = abs(along) > half - 14  # where lorries need room to turn
             if place < cars:
                 park_car(self.group, chance, x, z, side + 90)
-            elif place < 2 * cars:
+                if is_at_corner:
+                    self.group["children"].pop()
+            elif place < 2 * cars and not is_at_corner:
                 parking.append((self.x + x, 0, self.z + z, side + 270))
             along += 6.1
 

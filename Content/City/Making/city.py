@@ -13,6 +13,7 @@ sys.dont_write_bytecode = True
 import props
 from airfield import airfield, roof_pad
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
+from districts import save_districts
 from ground_plan import save_map
 from heights import lookout, skate_ramps
 from metro import stations
@@ -40,6 +41,45 @@ def save_props():
         else:
             thing["components"] += colliders
         write_template(f"{CONTENT}/City/{name}.json", thing)
+
+
+BIKE_PAINT = "#3f7a80"
+
+
+def save_bikes():
+    """Parked ones, out of the parts of those that one can ride."""
+    for name, head, axles, radius in (("Motorbike", (0, 0.86, 0.48), (0.78, -0.7), 0.32), ("Bicycle", (0, 0.86, 0.38), (0.54, -0.52), 0.34)):
+
+        def part(kind, at):
+            values = {"_ColorVar0": BIKE_PAINT}
+            return Group(kind, at).component("MeshRenderer", mesh=f"/Vehicles/Meshes/{name}{kind}", values=values)
+
+        bike = part("Body", (0, 0, 0))
+        bike["name"] = "Parked" + name
+        bike.add(part("Fork", head))
+        for z in axles:
+            bike.add(part("Wheel", (0, radius, z)))["rotation"] = [0, 90, 0]
+        length = axles[0] - axles[1] + 0.5
+        bike.add(Group("Solid", layer="Default-IgnoreCameraCollision").collider([0.4, 0.9, length], [0, 0.45, sum(axles) / 2]))
+        write_template(f"{CONTENT}/City/Parked{name}.json", bike)
+
+
+def vehicles(scene):
+    """Something of everything, near where the player begins and in some other streets."""
+    group = Group("ParkedVehicles").component("StaticBatch")
+    for kind, x, z, yaw, paint in (
+        ("Sport", -154.8, -72, 0, "#d0584a"), ("Sedan", -154.8, -79, 0, "#4f8fb8"), ("Motorbike", -154.9, -66, 0, BIKE_PAINT),
+        ("Truck", -154.7, -96, 0, "#5f8a6a"), ("Hatchback", -154.8, -86, 0, "#e8b84c"), ("Taxi", -154.8, -30, 0, "#f0b93c"),
+        ("Van", -154.8, -37, 0, "#a8c4c8"), ("Motorbike", -154.9, -23, 0, BIKE_PAINT), ("Sport", -154.8, 10, 0, "#e8b84c"),
+        ("Sedan", -154.8, 18, 0, "#8a93a0"), ("Police", 34.8, 92, 180, "#f2eee4"), ("Sedan", -64.8, 12, 180, "#d0584a"),
+        ("Sport", -64.8, 20, 180, "#4f8fb8"), ("Motorbike", -64.9, 4, 180, BIKE_PAINT), ("Truck", 114.7, -20, 180, "#d88a50"),
+        ("Hatchback", 25.2, 8, 0, "#4f8fb8"), ("Sport", 25.2, -8, 0, "#3f4a60"), ("Pickup", -154.8, 32, 0, "#5f8a6a"),
+        ("Taxi", -145.2, 84, 0, "#f0b93c"),
+    ):
+        park_vehicle(group, kind, x, z, yaw, paint)
+    for x, z in ((-160.5, -66), (-160.5, -25), (-52.5, 0)):
+        park_vehicle(group, "Bicycle", x, z, 90, BIKE_PAINT, up=KERB)
+    scene.append(group)
 
 
 def blocks(scene):
@@ -125,6 +165,7 @@ def main():
         shutil.rmtree(f"{CONTENT}/{folder}", ignore_errors=True)
         os.makedirs(f"{CONTENT}/{folder}")
     save_props()
+    save_bikes()
 
     solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
     cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30}
@@ -139,6 +180,7 @@ def main():
     ground(scene)
     streets(scene)
     blocks(scene)
+    vehicles(scene)
     promenade(scene)
     lookout(scene)
     skate_ramps(scene)
@@ -151,6 +193,7 @@ def main():
     sector_scenery(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
     save_roads()
+    save_districts()
     save_map()
     light.write(f"{CONTENT}/City/GroundLight.png")
 

@@ -72,14 +72,23 @@ def put(parent, kind, x, z, yaw=0.0, up=KERB, name=None, scale=None):
     return parent.add(thing)
 
 
+# The scenery of a vehicle that one can take, and what it becomes then.
+VEHICLES = {"Sedan": "Car/Cadilo", "Hatchback": "Car/BeachCar", "Sport": "Car/Jhevrole", "Police": "Car/Police/Police",
+            "Truck": "Car/VanDravburger", "Motorbike": "Moto/Sport", "Bicycle": "Moto/Bicycle"}
+
+
+def park_vehicle(parent, kind, x, z, yaw, paint, up=0):
+    car = put(parent, "Parked" + kind, x, z, yaw, up=up)
+    car["components"] = [
+        {"class": "MeshRenderer", "values": {"_ColorVar0": paint}},
+        {"class": "ParkedCar", "vehicleName": "Vehicle/" + VEHICLES.get(kind, "Car/" + kind)},
+    ]
+
+
 def park_car(parent, chance, x, z, yaw):
     kind = chance.choice(["Sedan", "Sedan", "Hatchback", "Hatchback", "Van", "Pickup", "Taxi"])
     paint = "#f0b93c" if kind == "Taxi" else chance.choice(CAR_PAINTS)
-    car = put(parent, "Parked" + kind, x, z, yaw + chance.choice((0, 0, 0, 180)) + chance.uniform(-1.5, 1.5), up=0)
-    car["components"] = [
-        {"class": "MeshRenderer", "values": {"_ColorVar0": paint}},
-        {"class": "ParkedCar", "vehicleName": "Vehicle/Car/" + {"Sedan": "Cadilo", "Hatchback": "BeachCar"}.get(kind, kind)},
-    ]
+    park_vehicle(parent, kind, x, z, yaw + chance.choice((0, 0, 0, 180)) + chance.uniform(-1.5, 1.5), paint)
 
 
 def rounded(width, depth, radius, steps=5):

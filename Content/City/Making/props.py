@@ -8,6 +8,7 @@ from shapes import Mesh, darker, lighter, mix
 
 sys.path.append(os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../Vehicles/Making"))
 import cars
+from truck import Truck
 
 IRON = "#3b4250"
 WOOD = "#a8734f"
@@ -480,6 +481,6 @@ ALL = {
     "BigWheel": (wheel(), [box([14, 3, 5])]),
     **{
         "Parked" + car.__name__: (car().parked(), car().colliders())
-        for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi)
+        for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi, cars.Sport, cars.Police, Truck)
     },
 }

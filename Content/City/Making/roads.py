@@ -10,6 +10,7 @@ from shapes import clean, turned
 LANE = 1.85  # from the middle of a street to that of a lane; one drives on the right
 STOP = 11.0  # from the middle of a crossing to where one waits
 WALKS = [2.2, 3.2]  # from the kerb, one for each way round a block
+ONE_WAY = [((120, 130), (210, 130)), ((210, 130), (210, 40))]  # nobody drives there; else one could drive round for ever
 ZEBRA = STREET + 2.2  # from the middle of a crossing to that of a zebra crossing
 
 SECTOR, SECTORS, SECTORS_MIDDLE = 100, 32, (300, 0, 0)
@@ -53,43 +54,83 @@ def save_roads():
 
 
 def car_map():
+    """One lane each way. Nobody's way crosses another's while a light is green, so that nobody has to give way."""
     cars, chance = RoadMap(), random.Random("cars")
-    leaving, arriving = {}, []
+    leaving, arriving = {}, {}
     for (x, z), (to_x, to_z) in both_ways(stretches()):
-        yaw = math.degrees(math.atan2(to_x - x, to_z - z)) % 360
+        if ((x, z), (to_x, to_z)) in ONE_WAY:
+            continue
+        yaw = round(math.degrees(math.atan2(to_x - x, to_z - z))) % 360
         length = math.dist((x, z), (to_x, to_z)) - 2 * STOP
-        steps = round(length / 13)
+        steps = round(length / 11)
         lane = []
         for i in range(steps + 1):
             dx, dz = turned(LANE, STOP + length * i / steps, yaw)
-            limit = 14 if 0 < i < steps - 1 else 9
+            limit = 14 if 0 < i < steps - 1 else 8
             lane.append(cars.add(x + dx, z + dz, yaw=yaw, spawner=0 < i < steps, parking=False, speedLimit=limit))
         cars.chain(lane)
-        leaving[x, z, round(yaw)] = lane[0]
-        arriving.append((to_x, to_z, round(yaw), lane[-1]))
+        leaving[x, z, yaw] = lane[0]
+        arriving[to_x, to_z, yaw] = lane[-1]
 
-    for x, z, yaw, end in arriving:
+    for (x, z, yaw), end in arriving.items():
         # Most drivers take the first way.
-        turns = [turn for turn in (0, 90, 270) if (x, z, (yaw + turn) % 360) in leaving]
-        first = 0 if 0 in turns and chance.random() < 0.6 else chance.choice(turns)
-        for turn in sorted(turns, key=lambda turn: turn != first):
-            goal = leaving[x, z, (yaw + turn) % 360]
-            if turn == 0:
-                cars.link(end, goal)
-                continue
-            # Round the bend.
-            side = LANE if turn == 90 else -LANE
-            dx, dz = turned((LANE * 3 + math.copysign(STOP, side)) / 4, (-STOP - 3 * side) / 4, yaw)
-            bend = cars.add(x + dx, z + dz, yaw=yaw + side / LANE * 45, spawner=False, parking=False, speedLimit=6)
-            cars.link(end, bend)
-            cars.link(bend, goal)
+        turns = ways_on(x, z, yaw, leaving, arriving)
+        if chance.random() < 0.35:
+            turns.reverse()
+        for turn in turns:
+            bend(cars, x, z, yaw, turn, end, leaving[x, z, (yaw + turn) % 360])
 
     lanes = range(len(cars.points))
     for x, up, z, yaw in parking:
-        ahead = turned(-2, 9, yaw)
         place = cars.add(x, z, up, yaw)
-        cars.link(place, cars.nearest(x + ahead[0], z + ahead[1], lanes))
+        ahead = cars.add(*(a + b for a, b in zip((x, z), turned(0, 3, yaw))), up, yaw, spawner=False, parking=False, speedLimit=4)
+        cars.link(place, ahead)
+        goal = turned(-2, 9, yaw)
+        cars.link(ahead, cars.nearest(x + goal[0], z + goal[1], lanes))
+    check_all_connected(cars, lanes)
     return cars
+
+
+def ways_on(x, z, yaw, leaving, arriving):
+    """With lights, to the left only where nobody comes the other way. Without, nobody shares a way on with others."""
+
+    def is_free(turn):
+        if x in ACROSS[1:-1]:
+            return turn != 270 or (x, z, (yaw + 180) % 360) not in arriving
+        more_to_the_right = {0: [90], 90: [], 270: [90, 0]}[turn]
+        return all((x, z, (yaw + turn - other) % 360) not in arriving for other in more_to_the_right)
+
+    return [turn for turn in (0, 90, 270) if (x, z, (yaw + turn) % 360) in leaving and is_free(turn)]
+
+
+def bend(cars, x, z, yaw, turn, start, goal):
+    """Round the corner on a part of a circle."""
+    last = start
+    if turn != 0:
+        side = 1 if turn == 90 else -1
+        radius = STOP - side * LANE - 0.4  # they swing out a little
+        for angle in (30, 60):
+            around = math.radians(angle)
+            dx, dz = turned(side * (STOP - radius * math.cos(around)), radius * math.sin(around) - STOP, yaw)
+            place = cars.add(x + dx, z + dz, yaw=yaw + side * angle, spawner=False, parking=False, speedLimit=6)
+            cars.link(last, place)
+            last = place
+    cars.link(last, goal)
+
+
+def check_all_connected(cars, points):
+    """From each point of the lanes one can come to all others."""
+    back = [[] for _ in cars.points]
+    for i, point in enumerate(cars.points):
+        for link in point["linkedPointIndexes"]:
+            back[link].append(i)
+    for links in ([point["linkedPointIndexes"] for point in cars.points], back):
+        reached, waiting = {0}, [0]
+        while waiting:
+            new = [i for i in links[waiting.pop()] if i not in reached]
+            reached.update(new)
+            waiting += new
+        assert reached.issuperset(points), "Some streets can't be reached, or left"
 
 
 def pedestrian_map():

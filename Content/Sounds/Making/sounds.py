@@ -381,6 +381,15 @@ def siren():
     return low_pass(result, 2200)
 
 
+def horn():
+    """Two notes, short and a little longer."""
+    def press(seconds):
+        both = add(tone(seconds, 392, shape=triangle), tone(seconds, 494, shape=triangle))
+        return fade(low_pass([max(-1, min(1, s * 1.6)) for s in both], 2600), 0.02)
+
+    return add(add([], press(0.14)), press(0.42), at=0.22)
+
+
 def crash():
     """A blow, sheet metal that rings and bends, and glass."""
     result = add(tone(0.5, 110, 38, decay=9), low_pass(noise(0.5, 10), 900), gain=1.4)
@@ -513,7 +522,7 @@ SOUNDS = {
     "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
     "GravityThrow": gravity_throw, "MetalHit": metal_hit,
-    "Crash1": crash, "Crash2": crash, "Bump1": bump, "Bump2": bump, "CarDoor": car_door,
+    "Crash1": crash, "Crash2": crash, "Bump1": bump, "Bump2": bump, "CarDoor": car_door, "Horn": horn,
     "CarEngine": car_engine, "SportEngine": sport_engine, "HeavyEngine": heavy_engine,
     "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech, "Siren": siren,
     "RotorEngine": rotor_engine, "PropellerEngine": propeller_engine,

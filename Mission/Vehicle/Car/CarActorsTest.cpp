@@ -21,25 +21,6 @@ constexpr const char* Sedan = "Vehicle/Car/Cadilo";
 class CarActorsTest : public DriverTest
 {
 protected:
-    int Park(const char* vehicle, const std::vector<std::string>& crew = {}, const Vector3& position = {1.6f, 0, 0})
-    {
-        const auto& info = Bean<IDatabaseManager>().GetInfo<CarInfo>(vehicle);
-        const auto status = std::make_shared<CarStatus>();
-        status->vehicleID = Bean<IRuntimeGeneratorID>().GetUniqueID();
-        status->info = &info;
-        status->currentHealth = static_cast<float>(info.defaultHealth);
-        status->lastWorldPosition = position;
-        for (const std::string& name : crew)
-        {
-            const auto& person = Bean<IDatabaseManager>().GetInfo<NPCInfo>(name);
-            status->npcStatus.push_back(
-                std::make_shared<NPCStatus>(Bean<IRuntimeGeneratorID>().GetUniqueID(), person, person.maxHealth));
-        }
-        Bean<ITrafficManager>().AddVehicleControl(status);
-        world.Run(0.5f);
-        return status->vehicleID;
-    }
-
     bool IsParked(int id) { return Bean<ITrafficManager>().IsContainsParentId(id); }
 };
 }

@@ -10,16 +10,23 @@
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
 
-// A parked car of the scenery. While the player is near, one that can be taken stands in its place.
-class StandinParkedCar final : public Component
+namespace
+{
+constexpr float NearDistance = 40.0f; // metres, as the next two
+constexpr float FarDistance = 55.0f;
+constexpr float ForgetDistance = 200.0f; // by then somebody else may have parked there
+constexpr int FramesBetweenLooks = 30;
+
+// A parked vehicle of the scenery. While the player is near, the traffic has one that can be taken in its place.
+class ParkedCar final : public Component
 {
 public:
     void Describe(Fields& fields) override { fields("vehicleName", vehicleName); }
 
     void Frame() override
     {
-        const bool isTurn = (Time::FrameCount() + Object().InstanceId()) % 30 == 0; // a few of them look each frame
-        if (isGone || !isTurn || !SceneContext::Exists())
+        const bool isTurn = (Time::FrameCount() + Object().InstanceId()) % FramesBetweenLooks == 0;
+        if (!isTurn || !SceneContext::Exists())
             return;
         auto* playerManager = SceneContext::Instance().FindBean<IPlayerManager>();
         auto* trafficManager = SceneContext::Instance().FindBean<ITrafficManager>();
@@ -27,17 +34,14 @@ public:
             return;
 
         const float distance = Distance(playerManager->GetPlayerPosition(), Object().Position());
-        if (vehicleID == 0 && distance < NearDistance)
-            Appear(*trafficManager);
-        else if (vehicleID != 0 && distance > FarDistance)
-            Leave(*trafficManager);
+        if (isScenery && distance < NearDistance)
+            BecomeReal(*trafficManager);
+        else if (!isScenery && distance > FarDistance && (IsInPlace(*trafficManager) || distance > ForgetDistance))
+            BecomeScenery(*trafficManager);
     }
 
 private:
-    static constexpr float NearDistance = 40.0f; // metres
-    static constexpr float FarDistance = 55.0f;
-
-    void Appear(ITrafficManager& trafficManager)
+    void BecomeReal(ITrafficManager& trafficManager)
     {
         static const int paint = ShaderValues::IdOf("_ColorVar0");
         const auto& info = SceneContext::Instance().GetBean<IDatabaseManager>().GetInfo<CarInfo>(vehicleName);
@@ -53,31 +57,34 @@ private:
     }
 
     // One that was moved, taken or destroyed leaves the place empty.
-    void Leave(ITrafficManager& trafficManager)
+    bool IsInPlace(const ITrafficManager& trafficManager) const
     {
         Vector3 position;
         Quaternion rotation;
-        const bool isHere = trafficManager.GetVehiclePositionAndRotation(vehicleID, position, rotation) &&
-                            Distance(position, Object().Position()) < 0.5f;
-        isGone = !isHere;
-        if (isGone)
-            return;
-        trafficManager.ForcedRemoveObjectByID(vehicleID);
-        vehicleID = 0;
+        return trafficManager.GetVehiclePositionAndRotation(vehicleID, position, rotation) &&
+               Distance(position, Object().Position()) < 0.5f;
+    }
+
+    void BecomeScenery(ITrafficManager& trafficManager)
+    {
+        if (IsInPlace(trafficManager))
+            trafficManager.ForcedRemoveObjectByID(vehicleID);
         Show(true);
     }
 
     void Show(bool isShown)
     {
-        Object().Get<Renderer>()->SetEnabled(isShown);
+        isScenery = isShown;
+        for (Renderer* renderer : Object().GetAllInChildren<Renderer>())
+            renderer->SetEnabled(isShown);
         for (Collider* collider : Object().GetAllInChildren<Collider>())
             collider->SetEnabled(isShown);
     }
 
     std::string vehicleName;
 
+    bool isScenery = true;
     int vehicleID = 0;
-    bool isGone = false;
 };
-
-static const ComponentClass<StandinParkedCar> componentClass{"ParkedCar"};
+const ComponentClass<ParkedCar> componentClass{"ParkedCar"};
+}

@@ -1,0 +1,44 @@
+#include "Mission/TrafficManager/TrafficCar.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/QueryShape.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+
+TrafficCar::TrafficCar(std::shared_ptr<VehicleStatus> newStatus)
+    : status(std::move(newStatus)), velocity(0.0f), info(&dynamic_cast<const CarInfo&>(*status->info))
+{
+    velocity = velocityMax = info->velocityTrafficMax;
+}
+
+void TrafficCar::ChangePresenter(ICarPresenter& newPresenter)
+{
+    presenter = &newPresenter;
+    vehicleParent = presenter->GetCarVehicle();
+    body = presenter->GetRootGameObject().Get<Rigidbody>();
+}
+
+void TrafficCar::MoveTo(const Vector3& position, const Quaternion& rotation)
+{
+    body->MoveTo(position, rotation);
+    lastPosition = position;
+    lastRotation = rotation;
+}
+
+QueryShape TrafficCar::BoxOf(const TrafficSensor& sensor) const
+{
+    const Quaternion rotation = presenter->GetRotation();
+    return QueryShape::Box(presenter->GetPosition() + rotation * sensor.offset, sensor.halfExtends, rotation);
+}
+
+bool TrafficCar::IsDriverAlive(const VehicleStatus& status)
+{
+    return !status.npcStatus.empty() && status.npcStatus.front() && !status.npcStatus.front()->isDead;
+}
+
+bool TrafficCar::CanMoveContinue(float maxDistance, float maxDegrees) const
+{
+    return Distance(presenter->GetPosition(), lastPosition) <= maxDistance &&
+           Angle(presenter->GetRotation(), lastRotation) <= maxDegrees;
+}

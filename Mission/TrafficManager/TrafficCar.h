@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Global/VFX/VFXParameters.h"
+#include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/VehicleCrew.h"
+#include "Mission/Vehicle/VehicleStatus.h"
+
+#include <limits>
+
+class CarVehicleParent;
+class ICarPresenter;
+class Rigidbody;
+struct QueryShape;
+struct RoadPoint;
+
+// A car of the traffic with its body.
+class TrafficCar
+{
+public:
+    // Whether it is moved along its road by hand, or by physics.
+    enum class State
+    {
+        Simple,
+        Physics
+    };
+
+    explicit TrafficCar(std::shared_ptr<VehicleStatus> newStatus);
+
+    int ID() const { return status->vehicleID; }
+    const CarInfo& Info() const { return *info; }
+    ICarPresenter& Presenter() const { return *presenter; }
+
+    // None without a model that has one.
+    CarVehicleParent* VehicleParent() const { return vehicleParent; }
+    Rigidbody& Body() const { return *body; }
+
+    void ChangePresenter(ICarPresenter& newPresenter);
+
+    // Of a simple car: where it is, and will be after this physics step.
+    void MoveTo(const Vector3& position, const Quaternion& rotation);
+
+    // A sensor's box in the world.
+    QueryShape BoxOf(const TrafficSensor& sensor) const;
+
+    bool IsDriverAlive() const { return IsDriverAlive(*status); }
+    static bool IsDriverAlive(const VehicleStatus& status);
+
+    // Whether it still stands where it last drove.
+    bool CanMoveContinue(float maxDistance, float maxDegrees) const;
+
+    std::shared_ptr<VehicleStatus> status;
+    VehicleCrew crew;
+    ParentedVFXParameters damageEffect;
+    State state = State::Simple;
+    bool parking = false;             // stands there for anybody to take
+    bool preparedForBoarding = false; // somebody comes to take it
+    bool boarding = false;            // and gets in
+
+    const RoadPoint* nextNode = nullptr; // where it drives, none for nowhere
+    float velocity = 0.0f;               // metres a second
+    float velocityMax = 0.0f;
+    bool accelerate = true; // nothing is ahead
+    Vector3 lastPosition;   // of the last move along the road
+    Quaternion lastRotation;
+
+    // Seconds since it stopped for something and since something touched it, and how long it waits then.
+    static constexpr float NotWaiting = std::numeric_limits<float>::max();
+    float stopWaitingTime = NotWaiting;
+    float maxStopWaitingTime = 0.0f;
+    float bumpWaitingTime = NotWaiting;
+    float maxBumpWaitingTime = 0.0f;
+
+private:
+    const CarInfo* info;
+    ICarPresenter* presenter = nullptr;
+    CarVehicleParent* vehicleParent = nullptr;
+    Rigidbody* body = nullptr;
+};

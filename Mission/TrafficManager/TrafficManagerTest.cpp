@@ -1,0 +1,169 @@
+#include "Mission/TrafficManager/TrafficManager.h"
+
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Testing/MissionTest.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+
+#include <functional>
+#include <set>
+
+namespace
+{
+constexpr const char* Sedan = "Vehicle/Car/Cadilo";
+
+// On the roads of the city, without anything else of it.
+class TrafficManagerTest : public MissionTest
+{
+protected:
+    using MissionTest::MissionTest;
+
+    TrafficManager& Traffic() { return static_cast<TrafficManager&>(Bean<ITrafficManager>()); }
+
+    // On its way north.
+    int Drive(const Vector3& position)
+    {
+        const int id = Park(Sedan, {"NPC/SimpleMan1"}, position);
+        Traffic().AddVehicleControl(Traffic().RemoveVehicleControl(id));
+        return id;
+    }
+
+    Vector3 PlaceOf(int id)
+    {
+        Vector3 position;
+        Quaternion rotation;
+        Traffic().GetVehiclePositionAndRotation(id, position, rotation);
+        return position;
+    }
+
+    HitParams Shot(int id, float damage, int attacker = -1)
+    {
+        return {.ownerId = id, .otherId = attacker, .damage = damage, .damageType = DamageType::Bullet};
+    }
+};
+
+// Where the table of the city holds.
+class BusyStreetsTest : public TrafficManagerTest
+{
+protected:
+    BusyStreetsTest() : TrafficManagerTest("", true) {}
+};
+
+// Of a street, on the side where one drives north.
+constexpr Vector3 Lane{-58.15f, 0.0f, -99.0f};
+}
+
+TEST_F(TrafficManagerTest, KeepsToItsLaneAndStopsForPeople)
+{
+    const int id = Drive(Lane);
+    world.Run(1.0f);
+    const Vector3 onTheWay = PlaceOf(id);
+    EXPECT_NEAR(onTheWay.x, Lane.x, 0.1f);
+    EXPECT_NEAR(onTheWay.z, Lane.z + 10.0f, 0.5f);
+
+    Player().TeleportPlayer(onTheWay + Vector3{0, 0, 15}, {}, true);
+    const float health = Player().GetPlayerHP();
+    world.Run(4.0f);
+    const Vector3 stop = PlaceOf(id);
+    world.Run(5.0f);
+    EXPECT_EQ(PlaceOf(id), stop);
+    EXPECT_LT(stop.z, Player().GetPlayerPosition().z - 2.5f);
+    EXPECT_EQ(Player().GetPlayerHP(), health);
+
+    Player().TeleportPlayer({}, {}, true);
+    world.Run(6.0f);
+    EXPECT_GT(PlaceOf(id).z, stop.z + 15.0f);
+}
+
+TEST_F(TrafficManagerTest, DrivesOnAfterALightBump)
+{
+    const int id = Drive(Lane);
+    world.Run(1.0f);
+    std::vector<int> crew, crewAfterwards;
+    Traffic().GetChildrensIds(id, crew);
+    SceneObject& crate = SceneObject::Create("Crate");
+    crate.SetPosition(PlaceOf(id) + Vector3{0, 0, 12});
+    crate.Add<BoxCollider>();
+    crate.Add<Rigidbody>().SetMass(20.0f); // sensors don't see it
+    world.Run(2.0f);
+    const float bumpedAt = PlaceOf(id).z;
+    EXPECT_LT(bumpedAt, Lane.z + 25.0f);
+    crate.Destroy();
+    world.Run(9.0f);
+    EXPECT_GT(PlaceOf(id).z, bumpedAt + 10.0f);
+    Traffic().GetChildrensIds(id, crewAfterwards);
+    EXPECT_EQ(crew, crewAfterwards);
+    EXPECT_EQ(crew.size(), 1u);
+}
+
+TEST_F(TrafficManagerTest, GivesADrivingCarAwayWithItsSpeedAndCrew)
+{
+    const int id = Drive(Lane);
+    world.Run(1.0f);
+    const std::shared_ptr<VehicleStatus> status = Traffic().RemoveVehicleControl(id);
+    EXPECT_NEAR(status->lastVelocity.z, 12.0f, 0.1f); // a little faster than here
+    EXPECT_EQ(status->npcStatus.size(), 1u);
+    EXPECT_FALSE(Traffic().RemoveVehicleControl(id));
+    EXPECT_FALSE(Traffic().IsContainsParentId(id));
+
+    status->lastWorldPosition = {0, 0, 900}; // where nobody is
+    Traffic().AddVehicleControl(status);
+    EXPECT_FALSE(Traffic().IsContainsParentId(id));
+}
+
+TEST_F(TrafficManagerTest, ParkedCarsTakeHitsAndPushes)
+{
+    const std::pair<const char*, std::function<void(int)>> pushes[] = {
+        {"kick", [&](int id) { Traffic().Kick(id, 1.0f, 5000.0f, PlaceOf(id) + Vector3::Up, Vector3::Right); }},
+        {"rope", [&](int id) { Traffic().Drag(id, Vector3::Right, 10.0f); }},
+        {"telekinesis",
+         [&](int id) {
+             Traffic().Grab(id, {4, 2, 0});
+         }},
+        {"jump pad",
+         [&](int id) {
+             Traffic().ApplyJumperForce(id, {4, 4, 0});
+         }},
+        {"explosion", [&](int id)
+         { Traffic().Explode(id, -1, {}, Vector3::Right, 1.0f, DamageType::Fire, 9000.0f, ForceMode::Impulse); }}};
+    float z = 10.0f;
+    for (const auto& [name, push] : pushes)
+    {
+        const int id = Park(Sedan, {}, {10, 0, z += 8.0f});
+        const Vector3 place = PlaceOf(id);
+        push(id);
+        world.Run(0.3f);
+        EXPECT_GT(PlaceOf(id).x, place.x + 0.1f) << name;
+    }
+
+    const int id = Park(Sedan, {}, {-20, 0, 0});
+    Traffic().Hit(Shot(id, 100.0f));
+    EXPECT_TRUE(Traffic().IsContainsParentId(id));
+    Traffic().Hit(Shot(id, 1000.0f));
+    EXPECT_FALSE(Traffic().IsContainsParentId(id));
+    EXPECT_TRUE(Bean<IUniversalDialer>().Dial<IKickableManager>(id).IsContainsParentId(id)); // the wreck
+}
+
+TEST_F(BusyStreetsTest, CarsComeAndGoUnseen)
+{
+    auto& camera = Bean<ICameraManager>();
+    std::set<int> known;
+    for (int i = 0; i < 60 * 40; ++i)
+    {
+        world.RunFrame(1.0f / 60.0f);
+        for (const ICarPresenter* car : Scenes::FindComponents<ICarPresenter>())
+            if (known.insert(car->ID()).second)
+            {
+                EXPECT_FALSE(camera.IsInCameraFrustrum(car->GetPosition())) << car->ID();
+                EXPECT_GT(Distance(car->GetPosition(), Player().GetPlayerPosition()), 29.0f);
+            }
+    }
+    EXPECT_GT(Traffic().GetCountMoveCar(), 10);
+    EXPECT_GT(Traffic().GetCountParkingCar(), 3);
+
+    Player().TeleportPlayer({800, 0, 0}, Quaternion::Euler(0, 90, 0), true);
+    camera.ResetCameraToDefaultPosition();
+    world.Run(20.0f);
+    EXPECT_EQ(Traffic().GetCountMoveCar() + Traffic().GetCountParkingCar(), 0);
+}

@@ -1,0 +1,451 @@
+// What players and others do to cars of TrafficManager, and who gets into them.
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/FactManager/IFactManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Aerostat/AerostatController.h"
+#include "Mission/Aerostat/Ballon.h"
+#include "Mission/BrawlScore/IBrawlScoreManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/TransportNPCPresenter.h"
+#include "Mission/Player/ExpManager/IExpManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/TrafficManager/TrafficManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
+#include "Mission/Vehicle/VehicleUtils.h"
+
+#include <algorithm>
+
+constexpr float RopeForce = 0.5f; // of the rope's pull
+
+// To the AI drivers. Whoever calls this passes on by the dialer what happened to the car.
+void TrafficManager::HandOver(const TrafficCar& car)
+{
+    smartCarManager->AddVehicleControl(RemoveVehicleControl(car.ID()));
+}
+
+void TrafficManager::PrepareForPhysics(TrafficCar& car)
+{
+    if (car.state == TrafficCar::State::Simple)
+        ConvertCarTo(car, TrafficCar::State::Physics);
+    AbortPutInCar(car);
+}
+
+void TrafficManager::AbortPutInCar(TrafficCar& car)
+{
+    if (std::exchange(car.preparedForBoarding, false))
+        npcManager->AbortPutInCar(car.ID());
+}
+
+// Damage
+
+void TrafficManager::Hit(const HitParams& hitParams)
+{
+    TrafficCar* car = Find(hitParams.ownerId);
+    if (!car)
+        return;
+    if (!car->parking)
+    {
+        HandOver(*car);
+        return universalDialer->Dial<IHitReceiverManager>(hitParams.ownerId).Hit(hitParams);
+    }
+
+    Damage(*car, hitParams.damage);
+    AbortPutInCar(*car);
+    if (hitParams.damageType == DamageType::Bullet)
+    {
+        hitVFXParams.Set("Hit/Sparks");
+        hitVFXParams.Set(hitParams.hitPos, -hitParams.hitDir);
+        vfxManager->EmitEffect(hitVFXParams);
+    }
+    const bool isPlayer = hitParams.otherId == playerManager->GetPlayerID();
+    if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+    {
+        brawlScoreManager->OnBrawlAction(car->Info().kindred == Kindred::None ? BrawlActionTypes::CivilCar
+                                                                              : BrawlActionTypes::PoliceCar);
+        Destroy(*car, isPlayer);
+    }
+    else if (isPlayer && hitParams.damage > 0.0f)
+        policeManager->PlayerCreateCriminal(Criminal::RangeHitCar, hitParams.ownerId,
+                                            playerManager->GetPlayerPosition());
+}
+
+void TrafficManager::Damage(TrafficCar& car, float damage)
+{
+    if (!car.Info().invulnerable)
+        car.status->currentHealth -= damage;
+    ShowDamage(car);
+}
+
+void TrafficManager::Destroy(TrafficCar& car, bool isPlayerKill)
+{
+    const int id = car.ID();
+    TrafficManagerContainer fact(id);
+    if (isPlayerKill)
+    {
+        fact.isPlayerKill = true;
+        fact.isCopVehicle = car.Info().preferedBehaviourType == CarBehaviourType::PoliceCar;
+        expManager->AddExperience(ExperienceGainEventType::DestroyVehicle);
+        policeManager->PlayerCreateCriminal(Criminal::KillCar, id, playerManager->GetPlayerPosition());
+    }
+    statusEffectManager->RemoveAllTargetStatusEffects(id); // while somebody still owns the car
+    destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(id));
+    factManager->SendEvent(fact);
+}
+
+void TrafficManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                                   const Vector3& closestPoint)
+{
+    Hit({.ownerId = targetID,
+         .otherId = zoneOwnerID,
+         .damage = damage,
+         .damageType = damageType,
+         .hitPos = closestPoint,
+         .hitDir = Vector3::Up});
+}
+
+bool TrafficManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
+{
+    const TrafficCar* car = Find(targetID);
+    return car && !car->status->isDead;
+}
+
+void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection,
+                             float damage, DamageType damageType, float force, ForceMode forceMode)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    if (car->status->currentHealth <= damage && !car->Info().invulnerable)
+    {
+        car->status->currentHealth -= damage;
+        return Destroy(*car, initiatorID == playerManager->GetPlayerID());
+    }
+    if (!car->parking)
+    {
+        HandOver(*car);
+        return universalDialer->Dial<IExplodableManager>(id).Explode(id, initiatorID, closestPoint, explosionDirection,
+                                                                     damage, damageType, force, forceMode);
+    }
+    Damage(*car, damage);
+    PrepareForPhysics(*car);
+    car->Body().AddForce(explosionDirection * force, forceMode);
+}
+
+void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    TrafficCar* car = Find(ownerID);
+    if (!car)
+        return;
+    if (VehicleUtils::NeedDropToRagdoll(collision, car->Info(), car->Presenter()))
+        car->crew.AllFallOut(*car->status, *npcManager, *poolManager);
+    Damage(*car, collision.impulse.Length() / car->Info().mass);
+    if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+        return Destroy(*car, playerManager->IsCarIDPlayer(otherID));
+
+    car->bumpWaitingTime = 0.0f;
+    if (car->state == TrafficCar::State::Physics)
+        return;
+    // The first contact was as with a wall. From now on both are pushed, at the speeds that they had before.
+    const Vector3 velocity = car->Body().Velocity();
+    ConvertCarTo(*car, TrafficCar::State::Physics);
+    if (collision.body)
+        collision.body->SetVelocity(velocity + collision.relativeVelocity);
+}
+
+// Pushes and pulls
+
+void TrafficManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    if (!car->parking)
+    {
+        HandOver(*car);
+        return universalDialer->Dial<IKickableManager>(id).Kick(id, damage, force, kickPos, kickDir);
+    }
+    Hit({.ownerId = id,
+         .otherId = playerManager->GetPlayerID(),
+         .damage = damage,
+         .damageType = DamageType::Blunt,
+         .hitPos = kickPos,
+         .hitDir = kickDir});
+    if (!Find(id))
+        return;
+    PrepareForPhysics(*car);
+    VehicleUtils::KickVehicle(car->Body(), force, kickPos, kickDir);
+}
+
+void TrafficManager::Grab(int id, const Vector3& velocity)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    car->status->isTelekinesisActive = true;
+    if (!car->parking)
+    {
+        HandOver(*car);
+        return universalDialer->Dial<ITelekinesisReactable>(id).Grab(id, velocity);
+    }
+    PrepareForPhysics(*car);
+    car->Body().SetDetection(CollisionDetection::ContinuousDynamic);
+    car->Body().SetVelocity(velocity);
+}
+
+void TrafficManager::GrabEnd(int id)
+{
+    const TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    car->status->isTelekinesisActive = false;
+    if (car->state == TrafficCar::State::Physics)
+        car->Body().SetDetection(CollisionDetection::Discrete);
+}
+
+SceneObject* TrafficManager::GetTransformForGrab(int id)
+{
+    const TrafficCar* car = Find(id);
+    return car ? &car->Presenter().GetRootGameObject() : nullptr;
+}
+
+SceneObject* TrafficManager::Drag(int id, const Vector3& direction, float force)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return nullptr;
+    if (!car->parking)
+    {
+        HandOver(*car);
+        return universalDialer->Dial<IRopeDraggableManager>(id).Drag(id, direction, force);
+    }
+    PrepareForPhysics(*car);
+    car->Body().AddForce(direction * (force * RopeForce), ForceMode::VelocityChange);
+    return &car->Presenter().GetRootGameObject();
+}
+
+void TrafficManager::ApplyJumperForce(int id, const Vector3& force)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    if (!car->parking)
+    {
+        HandOver(*car);
+        return universalDialer->Dial<IJumperReactableManager>(id).ApplyJumperForce(id, force);
+    }
+    PrepareForPhysics(*car);
+    car->Body().AddForce(force, ForceMode::VelocityChange);
+}
+
+void TrafficManager::IDInBattlefield(int objID, int, bool, const Vector3&, float)
+{
+    if (const TrafficCar* car = Find(objID); car && !car->parking)
+        HandOver(*car);
+}
+
+// Status effects
+
+void TrafficManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (TrafficCar* car = Find(stuff.targetID))
+    {
+        if (stuff.Type() == StatusEffectType::Dance && car->state == TrafficCar::State::Simple)
+            ConvertCarTo(*car, TrafficCar::State::Physics);
+        VehicleStatusEffects::Update(stuff, car->Presenter(), *car->status, *vfxManager);
+    }
+    else if (const TrafficCar* around = FindByCrew(stuff.targetID))
+    {
+        const int seat = around->crew.SeatOf(stuff.targetID);
+        VehicleStatusEffects::UpdateNpc(stuff, *around->crew.At(seat), *around->status->npcStatus[seat]);
+    }
+}
+
+void TrafficManager::RemoveStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (const TrafficCar* car = Find(stuff.targetID))
+        VehicleStatusEffects::Remove(stuff, car->Presenter(), *car->status, *vfxManager);
+    else if (const TrafficCar* around = FindByCrew(stuff.targetID))
+    {
+        const int seat = around->crew.SeatOf(stuff.targetID);
+        VehicleStatusEffects::RemoveNpc(stuff, *around->crew.At(seat), *around->status->npcStatus[seat]);
+    }
+}
+
+bool TrafficManager::IsIgnoreStatusEffect(int id, std::string_view effectType) const
+{
+    const TrafficCar* car = Find(id);
+    return !car || car->Info().IgnoreStatusEffect(effectType);
+}
+
+// Balloons
+
+void TrafficManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
+{
+    TrafficCar* car = Find(targetID);
+    if (!car || car->status->aerostatController || car->Info().ignoreAerostat)
+        return;
+    if (!car->parking && !car->status->npcStatus.empty())
+    {
+        HandOver(*car);
+        return universalDialer->Dial<IAerostatAttacherManager>(targetID).AttachAerostat(targetID, worldAttachPoint);
+    }
+    PrepareForPhysics(*car);
+    auto controller = std::make_shared<AerostatController>();
+    controller->Init(aerostatManager->RegisterAerostat(targetID, *this));
+    controller->Attach(car->Body(), car->Body().Object().ToLocalPoint(worldAttachPoint));
+    controller->SetHeight(worldAttachPoint.y + AerostatHeights::CarHeight);
+    car->status->aerostatController = std::move(controller);
+    questManager->GetActionReceiver().VehicleWasAttachAerostat(targetID);
+}
+
+void TrafficManager::BurstBallon(VehicleStatus& status)
+{
+    const std::shared_ptr<AerostatController> controller = std::exchange(status.aerostatController, nullptr);
+    if (controller && controller->GetBallon())
+        aerostatManager->RemoveBallon(*controller->GetBallon());
+}
+
+void TrafficManager::BlowBallon(int attachedObjectId)
+{
+    const TrafficCar* car = Find(attachedObjectId);
+    if (!car || !car->status->aerostatController)
+        return;
+    BurstBallon(*car->status);
+    questManager->GetActionReceiver().VehicleWasDetachAerostat(attachedObjectId);
+}
+
+AerostatController* TrafficManager::BallonOf(int id) const
+{
+    const TrafficCar* car = Find(id);
+    return car ? car->status->aerostatController.get() : nullptr;
+}
+
+void TrafficManager::MoveAerostatToPoint(int attachedObjectId, const Vector3& point)
+{
+    if (AerostatController* ballon = BallonOf(attachedObjectId))
+        ballon->MoveToPoint(point);
+}
+
+void TrafficManager::StopFollow(int attachedObjectId)
+{
+    if (AerostatController* ballon = BallonOf(attachedObjectId))
+        ballon->StopFollow();
+}
+
+SceneObject* TrafficManager::GetAttachPoint(int attachedObjectId, Vector3& localPoint) const
+{
+    localPoint = {};
+    const AerostatController* ballon = BallonOf(attachedObjectId);
+    return ballon ? ballon->GetAttachPoint(localPoint) : nullptr;
+}
+
+// Police
+
+void TrafficManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
+{
+    positions.clear();
+    for (const auto& car : managedCars)
+        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, car->Presenter(), *car->status);
+}
+
+const NPCStatus* TrafficManager::FindPoliceman(int id) const
+{
+    const TrafficCar* car = FindByCrew(id);
+    const NPCStatus* person = car ? car->status->npcStatus[car->crew.SeatOf(id)].get() : nullptr;
+    return person && person->npcInfo->fraction == FractionType::Police ? person : nullptr;
+}
+
+bool TrafficManager::IsIDPoliceman(int id) const
+{
+    return FindPoliceman(id);
+}
+
+bool TrafficManager::MakePolicemanActive(int id)
+{
+    const NPCStatus* policeman = FindPoliceman(id);
+    const TrafficCar* car = FindByCrew(id);
+    if (!policeman || policeman->isDead || car->status->isDead)
+        return false;
+    HandOver(*car);
+    return true;
+}
+
+// People who take a parked car
+
+std::vector<int> TrafficManager::GetParkedCarsForBoarding() const
+{
+    std::vector<int> ids;
+    for (const auto& car : managedCars)
+        if (car->parking && !car->preparedForBoarding && car->Info().allowedToEnterForPedestrians &&
+            car->status->npcStatus.empty() && !questManager->IsIDQuestVehicle(car->ID()))
+            ids.push_back(car->ID());
+    return ids;
+}
+
+AnimatorController* TrafficManager::PrepareCarForBoarding(int carId, std::string_view npcName)
+{
+    TrafficCar& car = *Find(carId);
+    car.preparedForBoarding = true;
+    return car.Info().GetInCarNPCAnimator(npcName);
+}
+
+void TrafficManager::BoardingInCar(int carId)
+{
+    Find(carId)->boarding = true;
+}
+
+VehicleSit* TrafficManager::SeatOf(int carId, int seat) const
+{
+    const TrafficCar* car = Find(carId);
+    const std::span<VehicleSit> seats = car ? car->Presenter().GetSeats() : std::span<VehicleSit>();
+    return seat >= 0 && seat < std::ssize(seats) ? &seats[seat] : nullptr;
+}
+
+bool TrafficManager::GetCarDoorState(int carId, int seat) const
+{
+    const VehicleSit* sit = SeatOf(carId, seat);
+    return sit && sit->IsOpen();
+}
+
+void TrafficManager::SetCarDoorState(int carId, int seat, bool open)
+{
+    VehicleSit* sit = SeatOf(carId, seat);
+    if (!sit)
+        return;
+    if (open)
+        sit->Open(true);
+    else
+        sit->Close(true);
+}
+
+bool TrafficManager::GetCarDoorOpenParameters(int carId, int seat, Vector3& position, Quaternion& rotation) const
+{
+    const VehicleSit* sit = SeatOf(carId, seat);
+    const SceneObject* door = sit ? sit->openPosition.Get() : nullptr;
+    position = door ? door->Position() : Vector3::Zero;
+    rotation = door ? door->Rotation() : Quaternion::Identity;
+    return door;
+}
+
+void TrafficManager::SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcStatus, SceneObject& npcModel)
+{
+    poolManager->ReturnToPool(&npcModel);
+    TrafficCar& car = *Find(carId);
+    car.status->npcStatus = {std::move(npcStatus)};
+    HandOver(car);
+    smartCarManager->SetCarBehaviour(carId, CarBehaviourType::ReturnToTraffic);
+}
