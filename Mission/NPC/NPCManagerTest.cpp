@@ -216,7 +216,11 @@ TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
     RunUntil([&] { return !People().IsContainsParentId(driver); });
     world.Run(2.0f);
 
-    const std::shared_ptr<VehicleStatus> taken = traffic.RemoveVehicleControl(cars[0]);
+    std::shared_ptr<VehicleStatus> taken; // he has driven off
+    for (IVehicleManager* owner : SceneContext::Instance().GetBeans<IVehicleManager>())
+        if (!taken)
+            taken = owner->RemoveVehicleControl(cars[0]);
+    ASSERT_TRUE(taken);
     ASSERT_EQ(taken->npcStatus.size(), 1u);
     EXPECT_EQ(taken->npcStatus[0]->npcID, driver);
     EXPECT_TRUE(People().IsNPCAllRight(late));

@@ -76,25 +76,25 @@ TEST_F(TrafficManagerTest, KeepsToItsLaneAndStopsForPeople)
     EXPECT_GT(PlaceOf(id).z, stop.z + 15.0f);
 }
 
-TEST_F(TrafficManagerTest, DrivesOnAfterALightBump)
+TEST_F(TrafficManagerTest, PhysicsMovesItOnlyWhileItIsBumped)
 {
-    const int id = Drive(Lane);
-    world.Run(1.0f);
+    const int id = Park(Sedan, {"NPC/SimpleMan1"}, {10, 0, 10});
+    const auto isSimple = [] { return Scenes::FindComponents<ISimpleCarPresenter>().size() == 1; };
     std::vector<int> crew, crewAfterwards;
     Traffic().GetChildrensIds(id, crew);
-    SceneObject& crate = SceneObject::Create("Crate");
-    crate.SetPosition(PlaceOf(id) + Vector3{0, 0, 12});
-    crate.Add<BoxCollider>();
-    crate.Add<Rigidbody>().SetMass(20.0f); // sensors don't see it
-    world.Run(2.0f);
-    const float bumpedAt = PlaceOf(id).z;
-    EXPECT_LT(bumpedAt, Lane.z + 25.0f);
-    crate.Destroy();
-    world.Run(9.0f);
-    EXPECT_GT(PlaceOf(id).z, bumpedAt + 10.0f);
+    EXPECT_EQ(crew.size(), 1u);
+    EXPECT_TRUE(isSimple());
+
+    SceneObject& ball = SceneObject::Create("Ball");
+    ball.SetPosition({12, 0.6f, 10});
+    ball.Add<SphereCollider>();
+    ball.Add<Rigidbody>().SetVelocity({-4, 0, 0});
+    world.Run(0.5f);
+    EXPECT_FALSE(isSimple());
+    ball.Destroy();
+    RunUntil(isSimple);
     Traffic().GetChildrensIds(id, crewAfterwards);
     EXPECT_EQ(crew, crewAfterwards);
-    EXPECT_EQ(crew.size(), 1u);
 }
 
 TEST_F(TrafficManagerTest, GivesADrivingCarAwayWithItsSpeedAndCrew)
