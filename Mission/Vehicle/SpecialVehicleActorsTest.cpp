@@ -9,6 +9,7 @@
 #include "Mission/Testing/DriverTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
+#include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/VehicleDelivery/IVehicleDeliveryManager.h"
 
@@ -32,6 +33,16 @@ protected:
         while (id > 0 && !IsParked(id))
             --id;
         return id;
+    }
+
+    // To the left of the last vehicle that has come.
+    void GoToNewest()
+    {
+        const auto vehicles = Scenes::FindComponents<IVehiclePresenter>();
+        const auto* newest = *std::ranges::max_element(vehicles, {}, &IVehiclePresenter::ID);
+        const SceneObject& root = newest->GetRootGameObject();
+        Player().TeleportPlayer(root.Position() - root.Right() * 2.35f, root.Rotation(), true);
+        world.Run(0.5f);
     }
 
     void Climb(float throttle, float seconds)
@@ -234,6 +245,7 @@ TEST_F(SpecialVehicleActorsTest, OrderedVehiclesComeDownAndCanBeDriven)
     world.Run(1.0f);
     RunUntil([&] { return delivery.IsCanOderVehicle(); });
     world.Run(2.0f);
+    GoToNewest();
     GetIn();
     Drive(1.0f, 3.0f);
     EXPECT_GT(Speed(), 8.0f);
@@ -246,6 +258,7 @@ TEST_F(SpecialVehicleActorsTest, OrderedVehiclesComeDownAndCanBeDriven)
     delivery.OrderVehicle(Tank);
     world.Run(8.0f);
     EXPECT_FALSE(delivery.IsCanOderVehicle()) << "two are about";
+    GoToNewest();
     GetIn();
     EXPECT_TRUE(Bean<ITankView>().IsActive());
 }

@@ -20,7 +20,7 @@ from metro import stations
 from outskirts import ground, outskirts
 from pads import pads
 from plan import *
-from roads import save_roads
+from roads import parking, save_roads
 from scene import Group, write, write_template
 from seaside import promenade
 from sectors import sector_scenery
@@ -80,6 +80,7 @@ def vehicles(scene):
     for x, z in ((-160.5, -66), (-160.5, -25), (-52.5, 0)):
         park_vehicle(group, "Bicycle", x, z, 90, BIKE_PAINT, up=KERB)
     scene.append(group)
+    parking.extend((-154.75, 0, z, 180) for z in (-108, 0, 58, 70))
 
 
 def blocks(scene):
