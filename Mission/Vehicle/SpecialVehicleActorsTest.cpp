@@ -35,13 +35,14 @@ protected:
         return id;
     }
 
-    // To the left of the last vehicle that has come.
-    void GoToNewest()
+    // To the left side of the vehicle that is nearest.
+    void GoToNearest(float aside)
     {
         const auto vehicles = Scenes::FindComponents<IVehiclePresenter>();
-        const auto* newest = *std::ranges::max_element(vehicles, {}, &IVehiclePresenter::ID);
-        const SceneObject& root = newest->GetRootGameObject();
-        Player().TeleportPlayer(root.Position() - root.Right() * 2.35f, root.Rotation(), true);
+        const auto distance = [this](const IVehiclePresenter* vehicle)
+        { return Distance(vehicle->GetPosition(), Player().GetPlayerPosition()); };
+        const SceneObject& root = (*std::ranges::min_element(vehicles, {}, distance))->GetRootGameObject();
+        Player().TeleportPlayer(root.Position() - root.Right() * aside, root.Rotation(), true);
         world.Run(0.5f);
     }
 
@@ -245,7 +246,7 @@ TEST_F(SpecialVehicleActorsTest, OrderedVehiclesComeDownAndCanBeDriven)
     world.Run(1.0f);
     RunUntil([&] { return delivery.IsCanOderVehicle(); });
     world.Run(2.0f);
-    GoToNewest();
+    GoToNearest(1.6f);
     GetIn();
     Drive(1.0f, 3.0f);
     EXPECT_GT(Speed(), 8.0f);
@@ -258,7 +259,7 @@ TEST_F(SpecialVehicleActorsTest, OrderedVehiclesComeDownAndCanBeDriven)
     delivery.OrderVehicle(Tank);
     world.Run(8.0f);
     EXPECT_FALSE(delivery.IsCanOderVehicle()) << "two are about";
-    GoToNewest();
+    GoToNearest(2.35f);
     GetIn();
     EXPECT_TRUE(Bean<ITankView>().IsActive());
 }
