@@ -8,6 +8,7 @@
 #include "Mission/NPC/NPCManager.h"
 #include "Mission/NPC/RagdollNPCPresenter.h"
 #include "Mission/NPC/SmartNPCPresenter.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 
 #include <fmt/format.h>
 
@@ -29,6 +30,7 @@ void NPCManager::LeaveState(NPCContainer& container)
     if (container.currentState == NPCState::SitsInCar)
     {
         static_cast<SmartNPCPresenter*>(container.presenter)->GetRigidbody()->SetKinematic(false);
+        trafficManager->CancelBoarding(container.putInCarController->VehicleID());
         container.putInCarController.reset();
     }
     else if (container.currentState == NPCState::Ragdoll)

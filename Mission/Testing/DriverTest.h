@@ -15,6 +15,8 @@
 class DriverTest : public MissionTest
 {
 protected:
+    using MissionTest::MissionTest;
+
     void Press(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
     void PressInteract()
     {

@@ -26,6 +26,7 @@ public:
     // Returns the controller for this character's seated body.
     virtual AnimatorController* PrepareCarForBoarding(int carId, std::string_view npcName) = 0;
     virtual void BoardingInCar(int carId) = 0;
+    virtual void CancelBoarding(int carId) = 0; // anybody may take it again
     virtual bool GetCarDoorState(int carId, int seat) const = 0;
     virtual void SetCarDoorState(int carId, int seat, bool open) = 0;
 

@@ -52,8 +52,8 @@ private:
         status->lastWorldPosition = Object().Position();
         status->lastWorldRotation = Object().Rotation();
         status->currentVehiclePalette = {Object().Get<Renderer>()->Values().GetColour(paint), Colour::White};
-        Show(false);
         trafficManager.AddVehicleControl(status);
+        Show(!trafficManager.IsContainsParentId(vehicleID)); // the traffic takes none in a sleeping sector
     }
 
     // One that was moved, taken or destroyed leaves the place empty.

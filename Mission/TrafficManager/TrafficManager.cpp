@@ -163,6 +163,7 @@ std::shared_ptr<VehicleStatus> TrafficManager::RemoveVehicleControl(int id)
     ICarPresenter& body = car->Presenter();
     VehicleStatus& status = *car->status;
     status.lastVelocity = body.ForwardDir() * car->velocity * OnChangeVelocityModifier;
+    status.lastAngularVelocity = {};
     if (auto* carStatus = dynamic_cast<CarStatus*>(&status); carStatus && car->nextNode)
         carStatus->lastTrafficNodePosition = car->nextNode->point;
     status.SaveData(body);

@@ -88,6 +88,7 @@ public:
     std::vector<int> GetParkedCarsForBoarding() const override;
     AnimatorController* PrepareCarForBoarding(int carId, std::string_view npcName) override;
     void BoardingInCar(int carId) override;
+    void CancelBoarding(int carId) override;
     bool GetCarDoorState(int carId, int seat) const override;
     void SetCarDoorState(int carId, int seat, bool open) override;
     bool GetCarDoorOpenParameters(int carId, int seat, Vector3& position, Quaternion& rotation) const override;

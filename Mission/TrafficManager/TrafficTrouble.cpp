@@ -46,8 +46,15 @@ void TrafficManager::PrepareForPhysics(TrafficCar& car)
 
 void TrafficManager::AbortPutInCar(TrafficCar& car)
 {
-    if (std::exchange(car.preparedForBoarding, false))
+    if (car.preparedForBoarding)
         npcManager->AbortPutInCar(car.ID());
+    CancelBoarding(car.ID());
+}
+
+void TrafficManager::CancelBoarding(int carId)
+{
+    if (TrafficCar* car = Find(carId))
+        car->preparedForBoarding = car->boarding = false;
 }
 
 // Damage
