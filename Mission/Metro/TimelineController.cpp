@@ -41,6 +41,8 @@ void TimelineController::Frame()
 
 void TimelineController::StopCutScene()
 {
+    if (!isActive)
+        return;
     ForceStop();
     onStop();
 }
