@@ -8,6 +8,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
@@ -49,7 +50,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("cars", cars)("route", route)("playerSpeed", playerSpeed);
-        fields("wantedAt", wantedAt)("forgivenAt", forgivenAt);
+        fields("lookBackAt", lookBackAt)("camera", camera)("wantedAt", wantedAt)("forgivenAt", forgivenAt);
     }
 
     void Frame() override
@@ -70,9 +71,11 @@ public:
         if (isWanted != (Bean<IPoliceManager>().CurrentCriminalStars() > 0))
             Bean<IPoliceManager>().ChangeCriminalPoints(isWanted ? 3 : -3);
         Drive();
+        LookBack();
         if (now >= nextReport)
             Report();
     }
+    void LateFrame() override { LookBack(); }
 
 private:
     template <class T>
@@ -156,6 +159,29 @@ private:
     {
         Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, side);
         Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, throttle);
+    }
+
+    // For a moment, from before the player's car.
+    void LookBack()
+    {
+        constexpr float seconds = 1.5f;
+        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<ICameraManager>())
+            return;
+        const double now = Time::UnscaledNow();
+        const bool mustLook =
+            std::ranges::any_of(lookBackAt, [now](float at) { return now >= at && now < at + seconds; });
+        if (mustLook != camera->IsActive())
+        {
+            camera->SetActive(mustLook);
+            Bean<ICameraManager>().SetCameraState(!mustLook);
+        }
+        if (!mustLook)
+            return;
+        const SceneObject& player = Bean<IPlayerManager>().GetPlayerTransform();
+        const Vector3 ahead = player.Forward().Flat().Normalised();
+        camera->SetPose(player.Position() + ahead * 7.0f + Vector3::Up * 3.5f,
+                        Quaternion::LookRotation(-ahead - Vector3::Up * 0.22f, Vector3::Up));
+        Bean<ICameraManager>().GetGameCameraTransform().SetPose(camera->Position(), camera->Rotation());
     }
 
     void Report()
