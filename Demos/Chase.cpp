@@ -135,7 +135,7 @@ private:
             return;
         constexpr float cornerSpeed = 8.5f;
         const Vector3 way = (route[next]->Position() - player.GetPlayerPosition()).Flat();
-        if (way.Length() < 9.0f && ++next == route.size())
+        if (way.Length() < 11.0f && ++next == route.size())
             return Steer(0.0f, 0.0f);
         const Vector3 velocity = player.GetPlayerVelocity().Flat();
         if (standingTime >= 0.0f)
@@ -205,8 +205,10 @@ private:
     // Set by designers
     std::vector<Car> cars;
     std::vector<Ref<SceneObject>> route;
-    float playerSpeed = 20.0f; // metres a second
-    float wantedAt = 0.0f;     // seconds
+    float playerSpeed = 20.0f;     // metres a second
+    std::vector<float> lookBackAt; // seconds, as the next two
+    Ref<SceneObject> camera;
+    float wantedAt = 0.0f; // seconds
     float forgivenAt = 0.0f;
 
     size_t next = 0;

@@ -1,13 +1,15 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectType.h"
-#include "Engine/Testing/AllocationCount.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/Scene.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
 #include "Mission/Aerostat/IAerostatManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
@@ -15,6 +17,7 @@
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
+#include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 
 namespace
@@ -232,4 +235,62 @@ TEST_F(SmartCarManagerTest, KnowsItsPolicemen)
     std::vector<Policeman> policemen;
     dynamic_cast<IPolicemanHolder&>(Cars()).GetAlivePolicemansPositions(policemen);
     EXPECT_EQ(policemen.size(), 2u); // he and his car
+}
+
+// Whatever happens to cars, each has one owner or is a wreck, and all who sit somewhere are known.
+TEST_F(SmartCarManagerTest, NothingGetsLostInAMess)
+{
+    auto& traffic = Bean<ITrafficManager>();
+    RandomGenerator random{7};
+    std::vector<int> ids;
+    for (int i = 0; i < 6; ++i)
+        ids.push_back(Cars().SpawnSmartCar(i % 3 == 2 ? Motorbike : Sedan, {"NPC/SimpleMan1"},
+                                           {12.0f * static_cast<float>(i) - 30.0f, 0.1f, 25}, {}, -1.0f));
+    for (int turn = 0; turn < 120; ++turn)
+    {
+        const int id = ids[random.Range(0, static_cast<int>(ids.size()))];
+        switch (random.Range(0, 8))
+        {
+        case 0:
+            Shoot(id, 8.0f, Player().GetPlayerID());
+            break;
+        case 1:
+            Dial<IKickableManager>(id).Kick(id, 5.0f, 900.0f, Place(id), Vector3::Right);
+            break;
+        case 2:
+            Dial<ITelekinesisReactable>(id).Grab(id, {0, 6, 0});
+            break;
+        case 3:
+            Dial<ITelekinesisReactable>(id).GrabEnd(id);
+            break;
+        case 4:
+            Dial<IRopeDraggableManager>(id).Drag(id, Vector3::Forward, 3.0f);
+            break;
+        case 5:
+            Dial<IAerostatAttacherManager>(id).AttachAerostat(id, Place(id) + Vector3::Up);
+            break;
+        case 6:
+            Bean<IAerostatManager>().ForceBlow(id);
+            break;
+        case 7:
+            if (const auto status = Cars().RemoveVehicleControl(id))
+                traffic.AddVehicleControl(status);
+            else if (const auto parked = traffic.RemoveVehicleControl(id))
+                Cars().AddVehicleControl(parked);
+            break;
+        }
+        world.Run(0.1f);
+        std::vector<int> seen;
+        for (const IVehiclePresenter* vehicle : Scenes::FindComponents<IVehiclePresenter>())
+            seen.push_back(vehicle->ID());
+        for (int each : ids)
+        {
+            const auto bodies = std::ranges::count(seen, each);
+            ASSERT_LE(CountOwners(each), 1) << "turn " << turn;
+            ASSERT_LE(bodies, 1) << "turn " << turn;
+            ASSERT_GE(bodies, CountOwners(each)) << "turn " << turn;
+        }
+        const int seated = Cars().GetNpcCount() + traffic.GetNpcCount();
+        ASSERT_EQ(std::ssize(Scenes::FindComponents<TransportNPCPresenter>()), seated) << "turn " << turn;
+    }
 }
