@@ -1,8 +1,10 @@
+#include "Mission/SmartCars/SmartCarManager.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectType.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Testing/AllocationCount.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
@@ -12,7 +14,6 @@
 #include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Police/IPolicemanHolder.h"
-#include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
@@ -293,4 +294,20 @@ TEST_F(SmartCarManagerTest, NothingGetsLostInAMess)
         const int seated = Cars().GetNpcCount() + traffic.GetNpcCount();
         ASSERT_EQ(std::ssize(Scenes::FindComponents<TransportNPCPresenter>()), seated) << "turn " << turn;
     }
+}
+
+TEST_F(SmartCarManagerTest, DrivingTakesNoMemory)
+{
+    for (int i = 0; i < 4; ++i)
+        Cars().SetCarBehaviour(Spawn(PoliceCar, Patrol, {8.0f * static_cast<float>(i), 0.1f, 60}),
+                               CarBehaviourType::QuestChaseCar);
+    world.Run(3.0f);
+    auto& manager = dynamic_cast<SmartCarManager&>(Cars());
+    const AllocationCount allocations;
+    for (int i = 0; i < 100; ++i)
+    {
+        manager.PhysicsStep();
+        manager.Frame();
+    }
+    EXPECT_EQ(allocations.Get(), 0);
 }
