@@ -165,7 +165,7 @@ private:
     void LookBack()
     {
         constexpr float seconds = 1.5f;
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<ICameraManager>())
+        if (!camera || !SceneContext::Exists() || !SceneContext::Instance().FindBean<ICameraManager>())
             return;
         const double now = Time::UnscaledNow();
         const bool mustLook =
@@ -207,8 +207,8 @@ private:
     std::vector<Ref<SceneObject>> route;
     float playerSpeed = 20.0f;     // metres a second
     std::vector<float> lookBackAt; // seconds, as the next two
-    Ref<SceneObject> camera;
-    float wantedAt = 0.0f; // seconds
+    Ref<SceneObject> camera;       // none for never looking back
+    float wantedAt = 0.0f;         // seconds
     float forgivenAt = 0.0f;
 
     size_t next = 0;
