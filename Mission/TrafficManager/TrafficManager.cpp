@@ -185,6 +185,7 @@ void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
     if (isDriven)
     {
         car.nextNode = FindWayBack(car);
+        car.velocity = std::min(car.status->lastVelocity.Length(), car.velocityMax);
         PlayEngineSound(car);
     }
     car.crew.Seat(*context, *settings.npcPresenterPrefab, *status, car.Presenter());

@@ -22,10 +22,12 @@ protected:
     TrafficManager& Traffic() { return static_cast<TrafficManager&>(Bean<ITrafficManager>()); }
 
     // On its way north.
-    int Drive(const Vector3& position)
+    int Drive(const Vector3& position, float speed = 10.0f)
     {
         const int id = Park(Sedan, {"NPC/SimpleMan1"}, position);
-        Traffic().AddVehicleControl(Traffic().RemoveVehicleControl(id));
+        const std::shared_ptr<VehicleStatus> status = Traffic().RemoveVehicleControl(id);
+        status->lastVelocity = {0, 0, speed};
+        Traffic().AddVehicleControl(status);
         return id;
     }
 
@@ -74,6 +76,15 @@ TEST_F(TrafficManagerTest, KeepsToItsLaneAndStopsForPeople)
     Player().TeleportPlayer({}, {}, true);
     world.Run(6.0f);
     EXPECT_GT(PlaceOf(id).z, stop.z + 15.0f);
+}
+
+TEST_F(TrafficManagerTest, SetsOffSlowlyFromTheKerb)
+{
+    const int id = Drive(Lane, 0.0f);
+    world.Run(0.5f);
+    const float way = PlaceOf(id).z - Lane.z;
+    EXPECT_GT(way, 1.0f);
+    EXPECT_LT(way, 3.5f);
 }
 
 TEST_F(TrafficManagerTest, PhysicsMovesItOnlyWhileItIsBumped)
