@@ -35,6 +35,17 @@ protected:
         return id;
     }
 
+    std::shared_ptr<VehicleStatus> PlaceCar(const Vector3& position)
+    {
+        auto car = std::make_shared<CarStatus>();
+        car->info = &Bean<IDatabaseManager>().GetInfo<VehicleInfo>("Vehicle/Car/Cadilo");
+        car->vehicleID = Bean<IRuntimeGeneratorID>().GetUniqueID();
+        car->currentHealth = static_cast<float>(car->info->defaultHealth);
+        car->lastWorldPosition = position;
+        Bean<ITrafficManager>().AddVehicleControl(car);
+        return car;
+    }
+
     // To the left side of the vehicle that is nearest.
     void GoToNearest(float aside)
     {
@@ -96,17 +107,26 @@ TEST_F(SpecialVehicleActorsTest, TheTankGoesWhereTheStickPointsAndKeepsItsHealth
 
 TEST_F(SpecialVehicleActorsTest, TheTankCrushesACar)
 {
-    const auto car = std::make_shared<CarStatus>();
-    car->info = &Bean<IDatabaseManager>().GetInfo<VehicleInfo>("Vehicle/Car/Cadilo");
-    car->vehicleID = Bean<IRuntimeGeneratorID>().GetUniqueID();
-    car->currentHealth = static_cast<float>(car->info->defaultHealth);
-    car->lastWorldPosition = {2.35f, 0, 30};
-    Bean<ITrafficManager>().AddVehicleControl(car);
+    const auto car = PlaceCar({2.35f, 0, 30});
     Place(Tank);
     GetIn();
     Drive(1.0f, 6.0f);
     EXPECT_TRUE(car->isDead);
     EXPECT_TRUE(Player().IsAlive());
+}
+
+TEST_F(SpecialVehicleActorsTest, TheTankMayBreakOnTheCarItCrushes)
+{
+    const auto car = PlaceCar({2.35f, 0, 30});
+    const int id = Place(Tank);
+    GetIn();
+    world.Run(4.0f); // nothing harms the player right after the start
+    Hit(id, Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle()->GetVehicleHP() - 1.0f);
+    Press(InputType::VerticalMove, 1.0f);
+    RunUntil([this] { return !Player().IsAlive(); });
+    EXPECT_TRUE(car->isDead);
+    RunUntil([this] { return Player().IsAlive(); });
+    EXPECT_TRUE(IsOnFoot());
 }
 
 TEST_F(SpecialVehicleActorsTest, TheHelicopterRisesStaysAndLands)

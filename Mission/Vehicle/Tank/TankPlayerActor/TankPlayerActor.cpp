@@ -160,10 +160,10 @@ void TankPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& 
         if (manager->IsContainsParentId(otherID))
             return manager->Hit({.ownerId = otherID,
                                  .otherId = playerManager->GetPlayerID(),
-                                 .damage = ImpactSpeed(collision) * CrushDamagePerSpeed,
+                                 .damage = std::max(0.0f, ImpactSpeed(collision)) * CrushDamagePerSpeed,
                                  .damageType = DamageType::Collision,
                                  .hitPos = collision.contacts.front().point,
-                                 .hitDir = VehicleRoot().Forward()});
+                                 .hitDir = -collision.contacts.front().normal});
 }
 
 void TankPlayerActor::Explode(int id, int, const Vector3& closestPoint, const Vector3& explosionDirection, float,
