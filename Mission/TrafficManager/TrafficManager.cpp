@@ -11,7 +11,6 @@
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/Aerostat/AerostatController.h"
 #include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/District/IDistrictManager.h"
@@ -32,6 +31,7 @@
 #include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 
 #include <algorithm>
@@ -178,7 +178,7 @@ std::shared_ptr<VehicleStatus> TrafficManager::RemoveVehicleControl(int id)
 void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
 {
     if (!sectorManager->IsInActiveSector(status->lastWorldPosition))
-        return BurstBallon(*status);
+        return VehicleBalloon::Burst(*status, *aerostatManager);
     const bool isDriven = TrafficCar::IsDriverAlive(*status);
     TrafficCar& car = CreateCar(status, isDriven ? TrafficCar::State::Simple : TrafficCar::State::Physics);
     car.parking = !isDriven;
@@ -193,9 +193,9 @@ void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
     if (!status->aerostatController)
         return;
     if (isDriven)
-        return BurstBallon(*status);
-    status->aerostatController->Attach(car.Body(), status->aerostatController->GetAttachPoint());
-    aerostatManager->RegisterAerostat(car.ID(), *this);
+        return VehicleBalloon::Burst(*status, *aerostatManager);
+    VehicleBalloon::AttachAgain(*status, dynamic_cast<IPhysicsVehiclePresenter&>(car.Presenter()), *aerostatManager,
+                                *this);
 }
 
 const RoadPoint* TrafficManager::FindWayBack(const TrafficCar& car) const
@@ -224,7 +224,7 @@ bool TrafficManager::ForcedRemoveObjectByID(int id)
 {
     const std::shared_ptr<VehicleStatus> removed = RemoveVehicleControl(id);
     if (removed)
-        BurstBallon(*removed);
+        VehicleBalloon::Burst(*removed, *aerostatManager);
     return removed != nullptr;
 }
 

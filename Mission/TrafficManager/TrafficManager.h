@@ -6,7 +6,7 @@
 #include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
-#include "Mission/Aerostat/IAerostatManager.h"
+#include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/Battlefield/IBattlefieldReact.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/Police/IPolicemanHolder.h"
@@ -16,7 +16,6 @@
 #include "Mission/TrafficManager/TrafficRoads.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
 
-class AerostatController;
 class BinderoContext;
 class CarForSpawn;
 class IBrawlScoreManager;
@@ -43,7 +42,6 @@ class ISoundManager;
 class IStatusEffectManager;
 class IUniversalDialer;
 class IVFXManager;
-class NPCInfo;
 class VehicleSit;
 struct QualityChangeEventParametrs;
 struct SceneEventParametrs;
@@ -54,7 +52,7 @@ struct SceneEventParametrs;
 class TrafficManager final : public Component,
                              public ITrafficManager,
                              public IAerostatAttacherManager,
-                             public IAerostatMover,
+                             public AerostatMover,
                              public IBattlefieldReact,
                              public IJumperReactableManager,
                              public IKickableManager,
@@ -123,9 +121,6 @@ public:
     bool IsIgnoreStatusEffect(int id, std::string_view effectType) const override;
 
     void AttachAerostat(int targetID, const Vector3& worldAttachPoint) override;
-    void MoveAerostatToPoint(int attachedObjectId, const Vector3& point) override;
-    void StopFollow(int attachedObjectId) override;
-    SceneObject* GetAttachPoint(int attachedObjectId, Vector3& localPoint) const override;
     void BlowBallon(int attachedObjectId) override;
     float GetBallonHeight() const override { return AerostatHeights::CarHeight; }
 
@@ -174,12 +169,6 @@ private:
         RemoveOldCar
     };
 
-    struct CarSpawnInfo
-    {
-        const CarInfo* car = nullptr;
-        std::vector<const NPCInfo*> crew; // the driver first
-    };
-
     // One for all traffic of a run.
     static RandomGenerator& Generator();
 
@@ -197,11 +186,11 @@ private:
     const RoadPoint* DrawFreePoint(std::vector<const RoadPoint*> TrafficRoads::Sector::*kind, int& sector);
     bool AvailableSpawn(const RoadPoint& point) const;
     bool IsInSight(const Vector3& point) const;
-    bool PrepareCarForSpawn(const CarForSpawn* spawn, CarSpawnInfo& info) const;
-    std::shared_ptr<VehicleStatus> MakeRecord(const CarInfo& info, const RoadPoint& point) const;
-    void SitDown(VehicleStatus& status, const std::vector<const NPCInfo*>& crew) const;
-    void AddNewCar(const RoadPoint& point, const CarSpawnInfo& info, bool parking);
-    void SpawnAndMakeSmart(const RoadPoint& point, const CarSpawnInfo& info);
+    const CarInfo* FindCar(const CarForSpawn* spawn) const;
+    std::shared_ptr<VehicleStatus> MakeRecord(const CarInfo& info, const RoadPoint& point,
+                                              const CarForSpawn* crew) const;
+    void AddNewCar(const RoadPoint& point, std::shared_ptr<VehicleStatus> status);
+    void SpawnAndMakeSmart(const RoadPoint& point, std::shared_ptr<VehicleStatus> status);
 
     // Bodies
     TrafficCar& CreateCar(std::shared_ptr<VehicleStatus> status, TrafficCar::State state);
@@ -229,8 +218,7 @@ private:
     void AbortPutInCar(TrafficCar& car);
     void Damage(TrafficCar& car, float damage);
     void Destroy(TrafficCar& car, bool isPlayerKill);
-    void BurstBallon(VehicleStatus& status);
-    AerostatController* BallonOf(int id) const;
+    AerostatController* BalloonOf(int id) const override;
     const NPCStatus* FindPoliceman(int id) const;
     VehicleSit* SeatOf(int carId, int seat) const;
 

@@ -1,26 +1,22 @@
 // How cars of TrafficManager come and go, one at a time and out of sight.
 #include "Bindero/Core/BinderoContext.h"
 #include "Common/Database/IDatabaseManager.h"
-#include "Common/VehicleColors/VehicleColorsInfo.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/District/IDistrictManager.h"
-#include "Mission/NPC/NPCInfo.h"
-#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
-#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/SpawnSystem/INpcGeneratorManager.h"
 #include "Mission/TrafficManager/TrafficManager.h"
-#include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/NewVehicle.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 
 #include <algorithm>
@@ -72,12 +68,12 @@ void TrafficManager::SpawnParkingCar()
 
     int sector = 0;
     const RoadPoint* point = DrawFreePoint(&TrafficRoads::Sector::parking, sector);
-    CarSpawnInfo info;
-    if (!point ||
-        !PrepareCarForSpawn(point->carForSpawn ? point->carForSpawn : districtManager->GetCarForSector(sector), info) ||
-        !info.car->isCanParking)
+    if (!point)
         return;
-    AddNewCar(*point, info, true);
+    const CarInfo* car = FindCar(point->carForSpawn ? point->carForSpawn : districtManager->GetCarForSector(sector));
+    if (!car || !car->isCanParking)
+        return;
+    AddNewCar(*point, MakeRecord(*car, *point, nullptr));
     GoOn(CycleState::RemoveOldCar);
 }
 
@@ -92,19 +88,20 @@ void TrafficManager::SpawnMovingCar()
     const RoadPoint* point = DrawFreePoint(&TrafficRoads::Sector::moving, sector);
     if (!point)
         return;
-    CarSpawnInfo info;
-    if (const CarForSpawn* tank = policeManager->NeedSpawnPoliceTank())
-    {
-        if (PrepareCarForSpawn(tank, info))
-            SpawnAndMakeSmart(*point, info);
-    }
-    else if (GetCountMoveCar() < settings.maxMovedCarCount)
-    {
-        const CarForSpawn* police = policeManager->NeedSpawnPoliceCar();
-        if (!PrepareCarForSpawn(police ? police : districtManager->GetCarForSector(sector), info) || info.crew.empty())
-            return;
-        AddNewCar(*point, info, false);
-    }
+    const CarForSpawn* tank = policeManager->NeedSpawnPoliceTank();
+    if (!tank && GetCountMoveCar() >= settings.maxMovedCarCount)
+        return GoOn(CycleState::RemoveOldCar);
+    const CarForSpawn* spawn = tank ? tank : policeManager->NeedSpawnPoliceCar();
+    if (!spawn)
+        spawn = districtManager->GetCarForSector(sector);
+    const CarInfo* car = FindCar(spawn);
+    const std::shared_ptr<VehicleStatus> status = car ? MakeRecord(*car, *point, spawn) : nullptr;
+    if (!status || status->npcStatus.empty())
+        return;
+    if (tank)
+        SpawnAndMakeSmart(*point, status);
+    else
+        AddNewCar(*point, status);
     GoOn(CycleState::RemoveOldCar);
 }
 
@@ -145,65 +142,43 @@ bool TrafficManager::IsInSight(const Vector3& point) const
 
 // New cars
 
-bool TrafficManager::PrepareCarForSpawn(const CarForSpawn* spawn, CarSpawnInfo& info) const
+const CarInfo* TrafficManager::FindCar(const CarForSpawn* spawn) const
 {
-    info.car = spawn ? databaseManager->FindInfo<CarInfo>(spawn->vehicleName) : nullptr;
-    if (!info.car)
-        return false;
-    for (const std::string& name : VehicleUtils::RandomNpcNamesFromVehicleSpawn(*spawn))
-        info.crew.push_back(&databaseManager->GetInfo<NPCInfo>(name));
-    return true;
+    return spawn ? databaseManager->FindInfo<CarInfo>(spawn->vehicleName) : nullptr;
 }
 
-std::shared_ptr<VehicleStatus> TrafficManager::MakeRecord(const CarInfo& info, const RoadPoint& point) const
+std::shared_ptr<VehicleStatus> TrafficManager::MakeRecord(const CarInfo& info, const RoadPoint& point,
+                                                          const CarForSpawn* crew) const
 {
-    const auto status = std::make_shared<CarStatus>();
-    status->vehicleID = runtimeGeneratorID->GetUniqueID();
-    status->info = &info;
-    status->currentHealth = static_cast<float>(info.defaultHealth);
-    status->lastWorldPosition = point.point;
-    status->lastWorldRotation = point.rotation;
-    if (!info.vehicleColors.empty())
-    {
-        const int colour = Generator().Range(0, static_cast<int>(info.vehicleColors.size()));
-        status->currentVehiclePalette = databaseManager->GetInfo<VehicleColorsInfo>(info.vehicleColors[colour]).palette;
-    }
+    const std::shared_ptr<VehicleStatus> status = NewVehicle::Make(info);
+    NewVehicle::Fill(*status, info, point.point, point.rotation, *databaseManager, *runtimeGeneratorID, Generator());
+    if (crew)
+        NewVehicle::AddCrew(*status, VehicleUtils::RandomNpcNamesFromVehicleSpawn(*crew), *databaseManager,
+                            *runtimeGeneratorID);
     return status;
 }
 
-void TrafficManager::SitDown(VehicleStatus& status, const std::vector<const NPCInfo*>& crew) const
+// Without a crew it parks.
+void TrafficManager::AddNewCar(const RoadPoint& point, std::shared_ptr<VehicleStatus> status)
 {
-    for (const NPCInfo* person : crew)
-        status.npcStatus.push_back(
-            std::make_shared<NPCStatus>(runtimeGeneratorID->GetUniqueID(), *person, person->maxHealth));
-}
-
-void TrafficManager::AddNewCar(const RoadPoint& point, const CarSpawnInfo& info, bool parking)
-{
-    const std::shared_ptr<VehicleStatus> status = MakeRecord(*info.car, point);
     const RoadPoint* next = roads.GetNextPoint(point, Generator());
     if (next)
         status->lastWorldRotation = Quaternion::LookRotation(next->point - point.point, point.rotation.Up());
-    if (!parking)
-        SitDown(*status, info.crew);
-
-    TrafficCar& car = CreateCar(status, TrafficCar::State::Simple);
-    car.parking = parking;
+    TrafficCar& car = CreateCar(std::move(status), TrafficCar::State::Simple);
+    car.parking = car.status->npcStatus.empty();
     car.nextNode = next;
     TurnWheels(car, true, 0.0f, 0.0f);
-    if (parking)
+    if (car.parking)
         return;
-    car.crew.Seat(*context, *settings.npcPresenterPrefab, *status, car.Presenter());
+    car.crew.Seat(*context, *settings.npcPresenterPrefab, *car.status, car.Presenter());
     PlayEngineSound(car);
 }
 
-void TrafficManager::SpawnAndMakeSmart(const RoadPoint& point, const CarSpawnInfo& info)
+void TrafficManager::SpawnAndMakeSmart(const RoadPoint& point, std::shared_ptr<VehicleStatus> status)
 {
-    const std::shared_ptr<VehicleStatus> status = MakeRecord(*info.car, point);
-    SitDown(*status, info.crew);
     if (const RoadPoint* next = roads.GetNextPoint(point, Generator()))
         status->lastWorldRotation = Quaternion::LookRotation(next->point - point.point);
-    smartCarManager->AddVehicleControl(status);
+    smartCarManager->AddVehicleControl(std::move(status));
 }
 
 // Old cars

@@ -7,8 +7,6 @@
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/Aerostat/AerostatController.h"
-#include "Mission/Aerostat/Ballon.h"
 #include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
@@ -25,6 +23,7 @@
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
+#include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 
 #include <algorithm>
@@ -311,19 +310,9 @@ void TrafficManager::AttachAerostat(int targetID, const Vector3& worldAttachPoin
         return universalDialer->Dial<IAerostatAttacherManager>(targetID).AttachAerostat(targetID, worldAttachPoint);
     }
     PrepareForPhysics(*car);
-    auto controller = std::make_shared<AerostatController>();
-    controller->Init(aerostatManager->RegisterAerostat(targetID, *this));
-    controller->Attach(car->Body(), car->Body().Object().ToLocalPoint(worldAttachPoint));
-    controller->SetHeight(worldAttachPoint.y + AerostatHeights::CarHeight);
-    car->status->aerostatController = std::move(controller);
+    VehicleBalloon::Attach(*car->status, dynamic_cast<IPhysicsVehiclePresenter&>(car->Presenter()), worldAttachPoint,
+                           *aerostatManager, *this);
     questManager->GetActionReceiver().VehicleWasAttachAerostat(targetID);
-}
-
-void TrafficManager::BurstBallon(VehicleStatus& status)
-{
-    const std::shared_ptr<AerostatController> controller = std::exchange(status.aerostatController, nullptr);
-    if (controller && controller->GetBallon())
-        aerostatManager->RemoveBallon(*controller->GetBallon());
 }
 
 void TrafficManager::BlowBallon(int attachedObjectId)
@@ -331,33 +320,14 @@ void TrafficManager::BlowBallon(int attachedObjectId)
     const TrafficCar* car = Find(attachedObjectId);
     if (!car || !car->status->aerostatController)
         return;
-    BurstBallon(*car->status);
+    VehicleBalloon::Burst(*car->status, *aerostatManager);
     questManager->GetActionReceiver().VehicleWasDetachAerostat(attachedObjectId);
 }
 
-AerostatController* TrafficManager::BallonOf(int id) const
+AerostatController* TrafficManager::BalloonOf(int id) const
 {
     const TrafficCar* car = Find(id);
     return car ? car->status->aerostatController.get() : nullptr;
-}
-
-void TrafficManager::MoveAerostatToPoint(int attachedObjectId, const Vector3& point)
-{
-    if (AerostatController* ballon = BallonOf(attachedObjectId))
-        ballon->MoveToPoint(point);
-}
-
-void TrafficManager::StopFollow(int attachedObjectId)
-{
-    if (AerostatController* ballon = BallonOf(attachedObjectId))
-        ballon->StopFollow();
-}
-
-SceneObject* TrafficManager::GetAttachPoint(int attachedObjectId, Vector3& localPoint) const
-{
-    localPoint = {};
-    const AerostatController* ballon = BallonOf(attachedObjectId);
-    return ballon ? ballon->GetAttachPoint(localPoint) : nullptr;
 }
 
 // Police
