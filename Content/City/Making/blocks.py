@@ -109,12 +109,13 @@ class Block:
         while along < half - 8:
             x, z = turned(along, -edge - 1.25, side)
             place = chance.random()
-            is_at_corner = abs(along) > half - 14  # where lorries need room to turn
+            # Lorries need room to turn at the corners.
+            stays_free = abs(along) > half - 14 or has_own_place(self.x + x, self.z + z)
             if place < cars:
                 park_car(self.group, chance, x, z, side + 90)
-                if is_at_corner:
+                if stays_free:
                     self.group["children"].pop()
-            elif place < 2 * cars and not is_at_corner:
+            elif place < 2 * cars and not stays_free:
                 parking.append((self.x + x, 0, self.z + z, side + 270))
             along += 6.1
 

@@ -43,9 +43,6 @@ def save_props():
         write_template(f"{CONTENT}/City/{name}.json", thing)
 
 
-BIKE_PAINT = "#3f7a80"
-
-
 def save_bikes():
     """Parked ones, out of the parts of those that one can ride."""
     for name, head, axles, radius in (("Motorbike", (0, 0.86, 0.48), (0.78, -0.7), 0.32), ("Bicycle", (0, 0.86, 0.38), (0.54, -0.52), 0.34)):
@@ -67,15 +64,7 @@ def save_bikes():
 def vehicles(scene):
     """Something of everything, near where the player begins and in some other streets."""
     group = Group("ParkedVehicles").component("StaticBatch")
-    for kind, x, z, yaw, paint in (
-        ("Sport", -154.8, -72, 0, "#d0584a"), ("Sedan", -154.8, -79, 0, "#4f8fb8"), ("Motorbike", -154.9, -66, 0, BIKE_PAINT),
-        ("Truck", -154.7, -96, 0, "#5f8a6a"), ("Hatchback", -154.8, -86, 0, "#e8b84c"), ("Taxi", -154.8, -30, 0, "#f0b93c"),
-        ("Van", -154.8, -37, 0, "#a8c4c8"), ("Motorbike", -154.9, -23, 0, BIKE_PAINT), ("Sport", -154.8, 10, 0, "#e8b84c"),
-        ("Sedan", -154.8, 18, 0, "#8a93a0"), ("Police", 34.8, 92, 180, "#f2eee4"), ("Sedan", -64.8, 12, 180, "#d0584a"),
-        ("Sport", -64.8, 20, 180, "#4f8fb8"), ("Motorbike", -64.9, 4, 180, BIKE_PAINT), ("Truck", 114.7, -20, 180, "#d88a50"),
-        ("Hatchback", 25.2, 8, 0, "#4f8fb8"), ("Sport", 25.2, -8, 0, "#3f4a60"), ("Pickup", -154.8, 32, 0, "#5f8a6a"),
-        ("Taxi", -145.2, 84, 0, "#f0b93c"),
-    ):
+    for kind, x, z, yaw, paint in OWN_PLACES:
         park_vehicle(group, kind, x, z, yaw, paint)
     for x, z in ((-160.5, -66), (-160.5, -25), (-52.5, 0)):
         park_vehicle(group, "Bicycle", x, z, 90, BIKE_PAINT, up=KERB)

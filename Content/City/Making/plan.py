@@ -77,6 +77,25 @@ VEHICLES = {"Sedan": "Car/Cadilo", "Hatchback": "Car/BeachCar", "Sport": "Car/Jh
             "Truck": "Car/VanDravburger", "Motorbike": "Moto/Sport", "Bicycle": "Moto/Bicycle"}
 
 
+BIKE_PAINT = "#3f7a80"
+
+# Something of everything, near where the player begins and in some other streets: kind, x, z, direction and paint.
+OWN_PLACES = [
+    ("Sport", -154.8, -72, 0, "#d0584a"), ("Sedan", -154.8, -79, 0, "#4f8fb8"), ("Motorbike", -154.9, -66, 0, BIKE_PAINT),
+    ("Truck", -154.7, -96, 0, "#5f8a6a"), ("Hatchback", -154.8, -86, 0, "#e8b84c"), ("Taxi", -154.8, -30, 0, "#f0b93c"),
+    ("Van", -154.8, -37, 0, "#a8c4c8"), ("Motorbike", -154.9, -23, 0, BIKE_PAINT), ("Sport", -154.8, 10, 0, "#e8b84c"),
+    ("Sedan", -154.8, 18, 0, "#8a93a0"), ("Police", 34.8, 92, 180, "#f2eee4"), ("Sedan", -64.8, 12, 180, "#d0584a"),
+    ("Sport", -64.8, 20, 180, "#4f8fb8"), ("Motorbike", -64.9, 4, 180, BIKE_PAINT), ("Truck", 114.7, -20, 180, "#d88a50"),
+    ("Hatchback", 25.2, 8, 0, "#4f8fb8"), ("Sport", 25.2, -8, 0, "#3f4a60"), ("Pickup", -154.8, 32, 0, "#5f8a6a"),
+    ("Taxi", -145.2, 84, 0, "#f0b93c"),
+]
+
+
+def has_own_place(x, z):
+    """Whether one of these stands there, or too near."""
+    return any(math.dist((x, z), place[1:3]) < 7.5 for place in OWN_PLACES)
+
+
 def park_vehicle(parent, kind, x, z, yaw, paint, up=0):
     car = put(parent, "Parked" + kind, x, z, yaw, up=up)
     car["components"] = [
