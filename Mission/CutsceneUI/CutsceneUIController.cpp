@@ -25,7 +25,7 @@ public:
     void UnHideUi() override
     {
         if (currentView)
-            panelManager->OpenPanel(*currentView);
+            currentView->Open();
         else if (cutsceneView->IsActive())
             cutsceneView->Close();
         currentView = nullptr;

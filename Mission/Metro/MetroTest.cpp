@@ -1,6 +1,7 @@
 #include "Common/Map/IMapManager.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/CanvasManager/ICanvasManager.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Metro/IMetroManager.h"
 #include "Mission/Metro/MetroStation.h"
 #include "Mission/Testing/MissionTest.h"
@@ -43,6 +44,7 @@ protected:
         world.Run(1.0f);
         EXPECT_TRUE(CanBeHurt());
         EXPECT_EQ(Time::Scale(), 1.0f);
+        EXPECT_TRUE(Bean<IDefaultView>().IsActive()) << "the back key needs it";
     }
 };
 
