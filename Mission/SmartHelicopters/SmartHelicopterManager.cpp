@@ -74,8 +74,13 @@ void SmartHelicopterManager::PhysicsStep()
 {
     for (size_t i = vehicles.size(); i-- > 0;)
     {
-        auto& helicopter = static_cast<HelicopterContainer&>(*vehicles[i]);
+        if (i >= vehicles.size())
+            continue;
+        const std::shared_ptr<HeldVehicle> vehicle = vehicles[i];
+        auto& helicopter = static_cast<HelicopterContainer&>(*vehicle);
         helicopter.autopilot->FixedUpdateProcess();
+        if (FindVehicle(vehicle->status->vehicleID) != vehicle.get())
+            continue; // its own shot has blown it up
         helicopter.vehicleParent->FixedUpdateProcess();
         ShineOnPlayer(helicopter);
     }

@@ -7,6 +7,8 @@
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/Vehicle/Helicopter/SearchLight.h"
 
+#include <functional>
+
 namespace
 {
 class PoliceHelicopterTest : public MissionTest
@@ -88,4 +90,28 @@ TEST_F(PoliceHelicopterTest, CountsForWhoeverShootsItDown)
     }
     EXPECT_THROW(helicopters.Explode(1, -1, {}, Vector3::Up, 10.0f, DamageType::Fire, 10.0f, ForceMode::Impulse),
                  std::invalid_argument);
+}
+
+TEST_F(PoliceHelicopterTest, MayGoByItsOwnShot)
+{
+    class Avenger final : public Component
+    {
+    public:
+        void Strike(const PlayerEventParametrs&) { strike(); }
+        std::function<void()> strike;
+    };
+    static const ComponentClass<Avenger> avengerClass{"TestAvenger"};
+    auto& avenger = SceneObject::Create("Avenger").Add<Avenger>();
+    int struck = 0;
+    avenger.strike = [&]
+    {
+        if (Crew().empty())
+            return;
+        ++struck;
+        Hit(-1, 100'000.0f);
+    };
+    Player().AddListener<PlayerHPChangeEvent>(&avenger, &Avenger::Strike);
+    MakeWanted(3);
+    world.Run(20.0f);
+    EXPECT_GT(struck, 0);
 }

@@ -176,7 +176,7 @@ std::shared_ptr<VehicleStatus> VehicleHolder::RemoveVehicleControl(int id)
     const auto place = std::ranges::find(vehicles, id, [](const auto& other) { return other->status->vehicleID; });
     if (place == vehicles.end())
         return nullptr;
-    const std::unique_ptr<HeldVehicle> vehicle = std::move(*place);
+    const std::shared_ptr<HeldVehicle> vehicle = std::move(*place);
     vehicles.erase(place);
 
     VehicleStatus& status = *vehicle->status;

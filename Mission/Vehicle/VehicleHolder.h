@@ -83,7 +83,7 @@ protected:
 
     void ShowDamage(HeldVehicle& vehicle);
 
-    std::vector<std::unique_ptr<HeldVehicle>> vehicles;
+    std::vector<std::shared_ptr<HeldVehicle>> vehicles; // whoever works on one keeps it until he is done
 
     Inject<IPlayerManager> playerManager;
     Inject<IPoliceManager> policeManager;
