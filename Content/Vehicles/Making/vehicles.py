@@ -390,7 +390,7 @@ def helicopter(name, is_police=False):
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
             "sourceSize": [4.4, 2.6, 5], "sourceOffset": [0, 1.2, 0.2], "shadowSettings": {**shadow(2.2, 6), "prototype": "Tank"}, **more,
         },
-        {"class": "HelicopterVehicleParent", "bladesBig": ["./Rotor"], "bladesSmall": ["./Tail/TailRotor"], "bladeRotationSpeed": 110, "maxHeightOfFly": 120, "forwardMoveCoef": 30, "maxLiftForce": 13},
+        {"class": "HelicopterVehicleParent", "bladesBig": ["./Rotor"], "bladesSmall": ["./Tail/TailRotor"], "bladeRotationSpeed": 110, "maxHeightOfFly": 120, "forwardMoveCoef": 30, "maxLiftForce": 13, "deltaForFullTurn": 4},
     ]
     write_template(f"{FOLDER}/Models/{name}.json", model)
 

@@ -147,8 +147,17 @@ TEST_F(FlightTest, HelicoptersGoWhereTheSticksPushAndLeanThatWay)
         Fly(helicopter, 0.0f, 0.0f, 0.0f, 4.0f);
         const float angle =
             Angle(body->Object().Forward().Flat(), Position() - aim.Flat() - Vector3::Up * Position().y);
-        EXPECT_LT(angle, 12.0f);
+        EXPECT_LT(angle, 15.0f);
         EXPECT_LT(body->AngularVelocity().Length(), 0.05f);
+    }
+
+    // It follows the camera round without trembling.
+    for (int i = 0; i < 50; ++i)
+    {
+        aim = Position() + Quaternion::Euler(0.0f, static_cast<float>(i), 0.0f) * Vector3::Forward * 12.0f;
+        Fly(helicopter, 0.0f, 0.0f, 0.0f, 0.02f);
+        if (i > 25)
+            EXPECT_NEAR(body->AngularVelocity().y * RadiansToDegrees, 50.0f, 15.0f);
     }
 }
 

@@ -13,8 +13,8 @@ void HelicopterVehicleParent::Describe(Fields& fields)
     fields("floatingForce", floatingForce)("maxLiftForce", maxLiftForce);
     fields("liftForceChangeSpeed", liftForceChangeSpeed)("maxHeightOfFly", maxHeightOfFly);
     fields("forwardMoveCoef", forwardMoveCoef)("turnCoef", turnCoef)("delta", delta);
-    fields("deltaForStartSmooth", deltaForStartSmooth)("forwardTiltConst", forwardTiltConst);
-    fields("turnTiltConst", turnTiltConst);
+    fields("deltaForStartSmooth", deltaForStartSmooth)("deltaForFullTurn", deltaForFullTurn);
+    fields("forwardTiltConst", forwardTiltConst)("turnTiltConst", turnTiltConst);
 }
 
 void HelicopterVehicleParent::SetupVehicle(Rigidbody* newBody)
@@ -98,7 +98,8 @@ void HelicopterVehicleParent::TurnProcess()
 {
     Rigidbody& body = *VehicleBody();
     const SceneObject& object = body.Object();
-    const float aside = object.ToLocalPoint(inputForMove.camPos).x;
+    const Vector3 point = object.ToLocalPoint(inputForMove.camPos);
+    const float aside = point.x;
     if (std::abs(aside) < delta)
         return;
 
@@ -108,6 +109,8 @@ void HelicopterVehicleParent::TurnProcess()
         const float ahead = Dot((inputForMove.camPos - object.Position()).Flat().Normalised(), object.Forward());
         ease = ahead >= 0.0f ? 1.0f : 1.0f - std::abs(ahead);
     }
+    else if (point.z < 0.0f && std::abs(aside) < deltaForFullTurn) // or it would tremble after a point that moves
+        ease = (std::abs(aside) - deltaForStartSmooth) / (deltaForFullTurn - deltaForStartSmooth);
     body.AddLocalTorque({0.0f, -Sign(aside) * ease * turnCoef * body.Mass(), 0.0f});
 }
 
