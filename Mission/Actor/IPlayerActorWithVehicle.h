@@ -11,5 +11,9 @@ public:
     virtual float GetVehicleHP() const = 0;
     virtual float GetVehicleMaxHP() const = 0;
     virtual void RepairVehicle(float amount) = 0;
+
+    // Whether the player can fire the weapons that he carries from it.
+    virtual bool CanUseOwnWeapons() const = 0;
+
     virtual void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) = 0;
 };

@@ -16,6 +16,7 @@ public:
     void Play(int vehicleId) final;
 
     bool IsCanShoot() const override;
+    bool CanUseOwnWeapons() const override { return false; }
 
     void Describe(Fields& fields) override;
 

@@ -172,6 +172,15 @@ TEST_F(SpecialVehicleActorsTest, TheAircraftTakesOffAndThePlayerJumpsOut)
     EXPECT_TRUE(Player().IsAlive());
 }
 
+TEST_F(SpecialVehicleActorsTest, TheWeaponInHandIsHiddenWhereItIsOfNoUse)
+{
+    const SceneObject& weapon = *Scenes::FindObject("Hud/Game/Safe/Weapon");
+    Place(Aircraft);
+    EXPECT_TRUE(weapon.IsActive()) << "a pistol, which is of use in cars";
+    GetIn();
+    EXPECT_FALSE(weapon.IsActive());
+}
+
 TEST_F(SpecialVehicleActorsTest, WalksOnAfterAnyMishaps)
 {
     const char* vehicles[] = {Tank, Helicopter, Aircraft};

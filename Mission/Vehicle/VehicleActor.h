@@ -58,6 +58,7 @@ public:
     float GetVehicleHP() const override;
     float GetVehicleMaxHP() const override;
     void RepairVehicle(float amount) override;
+    bool CanUseOwnWeapons() const override { return true; }
     void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) override;
     void UpdateStatusEffect(const StatusEffectStuff& stuff) override;
     void RemoveStatusEffect(const StatusEffectStuff& stuff) override;

@@ -4,6 +4,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/IPlayerActorWithVehicle.h"
 #include "Mission/Inventory/IInventoryManager.h"
 
 #include <algorithm>
@@ -35,7 +36,9 @@ private:
 
     void OnWeapon(const InventoryEventParametrs&)
     {
-        canShoot = std::ranges::any_of(inventoryManager->GetEquippedWeapons(), &WeaponInfo::canShootFromCar);
+        const IPlayerActorWithVehicle* actor = currentActorProcessor->GetCurrentActorWithVehicle();
+        canShoot = actor && actor->CanUseOwnWeapons() &&
+                   std::ranges::any_of(inventoryManager->GetEquippedWeapons(), &WeaponInfo::canShootFromCar);
     }
 
     // Set by designers
