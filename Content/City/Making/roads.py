@@ -73,9 +73,9 @@ def car_map():
         arriving[to_x, to_z, yaw] = lane[-1]
 
     for (x, z, yaw), end in arriving.items():
-        # Most drivers take the first way.
+        # Most drivers take the first way. Few crossings let them turn left, so there they do.
         turns = ways_on(x, z, yaw, leaving, arriving)
-        if chance.random() < 0.35:
+        if chance.random() < 0.35 or turns[-1] == 270:
             turns.reverse()
         for turn in turns:
             bend(cars, x, z, yaw, turn, end, leaving[x, z, (yaw + turn) % 360])
