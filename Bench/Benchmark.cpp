@@ -91,10 +91,13 @@ bool Benchmark::RunAll(std::string_view part)
         const double measured = times.nanoseconds[benchmark->name];
         const double least = times.nanoseconds[LeastName(benchmark->name)];
         const Goal& goal = benchmark->goal;
-        const bool isMet = hasRun && measured <= (goal.times > 0.0 ? goal.times * least : goal.nanoseconds);
+        const double allowed =
+            goal.times > 0.0 ? goal.times * least : goal.nanoseconds + (goal.isBeyondLeast ? least : 0.0);
+        const bool isMet = hasRun && measured <= allowed;
         areAllMet = areAllMet && isMet;
         fmt::print(line, benchmark->name, width, TimeText(measured), benchmark->least ? TimeText(least) : "-",
-                   goal.times > 0.0 ? fmt::format("{:g} times least", goal.times) : TimeText(goal.nanoseconds),
+                   goal.times > 0.0 ? fmt::format("{:g} times least", goal.times)
+                                    : TimeText(goal.nanoseconds) + (goal.isBeyondLeast ? " more" : ""),
                    isMet ? "yes" : "NO");
     }
     return areAllMet;

@@ -6,14 +6,19 @@
 #include <string_view>
 #include <vector>
 
-// What a benchmark must reach: so many times the least possible loop, or so much time.
+// What a benchmark must reach: so many times the least possible loop, so much time, or so much more than the least.
 struct Goal
 {
     double times = 0.0;
     double nanoseconds = 0.0;
+    bool isBeyondLeast = false;
 
     static Goal Times(double times) { return {.times = times}; }
     static Goal Microseconds(double microseconds) { return {.nanoseconds = microseconds * 1e3}; }
+    static Goal MicrosecondsMore(double microseconds)
+    {
+        return {.nanoseconds = microseconds * 1e3, .isBeyondLeast = true};
+    }
     static Goal Milliseconds(double milliseconds) { return {.nanoseconds = milliseconds * 1e6}; }
 };
 

@@ -62,5 +62,5 @@ const Benchmark hunt{"20 AI drivers think and drive for one step", Hunt, nullptr
 
 const Benchmark race{"A frame and step with 20 AI cars in the city, against a city without them",
                      [](benchmark::State& state) { Race(state, 20); }, [](benchmark::State& state) { Race(state, 0); },
-                     Goal::Microseconds(300)};
+                     Goal::MicrosecondsMore(300)};
 }
