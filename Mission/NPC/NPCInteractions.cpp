@@ -85,12 +85,7 @@ void NPCManager::ApplyJumperForce(int id, const Vector3& force)
 void NPCManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
                                const Vector3& closestPoint)
 {
-    Hit({.ownerId = targetID,
-         .otherId = zoneOwnerID,
-         .damage = damage,
-         .damageType = damageType,
-         .hitPos = closestPoint,
-         .hitDir = Vector3::Up});
+    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
 }
 
 void NPCManager::UpdateStatusEffect(const StatusEffectStuff& stuff)

@@ -82,12 +82,7 @@ void SmartCarManager::Hit(const HitParams& hitParams)
 void SmartCarManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
                                     const Vector3& closestPoint)
 {
-    Hit({.ownerId = targetID,
-         .otherId = zoneOwnerID,
-         .damage = damage,
-         .damageType = damageType,
-         .hitPos = closestPoint,
-         .hitDir = Vector3::Up});
+    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
 }
 
 bool SmartCarManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const

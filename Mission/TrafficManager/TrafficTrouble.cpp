@@ -115,12 +115,7 @@ void TrafficManager::Destroy(TrafficCar& car, bool isPlayerKill)
 void TrafficManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
                                    const Vector3& closestPoint)
 {
-    Hit({.ownerId = targetID,
-         .otherId = zoneOwnerID,
-         .damage = damage,
-         .damageType = damageType,
-         .hitPos = closestPoint,
-         .hitDir = Vector3::Up});
+    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
 }
 
 bool TrafficManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const

@@ -209,12 +209,7 @@ void DrivingActor::ShowSparks(const HitParams& hit)
 void DrivingActor::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
                                  const Vector3& closestPoint)
 {
-    Hit({.ownerId = targetID,
-         .otherId = zoneOwnerID,
-         .damage = damage,
-         .damageType = damageType,
-         .hitPos = closestPoint,
-         .hitDir = Vector3::Up});
+    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
 }
 
 void DrivingActor::ApplyJumperForce(int id, const Vector3& force)

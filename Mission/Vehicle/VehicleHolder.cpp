@@ -77,12 +77,7 @@ void VehicleHolder::Hit(const HitParams& hitParams)
 void VehicleHolder::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
                                   const Vector3& closestPoint)
 {
-    Hit({.ownerId = targetID,
-         .otherId = zoneOwnerID,
-         .damage = damage,
-         .damageType = damageType,
-         .hitPos = closestPoint,
-         .hitDir = Vector3::Up});
+    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
 }
 
 void VehicleHolder::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
