@@ -16,8 +16,9 @@ struct NavGeometry
         Vector3 corners[4]; // seen from above
         float bottom;
         float top;
-        bool isRough; // one may go on it, but better not: ways lead round it where they can
+        uint32_t isRough; // one may go on it, but better not: ways lead round it where they can
     };
+    static_assert(sizeof(Solid) == 15 * sizeof(float), "the digest reads all bytes: none may be left to chance");
 
     // Only what lies between these, seen from above, becomes part of the mesh.
     Vector3 low = -Vector3::One * 1e6f;
