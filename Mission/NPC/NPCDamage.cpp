@@ -312,12 +312,7 @@ void NPCManager::Kick(int id, float damage, float force, const Vector3& kickPos,
     NPCContainer* container = Find(id);
     if (!container || !KnockDown(*container))
         return;
-    Hit({.ownerId = id,
-         .otherId = playerManager->GetPlayerID(),
-         .damage = damage,
-         .damageType = DamageType::Blunt,
-         .hitPos = kickPos,
-         .hitDir = kickDir});
+    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
     if (!container->isRemoved)
         ModelUtils::PushBodies(container->presenter->GetModelHelper()->Rigidbodies(), kickDir * force);
     gameStatisticsManager->SendEvent(GameStatisticsType::KickNPC, 1);

@@ -20,12 +20,7 @@
 
 void SmartCarManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
 {
-    Hit({.ownerId = id,
-         .otherId = playerManager->GetPlayerID(),
-         .damage = damage,
-         .damageType = DamageType::Blunt,
-         .hitPos = kickPos,
-         .hitDir = kickDir});
+    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
     CarContainer* car = Find(id);
     if (!car)
         return;

@@ -95,9 +95,7 @@ std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<CarStatus
     auto car = std::make_unique<CarContainer>();
     const auto& info = dynamic_cast<const CarInfo&>(*status->info);
     car->presenter = poolManager->GetFromPool(*complexCarPresenterPrefab).Get<IComplexCarPresenter>();
-    car->presenter->Setup(*context, *info.model, status->currentVehiclePalette, info.mass, status->vehicleID,
-                          status->FreezeAmount());
-    status->RestoreData(*car->presenter);
+    status->SetUpView(*context, *car->presenter, *info.model);
     status->engineSoundID = soundManager->Play(info.trafficEngineSound, car->presenter->GetRootGameObject(), 1.0f);
     car->vehicleParent = car->presenter->GetCarVehicle();
     car->autopilot = std::make_unique<CarAutopilotController>(*car->presenter, info, status->overrideSpeedLimit);

@@ -185,9 +185,7 @@ void SmartHelicopterManager::AddVehicleControl(std::shared_ptr<VehicleStatus> st
     auto helicopter = std::make_unique<HelicopterContainer>();
     auto& view = *poolManager->GetFromPool(*complexHelicopterPresenterPrefab).Get<IHelicopterPresenter>();
     helicopter->view = &view;
-    view.Setup(*context, *info.model, status->currentVehiclePalette, info.mass, status->vehicleID,
-               status->FreezeAmount());
-    status->RestoreData(view);
+    status->SetUpView(*context, view, *info.model);
     status->engineSoundID = soundManager->Play(info.bladeSound, view.GetRootGameObject(), 1.0f);
 
     helicopter->vehicleParent = view.GetHelicopterVehicle();

@@ -129,9 +129,7 @@ SpecialVehicleManager::VehicleContainer& SpecialVehicleManager::Hold(std::shared
                                        : physicsAircraftPresenterPrefab.Get();
     auto vehicle = std::make_unique<VehicleContainer>();
     vehicle->view = poolManager->GetFromPool(*presenter).Get<IPhysicsVehiclePresenter>();
-    vehicle->view->Setup(*context, *status->info->model, status->currentVehiclePalette, status->info->mass,
-                         status->vehicleID, status->FreezeAmount());
-    status->RestoreData(*vehicle->view);
+    status->SetUpView(*context, *vehicle->view, *status->info->model);
     if (const auto* tank = dynamic_cast<IDummyPhysicsTankPresenter*>(vehicle->view))
     {
         vehicle->onWheels = tank->GetCarVehicle();

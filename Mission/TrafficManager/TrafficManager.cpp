@@ -108,9 +108,7 @@ ICarPresenter& TrafficManager::TakeBody(const VehicleStatus& status, TrafficCar:
     const Ref<SceneObject>& prefab =
         state == TrafficCar::State::Simple ? settings.simpleCarPresenterPrefab : settings.physicsCarPresenterPrefab;
     auto& body = *poolManager->GetFromPool(*prefab).Get<ICarPresenter>();
-    body.Setup(*context, *status.info->model, status.currentVehiclePalette, status.info->mass, status.vehicleID,
-               status.FreezeAmount());
-    status.RestoreData(body);
+    status.SetUpView(*context, body, *status.info->model);
     return body;
 }
 

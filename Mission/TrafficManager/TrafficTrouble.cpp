@@ -179,12 +179,7 @@ void TrafficManager::Kick(int id, float damage, float force, const Vector3& kick
         HandOver(*car);
         return universalDialer->Dial<IKickableManager>(id).Kick(id, damage, force, kickPos, kickDir);
     }
-    Hit({.ownerId = id,
-         .otherId = playerManager->GetPlayerID(),
-         .damage = damage,
-         .damageType = DamageType::Blunt,
-         .hitPos = kickPos,
-         .hitDir = kickDir});
+    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
     if (!Find(id))
         return;
     PrepareForPhysics(*car);

@@ -58,9 +58,7 @@ DestroyedVehiclePresenter& DestroyedVehiclesManager::MakeBody(const VehicleStatu
     if (!destroyedVehiclePresenter)
         throw std::runtime_error("Not found destryed presenter prefab for vehicle with name '" + info.GetName() + "'");
     auto& body = *poolManager->GetFromPool(*destroyedVehiclePresenter).Get<DestroyedVehiclePresenter>();
-    body.Setup(*context, *info.destroyedModel, status.currentVehiclePalette, info.mass, status.vehicleID,
-               status.FreezeAmount());
-    status.RestoreData(body);
+    status.SetUpView(*context, body, *info.destroyedModel);
     return body;
 }
 

@@ -38,9 +38,7 @@ HeldVehicle VehicleActor::MakeBody(std::shared_ptr<VehicleStatus> status, const 
 {
     const VehicleInfo& info = *status->info;
     auto& body = *poolManager->GetFromPool(presenter).Get<IPhysicsVehiclePresenter>();
-    body.Setup(*context, *info.model, status->currentVehiclePalette, info.mass, status->vehicleID,
-               status->FreezeAmount());
-    status->RestoreData(body);
+    status->SetUpView(*context, body, *info.model);
     if (const auto* car = dynamic_cast<const ICarPresenter*>(&body))
         car->GetCarVehicle()->SetupVehicle(&body.GetRigidBody()); // its wheels stand here now
     return {std::move(status), &body};

@@ -138,12 +138,7 @@ void VehicleHolder::Reward()
 
 void VehicleHolder::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
 {
-    Hit({.ownerId = id,
-         .otherId = playerManager->GetPlayerID(),
-         .damage = damage,
-         .damageType = DamageType::Blunt,
-         .hitPos = kickPos,
-         .hitDir = kickDir});
+    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
     if (const HeldVehicle* vehicle = FindVehicle(id))
         Push(vehicle->view->GetRigidBody(), force, kickPos, kickDir);
 }

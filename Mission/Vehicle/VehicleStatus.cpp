@@ -44,6 +44,12 @@ void VehicleStatus::SaveData(const IVehiclePresenter& view)
     gunsWasSaved = true;
 }
 
+void VehicleStatus::SetUpView(BinderoContext& context, IVehiclePresenter& view, const SceneObject& model) const
+{
+    view.Setup(context, model, currentVehiclePalette, info->mass, vehicleID, freezeAmount);
+    RestoreData(view);
+}
+
 void VehicleStatus::RestoreData(IVehiclePresenter& view) const
 {
     view.SetPosition(lastWorldPosition);

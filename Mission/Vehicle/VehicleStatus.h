@@ -10,8 +10,10 @@
 #include <vector>
 
 class AerostatController;
+class BinderoContext;
 class IVehiclePresenter;
 class NPCStatus;
+class SceneObject;
 class VehicleInfo;
 struct RoadPoint;
 
@@ -20,6 +22,9 @@ class VehicleStatus
 {
 public:
     virtual ~VehicleStatus() = default;
+
+    // Gives a body from the pool its model, and restores the data to it.
+    void SetUpView(BinderoContext& context, IVehiclePresenter& view, const SceneObject& model) const;
 
     // From and to a body of the same model.
     virtual void SaveData(const IVehiclePresenter& view);

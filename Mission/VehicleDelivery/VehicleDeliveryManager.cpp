@@ -92,9 +92,7 @@ void VehicleDeliveryManager::Pack(DeliveredVehicleContainer& container)
     const VehicleStatus& status = *container.status;
     const VehicleInfo& info = *status.info;
     auto& vehicle = *poolManager->GetFromPool(*vehiclePresenterPrefab).Get<DeliveryVehiclePresenter>();
-    vehicle.Setup(*context, *info.model, status.currentVehiclePalette, info.mass, status.vehicleID,
-                  status.FreezeAmount());
-    status.RestoreData(vehicle);
+    status.SetUpView(*context, vehicle, *info.model);
     vehicle.GetRigidBody().SetVelocity({});
     vehicle.GetRigidBody().SetAngularVelocity({});
     container.presenterInstance = &vehicle;
