@@ -4,8 +4,6 @@
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectType.h"
 #include "Common/Weapon/Projectile.h"
-#include "Common/Weapon/WeaponInfo.h"
-#include "Common/WeaponModifications/IWeaponProgressionTracker.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
@@ -15,16 +13,13 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/Common/ModelUtils.h"
-#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Loot/LootInfo.h"
 #include "Mission/NPC/DummyNPCPresenter.h"
 #include "Mission/NPC/NPCManager.h"
 #include "Mission/NPC/RagdollNPCPresenter.h"
 #include "Mission/NPC/SmartNPCPresenter.h"
 #include "Mission/Pickups/IPickupManager.h"
-#include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 
@@ -97,7 +92,7 @@ void NPCManager::Hit(const HitParams& hitParams)
     if (!container.isRemoved && hitParams.damageType == DamageType::Blunt && IsRagdoll(container))
         KickRagdoll(container);
     EmitHitParticle(hitParams);
-    ReportPlayerHit(container, hitParams, fact);
+    deeds.NpcWasHit(*container.status, Criminal::RangeHitNPC, hitParams.damage, fact);
     factManager->SendEvent(fact);
 }
 
@@ -134,41 +129,6 @@ void NPCManager::LoseBalance(NPCContainer& container, float equilibriumDamage)
     ChangeNPCState(container, NPCState::Ragdoll);
 }
 
-void NPCManager::ReportPlayerHit(const NPCContainer& container, const HitParams& hitParams, HitNPCContainer& fact)
-{
-    const bool isVehicle = !fact.isPlayerKill && playerManager->IsCarIDPlayer(hitParams.otherId);
-    if (!fact.isPlayerKill && !isVehicle)
-        return;
-    if (fact.npcWasDie)
-    {
-        ReportKill(container.ID());
-        fact.npcIsCop = policeManager->IsIDCop(container.ID());
-    }
-    if (isVehicle)
-        fact.isPlayerKill = fact.playerVehicleKill = true;
-    else
-        ReportWeapon(container, fact);
-    OnBrawlAction(container);
-}
-
-void NPCManager::ReportWeapon(const NPCContainer& container, HitNPCContainer& fact)
-{
-    fact.weaponName = playerManager->GetCurrentWeaponName();
-    if (!fact.npcWasDie)
-        return ReportCriminal(Criminal::RangeHitNPC, container.ID());
-    const WeaponInfo* weapon = inventoryManager->GetCurrentWeaponInfo();
-    if (!weapon)
-        return;
-    weaponProgressionTracker->AddExp(weapon->GetName(), container.Info().weaponExpForKill);
-    fact.weaponType = weapon->weaponType;
-}
-
-void NPCManager::ReportKill(int id)
-{
-    ReportCriminal(Criminal::KillNPC, id);
-    expManager->AddExperience(ExperienceGainEventType::KillNpc);
-}
-
 void NPCManager::HitMelee(const HitParams& hitParams)
 {
     NPCContainer* found = Find(hitParams.ownerId);
@@ -182,22 +142,15 @@ void NPCManager::HitMelee(const HitParams& hitParams)
         EmitMeleeHitParticle(container, hitParams);
 
     HitNPCContainer fact = TakeDamage(container, hitParams);
-    fact.weaponName = playerManager->GetCurrentWeaponName();
     if (fact.npcWasDie)
-    {
         NPCDie(container);
-        OnBrawlAction(container);
-    }
     else if (!wasLying)
     {
         if (hitParams.damage != 0.0f)
             container.controller.MeleeHitted();
         LoseBalance(container, hitParams.equilibriumDamage);
     }
-    if (fact.isPlayerKill && fact.npcWasDie)
-        ReportKill(hitParams.ownerId);
-    else if (fact.isPlayerKill && hitParams.damage > 0.0f)
-        ReportCriminal(Criminal::MeleeHitNPC, hitParams.ownerId);
+    deeds.NpcWasHit(*container.status, Criminal::MeleeHitNPC, hitParams.damage, fact);
 
     // Doesn't count as having been hit.
     LastHit& lastHit = container.status->lastHit = {};
@@ -212,20 +165,6 @@ bool NPCManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const
 {
     const NPCContainer* container = Find(targetID);
     return container && !container->status->isDead;
-}
-
-void NPCManager::ReportCriminal(Criminal criminal, int id)
-{
-    policeManager->PlayerCreateCriminal(criminal, id, playerManager->GetPlayerPosition());
-}
-
-void NPCManager::OnBrawlAction(const NPCContainer& container)
-{
-    if (container.Info().fraction == FractionType::Police)
-        brawlScoreManager->OnBrawlAction(BrawlActionTypes::PoliceNPC);
-    else
-        brawlScoreManager->OnBrawlAction(container.Info().usedWeapons.size() > 1 ? BrawlActionTypes::ArmedNPC
-                                                                                 : BrawlActionTypes::PeacefulNPC);
 }
 
 void NPCManager::EmitHitParticle(const HitParams& hitParams)
@@ -349,7 +288,7 @@ void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& colli
         if (!KnockDown(container))
             return;
         if (playerManager->IsCarIDPlayer(otherID))
-            ReportCriminal(Criminal::KnockNPCOnCar, ownerID);
+            deeds.Commit(Criminal::KnockNPCOnCar, ownerID);
         gameplayTrackingManager->TrackEvent(TrackingId::KnockNPC, 1);
     }
 

@@ -149,7 +149,7 @@ void NPCManager::ChangeReaction(int id)
     if (!container)
         return;
     if (container->Info().fraction == FractionType::Police)
-        policeManager->PlayerCreateCriminal(Criminal::RangeHitNPC, id, playerManager->GetPlayerPosition());
+        deeds.Commit(Criminal::RangeHitNPC, id);
     else if (container->Info().fraction != FractionType::Civilian)
         container->status->AttackedByID(playerManager->GetPlayerID());
     else if (!container->status->lastHit.IsHit())

@@ -9,21 +9,19 @@
 #include "Mission/NPC/NPCContainer.h"
 #include "Mission/NPC/NPCPaths.h"
 #include "Mission/NPC/NPCTargets.h"
+#include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Vehicle/JumpAside/IEvadeCarCollision.h"
 
 class AnimatorController;
 class BinderoContext;
 class DummyNPCPresenter;
-class IBrawlScoreManager;
 class ICurrentActorProcessor;
 class IDatabaseManager;
-class IExpManager;
 class IFactManager;
 class IFakeShadowManager;
 class IFractionManager;
 class IGameplayTrackingManager;
 class IGameStatisticsManager;
-class IInventoryManager;
 class IMapManager;
 class IPedestrianManager;
 class IPickupManager;
@@ -38,9 +36,7 @@ class IStatusEffectManager;
 class ITrafficManager;
 class IVFXManager;
 class IWaterManager;
-class IWeaponProgressionTracker;
 class RagdollNPCPresenter;
-enum class Criminal;
 struct HitNPCContainer;
 
 class NPCManager final : public Component,
@@ -212,11 +208,6 @@ private:
     void DropPickupOnDie(const NPCContainer& container);
     void CryOut(const NPCContainer& container);
     HitNPCContainer TakeDamage(NPCContainer& container, const HitParams& hitParams);
-    void ReportPlayerHit(const NPCContainer& container, const HitParams& hitParams, HitNPCContainer& fact);
-    void ReportWeapon(const NPCContainer& container, HitNPCContainer& fact);
-    void ReportKill(int id);
-    void ReportCriminal(Criminal criminal, int id);
-    void OnBrawlAction(const NPCContainer& container);
     void EmitHitParticle(const HitParams& hitParams);
     void EmitMeleeHitParticle(const NPCContainer& container, const HitParams& hitParams);
     void EmitEffect(std::string_view type, const Vector3& position, const Vector3& direction);
@@ -236,7 +227,6 @@ private:
     Inject<IPoliceManager> policeManager;
     Inject<IPlayerManager> playerManager;
     Inject<ICurrentActorProcessor> currentActorProcessor;
-    Inject<IInventoryManager> inventoryManager;
     Inject<IWaterManager> waterManager;
     Inject<IPickupManager> pickupManager;
     Inject<IQuestManager> questManager;
@@ -244,17 +234,15 @@ private:
     Inject<ISoundManager> soundManager;
     Inject<IGameplayTrackingManager> gameplayTrackingManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;
-    Inject<IExpManager> expManager;
     Inject<IFractionManager> fractionManager;
     Inject<IPedestrianManager> pedestrianManager;
     Inject<IBattlefieldManager> battlefieldManager;
-    Inject<IWeaponProgressionTracker> weaponProgressionTracker;
     Inject<IStatusEffectManager> statusEffectManager;
-    Inject<IBrawlScoreManager> brawlScoreManager;
     Inject<IFactManager> factManager;
     Inject<IFakeShadowManager> fakeShadowManager;
     Inject<ITrafficManager> trafficManager;
     Inject<IAerostatManager> aerostatManager;
+    PlayerDeeds deeds;
 
     std::vector<std::unique_ptr<NPCContainer>> containers;
     EntityMap<NPCContainer*> containersById;

@@ -7,15 +7,12 @@
 #include "Engine/Time/Time.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
-#include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/ShootUtils.h"
-#include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/SmartCars/SmartCarManager.h"
@@ -28,6 +25,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <limits>
 #include <stdexcept>
 
@@ -63,20 +61,10 @@ void SmartCarManager::Hit(const HitParams& hitParams)
     else
         DamageCar(car, hitParams.damage);
 
-    const bool isAlive = IsAlive(car);
-    if (hitParams.otherId == playerManager->GetPlayerID() && hitParams.damage > 0.0f)
-    {
-        if (isAlive)
-            ReportCriminal(Criminal::RangeHitCar, car);
-        else
-        {
-            ReportKill(car, struckSeat != Nobody);
-            brawlScoreManager->OnBrawlAction(car.status->info->kindred == Kindred::None ? BrawlActionTypes::CivilCar
-                                                                                        : BrawlActionTypes::PoliceCar);
-        }
-    }
-    if (!isAlive)
-        DestroyCar(car);
+    if (IsAlive(car))
+        deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
+    else
+        DestroyCar(car, hitParams.otherId);
 }
 
 void SmartCarManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
@@ -146,16 +134,17 @@ void SmartCarManager::DamagePassenger(CarContainer& car, int seat, const HitPara
     person.lastHit.damageType = hitParams.damageType;
     person.currentHP -= hitParams.damage;
     if (person.currentHP <= 0.0f)
-        KillPassenger(car, seat);
+        KillPassenger(car, seat, hitParams.otherId);
 }
 
-void SmartCarManager::KillPassenger(CarContainer& car, int seat)
+void SmartCarManager::KillPassenger(CarContainer& car, int seat, int attackerID)
 {
     NPCStatus& person = *car.status->npcStatus[seat];
     person.isDead = true;
     person.npcDieTime = Time::Now();
-    brawlScoreManager->OnBrawlAction(BrawlActionTypes::PeacefulNPC);
-    factManager->SendEvent(KillPassengerContainer(person.npcID, IsPoliceCar(car)));
+    deeds.PassengerWasKilled(attackerID);
+    if (deeds.IsHis(attackerID))
+        factManager->SendEvent(KillPassengerContainer(person.npcID, IsPoliceCar(car)));
     gameplayTrackingManager->TrackEvent(TrackingId::NPCKilledInVehicle, 1);
     if (car.status->info->dropRagdollNPCIfDie)
         return ThrowOutCrew(car);
@@ -181,10 +170,8 @@ void SmartCarManager::CollisionEnter(int ownerID, int otherID, const Collision& 
     if (VehicleUtils::NeedDropToRagdoll(collision, *car->status->info, *car->presenter))
         ThrowOutCrew(*car);
     DamageCar(*car, collision.impulse.Length() / car->presenter->GetRigidBody().Mass());
-    if (IsAlive(*car) || !playerManager->IsCarIDPlayer(otherID))
-        return;
-    ReportKill(*car, false);
-    DestroyCar(*car);
+    if (!IsAlive(*car) && playerManager->IsCarIDPlayer(otherID))
+        DestroyCar(*car, otherID);
 }
 
 void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
@@ -196,32 +183,25 @@ void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vec
     DamageCar(*car, damage);
     if (IsAlive(*car))
         return car->presenter->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
-    if (initiatorID == playerManager->GetPlayerID())
-        ReportKill(*car, false);
-    DestroyCar(*car);
+    DestroyCar(*car, initiatorID);
 }
 
 // The end
 
-void SmartCarManager::ReportCriminal(Criminal criminal, const CarContainer& car)
+void SmartCarManager::TellOfWreck(const CarContainer& car) const
 {
-    policeManager->PlayerCreateCriminal(criminal, car.status->vehicleID, playerManager->GetPlayerPosition());
-}
-
-void SmartCarManager::ReportKill(const CarContainer& car, bool passengerWasKilled)
-{
-    ReportCriminal(Criminal::KillCar, car);
-    expManager->AddExperience(ExperienceGainEventType::DestroyVehicle);
     VehicleDestroyedContainer fact(IsPoliceCar(car));
-    fact.peopleInCar = static_cast<int>(car.status->npcStatus.size());
-    if (passengerWasKilled && fact.peopleInCar > 0)
-        --fact.peopleInCar;
+    fact.peopleInCar = static_cast<int>(
+        std::ranges::count_if(car.status->npcStatus, [](const auto& person) { return person && !person->isDead; }));
     factManager->SendEvent(fact);
 }
 
-void SmartCarManager::DestroyCar(CarContainer& car)
+void SmartCarManager::DestroyCar(CarContainer& car, int attackerID)
 {
     const int id = car.status->vehicleID;
+    deeds.VehicleWasDestroyed(attackerID, id, *car.status->info);
+    if (deeds.IsHis(attackerID))
+        TellOfWreck(car);
     VehicleBalloon::Burst(*car.status, *aerostatManager);
     statusEffectManager->RemoveAllTargetStatusEffects(id); // while the car can still be told
     const std::shared_ptr<VehicleStatus> status = RemoveVehicleControl(id);

@@ -7,6 +7,7 @@
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
 #include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
+#include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/RuntimeID/EntityMap.h"
 #include "Mission/SmartCars/Behaviour/CarBehaviourGraph.h"
@@ -14,17 +15,14 @@
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
 
-class IBrawlScoreManager;
 class IDatabaseManager;
 class IDestroyedVehiclesManager;
-class IExpManager;
 class IFactManager;
 class IFakeShadowManager;
 class IGameplayTrackingManager;
 class INPCManager;
 class INPCShootManager;
 class IPlayerManager;
-class IPoliceManager;
 class IPoolManager;
 class IQuestManager;
 class IRuntimeGeneratorID;
@@ -33,7 +31,6 @@ class ISoundManager;
 class IStatusEffectManager;
 class ITrafficManager;
 class IVFXManager;
-enum class Criminal;
 
 // Owns the cars that are driven freely, by AI drivers or by nobody: those that flee, hunt or serve a quest. Whoever is
 // no longer needed goes back to the traffic.
@@ -126,14 +123,13 @@ private:
 
     int StruckSeat(const CarContainer& car, const HitParams& hitParams) const;
     void DamagePassenger(CarContainer& car, int seat, const HitParams& hitParams);
-    void KillPassenger(CarContainer& car, int seat);
+    void KillPassenger(CarContainer& car, int seat, int attackerID);
     void DamageCar(CarContainer& car, float damage);
     void ShowDamage(CarContainer& car);
     void EmitEffect(std::string_view type, const HitParams& hitParams);
     void ThrowOutCrew(CarContainer& car);
-    void ReportKill(const CarContainer& car, bool passengerWasKilled);
-    void ReportCriminal(Criminal criminal, const CarContainer& car);
-    void DestroyCar(CarContainer& car);
+    void TellOfWreck(const CarContainer& car) const;
+    void DestroyCar(CarContainer& car, int attackerID);
 
     // Set by designers
     Ref<SceneObject> complexCarPresenterPrefab;
@@ -150,17 +146,15 @@ private:
     Inject<ITrafficManager> trafficManager;
     Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
     Inject<INPCShootManager> npcShootManager;
-    Inject<IPoliceManager> policeManager;
     Inject<IVFXManager> vfxManager;
-    Inject<IExpManager> expManager;
     Inject<IQuestManager> questManager;
     Inject<ISoundManager> soundManager;
     Inject<IAerostatManager> aerostatManager;
     Inject<IGameplayTrackingManager> gameplayTrackingManager;
     Inject<IStatusEffectManager> statusEffectManager;
-    Inject<IBrawlScoreManager> brawlScoreManager;
     Inject<IFactManager> factManager;
     Inject<IFakeShadowManager> fakeShadowManager;
+    PlayerDeeds deeds;
 
     std::vector<std::unique_ptr<CarContainer>> cars; // in the order of their arrival
     EntityMap<CarContainer*> carsById;

@@ -11,7 +11,6 @@
 #include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
-#include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
 #include "Mission/NPC/NPCStatus.h"
@@ -216,14 +215,6 @@ void SmartHelicopterManager::SetCarRemovableInactiveSector(int id, bool removabl
 
 // Damage
 
-void SmartHelicopterManager::Hit(const HitParams& hitParams)
-{
-    const bool wasHere = FindVehicle(hitParams.ownerId);
-    VehicleHolder::Hit(hitParams);
-    if (wasHere && !FindVehicle(hitParams.ownerId))
-        brawlScoreManager->OnBrawlAction(BrawlActionTypes::PoliceHelicopter);
-}
-
 void SmartHelicopterManager::Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction)
 {
     body.AddForceAt(direction * force, point, ForceMode::Impulse);
@@ -231,7 +222,6 @@ void SmartHelicopterManager::Push(Rigidbody& body, float force, const Vector3& p
 
 void SmartHelicopterManager::Reward()
 {
-    VehicleHolder::Reward();
     for (GameStatisticsType type : {GameStatisticsType::KillDriverOrPassenger, GameStatisticsType::KillPeople,
                                     GameStatisticsType::DestroyPoliceHelicopters})
         gameStatisticsManager->SendEvent(type, 1);

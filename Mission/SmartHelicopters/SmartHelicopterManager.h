@@ -11,12 +11,12 @@
 
 class BinderoContext;
 class CarForSpawn;
-class IBrawlScoreManager;
 class IDatabaseManager;
 class IGameStatisticsManager;
 class IMapManager;
 class INPCShootManager;
 class IRoadManager;
+class IPoliceManager;
 class IRuntimeGeneratorID;
 class ISectorManager;
 class SearchLight;
@@ -37,7 +37,6 @@ public:
     void AddVehicleControl(std::shared_ptr<VehicleStatus> status) override;
     void SetCarRemovableInactiveSector(int id, bool removableInactiveSector) override;
 
-    void Hit(const HitParams& hitParams) override;
     bool IsHitTargetLivelyAndNotDead(int targetID, const Vector3& hitPos, const Vector3& hitDir) const override;
 
     // Nothing of the kind reaches them.
@@ -93,11 +92,11 @@ private:
     Inject<IDatabaseManager> dataBaseManager;
     Inject<IRuntimeGeneratorID> idGenerator;
     Inject<IMapManager> mapManager;
+    Inject<IPoliceManager> policeManager;
     Inject<INPCShootManager> npcShootManager;
     Inject<ISectorManager> sectorManager;
     Inject<IRoadManager> roadManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;
-    Inject<IBrawlScoreManager> brawlScoreManager;
 
     static inline RandomGenerator random{56};
 

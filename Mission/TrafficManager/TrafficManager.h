@@ -9,6 +9,7 @@
 #include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/Battlefield/IBattlefieldReact.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
+#include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/RuntimeID/EntityMap.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -18,12 +19,10 @@
 
 class BinderoContext;
 class CarForSpawn;
-class IBrawlScoreManager;
 class ICameraManager;
 class IDatabaseManager;
 class IDestroyedVehiclesManager;
 class IDistrictManager;
-class IExpManager;
 class IFactManager;
 class IFakeShadowManager;
 class ILoadSceneManager;
@@ -217,9 +216,8 @@ private:
     void PrepareForPhysics(TrafficCar& car);
     void AbortPutInCar(TrafficCar& car);
     void Damage(TrafficCar& car, float damage);
-    void Destroy(TrafficCar& car, bool isPlayerKill);
+    void Destroy(TrafficCar& car, int attackerID);
     AerostatController* BalloonOf(int id) const override;
-    const NPCStatus* FindPoliceman(int id) const;
     VehicleSit* SeatOf(int carId, int seat) const;
 
     Settings settings; // set by designers
@@ -235,7 +233,6 @@ private:
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<IPlayerManager> playerManager;
     Inject<IPoliceManager> policeManager;
-    Inject<IExpManager> expManager;
     Inject<ISoundManager> soundManager;
     Inject<IAerostatManager> aerostatManager;
     Inject<INPCManager> npcManager;
@@ -244,7 +241,7 @@ private:
     Inject<IQuestManager> questManager;
     Inject<IQualityManager> qualityManager;
     Inject<IStatusEffectManager> statusEffectManager;
-    Inject<IBrawlScoreManager> brawlScoreManager;
+    PlayerDeeds deeds;
     Inject<IFactManager> factManager;
     Inject<ICameraManager> cameraManager;
     Inject<IFakeShadowManager> fakeShadowManager;

@@ -7,14 +7,11 @@
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
-#include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
@@ -77,16 +74,10 @@ void TrafficManager::Hit(const HitParams& hitParams)
         hitVFXParams.Set(hitParams.hitPos, -hitParams.hitDir);
         vfxManager->EmitEffect(hitVFXParams);
     }
-    const bool isPlayer = hitParams.otherId == playerManager->GetPlayerID();
     if (car->status->currentHealth <= 0.0f && !car->status->isDead)
-    {
-        brawlScoreManager->OnBrawlAction(car->Info().kindred == Kindred::None ? BrawlActionTypes::CivilCar
-                                                                              : BrawlActionTypes::PoliceCar);
-        Destroy(*car, isPlayer);
-    }
-    else if (isPlayer && hitParams.damage > 0.0f)
-        policeManager->PlayerCreateCriminal(Criminal::RangeHitCar, hitParams.ownerId,
-                                            playerManager->GetPlayerPosition());
+        Destroy(*car, hitParams.otherId);
+    else
+        deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
 }
 
 void TrafficManager::Damage(TrafficCar& car, float damage)
@@ -96,17 +87,13 @@ void TrafficManager::Damage(TrafficCar& car, float damage)
     ShowDamage(car);
 }
 
-void TrafficManager::Destroy(TrafficCar& car, bool isPlayerKill)
+void TrafficManager::Destroy(TrafficCar& car, int attackerID)
 {
     const int id = car.ID();
     TrafficManagerContainer fact(id);
-    if (isPlayerKill)
-    {
-        fact.isPlayerKill = true;
-        fact.isCopVehicle = car.Info().preferedBehaviourType == CarBehaviourType::PoliceCar;
-        expManager->AddExperience(ExperienceGainEventType::DestroyVehicle);
-        policeManager->PlayerCreateCriminal(Criminal::KillCar, id, playerManager->GetPlayerPosition());
-    }
+    fact.isPlayerKill = deeds.IsHis(attackerID);
+    fact.isCopVehicle = fact.isPlayerKill && car.Info().preferedBehaviourType == CarBehaviourType::PoliceCar;
+    deeds.VehicleWasDestroyed(attackerID, id, car.Info());
     statusEffectManager->RemoveAllTargetStatusEffects(id); // while somebody still owns the car
     destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(id));
     factManager->SendEvent(fact);
@@ -133,7 +120,7 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
     if (car->status->currentHealth <= damage && !car->Info().invulnerable)
     {
         car->status->currentHealth -= damage;
-        return Destroy(*car, initiatorID == playerManager->GetPlayerID());
+        return Destroy(*car, initiatorID);
     }
     if (!car->parking)
     {
@@ -155,7 +142,7 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
         car->crew.AllFallOut(*car->status, *npcManager, *poolManager);
     Damage(*car, collision.impulse.Length() / car->Info().mass);
     if (car->status->currentHealth <= 0.0f && !car->status->isDead)
-        return Destroy(*car, playerManager->IsCarIDPlayer(otherID));
+        return Destroy(*car, otherID);
 
     car->bumpWaitingTime = 0.0f;
     if (car->state == TrafficCar::State::Physics)
@@ -329,23 +316,20 @@ void TrafficManager::GetAlivePolicemansPositions(std::vector<Policeman>& positio
         VehicleUtils::FillPolicemansPositionsFromVehicle(positions, car->Presenter(), *car->status);
 }
 
-const NPCStatus* TrafficManager::FindPoliceman(int id) const
-{
-    const TrafficCar* car = FindByCrew(id);
-    const NPCStatus* person = car ? car->status->npcStatus[car->crew.SeatOf(id)].get() : nullptr;
-    return person && person->npcInfo->fraction == FractionType::Police ? person : nullptr;
-}
-
+// Both a policeman and his car count as one.
 bool TrafficManager::IsIDPoliceman(int id) const
 {
-    return FindPoliceman(id);
+    const TrafficCar* car = Find(id);
+    if (!car)
+        car = FindByCrew(id);
+    return car && std::ranges::any_of(car->status->npcStatus, [](const auto& person)
+                                      { return person && person->npcInfo->fraction == FractionType::Police; });
 }
 
 bool TrafficManager::MakePolicemanActive(int id)
 {
-    const NPCStatus* policeman = FindPoliceman(id);
-    const TrafficCar* car = FindByCrew(id);
-    if (!policeman || policeman->isDead || car->status->isDead)
+    const TrafficCar* car = IsIDPoliceman(id) ? FindByCrew(id) : nullptr;
+    if (!car || car->status->isDead || car->status->npcStatus[car->crew.SeatOf(id)]->isDead)
         return false;
     HandOver(*car);
     return true;

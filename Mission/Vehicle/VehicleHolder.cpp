@@ -4,9 +4,7 @@
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Sound/ISoundManager.h"
-#include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Police/IPoliceManager.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/Vehicle/VehicleUtils.h"
@@ -62,16 +60,10 @@ void VehicleHolder::Hit(const HitParams& hitParams)
         sparks.Set(hitParams.hitPos, -hitParams.hitDir);
         vfxManager->EmitEffect(sparks);
     }
-    const bool isTooMuch = Damage(*vehicle, hitParams.damage);
-    if (isTooMuch)
-        Destroy(*vehicle);
-    if (hitParams.otherId != playerManager->GetPlayerID() || hitParams.damage <= 0.0f)
-        return;
-    if (isTooMuch)
-        ReportKill(hitParams.ownerId);
+    if (Damage(*vehicle, hitParams.damage))
+        Destroy(*vehicle, hitParams.otherId);
     else
-        policeManager->PlayerCreateCriminal(Criminal::RangeHitCar, hitParams.ownerId,
-                                            playerManager->GetPlayerPosition());
+        deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
 }
 
 void VehicleHolder::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
@@ -88,19 +80,14 @@ void VehicleHolder::Explode(int id, int initiatorID, const Vector3&, const Vecto
         throw std::invalid_argument(fmt::format("Can not find {} for id '{}!", KindName(), id));
     if (!Damage(*vehicle, damage))
         return vehicle->view->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
-    Destroy(*vehicle);
-    if (initiatorID == playerManager->GetPlayerID())
-        ReportKill(id);
+    Destroy(*vehicle, initiatorID);
 }
 
 void VehicleHolder::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     HeldVehicle* vehicle = FindVehicle(ownerID);
-    if (!vehicle || !Damage(*vehicle, collision.impulse.Length() / vehicle->view->GetRigidBody().Mass()))
-        return;
-    Destroy(*vehicle);
-    if (playerManager->IsCarIDPlayer(otherID))
-        ReportKill(ownerID);
+    if (vehicle && Damage(*vehicle, collision.impulse.Length() / vehicle->view->GetRigidBody().Mass()))
+        Destroy(*vehicle, otherID);
 }
 
 bool VehicleHolder::Damage(HeldVehicle& vehicle, float damage)
@@ -117,21 +104,13 @@ void VehicleHolder::ShowDamage(HeldVehicle& vehicle)
                                       vehicle.view->GetDamageParticlePoint());
 }
 
-void VehicleHolder::Destroy(HeldVehicle& vehicle)
+void VehicleHolder::Destroy(HeldVehicle& vehicle, int attackerID)
 {
+    deeds.VehicleWasDestroyed(attackerID, vehicle.status->vehicleID, *vehicle.status->info);
+    if (deeds.IsHis(attackerID))
+        Reward();
     BeforeWreck(vehicle);
     destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(vehicle.status->vehicleID));
-}
-
-void VehicleHolder::ReportKill(int id)
-{
-    policeManager->PlayerCreateCriminal(Criminal::KillCar, id, playerManager->GetPlayerPosition());
-    Reward();
-}
-
-void VehicleHolder::Reward()
-{
-    expManager->AddExperience(ExperienceGainEventType::DestroyVehicle);
 }
 
 // Pushes

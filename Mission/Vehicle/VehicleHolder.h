@@ -5,14 +5,13 @@
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 
 class IDestroyedVehiclesManager;
-class IExpManager;
 class IPlayerManager;
-class IPoliceManager;
 class IPoolManager;
 class ISoundManager;
 
@@ -79,14 +78,13 @@ protected:
     virtual void BeforeRemoval(HeldVehicle&) {}
 
     // The player has destroyed one.
-    virtual void Reward();
+    virtual void Reward() {}
 
     void ShowDamage(HeldVehicle& vehicle);
 
     std::vector<std::shared_ptr<HeldVehicle>> vehicles; // whoever works on one keeps it until he is done
 
     Inject<IPlayerManager> playerManager;
-    Inject<IPoliceManager> policeManager;
     Inject<IPoolManager> poolManager;
     Inject<ISoundManager> soundManager;
     Inject<IVFXManager> vfxManager;
@@ -94,11 +92,10 @@ protected:
 private:
     // Whether that was too much for it.
     bool Damage(HeldVehicle& vehicle, float damage);
-    void Destroy(HeldVehicle& vehicle);
-    void ReportKill(int id);
+    void Destroy(HeldVehicle& vehicle, int attackerID);
 
     Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
-    Inject<IExpManager> expManager;
+    PlayerDeeds deeds;
 
     SimpleDirectedVFXParameters sparks{"Hit/Sparks"};
 };

@@ -460,9 +460,9 @@ void GoToCarPlayerActor::EjectCrew()
         if (i != run.door)
             Seat(i).Close(true);
         status.AttackedByID(playerManager->GetPlayerID());
-        if (!std::exchange(isReported, true))
-            ReportEjected(status.npcID);
         crew.Leave(i, *vehicle.status, *npcManager, *poolManager, i == run.door || status.isDead);
+        if (!std::exchange(isReported, true))
+            ReportEjected(status.npcID); // now that somebody can tell whether he is a policeman
     }
     vehicle.status->npcStatus.clear();
 }
