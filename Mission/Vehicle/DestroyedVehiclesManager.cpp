@@ -98,12 +98,6 @@ const DestroyedVehiclesManager::Wreck* DestroyedVehiclesManager::Find(int id) co
     return wreck != wrecks.end() ? &*wreck : nullptr;
 }
 
-bool DestroyedVehiclesManager::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
-
 void DestroyedVehiclesManager::Kick(int id, float, float force, const Vector3& kickPos, const Vector3& kickDir)
 {
     if (const Wreck* wreck = Find(id))

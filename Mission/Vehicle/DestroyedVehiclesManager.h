@@ -2,10 +2,8 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Engine/Objects/Component.h"
-#include "Mission/Ability/Kick/IKickableManager.h"
-#include "Mission/Ability/Rope/IRopeDraggableManager.h"
 #include "Mission/Aerostat/AerostatMover.h"
-#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/UniversalDialing/EntityOwner.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 
 class BinderoContext;
@@ -19,18 +17,14 @@ class ISoundManager;
 // Blows vehicles up. A wreck lies about for a while, or as long as a balloon carries it.
 class DestroyedVehiclesManager final : public Component,
                                        public IDestroyedVehiclesManager,
-                                       public IAerostatAttacherManager,
-                                       public AerostatMover,
-                                       public IRopeDraggableManager,
-                                       public IKickableManager
+                                       public EntityOwner,
+                                       public AerostatMover
 {
 public:
     SceneObject& DestroyVehicle(std::shared_ptr<VehicleStatus> status) override;
     void PhysicsStep() override;
 
     bool IsContainsParentId(int id) const override { return Find(id); }
-    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
-    bool IsContainsChildId(int) const override { return false; }
     EntityType GetTargetType() const override { return EntityType::Vehicle; }
 
     // Both only push.
