@@ -169,5 +169,5 @@ void TrafficManager::UpdateBumpedCar(TrafficCar& car, bool isNear)
     else if (isInPlace())
         ConvertCarTo(car, TrafficCar::State::Simple);
     else
-        HandOver(car);
+        HandOver(car.ID());
 }

@@ -3,19 +3,14 @@
 #include "Bindero/Core/Inject.h"
 #include "Engine/Maths/Ranges.h"
 #include "Engine/Objects/Component.h"
-#include "Mission/Ability/Kick/IKickableManager.h"
-#include "Mission/Ability/Rope/IRopeDraggableManager.h"
-#include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
 #include "Mission/Aerostat/AerostatMover.h"
-#include "Mission/Battlefield/IBattlefieldReact.h"
-#include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/RuntimeID/EntityMap.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/TrafficManager/TrafficCar.h"
 #include "Mission/TrafficManager/TrafficRoads.h"
-#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/UniversalDialing/SimpleEntityOwner.h"
 
 class BinderoContext;
 class CarForSpawn;
@@ -39,7 +34,6 @@ class ISectorManager;
 class ISmartCarManager;
 class ISoundManager;
 class IStatusEffectManager;
-class IUniversalDialer;
 class IVFXManager;
 class VehicleSit;
 struct QualityChangeEventParametrs;
@@ -49,15 +43,10 @@ struct SceneEventParametrs;
 // them. A driving car that gets into trouble goes to the AI drivers, together with the trouble; parked ones are dealt
 // with here.
 class TrafficManager final : public Component,
+                             public SimpleEntityOwner,
                              public ITrafficManager,
-                             public IAerostatAttacherManager,
                              public AerostatMover,
-                             public IBattlefieldReact,
-                             public IJumperReactableManager,
-                             public IKickableManager,
                              public IPolicemanHolder,
-                             public IRopeDraggableManager,
-                             public ITelekinesisReactable,
                              public IPostResolved
 {
 public:
@@ -100,8 +89,6 @@ public:
 
     void Hit(const HitParams& hitParams) override;
     void HitMelee(const HitParams& hitParams) override { Hit(hitParams); }
-    void HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
-                       const Vector3& closestPoint) override;
     bool IsHitTargetLivelyAndNotDead(int targetID, const Vector3& hitPos, const Vector3& hitDir) const override;
     void Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection, float damage,
                  DamageType damageType, float force, ForceMode forceMode) override;
@@ -212,7 +199,7 @@ private:
     void TurnWheels(TrafficCar& car, bool isNear, float speed, float steering) const;
 
     // Trouble
-    void HandOver(const TrafficCar& car);
+    void HandOver(int id) override;
     void PrepareForPhysics(TrafficCar& car);
     void AbortPutInCar(TrafficCar& car);
     void Damage(TrafficCar& car, float damage);
@@ -246,7 +233,6 @@ private:
     Inject<ICameraManager> cameraManager;
     Inject<IFakeShadowManager> fakeShadowManager;
     Inject<INpcGeneratorManager> npcGeneratorManager;
-    Inject<IUniversalDialer> universalDialer;
 
     std::vector<std::unique_ptr<TrafficCar>> managedCars;
     EntityMap<TrafficCar*> carsById;

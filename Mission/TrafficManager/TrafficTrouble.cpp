@@ -27,10 +27,10 @@
 
 constexpr float RopeForce = 0.5f; // of the rope's pull
 
-// To the AI drivers. Whoever calls this passes on by the dialer what happened to the car.
-void TrafficManager::HandOver(const TrafficCar& car)
+// To the AI drivers.
+void TrafficManager::HandOver(int id)
 {
-    smartCarManager->AddVehicleControl(RemoveVehicleControl(car.ID()));
+    smartCarManager->AddVehicleControl(RemoveVehicleControl(id));
 }
 
 void TrafficManager::PrepareForPhysics(TrafficCar& car)
@@ -61,10 +61,7 @@ void TrafficManager::Hit(const HitParams& hitParams)
     if (!car)
         return;
     if (!car->parking)
-    {
-        HandOver(*car);
-        return universalDialer->Dial<IHitReceiverManager>(hitParams.ownerId).Hit(hitParams);
-    }
+        return SimpleEntityOwner::Hit(hitParams);
 
     Damage(*car, hitParams.damage);
     AbortPutInCar(*car);
@@ -99,12 +96,6 @@ void TrafficManager::Destroy(TrafficCar& car, int attackerID)
     factManager->SendEvent(fact);
 }
 
-void TrafficManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
-                                   const Vector3& closestPoint)
-{
-    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
-}
-
 bool TrafficManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
 {
     const TrafficCar* car = Find(targetID);
@@ -123,11 +114,8 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
         return Destroy(*car, initiatorID);
     }
     if (!car->parking)
-    {
-        HandOver(*car);
-        return universalDialer->Dial<IExplodableManager>(id).Explode(id, initiatorID, closestPoint, explosionDirection,
-                                                                     damage, damageType, force, forceMode);
-    }
+        return SimpleEntityOwner::Explode(id, initiatorID, closestPoint, explosionDirection, damage, damageType, force,
+                                          forceMode);
     Damage(*car, damage);
     PrepareForPhysics(*car);
     car->Body().AddForce(explosionDirection * force, forceMode);
@@ -162,10 +150,7 @@ void TrafficManager::Kick(int id, float damage, float force, const Vector3& kick
     if (!car)
         return;
     if (!car->parking)
-    {
-        HandOver(*car);
-        return universalDialer->Dial<IKickableManager>(id).Kick(id, damage, force, kickPos, kickDir);
-    }
+        return SimpleEntityOwner::Kick(id, damage, force, kickPos, kickDir);
     Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
     if (!Find(id))
         return;
@@ -180,10 +165,7 @@ void TrafficManager::Grab(int id, const Vector3& velocity)
         return;
     car->status->isTelekinesisActive = true;
     if (!car->parking)
-    {
-        HandOver(*car);
-        return universalDialer->Dial<ITelekinesisReactable>(id).Grab(id, velocity);
-    }
+        return SimpleEntityOwner::Grab(id, velocity);
     PrepareForPhysics(*car);
     car->Body().SetDetection(CollisionDetection::ContinuousDynamic);
     car->Body().SetVelocity(velocity);
@@ -211,10 +193,7 @@ SceneObject* TrafficManager::Drag(int id, const Vector3& direction, float force)
     if (!car)
         return nullptr;
     if (!car->parking)
-    {
-        HandOver(*car);
-        return universalDialer->Dial<IRopeDraggableManager>(id).Drag(id, direction, force);
-    }
+        return SimpleEntityOwner::Drag(id, direction, force);
     PrepareForPhysics(*car);
     car->Body().AddForce(direction * (force * RopeForce), ForceMode::VelocityChange);
     return &car->Presenter().GetRootGameObject();
@@ -226,10 +205,7 @@ void TrafficManager::ApplyJumperForce(int id, const Vector3& force)
     if (!car)
         return;
     if (!car->parking)
-    {
-        HandOver(*car);
-        return universalDialer->Dial<IJumperReactableManager>(id).ApplyJumperForce(id, force);
-    }
+        return SimpleEntityOwner::ApplyJumperForce(id, force);
     PrepareForPhysics(*car);
     car->Body().AddForce(force, ForceMode::VelocityChange);
 }
@@ -237,7 +213,7 @@ void TrafficManager::ApplyJumperForce(int id, const Vector3& force)
 void TrafficManager::IDInBattlefield(int objID, int, bool, const Vector3&, float)
 {
     if (const TrafficCar* car = Find(objID); car && !car->parking)
-        HandOver(*car);
+        HandOver(car->ID());
 }
 
 // Status effects
@@ -282,10 +258,7 @@ void TrafficManager::AttachAerostat(int targetID, const Vector3& worldAttachPoin
     if (!car || car->status->aerostatController || car->Info().ignoreAerostat)
         return;
     if (!car->parking && !car->status->npcStatus.empty())
-    {
-        HandOver(*car);
-        return universalDialer->Dial<IAerostatAttacherManager>(targetID).AttachAerostat(targetID, worldAttachPoint);
-    }
+        return SimpleEntityOwner::AttachAerostat(targetID, worldAttachPoint);
     PrepareForPhysics(*car);
     VehicleBalloon::Attach(*car->status, dynamic_cast<IPhysicsVehiclePresenter&>(car->Presenter()), worldAttachPoint,
                            *aerostatManager, *this);
@@ -331,7 +304,7 @@ bool TrafficManager::MakePolicemanActive(int id)
     const TrafficCar* car = IsIDPoliceman(id) ? FindByCrew(id) : nullptr;
     if (!car || car->status->isDead || car->status->npcStatus[car->crew.SeatOf(id)]->isDead)
         return false;
-    HandOver(*car);
+    HandOver(car->ID());
     return true;
 }
 
@@ -397,6 +370,6 @@ void TrafficManager::SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcSta
     poolManager->ReturnToPool(&npcModel);
     TrafficCar& car = *Find(carId);
     car.status->npcStatus = {std::move(npcStatus)};
-    HandOver(car);
+    HandOver(carId);
     smartCarManager->SetCarBehaviour(carId, CarBehaviourType::ReturnToTraffic);
 }

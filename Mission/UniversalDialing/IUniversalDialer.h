@@ -19,6 +19,13 @@ public:
     {
         if (void* manager = Find(KeyOf<T>(), checkId, checkChildId))
             return *static_cast<T*>(manager);
+        return Nobody<T>();
+    }
+
+    // The receiver that ignores the call.
+    template <std::derived_from<IDialableManager> T>
+    static T& Nobody()
+    {
         static T& nobody = dynamic_cast<T&>(DialerNullReceiver());
         return nobody;
     }
