@@ -3,6 +3,7 @@
 #include "Global/VFX/VFXParameters.h"
 #include "Mission/CarAutopilot/CarAutopilotController.h"
 #include "Mission/SmartCars/Behaviour/CarBehaviourController.h"
+#include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/VehicleCrew.h"
 #include "Mission/Vehicle/Weapon/VehicleWeaponController.h"
 
@@ -10,7 +11,6 @@
 #include <optional>
 
 class CarInfo;
-class CarStatus;
 class CarVehicleParent;
 class IComplexCarPresenter;
 
@@ -25,6 +25,8 @@ enum class NpcEjectFromCarType
 // All that belongs to one car while the smart car manager has it. It stays where it is in memory.
 struct CarContainer
 {
+    int ID() const { return status->vehicleID; }
+
     std::shared_ptr<CarStatus> status;
     IComplexCarPresenter* presenter = nullptr;
     CarVehicleParent* vehicleParent = nullptr; // drives the body

@@ -46,12 +46,6 @@ void SmartCarManager::Describe(Fields& fields)
     fields("carBehaviours", carBehaviours);
 }
 
-CarContainer* SmartCarManager::Find(int id) const
-{
-    CarContainer* const* car = carsById.Find(id);
-    return car ? *car : nullptr;
-}
-
 // Coming and going
 
 int SmartCarManager::SpawnSmartCar(std::string_view carName, const std::vector<std::string>& npcNames,
@@ -78,8 +72,7 @@ void SmartCarManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
     auto carStatus = std::dynamic_pointer_cast<CarStatus>(status);
     if (!carStatus)
         throw std::invalid_argument("Only what drives on the ground can have an AI driver.");
-    CarContainer& car = *cars.emplace_back(MakeCar(std::move(carStatus)));
-    carsById[car.status->vehicleID] = &car;
+    CarContainer& car = cars.Add(MakeCar(std::move(carStatus)));
     car.crew.Seat(*context, *npcPresenterPrefab, *car.status, *car.presenter);
     if (car.status->aerostatController)
         VehicleBalloon::AttachAgain(*car.status, *car.presenter, *aerostatManager, *this);
@@ -131,11 +124,7 @@ std::shared_ptr<VehicleStatus> SmartCarManager::RemoveVehicleControl(int id)
     CarContainer* car = Find(id);
     if (!car)
         return nullptr;
-    carsById.Remove(id);
-    const auto place = std::ranges::find(cars, car, &std::unique_ptr<CarContainer>::get);
-    removedCars.push_back(std::move(*place));
-    cars.erase(place);
-    car->isRemoved = true;
+    cars.Remove(*car);
 
     CarStatus& status = *car->status;
     status.SaveData(*car->presenter);
@@ -189,13 +178,11 @@ void SmartCarManager::SetBehaviour(CarContainer& car, CarBehaviourType type)
     car.autopilot->SetSpeedLimit(ownLimit > -1.0f ? ownLimit : behaviour->speedLimit);
 }
 
-// Each physics step. A gun may destroy any of them.
+// Each physics step.
 void SmartCarManager::PhysicsStep()
 {
-    removedCars.clear();
-    for (size_t i = cars.size(); i-- > 0;)
-        if (i < cars.size())
-            DriveCar(*cars[i]);
+    for (CarContainer& car : cars)
+        DriveCar(car);
 }
 
 void SmartCarManager::DriveCar(CarContainer& car)
@@ -212,19 +199,14 @@ void SmartCarManager::DriveCar(CarContainer& car)
         car.weaponController->FixedUpdateProcess();
 }
 
-// Each frame. Drivers may give their own car away: then the next one has moved into its place.
+// Each frame. Drivers may give their own car away.
 void SmartCarManager::Frame()
 {
     looksForUnneeded = !looksForUnneeded;
     if (!looksForUnneeded)
         GiveBackOneCar();
-    for (size_t i = 0; i < cars.size();)
-    {
-        CarContainer& car = *cars[i];
+    for (CarContainer& car : cars)
         UpdateCar(car);
-        if (i < cars.size() && cars[i].get() == &car)
-            ++i;
-    }
 }
 
 void SmartCarManager::UpdateCar(CarContainer& car)
@@ -241,10 +223,10 @@ void SmartCarManager::UpdateCar(CarContainer& car)
 // The traffic parks those that nobody drives any more, and forgets those that are far away.
 void SmartCarManager::GiveBackOneCar()
 {
-    const auto unneeded = std::ranges::find_if(cars, [this](const auto& car) { return IsUnneeded(*car); });
+    const auto unneeded = std::ranges::find_if(cars, [this](const CarContainer& car) { return IsUnneeded(car); });
     if (unneeded == cars.end())
         return;
-    const int id = (*unneeded)->status->vehicleID;
+    const int id = (*unneeded).ID();
     trafficManager->AddVehicleControl(RemoveVehicleControl(id));
     questManager->GetActionReceiver().VehicleRemoveFromInactiveSector(id);
 }
@@ -267,10 +249,10 @@ bool SmartCarManager::IsUnneeded(const CarContainer& car) const
 
 SmartCarManager::Passenger SmartCarManager::FindPassenger(int npcID) const
 {
-    for (const auto& car : cars)
-        for (size_t seat = 0; seat < car->status->npcStatus.size(); ++seat)
-            if (const auto& person = car->status->npcStatus[seat]; person && person->npcID == npcID)
-                return {car.get(), static_cast<int>(seat)};
+    for (CarContainer& car : cars)
+        for (size_t seat = 0; seat < car.status->npcStatus.size(); ++seat)
+            if (const auto& person = car.status->npcStatus[seat]; person && person->npcID == npcID)
+                return {&car, static_cast<int>(seat)};
     return {};
 }
 
@@ -292,9 +274,9 @@ bool SmartCarManager::GetChildrensIds(int id, std::vector<int>& ids) const
 int SmartCarManager::GetNpcCount() const
 {
     int count = 0;
-    for (const auto& car : cars)
-        for (int seat = 0; seat < car->crew.SeatCount(); ++seat)
-            if (car->crew.At(seat) && car->status->info->prototype != VehiclePrototype::Tank)
+    for (const CarContainer& car : cars)
+        for (int seat = 0; seat < car.crew.SeatCount(); ++seat)
+            if (car.crew.At(seat) && car.status->info->prototype != VehiclePrototype::Tank)
                 ++count;
     return count;
 }
@@ -327,8 +309,8 @@ bool SmartCarManager::IsPlayerCanGetInVehicle(int id) const
 void SmartCarManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
 {
     positions.clear();
-    for (const auto& car : cars)
-        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, *car->presenter, *car->status);
+    for (const CarContainer& car : cars)
+        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, *car.presenter, *car.status);
 }
 
 bool SmartCarManager::IsIDPoliceman(int id) const

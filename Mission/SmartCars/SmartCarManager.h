@@ -9,7 +9,7 @@
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Police/IPolicemanHolder.h"
-#include "Mission/RuntimeID/EntityMap.h"
+#include "Mission/RuntimeID/EntityList.h"
 #include "Mission/SmartCars/Behaviour/CarBehaviourGraph.h"
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
@@ -61,7 +61,7 @@ public:
     void SetCarBehaviour(int idCar, CarBehaviourType behaviourType) override;
 
     // Who is there, and where
-    bool IsContainsParentId(int id) const override { return carsById.Contains(id); }
+    bool IsContainsParentId(int id) const override { return cars.Contains(id); }
     bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int id) const override;
     int GetNpcCount() const override;
@@ -107,7 +107,7 @@ private:
         int seat = 0;
     };
 
-    CarContainer* Find(int id) const;
+    CarContainer* Find(int id) const { return cars.Find(id); }
     Passenger FindPassenger(int npcID) const;
     AerostatController* BalloonOf(int id) const override;
 
@@ -156,10 +156,8 @@ private:
     Inject<IFakeShadowManager> fakeShadowManager;
     PlayerDeeds deeds;
 
-    std::vector<std::unique_ptr<CarContainer>> cars; // in the order of their arrival
-    EntityMap<CarContainer*> carsById;
-    std::vector<std::unique_ptr<CarContainer>> removedCars; // freed when nobody can hold them any more
-    bool looksForUnneeded = false;                          // in every second frame
-    RandomGenerator random{56};                             // paints them
+    EntityList<CarContainer> cars;
+    bool looksForUnneeded = false; // in every second frame
+    RandomGenerator random{56};    // paints them
     SimpleDirectedVFXParameters hitEffect;
 };
