@@ -13,10 +13,8 @@
 #include "Mission/Jumper/SimpleJumper.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RuntimeID/IWithID.h"
-#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/SectorManager/BySector.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
-
-#include <map>
 
 namespace
 {
@@ -85,13 +83,13 @@ private:
     {
         if (event.sceneContainer->sceneType != SceneType::Location)
             return;
-        jumpersBySector.clear();
+        jumpers.Clear();
         const auto* helper = Scenes::FindComponent<JumperHelper>();
         if (!helper)
             return;
         for (const Ref<SimpleJumper>& jumper : helper->GetJumpers())
         {
-            jumpersBySector[sectorManager->GetSector(jumper->Object().Position())].push_back(jumper);
+            jumpers.Add(jumper, jumper->Object().Position(), *sectorManager);
             jumper->Init(*this, *vfxManager);
             jumper->ToggleJumper(sectorManager->IsInActiveSector(jumper->Object().Position()));
         }
@@ -110,11 +108,9 @@ private:
 
     void Toggle(std::span<const int> sectors, bool on)
     {
-        for (int sector : sectors)
-            if (const auto jumpers = jumpersBySector.find(sector); jumpers != jumpersBySector.end())
-                for (const Ref<SimpleJumper>& jumper : jumpers->second)
-                    if (jumper)
-                        jumper->ToggleJumper(on);
+        for (const Ref<SimpleJumper>& jumper : jumpers.In(sectors))
+            if (jumper)
+                jumper->ToggleJumper(on);
     }
 
     Inject<ILoadSceneManager> loadSceneManager;
@@ -125,7 +121,7 @@ private:
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IPlayerManager> playerManager;
 
-    std::map<int, std::vector<Ref<SimpleJumper>>> jumpersBySector;
+    BySector<Ref<SimpleJumper>> jumpers;
     std::vector<Entered> lastEntered; // thrown a moment ago
     std::vector<int> activeSectors;
     bool allObjectsEnable = true;

@@ -3,12 +3,11 @@
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
 #include "Mission/PDOManager/PDOHelper.h"
-#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/SectorManager/BySector.h"
 #include "Mission/Stash/IStashManager.h"
 #include "Mission/Stash/SemiStaticBatchingHelper.h"
 
 #include <algorithm>
-#include <map>
 
 static const ComponentClass<PDOHelper> propsClass{"PDOHelper"};
 static const ComponentClass<SemiStaticBatchingHelper> helperClass{"SemiStaticBatchingHelper"};
@@ -25,21 +24,21 @@ private:
     {
         if (isInited || parametrs.sceneContainer->sceneType != SceneType::Location)
             return;
-        const SemiStaticBatchingHelper* scenery = nullptr;
+        const SemiStaticBatchingHelper* helper = nullptr;
         const PDOHelper* props = nullptr;
         for (const auto& root : parametrs.scene->Roots())
         {
             if (const auto* found = root->Get<SemiStaticBatchingHelper>())
-                scenery = found;
+                helper = found;
             if (const auto* found = root->Get<PDOHelper>())
                 props = found;
         }
-        if (scenery)
-            InitStashing(*scenery, props);
+        if (helper)
+            InitStashing(*helper, props);
     }
 
     // Props are switched by their own manager.
-    void InitStashing(const SemiStaticBatchingHelper& scenery, const PDOHelper* props)
+    void InitStashing(const SemiStaticBatchingHelper& helper, const PDOHelper* props)
     {
         isInited = true;
         const auto isProp = [&](const SceneObject& object)
@@ -47,15 +46,12 @@ private:
             return props && std::ranges::any_of(props->PseudoDynObjects(), [&](const Ref<Component>& prop)
                                                 { return prop && &prop->Object() == &object; });
         };
-        std::vector<int> activeSectors;
-        sectorManager->GetAllActiveSectors(activeSectors);
-        for (const Ref<SceneObject>& object : scenery.SectorStaticObjects())
+        for (const Ref<SceneObject>& object : helper.SectorStaticObjects())
         {
             if (!object || isProp(*object))
                 continue;
-            const int sector = sectorManager->GetSector(object->Position());
-            objectsMap[sector].push_back(object);
-            object->SetActive(std::ranges::find(activeSectors, sector) != activeSectors.end());
+            scenery.Add(object, object->Position(), *sectorManager);
+            object->SetActive(sectorManager->IsInActiveSector(object->Position()));
         }
         sectorManager->AddListener<SectorActivateEvent>(this, &StashManager::ShowSectors);
         sectorManager->AddListener<SectorDeactivateEvent>(this, &StashManager::HideSectors);
@@ -66,17 +62,15 @@ private:
 
     void ToggleSectorsObjects(std::span<const int> sectors, bool toggle)
     {
-        for (int sector : sectors)
-            if (const auto found = objectsMap.find(sector); found != objectsMap.end())
-                for (const Ref<SceneObject>& object : found->second)
-                    if (object)
-                        object->SetActive(toggle);
+        for (const Ref<SceneObject>& object : scenery.In(sectors))
+            if (object)
+                object->SetActive(toggle);
     }
 
     Inject<ISectorManager> sectorManager;
     Inject<ILoadSceneManager> loadSceneManager;
 
-    std::map<int, std::vector<Ref<SceneObject>>> objectsMap; // by sector
+    BySector<Ref<SceneObject>> scenery;
     bool isInited = false;
 };
 static const ComponentClass<StashManager> componentClass{"StashManager", Singleton};

@@ -4,12 +4,11 @@
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
-#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/SectorManager/BySector.h"
 #include "Mission/StreetSignals/IStreetIntersectionManager.h"
 #include "Mission/StreetSignals/StreetIntersectionContainer.h"
 
 #include <limits>
-#include <map>
 
 namespace
 {
@@ -26,15 +25,13 @@ public:
 
     void Frame() override
     {
-        if (objectsBySectors.empty() || nextTime >= Time::Now())
+        if (intersections.IsEmpty() || nextTime >= Time::Now())
             return;
         nextTime = Time::Now() + changeLineInterval;
         sectorManager->GetAllActiveSectors(activeSectors);
-        for (int sector : activeSectors)
-            if (const auto found = objectsBySectors.find(sector); found != objectsBySectors.end())
-                for (const Ref<StreetIntersection>& intersection : found->second)
-                    if (intersection)
-                        intersection->ChangeLine();
+        for (const Ref<StreetIntersection>& intersection : intersections.In(activeSectors))
+            if (intersection)
+                intersection->ChangeLine();
     }
 
     void Describe(Fields& fields) override { fields("changeLineInterval", changeLineInterval); }
@@ -44,14 +41,14 @@ private:
     {
         if (parametrs.sceneContainer->sceneType != SceneType::Location)
             return;
-        objectsBySectors.clear();
+        intersections.Clear();
         const auto* container = parametrs.scene->FindComponent<StreetIntersectionContainer>();
         if (!container)
             return;
         for (const Ref<StreetIntersection>& intersection : container->Intersections())
             if (intersection)
             {
-                objectsBySectors[sectorManager->GetSector(intersection->Object().Position())].push_back(intersection);
+                intersections.Add(intersection, intersection->Object().Position(), *sectorManager);
                 intersection->ChangeLine();
             }
         nextTime = Time::Now() + changeLineInterval;
@@ -62,7 +59,7 @@ private:
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<ISectorManager> sectorManager;
 
-    std::map<int, std::vector<Ref<StreetIntersection>>> objectsBySectors;
+    BySector<Ref<StreetIntersection>> intersections;
     std::vector<int> activeSectors; // filled again at each change
     double nextTime = std::numeric_limits<double>::lowest();
 };
