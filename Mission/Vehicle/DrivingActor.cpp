@@ -58,7 +58,7 @@ void DrivingActor::Describe(Fields& fields)
 
 // Beginning and end
 
-void DrivingActor::BeginTrip(const HeldVehicle& newVehicle)
+void DrivingActor::BeginTrip(const PlayersVehicle& newVehicle)
 {
     Begin();
     trip = {};

@@ -60,7 +60,7 @@ public:
 
 protected:
     // Play calls these two, one after the other. The second needs the player in the seat.
-    void BeginTrip(const HeldVehicle& newVehicle);
+    void BeginTrip(const PlayersVehicle& newVehicle);
     void TakeControls(IVehicleView& view);
 
     void OnStop() override;

@@ -34,7 +34,7 @@ VehicleActor::~VehicleActor() = default;
 
 // The vehicle changes hands
 
-HeldVehicle VehicleActor::MakeBody(std::shared_ptr<VehicleStatus> status, const SceneObject& presenter)
+PlayersVehicle VehicleActor::MakeBody(std::shared_ptr<VehicleStatus> status, const SceneObject& presenter)
 {
     const VehicleInfo& info = *status->info;
     auto& body = *poolManager->GetFromPool(presenter).Get<IPhysicsVehiclePresenter>();
@@ -44,7 +44,7 @@ HeldVehicle VehicleActor::MakeBody(std::shared_ptr<VehicleStatus> status, const 
     return {std::move(status), &body};
 }
 
-void VehicleActor::TakeVehicle(const HeldVehicle& newVehicle)
+void VehicleActor::TakeVehicle(const PlayersVehicle& newVehicle)
 {
     vehicle = newVehicle;
     const auto* car = dynamic_cast<const ICarPresenter*>(vehicle.body);
@@ -52,7 +52,7 @@ void VehicleActor::TakeVehicle(const HeldVehicle& newVehicle)
     ShowDamage();
 }
 
-HeldVehicle VehicleActor::GiveVehicle()
+PlayersVehicle VehicleActor::GiveVehicle()
 {
     HideDamage();
     drive = nullptr;
@@ -61,7 +61,7 @@ HeldVehicle VehicleActor::GiveVehicle()
 
 std::shared_ptr<VehicleStatus> VehicleActor::TakeRecord()
 {
-    const HeldVehicle given = GiveVehicle();
+    const PlayersVehicle given = GiveVehicle();
     given.status->SaveData(*given.body);
     poolManager->ReturnToPool(&given.body->GetRootGameObject());
     return given.status;

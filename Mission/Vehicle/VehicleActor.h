@@ -24,7 +24,7 @@ class VehiclePart;
 class VehicleStatus;
 
 // A vehicle in the player's hands: what it is, and the body that is simulated.
-struct HeldVehicle
+struct PlayersVehicle
 {
     std::shared_ptr<VehicleStatus> status;
     IPhysicsVehiclePresenter* body = nullptr;
@@ -66,11 +66,11 @@ public:
 
 protected:
     // One that is simulated fully, from its record.
-    HeldVehicle MakeBody(std::shared_ptr<VehicleStatus> status, const SceneObject& presenter);
-    void TakeVehicle(const HeldVehicle& newVehicle);
+    PlayersVehicle MakeBody(std::shared_ptr<VehicleStatus> status, const SceneObject& presenter);
+    void TakeVehicle(const PlayersVehicle& newVehicle);
 
     // The next mode gets it.
-    HeldVehicle GiveVehicle();
+    PlayersVehicle GiveVehicle();
 
     // The record is up to date then, and the body back in its pool. Nobody may sit in it any more.
     std::shared_ptr<VehicleStatus> TakeRecord();
@@ -104,7 +104,7 @@ protected:
     // The player's own body again: beside the vehicle, or where it is.
     void DetachPlayer();
 
-    HeldVehicle vehicle;
+    PlayersVehicle vehicle;
     CarVehicleParent* drive = nullptr; // none of what has no wheels
 
     Inject<BinderoContext> context;

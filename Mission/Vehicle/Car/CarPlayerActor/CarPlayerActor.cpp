@@ -61,7 +61,7 @@ void CarPlayerActor::PostResolved()
 
 // Beginning and end
 
-void CarPlayerActor::Play(const HeldVehicle& newVehicle)
+void CarPlayerActor::Play(const PlayersVehicle& newVehicle)
 {
     run = {};
     BeginTrip(newVehicle);

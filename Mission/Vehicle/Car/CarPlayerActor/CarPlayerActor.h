@@ -30,7 +30,7 @@ public:
     void Describe(Fields& fields) override;
 
     using DrivingActor::Play;
-    void Play(const HeldVehicle& newVehicle) override;
+    void Play(const PlayersVehicle& newVehicle) override;
     void SetupDefaultActor() override;
 
     void ProcessFixedUpdate() override;

@@ -2,7 +2,7 @@
 
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 
-struct HeldVehicle;
+struct PlayersVehicle;
 
 // At the wheel of a car, a motorbike or a bicycle.
 class ICarPlayerActor : public virtual IPlayerActor, public IAvailableToDefaultActor
@@ -11,5 +11,5 @@ public:
     using IPlayerActor::Play;
 
     // The player sits in it.
-    virtual void Play(const HeldVehicle& newVehicle) = 0;
+    virtual void Play(const PlayersVehicle& newVehicle) = 0;
 };

@@ -37,7 +37,7 @@ void GetOutFromCarPlayerActor::Describe(Fields& fields)
     fields("maxSpeedForRagdoll", maxSpeedForRagdoll)("legLenght", legLenght);
 }
 
-void GetOutFromCarPlayerActor::Play(const HeldVehicle& newVehicle, HumanoidInVehicleIKController& controller)
+void GetOutFromCarPlayerActor::Play(const PlayersVehicle& newVehicle, HumanoidInVehicleIKController& controller)
 {
     Begin();
     run = {};

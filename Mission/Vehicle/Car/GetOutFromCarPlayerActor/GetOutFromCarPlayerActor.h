@@ -14,7 +14,7 @@ public:
     void Describe(Fields& fields) override;
 
     using VehicleActor::Play;
-    void Play(const HeldVehicle& newVehicle, HumanoidInVehicleIKController& controller) override;
+    void Play(const PlayersVehicle& newVehicle, HumanoidInVehicleIKController& controller) override;
 
     void ProcessUpdate() override;
     void ProcessFixedUpdate() override;

@@ -3,7 +3,7 @@
 #include "Mission/Actor/IPlayerActor.h"
 
 class HumanoidInVehicleIKController;
-struct HeldVehicle;
+struct PlayersVehicle;
 
 // On the way out of a vehicle with doors.
 class IGetOutFromCarPlayerActor : public virtual IPlayerActor
@@ -12,5 +12,5 @@ public:
     using IPlayerActor::Play;
 
     // Goes on with what holds the player's hands and feet.
-    virtual void Play(const HeldVehicle& newVehicle, HumanoidInVehicleIKController& controller) = 0;
+    virtual void Play(const PlayersVehicle& newVehicle, HumanoidInVehicleIKController& controller) = 0;
 };
