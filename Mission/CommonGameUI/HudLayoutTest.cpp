@@ -4,6 +4,8 @@
 #include "Global/Localization/ILocalizationManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/Dialog/CompleteDialog.h"
+#include "Mission/Dialog/IDialogView.h"
 #include "Mission/Testing/MissionTest.h"
 
 #include <set>
@@ -58,11 +60,16 @@ TEST_F(HudLayoutTest, AllPanelsHaveTheirPlace)
 TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
 {
     ShowAll("Hud/Game/Safe/Help");
+    CompleteDialog dialog;
+    dialog.replics = {{.speakerNameKey = "Drone", .replicaKey = "Hint1"}};
     for (IView* view : SceneContext::Instance().GetBeans<IView>())
     {
         if (view->GetViewType() != ViewType::Content || view->GetSceneObject().Root().Name() != "Hud")
             continue;
-        view->Open();
+        if (auto* dialogView = dynamic_cast<IDialogView*>(view))
+            dialogView->OpenWithDialog(dialog, nullptr);
+        else
+            view->Open();
         if (auto* vehicle = dynamic_cast<IVehicleView*>(view))
         {
             vehicle->CrossHairToggle(true);
