@@ -19,5 +19,5 @@ void CanvasGroup::SetAlpha(float newAlpha)
 
 void CanvasGroup::FieldsAnimated()
 {
-    Interface::TreeChanged();
+    Interface::PictureChanged();
 }

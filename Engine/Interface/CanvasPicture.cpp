@@ -14,7 +14,8 @@ void CanvasPicture::ReadTree()
     isTreeKnown = true;
     items.clear();
     masks.clear();
-    Read(canvas.Object(), -1, 1.0f);
+    groups.clear();
+    Read(canvas.Object(), -1, -1);
 
     // The scale decides how sharp letters are drawn.
     if (scale != canvas.ScaleFactor())
@@ -28,7 +29,7 @@ void CanvasPicture::DrawAnew()
         item.graphic->Changed();
 }
 
-void CanvasPicture::Read(SceneObject& object, int mask, float alpha)
+void CanvasPicture::Read(SceneObject& object, int mask, int group)
 {
     if (!object.IsActiveInHierarchy() || object.IsDestroyed())
         return;
@@ -43,24 +44,38 @@ void CanvasPicture::Read(SceneObject& object, int mask, float alpha)
         }
         else if (!component->IsEnabled())
             continue;
-        else if (void* group = info.Cast(*component, KeyOf<CanvasGroup>()))
-            alpha *= static_cast<CanvasGroup*>(group)->Alpha();
+        else if (void* fading = info.Cast(*component, KeyOf<CanvasGroup>()))
+        {
+            groups.push_back({static_cast<CanvasGroup*>(fading), group, 1.0f, false});
+            group = static_cast<int>(groups.size()) - 1;
+        }
         else if (info.Cast(*component, KeyOf<::Mask>()))
         {
             masks.push_back({object.Get<LayoutRect>(), mask});
             maskBelow = static_cast<int>(masks.size()) - 1;
         }
         else if (void* graphic = info.Cast(*component, KeyOf<Graphic>()))
-            items.push_back({static_cast<Graphic*>(graphic), mask, alpha, SIZE_MAX, 0});
+            items.push_back({static_cast<Graphic*>(graphic), mask, group, SIZE_MAX, 0});
     }
     for (const auto& child : object.Children())
-        Read(*child, maskBelow, alpha);
+        Read(*child, maskBelow, group);
+}
+
+void CanvasPicture::ReadAlphas()
+{
+    for (Group& group : groups)
+    {
+        const float alpha = group.group->Alpha() * (group.around >= 0 ? groups[group.around].alpha : 1.0f);
+        group.hasChanged = alpha != group.alpha;
+        group.alpha = alpha;
+    }
 }
 
 void CanvasPicture::Update()
 {
     const bool isNew = !isTreeKnown;
     ReadTree();
+    ReadAlphas();
     bool hasChanged = isNew;
     size_t quadCount = 0;
     for (Item& item : items)
@@ -72,7 +87,8 @@ void CanvasPicture::Update()
             Guarded(graphic, "drawing", [&] { graphic.Draw(graphic.mesh, scale); });
         }
         const size_t ownCount = graphic.mesh.Quads().size();
-        if (graphic.hasChanged || graphic.hasMoved || item.firstQuad != quadCount || item.quadCount != ownCount)
+        const bool isFading = item.group >= 0 && groups[item.group].hasChanged;
+        if (graphic.hasChanged || graphic.hasMoved || isFading || item.firstQuad != quadCount || item.quadCount != ownCount)
         {
             item.firstQuad = quadCount;
             item.quadCount = ownCount;
@@ -94,7 +110,8 @@ void CanvasPicture::Update()
 void CanvasPicture::Write(const Item& item)
 {
     const Matrix4& world = item.graphic->Object().WorldMatrix();
-    const Colour tint = item.graphic->tint.WithAlpha(item.graphic->tint.a * item.alpha);
+    const float alpha = item.group >= 0 ? groups[item.group].alpha : 1.0f;
+    const Colour tint = item.graphic->tint.WithAlpha(item.graphic->tint.a * alpha);
     Vector3 shift;
     if (const Vector3 place = world.Position(); item.graphic->IsSharp() && !canvas.Root().GetCamera())
         shift = {std::round(place.x) - place.x, std::round(place.y) - place.y, 0.0f};

@@ -4,6 +4,7 @@
 #include "Engine/Picture/Painter.h"
 
 class Canvas;
+class CanvasGroup;
 
 // What one canvas looks like, kept from frame to frame. Only what changed is written anew.
 class CanvasPicture
@@ -38,8 +39,8 @@ private:
     struct Item
     {
         Graphic* graphic;
-        int mask; // -1 for none
-        float alpha;
+        int mask;  // -1 for none
+        int group; // -1 for none
         size_t firstQuad;
         size_t quadCount;
     };
@@ -49,6 +50,15 @@ private:
     {
         LayoutRect* rect;
         int around;
+    };
+
+    // What is more transparent than the rest.
+    struct Group
+    {
+        CanvasGroup* group;
+        int around;
+        float alpha; // with that of the groups around it
+        bool hasChanged;
     };
 
     // Quads in a row that share texture and mask.
@@ -61,7 +71,8 @@ private:
     };
 
     void ReadTree();
-    void Read(SceneObject& object, int mask, float alpha);
+    void Read(SceneObject& object, int mask, int group);
+    void ReadAlphas();
     void Write(const Item& item);
     void MakeBatches();
     bool IsSeenAt(const Item& item, Vector2 point) const;
@@ -70,6 +81,7 @@ private:
     Canvas& canvas;
     std::vector<Item> items;
     std::vector<Mask> masks;
+    std::vector<Group> groups;
     std::vector<Batch> batches;
     std::vector<PaintVertex> vertices;
     std::vector<uint32_t> indexes;

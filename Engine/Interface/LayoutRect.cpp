@@ -8,8 +8,7 @@ static const ComponentClass<LayoutRect> componentClass{"Rect", AddedWhereRequire
 
 void LayoutRect::Describe(Fields& fields)
 {
-    fields("anchor", placement.anchor)("size", placement.size)("margin", placement.margin);
-    fields("position", placement.position)("pivot", placement.pivot);
+    placement.Describe(fields);
     fields.Copied(state);
 }
 
@@ -151,6 +150,12 @@ void LayoutRect::SwitchedOff()
 void LayoutRect::ContentChanged()
 {
     TellContentChanged(Object());
+}
+
+void LayoutRect::SetPlacement(const Placement& newPlacement)
+{
+    placement = newPlacement;
+    Place();
 }
 
 void LayoutRect::SetAnchors(Vector2 min, Vector2 max)

@@ -57,6 +57,10 @@ public:
     void SetInsetFromLeft(float inset, float width);
     void SetInsetFromBottom(float inset, float height);
 
+    // What the layout says. Setting it places the element anew.
+    const Placement& GetPlacement() const { return placement; }
+    void SetPlacement(const Placement& newPlacement);
+
     // Around the pivot.
     Rect LocalRect() const { return {-Width() * Pivot().x, -Height() * Pivot().y, Width(), Height()}; }
 

@@ -95,3 +95,8 @@ Vector2 SpaceBefore(Alignment alignment)
     const int index = static_cast<int>(alignment);
     return {static_cast<float>(index % 3) * 0.5f, static_cast<float>(index / 3) * 0.5f};
 }
+
+void Placement::Describe(Fields& fields)
+{
+    fields("anchor", anchor)("size", size)("margin", margin)("position", position)("pivot", pivot);
+}

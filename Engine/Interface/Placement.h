@@ -4,6 +4,8 @@
 #include "Engine/Data/NamedEnum.h"
 #include "Engine/Maths/Vector.h"
 
+class Fields;
+
 // Distances to the four sides. In files a number, [horizontal, vertical] or [left, top, right, bottom].
 struct Padding
 {
@@ -45,5 +47,6 @@ struct Placement
     Vector2 position;            // added to what the anchor and margin give
     Vector2 pivot{-1.0f, -1.0f}; // the anchor when the file doesn't say
 
+    void Describe(Fields& fields);
     bool operator==(const Placement&) const = default;
 };

@@ -7,7 +7,7 @@ static const ComponentClass<Text> componentClass{"Text"};
 void Text::Describe(Fields& fields)
 {
     fields("text", text)("font", font)("size", size)("bold", bold);
-    fields("alignment", alignment)("wrap", wrap)("shrink", shrink);
+    fields("alignment", alignment)("wrap", wrap)("shrink", shrink)("outline", outline)("shadow", shadow);
     Graphic::Describe(fields);
 }
 
@@ -85,10 +85,29 @@ void Text::Draw(GraphicMesh& mesh, float scale)
     Vector2 taken;
     const float fitting = FittingSize(rect.Size(), taken);
 
-    // Letters are drawn for the pixels that they will cover and stand on whole ones.
+    const Vector2 corner{rect.x, rect.Top() - (rect.height - taken.y) * SpaceBefore(alignment).y};
+    const float alpha = GetColour().a;
+    const float edge = std::max(1.0f, std::round(fitting * scale * 0.05f)) / scale;
+    if (shadow.a > 0.0f)
+    {
+        const Colour colour = shadow.WithAlpha(shadow.a * alpha);
+        DrawLetters(mesh, scale, fitting, corner + Vector2{0.0f, -2.0f * edge}, &colour);
+    }
+    if (outline.a > 0.0f)
+    {
+        const Colour colour = outline.WithAlpha(outline.a * alpha);
+        for (const Vector2 side : {Vector2{-1, -1}, {0, -1}, {1, -1}, {-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}})
+            DrawLetters(mesh, scale, fitting, corner + side * edge, &colour);
+    }
+    DrawLetters(mesh, scale, fitting, corner, nullptr);
+}
+
+// In one colour, or in that of the text and of its parts.
+void Text::DrawLetters(GraphicMesh& mesh, float scale, float fitting, Vector2 corner, const Colour* colour) const
+{
+    // They are drawn for the pixels that they will cover and stand on whole ones.
     const int pixelSize = std::max(1, RoundToInt(fitting * scale));
     const float pixel = 1.0f / scale;
-    const Vector2 corner{rect.x, rect.Top() - (rect.height - taken.y) * SpaceBefore(alignment).y};
     const auto snap = [=](float value) { return std::round(value * scale) * pixel; };
     for (const ShapedText::Glyph& glyph : shaped.Glyphs())
     {
@@ -96,11 +115,11 @@ void Text::Draw(GraphicMesh& mesh, float scale)
         if (!drawn.part.texture)
             continue;
         const Vector2 pen{snap(corner.x + glyph.position.x * fitting), snap(corner.y + glyph.position.y * fitting)};
-        Colour colour = GetColour();
-        if (glyph.hasColour)
-            colour = glyph.colour.WithAlpha(glyph.colour.a * colour.a);
+        Colour inked = colour ? *colour : GetColour();
+        if (!colour && glyph.hasColour)
+            inked = glyph.colour.WithAlpha(glyph.colour.a * inked.a);
         mesh.AddRectangle({pen.x + drawn.place.x * pixel, pen.y + drawn.place.y * pixel, drawn.place.width * pixel,
                            drawn.place.height * pixel},
-                          drawn.part, colour);
+                          drawn.part, inked);
     }
 }

@@ -38,6 +38,7 @@ private:
     void WordsChanged();
     ShapedText& Shape() const;
     float FittingSize(Vector2 room, Vector2& taken) const;
+    void DrawLetters(GraphicMesh& mesh, float scale, float fitting, Vector2 corner, const Colour* colour) const;
 
     std::string text;
     Font* font = nullptr;
@@ -46,6 +47,10 @@ private:
     Alignment alignment = Alignment::MiddleCentre;
     bool wrap = true;   // goes on in the next line where the rectangle is too narrow
     bool shrink = true; // becomes smaller, down to half its size, where the rectangle is too small
+
+    // So that it can be read over pictures: an edge around the letters, and a shadow below them.
+    Colour outline{0.0f, 0.0f, 0.0f, 0.0f};
+    Colour shadow{0.0f, 0.0f, 0.0f, 0.0f};
 
     mutable ShapedText shaped;
     mutable bool isShaped = false;

@@ -1,0 +1,130 @@
+#include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/Inject.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Map/IMapManager.h"
+#include "Common/PanelManager/BaseUIController.h"
+#include "Common/PanelManager/IPanelManager.h"
+#include "Common/YesNo/ConfigCreator.h"
+#include "Engine/Device/Application.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Global/Achievements/UI/IAchievementsView.h"
+#include "Global/DailyRewards/IDailyRewardView.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Global/MainUIPanel/IMainUIView.h"
+#include "Global/MenuUIToolbar/IMenuToolbarView.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Global/Shop/IShopUIController.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+
+// What the first screen of the menu shows and asks.
+class MainUIController final : public BaseUIController, public IMainUIController, public IPostResolved
+{
+public:
+    using PostResolveDependency = Types<IDatabaseManager>;
+
+    void PostResolved() override {}
+    void OnOpen() override;
+    void OnClose() override;
+    void Frame() override;
+
+    void Exit() override;
+    void OnModelShow() override;
+    void SetQuestManager(IQuestManager& newQuestManager) override { questManager = &newQuestManager; }
+    void RestartCurrentQuest() override { AskAboutQuest("RESTART", "RestartQuest", true); }
+    void AbortCurrentQuest() override { AskAboutQuest("ABORT", "AbortQuest", false); }
+
+private:
+    void OfferDailyReward();
+    void SaveAndQuit();
+    void AskAboutQuest(std::string_view yesText, std::string_view question, bool needRestart);
+    void EndQuest(bool needRestart);
+
+    Inject<IMainUIView> mainUIView;
+    Inject<IPreferenceManager> preferenceManager;
+    Inject<IMapManager> mapManager;
+    Inject<IMenuToolbarView> menuToolbarView;
+    Inject<IYesNoView> yesNoView;
+    Inject<IStorageManager> storageManager;
+    Inject<ISlotsManager> slotsManager;
+    Inject<IShopUIController> shopUiController;
+    Inject<IPanelManager> panelManager;
+
+    std::vector<const ClothesInfo*> equippedClothes;
+    bool wasShowDailyReward = false; // in this run of the game
+    Ref<IQuestManager> questManager; // of the mission
+};
+static const ComponentClass<MainUIController> componentClass{"MainUIController", Singleton};
+
+void MainUIController::OnOpen()
+{
+    BaseUIController::OnOpen();
+    menuToolbarView->SetGoToMenuButtonStatus(false);
+    mainUIView->EnableShopButton(preferenceManager->LoadValue(TutorialIsPassedKey, false));
+    mainUIView->EnableMapButton(mapManager->IsHaveMap());
+    mainUIView->SetSkillPoints(storageManager->SkillPoints());
+    const auto* achievements = GlobalContext::Instance().FindBean<IAchievementUIController>();
+    mainUIView->SetRewardsCount(achievements ? achievements->AllowRewardsCount() : 0);
+    const size_t discounted = shopUiController->GetDiscountedItems(true).size();
+    mainUIView->SetDiscountedItems(static_cast<int>(discounted));
+    mainUIView->ActivateSaleImage(discounted > 0);
+    mainUIView->ViewQuestButtons(questManager && questManager->HasQuest());
+}
+
+void MainUIController::OnClose()
+{
+    BaseUIController::OnClose();
+    menuToolbarView->SetGoToMenuButtonStatus(true);
+}
+
+void MainUIController::Frame()
+{
+    if (IsOpened())
+        OfferDailyReward();
+}
+
+void MainUIController::OfferDailyReward()
+{
+    if (wasShowDailyReward || panelManager->IsHaveOpenedPopup())
+        return;
+    if (auto* view = GlobalContext::Instance().FindBean<IDailyRewardView>())
+        view->Open();
+    wasShowDailyReward = panelManager->IsHaveOpenedPopup();
+}
+
+void MainUIController::OnModelShow()
+{
+    equippedClothes.clear();
+    slotsManager->GetAllEquippedClothes(equippedClothes);
+    mainUIView->DressPreviewModel(equippedClothes);
+}
+
+// Leaving the game, and the running quest
+
+void MainUIController::Exit()
+{
+    yesNoView->OpenWithSpecificConfig(ConfigCreator::CreateConfig(
+        "YES", [this] { SaveAndQuit(); }, false, "NO", nullptr, true, "DO YOU WANT TO QUIT?"));
+}
+
+void MainUIController::SaveAndQuit()
+{
+    preferenceManager->EmergencySave();
+    Application::Quit();
+}
+
+void MainUIController::AskAboutQuest(std::string_view yesText, std::string_view question, bool needRestart)
+{
+    yesNoView->OpenWithSpecificConfig(ConfigCreator::CreateConfig(
+        yesText, [this, needRestart] { EndQuest(needRestart); }, false, "NO", nullptr, true, question));
+}
+
+void MainUIController::EndQuest(bool needRestart)
+{
+    if (!questManager)
+        return;
+    mainUIView->ContinueGameButtonClick();
+    questManager->AbortCurrentQuest(needRestart);
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Common/PanelManager/IView.h"
+
+class IInfoView : public virtual IView
+{
+};
