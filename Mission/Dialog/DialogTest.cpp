@@ -1,3 +1,4 @@
+#include "Engine/Interface/Text.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
