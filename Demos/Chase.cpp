@@ -68,8 +68,11 @@ public:
                 TellOwner(car);
         }
         const bool isWanted = wantedAt > 0.0f && now >= wantedAt && now < forgivenAt;
-        if (isWanted != (Bean<IPoliceManager>().CurrentCriminalStars() > 0))
-            Bean<IPoliceManager>().ChangeCriminalPoints(isWanted ? 3 : -3);
+        auto& police = Bean<IPoliceManager>();
+        if (!isWanted && police.CurrentCriminalStars() > 0)
+            police.ResetCriminalPoints();
+        while (isWanted && police.CurrentCriminalStars() < 3)
+            police.PlayerCreateCriminal(Criminal::KillCar, -1, Bean<IPlayerManager>().GetPlayerPosition());
         Drive();
         LookBack();
         if (now >= nextReport)

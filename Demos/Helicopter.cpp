@@ -29,7 +29,9 @@ public:
         const double now = Time::UnscaledNow();
         if (now >= wantedAt && !std::exchange(isWanted, true))
         {
-            Bean<IPoliceManager>().ChangeCriminalPoints(3);
+            auto& police = Bean<IPoliceManager>();
+            while (police.CurrentCriminalStars() < 3)
+                police.PlayerCreateCriminal(Criminal::KillCar, -1, Bean<IPlayerManager>().GetPlayerPosition());
             Bean<ICameraManager>().SetCameraState(false);
             eye->SetActive(true);
         }

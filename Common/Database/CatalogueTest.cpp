@@ -6,6 +6,7 @@
 #include "Global/Sound/RadioStationInfo.h"
 #include "Mission/Actor/DefaultActor/HitAnimationInfo.h"
 #include "Mission/District/LocationDistricts.h"
+#include "Mission/Police/CriminalAction.h"
 
 #include <set>
 
@@ -26,7 +27,8 @@ TEST_F(CatalogueTest, HasEntriesForKnownKeysOnly)
     {
         const bool mayHaveAnyName = dynamic_cast<const RadioStationInfo*>(info) ||
                                     dynamic_cast<const HitAnimationInfo*>(info) ||
-                                    dynamic_cast<const LocationDistricts*>(info);
+                                    dynamic_cast<const LocationDistricts*>(info) ||
+                                    dynamic_cast<const CriminalAction*>(info);
         EXPECT_TRUE(mayHaveAnyName || known.contains(info->GetName())) << info->GetName();
     }
 }

@@ -1,0 +1,32 @@
+#include "Mission/Police/CopSpawnSetInfo.h"
+
+#include "Common/Database/Database.h"
+#include "Mission/TrafficManager/CarForSpawn.h"
+
+#include <algorithm>
+
+static const AssetClass<CopSpawnSetInfo> assetClass{"CopSpawnSetInfo"};
+static const AssetClass<Database<CopSpawnSetInfo>> databaseClass{"CopSpawnDatabase"};
+
+void CopSpawnSetInfo::Describe(Fields& fields)
+{
+    fields("id", id)("stars", stars)("spawnCopChance", spawnCopChance)("spawnCars", spawnCars);
+    fields("spawnPedestrians", spawnPedestrians)("smartCopMaxCount", smartCopMaxCount);
+    fields("spawnHelicopters", spawnHelicopters)("helicoptersMaxCount", helicoptersMaxCount);
+    fields("helicopterSpawnDelay", helicopterSpawnDelay)("spawnTanks", spawnTanks)("tanksMaxCount", tanksMaxCount);
+    fields("tankSpawnDelay", tankSpawnDelay);
+}
+
+std::vector<const CopSpawnSetInfo*> CopSpawnSetInfo::ByStars(const IDatabaseManager& databaseManager, int maxStars)
+{
+    std::vector<const CopSpawnSetInfo*> byStars(maxStars + 1);
+    for (const CopSpawnSetInfo* set : databaseManager.GetAllInfoByType<CopSpawnSetInfo>())
+        if (set->stars >= 0 && set->stars <= maxStars && !byStars[set->stars])
+            byStars[set->stars] = set;
+    if (!byStars[0])
+        throw std::runtime_error("Cop spawn set for zero stars did not set");
+    for (int i = 1; i <= maxStars; ++i)
+        if (!byStars[i])
+            byStars[i] = byStars[i - 1];
+    return byStars;
+}
