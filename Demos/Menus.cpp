@@ -1,0 +1,87 @@
+// What happens in the demo "Menus" besides what the player does.
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Engine/Data/ContentFiles.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Testing/TestServer.h"
+#include "Engine/Time/Time.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Global/Performance/IQualityManager.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Global/Storage/IStorageManager.h"
+
+#include <optional>
+
+namespace
+{
+// Starts the game with a time service of its own, gives the player something to spend, and tells what the player has.
+class MenuTour final : public Component
+{
+public:
+    struct Act
+    {
+        float at = 0.0f; // seconds of real time since the start
+        LanguageType language = LanguageType::None;
+        std::string item;
+        int count = 0;
+        bool tell = false;
+        std::vector<std::string> tellItems;
+
+        void Describe(Fields& fields)
+        {
+            fields("at", at)("language", language)("item", item)("count", count)("tell", tell)("tellItems", tellItems);
+        }
+    };
+
+    void Describe(Fields& fields) override { fields("acts", acts)("day", day); }
+
+    void Created() override
+    {
+        constexpr int64_t firstDay = 1'700'000'000'000, dayLength = 86'400'000;
+        timeServer.emplace([time = firstDay + day * dayLength](const std::string&)
+                           { return Answer("200 OK", R"({"message": )" + std::to_string(time) + "}"); });
+        ContentFiles::Define("Config/TimeService", R"({"address": ")" + timeServer->url + R"("})");
+        ContentFiles::Define("Config/RemoteConfig", R"({"TimeServiceAccessToken": "demo"})");
+        Scenes::Keep(Object());
+        Scenes::Load("Start");
+    }
+
+    void Frame() override
+    {
+        for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
+            Play(acts[next]);
+    }
+
+private:
+    template <class T>
+    static T& Bean()
+    {
+        return GlobalContext::Instance().GetBean<T>();
+    }
+
+    static void Play(const Act& act)
+    {
+        if (act.language != LanguageType::None)
+            Bean<ILocalizationManager>().ChangeLanguage(act.language);
+        if (!act.item.empty())
+            Bean<IStorageManager>().ChangeItemCount(act.item, act.count);
+        if (!act.tell)
+            return;
+        const auto& storage = Bean<IStorageManager>();
+        Log::Info("Money {}, gems {}, skill points {}", storage.Money(), storage.Gems(), storage.SkillPoints());
+        Log::Info("Language {}, quality {}", ::ToText(Bean<ILocalizationManager>().GetCurrentLanguageType()),
+                  Bean<IQualityManager>().GetCurrentConfigIndex());
+        for (const std::string& item : act.tellItems)
+            Log::Info("{}: {}", item, storage.GetItemCount(item));
+    }
+
+    std::vector<Act> acts;
+    int day = 0; // on which the game is started
+
+    std::optional<TestServer> timeServer;
+    size_t next = 0;
+};
+const ComponentClass<MenuTour> componentClass{"MenuTour"};
+}

@@ -1,0 +1,149 @@
+#include "Bindero/Core/Inject.h"
+#include "Common/Clothes/ClothesInfo.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Weapon/WeaponInfo.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Global/DailyRewards/IDailyRewardManager.h"
+#include "Global/DailyRewards/RewardWeek.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Global/TimeManager/ITimeManager.h"
+
+#include <algorithm>
+#include <numeric>
+
+// The first week of the catalogue comes once. After it the others come in an order that is drawn anew for each cycle.
+class DailyRewardManager final : public Component, public IDailyRewardManager
+{
+public:
+    bool DoesAnyDailyRewardAvailable() override;
+    CurrentRewardWeek GetCurrentWeekRewards() override;
+    void GiveCurrentDayReward() override;
+
+private:
+    using Days = std::vector<RewardDay>;
+    const Days& WeekAt(int position) const;
+
+    // Of the running cycle: the index of the week for each position. Empty when none was drawn, or when it doesn't fit
+    // the weeks that there are now.
+    std::vector<int> WeeksOrder() const;
+    std::vector<int> RandomizeWeeksOrder(int lastWeekIndex) const;
+    void BeginNextWeek();
+    std::vector<int> AcceptedDays() const;
+
+    Inject<IDatabaseManager> databaseManager;
+    Inject<ITimeManager> timeManager;
+    Inject<IPreferenceManager> preferenceManager;
+    Inject<IStorageManager> storageManager;
+
+    std::vector<const RewardWeek*> allWeeksWithRewards;
+    DateTime lastRewardDate;
+    DateTime currentDate;
+    int dayDeltaFromLastReward = 0;
+    int currentWeekIndex = 0; // a position in the cycle
+    int currentDayIndex = 0;
+};
+static const ComponentClass<DailyRewardManager> componentClass{"DailyRewardManager", Singleton};
+
+bool DailyRewardManager::DoesAnyDailyRewardAvailable()
+{
+    if (!timeManager->GetServerTime(currentDate))
+        return false;
+    lastRewardDate = preferenceManager->LoadValue("LastRewardDate", DateTime());
+    dayDeltaFromLastReward = (currentDate - lastRewardDate).Days();
+    return dayDeltaFromLastReward > 0;
+}
+
+CurrentRewardWeek DailyRewardManager::GetCurrentWeekRewards()
+{
+    if (allWeeksWithRewards.empty())
+        allWeeksWithRewards = databaseManager->GetAllInfoByType<RewardWeek>();
+    const int lastPosition = static_cast<int>(allWeeksWithRewards.size()) - 1;
+    currentWeekIndex = std::clamp(preferenceManager->LoadValue("LastWeekIndex", 0), 0, lastPosition);
+
+    // -1 stands for a week that began and gave nothing yet.
+    currentDayIndex = preferenceManager->LoadValue("LastRewardDayIndex", -1);
+    if (currentDayIndex < 0 || lastRewardDate == DateTime())
+        currentDayIndex = 0;
+    else if (currentDayIndex + dayDeltaFromLastReward < static_cast<int>(WeekAt(currentWeekIndex).size()))
+        currentDayIndex += dayDeltaFromLastReward;
+    else
+        BeginNextWeek();
+    return {&WeekAt(currentWeekIndex), AcceptedDays(), currentDayIndex};
+}
+
+void DailyRewardManager::BeginNextWeek()
+{
+    const int count = static_cast<int>(allWeeksWithRewards.size());
+    std::vector<int> order = WeeksOrder();
+    ++currentWeekIndex;
+    if (order.empty() || currentWeekIndex >= count)
+    {
+        order = RandomizeWeeksOrder(order.empty() ? 0 : order.back());
+        preferenceManager->SaveValue("RandomizedRewardWeeksOrder", order);
+        currentWeekIndex = std::min(1, count - 1);
+    }
+    currentDayIndex = 0;
+    preferenceManager->SaveValue("LastWeekIndex", currentWeekIndex);
+    preferenceManager->SaveValue("LastRewardDayIndex", -1);
+    preferenceManager->SaveValue("AcceptedDays", std::vector<int>(WeekAt(currentWeekIndex).size()));
+}
+
+std::vector<int> DailyRewardManager::WeeksOrder() const
+{
+    const auto order = preferenceManager->LoadValue("RandomizedRewardWeeksOrder", std::vector<int>());
+    std::vector<int> all(allWeeksWithRewards.size());
+    std::iota(all.begin(), all.end(), 0);
+    return std::ranges::is_permutation(order, all) ? order : std::vector<int>();
+}
+
+const DailyRewardManager::Days& DailyRewardManager::WeekAt(int position) const
+{
+    const std::vector<int> order = WeeksOrder();
+    return allWeeksWithRewards.at(order.empty() ? position : order[position])->daysWithRewards;
+}
+
+// The first week stays where it is.
+std::vector<int> DailyRewardManager::RandomizeWeeksOrder(int lastWeekIndex) const
+{
+    const int count = static_cast<int>(allWeeksWithRewards.size());
+    std::vector<int> order(count);
+    std::iota(order.begin(), order.end(), 0);
+    for (int i = 1; i < count; ++i)
+        std::swap(order[i], order[Random::Range(i, count)]);
+    if (count > 2 && order[1] == lastWeekIndex)
+        std::swap(order[1], order[Random::Range(1, count)]);
+    return order;
+}
+
+std::vector<int> DailyRewardManager::AcceptedDays() const
+{
+    auto accepted = preferenceManager->LoadValue("AcceptedDays", std::vector<int>());
+    accepted.resize(WeekAt(currentWeekIndex).size());
+    return accepted;
+}
+
+void DailyRewardManager::GiveCurrentDayReward()
+{
+    if (dayDeltaFromLastReward <= 0)
+        return;
+    const std::vector<Reward>& rewards = WeekAt(currentWeekIndex).at(currentDayIndex).rewards;
+    for (const Reward& reward : rewards)
+        databaseManager->GetInfo<IInfo>(reward.rewardName); // fails before anything is given
+    for (const Reward& reward : rewards)
+    {
+        const bool isKept = databaseManager->FindInfo<WeaponInfo>(reward.rewardName) ||
+                            databaseManager->FindInfo<ClothesInfo>(reward.rewardName);
+        if (!isKept)
+            storageManager->ChangeItemCount(reward.rewardName, reward.count);
+        else if (!storageManager->IsItemBought(reward.rewardName))
+            storageManager->SetItemCount(reward.rewardName, 1);
+    }
+    std::vector<int> accepted = AcceptedDays();
+    accepted[currentDayIndex] = 1;
+    preferenceManager->SaveValue("LastRewardDayIndex", currentDayIndex);
+    preferenceManager->SaveValue("LastRewardDate", currentDate);
+    preferenceManager->SaveValue("AcceptedDays", accepted);
+    dayDeltaFromLastReward = 0;
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Common/RewardUI/IRewardView.h"
+
+class IMenuRewardView : public virtual IRewardView
+{
+};
