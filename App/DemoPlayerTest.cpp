@@ -7,7 +7,7 @@
 namespace
 {
 // Logs what the player does.
-class Diary final : public Component
+class DemoPlayerDiary final : public Component
 {
 public:
     void Frame() override
@@ -18,7 +18,7 @@ public:
             Log::Info("forward");
     }
 };
-const ComponentClass<Diary> diaryClass{"TestDiary"};
+const ComponentClass<DemoPlayerDiary> diaryClass{"TestDiary"};
 
 class DemoPlayerTest : public WorldTest
 {

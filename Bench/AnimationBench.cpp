@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr int FigureCount = 60;
+constexpr int AnimationFigureCount = 60;
 
 // All 55 bones, each moving, in two clips that are mixed.
 void DefineContent()
@@ -55,7 +55,7 @@ void AnimateFigures(benchmark::State& state)
 {
     World world;
     DefineContent();
-    for (int i = 0; i < FigureCount; ++i)
+    for (int i = 0; i < AnimationFigureCount; ++i)
         CreateFigure();
     std::vector<const SceneObject*> bones;
     for (const auto& root : Scenes::Active().Roots())
@@ -70,7 +70,7 @@ void AnimateFigures(benchmark::State& state)
 
 void TurnMatrices(benchmark::State& state)
 {
-    const std::vector<Matrix4> parents(FigureCount * HumanBoneCount);
+    const std::vector<Matrix4> parents(AnimationFigureCount * HumanBoneCount);
     std::vector<Matrix4> worlds(parents.size());
     const Quaternion turn = Quaternion::Euler(10.0f, 20.0f, 30.0f);
     for (auto _ : state)

@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr int ManagerCount = 18;
+constexpr int CoreManagerCount = 18;
 constexpr int EntitiesOfEach = 50;
 
 class Manager final : public Component, public IHitReceiverManager
@@ -31,10 +31,10 @@ const ComponentClass<Manager> managerClass{"BenchManager"};
 std::vector<Manager*> MakeManagers(SceneObject& object)
 {
     std::vector<Manager*> managers;
-    for (int i = 0; i < ManagerCount; ++i)
+    for (int i = 0; i < CoreManagerCount; ++i)
         managers.push_back(&object.Add<Manager>());
-    for (int id = 1; id <= ManagerCount * EntitiesOfEach; ++id)
-        managers[id % ManagerCount]->entities[id] = id;
+    for (int id = 1; id <= CoreManagerCount * EntitiesOfEach; ++id)
+        managers[id % CoreManagerCount]->entities[id] = id;
     return managers;
 }
 
@@ -50,7 +50,7 @@ void DialHits(benchmark::State& state)
     int id = 0;
     for (auto _ : state)
     {
-        id = id % (ManagerCount * EntitiesOfEach) + 1;
+        id = id % (CoreManagerCount * EntitiesOfEach) + 1;
         asOthersSeeIt.Dial<IHitReceiverManager>(id).Hit({.ownerId = id, .damage = 1.0f});
     }
 }
@@ -62,8 +62,8 @@ void HitKnownOwners(benchmark::State& state)
     int id = 0;
     for (auto _ : state)
     {
-        id = id % (ManagerCount * EntitiesOfEach) + 1;
-        IHitReceiverManager* owner = managers[id % ManagerCount];
+        id = id % (CoreManagerCount * EntitiesOfEach) + 1;
+        IHitReceiverManager* owner = managers[id % CoreManagerCount];
         owner->Hit({.ownerId = id, .damage = 1.0f});
     }
 }

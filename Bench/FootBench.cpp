@@ -11,7 +11,7 @@
 
 namespace
 {
-class Walker final : public Component
+class FootWalker final : public Component
 {
 public:
     void Started() override
@@ -24,7 +24,7 @@ private:
     SilentSounds sounds;
     HumanoidMovementController motor{nullptr, nullptr, Layers::All, sounds};
 };
-const ComponentClass<Walker> walkerClass{"BenchFootWalker"};
+const ComponentClass<FootWalker> walkerClass{"BenchFootWalker"};
 
 void WalkOnFoot(benchmark::State& state)
 {

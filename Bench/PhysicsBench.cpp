@@ -42,7 +42,7 @@ public:
 };
 const ComponentClass<StreetCar> carClass{"BenchStreetCar"};
 
-class Walker final : public Component
+class PhysicsWalker final : public Component
 {
 public:
     void PhysicsStep() override
@@ -54,7 +54,7 @@ public:
 
     float angle = 0.0f;
 };
-const ComponentClass<Walker> walkerClass{"BenchWalker"};
+const ComponentClass<PhysicsWalker> physicsWalkerClass{"BenchWalker"};
 
 SceneObject& AddBox(const char* name, const Vector3& position, const Vector3& size, int layer)
 {
@@ -94,7 +94,7 @@ void FillStreets(int count)
             shape.SetHeight(1.8f);
             shape.SetRadius(0.3f);
             walker.Add<Rigidbody>().SetLocks(LockRotationX | LockRotationZ);
-            walker.Add<Walker>().angle = static_cast<float>(i);
+            walker.Add<PhysicsWalker>().angle = static_cast<float>(i);
         }
     }
 }

@@ -11,7 +11,7 @@
 
 namespace
 {
-constexpr int FigureCount = 60;
+constexpr int PictureFigureCount = 60;
 constexpr int CarCount = 30;
 
 // What the game itself does to draw the city with people and traffic in the streets around the camera. The driver only
@@ -30,7 +30,7 @@ void DrawCity(benchmark::State& state)
     const auto place = [](const char* file, int i, float side) {
         SceneObject::Copy(Templates::Get(file), {-60.0f + side, 0, -50.0f + 3.0f * static_cast<float>(i)}, {});
     };
-    for (int i = 0; i < FigureCount; ++i)
+    for (int i = 0; i < PictureFigureCount; ++i)
         place("Human/Figure", i, i % 2 ? 7.0f : -7.0f);
     for (int i = 0; i < CarCount; ++i)
         place(i % 2 ? "City/ParkedSedan" : "City/ParkedVan", i * 2, i % 3 ? 2.0f : -2.0f);

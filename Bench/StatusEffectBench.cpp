@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr int ManagerCount = 12;
+constexpr int StatusEffectManagerCount = 12;
 constexpr int EffectCount = 100;
 
 // Takes every hit and effect on its entities.
@@ -34,7 +34,7 @@ const ComponentClass<Targets> targetsClass{"BenchStatusTargets"};
 void RunEffects(benchmark::State& state)
 {
     std::string managers;
-    for (int i = 0; i < ManagerCount; ++i)
+    for (int i = 0; i < StatusEffectManagerCount; ++i)
         managers += R"("BenchStatusTargets", )";
     ContentFiles::Define("Scenes/Effects", R"({"objects": [
         {"name": "Context", "components": [{"class": "GlobalContext", "singletonBeanPresetObjects": ["Services"]}]},
@@ -48,7 +48,7 @@ void RunEffects(benchmark::State& state)
     constexpr const char* Names[] = {"Flame", "Freeze", "Telekinetic", "Dance"};
     for (int id = 1; id <= EffectCount; ++id)
     {
-        targets[id % ManagerCount]->entities[id] = true;
+        targets[id % StatusEffectManagerCount]->entities[id] = true;
         effects.AddStatus(Names[id % std::size(Names)], id, -1, {});
     }
     for (auto _ : state)

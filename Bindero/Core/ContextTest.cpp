@@ -7,11 +7,11 @@
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
-using Names = std::vector<std::string>;
+using ContextNames = std::vector<std::string>;
 
 namespace
 {
-Names startedBeans;
+ContextNames startedBeans;
 
 class IWheel // no bean by itself
 {
@@ -193,7 +193,7 @@ TEST_F(ContextTest, OnlyMarkedRootsAndPresetsBringBeans)
         {"name": "Unmarked", "components": ["TestVan"]},
         {"name": "Preset", "active": false, "components": ["TestVan"], "children": [
             {"name": "PresetOff", "active": false, "components": ["TestVan"]}]}]})");
-    Names names;
+    ContextNames names;
     for (Van* van : SceneContext::Instance().GetBeans<Van>())
         names.push_back(van->Object().Name());
     EXPECT_THAT(names, ElementsAre("Preset", "PresetOff", "Preset", "PresetOff", "Trailer(Clone)", "Child"));

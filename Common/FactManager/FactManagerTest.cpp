@@ -12,7 +12,7 @@ namespace
 {
 std::vector<std::string> received;
 
-class Witness final : public Component, public IBean, public IFactReceiver
+class FactWitness final : public Component, public IBean, public IFactReceiver
 {
 public:
     using IFactReceiver::ReceiveEvent;
@@ -21,7 +21,7 @@ public:
         received.push_back(Object().Name() + " " + std::to_string(data.ownerID));
     }
 };
-const ComponentClass<Witness> witnessClass{"TestFactWitness", Singleton};
+const ComponentClass<FactWitness> witnessClass{"TestFactWitness", Singleton};
 
 class FactManagerTest : public WorldTest
 {

@@ -17,7 +17,7 @@ constexpr double IconLifeTime = 0.5;    // seconds of game time
 constexpr double CirclesLifeTime = 0.2; // seconds of game time
 constexpr float HideUserMarkDistance = 101.5f;
 constexpr int IconsAtStart = 30;
-constexpr float IconHeight = MapSurface::YPosition + 1.0f;
+constexpr float MapIconHeight = MapSurface::YPosition + 1.0f;
 constexpr float CircleHeight = MapSurface::YPosition + 0.5f;
 
 // What a click can select, for all maps of a run.
@@ -130,7 +130,7 @@ void MapManager::SetMapIcon(int id, MapIconType type, const Vector3& position, c
         mark->currentState = MapSpriteState::None;
     }
     if (!mark->icon)
-        mark->icon = TakeIcon(*iconTemplate, {position.x, IconHeight, position.z});
+        mark->icon = TakeIcon(*iconTemplate, {position.x, MapIconHeight, position.z});
     mark->position = position;
     mark->rotation = rotation;
     mark->lastUpdateTime = Time::Now();

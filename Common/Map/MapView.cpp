@@ -16,7 +16,7 @@ constexpr float ZoomSpeed = 25.0f;  // metres a frame
 constexpr float ScrollSpeed = 2.2f; // times the range, a frame
 constexpr float ScrollDistance = 800.0f;
 
-constexpr float IconHeight = MapSurface::YPosition + 1.0f;
+constexpr float MapViewIconHeight = MapSurface::YPosition + 1.0f;
 constexpr float ViewportRadius = 0.5f; // the map is seen as a circle
 constexpr float FlatArrowBorder = 2.0f;
 constexpr float MeshArrowBorder = 0.05f;
@@ -89,7 +89,7 @@ bool MapView::IsOutOfView(const Camera& camera, const Vector3& position, const V
 {
     if (!IsPerspective())
         return Distance(position, centre) > Range();
-    const Vector3 seen = camera.WorldToViewport({position.x, IconHeight, position.z});
+    const Vector3 seen = camera.WorldToViewport({position.x, MapViewIconHeight, position.z});
     return seen.z <= 0.0f || Distance(Vector2{seen.x, seen.y}, ViewportCenter) >= ViewportRadius;
 }
 
@@ -101,10 +101,10 @@ MapView::Pose MapView::ArrowPose(const Camera& camera, const Vector3& position, 
         const Vector3 direction = (position - centre).Normalised();
         const Vector3 offset = direction * (Range() - FlatArrowBorder);
         const float yaw = canRotate ? YawOf(Quaternion::LookRotation(direction)) : 0.0f;
-        return {{centre.x + offset.x, IconHeight, centre.z + offset.z}, Quaternion::Euler(0.0f, yaw, 0.0f)};
+        return {{centre.x + offset.x, MapViewIconHeight, centre.z + offset.z}, Quaternion::Euler(0.0f, yaw, 0.0f)};
     }
 
-    const Vector3 seen = camera.WorldToViewport({position.x, IconHeight, position.z});
+    const Vector3 seen = camera.WorldToViewport({position.x, MapViewIconHeight, position.z});
     Vector2 point{std::clamp(seen.x, MeshArrowBorder, 1.0f - MeshArrowBorder),
                   std::clamp(seen.y, MeshArrowBorder, 1.0f - MeshArrowBorder)};
     if (seen.z <= 0.0f)
@@ -124,7 +124,7 @@ MapView::Pose MapView::ArrowPose(const Camera& camera, const Vector3& position, 
 MapView::Pose MapView::IconPose(const Camera& camera, const Vector3& position, const Quaternion& rotation,
                                 const MapSprite& look, float order, const Vector3& nowAt) const
 {
-    const Vector3 place{position.x, IconHeight + order, position.z};
+    const Vector3 place{position.x, MapViewIconHeight + order, position.z};
     if (IsPerspective() && look.perspectiveLookOnCamera)
         return {place, Quaternion::LookRotation(nowAt - camera.Object().Position())};
     return {place, Quaternion::Euler(0.0f, look.canRotate ? YawOf(rotation) : mapYRotation, 0.0f)};

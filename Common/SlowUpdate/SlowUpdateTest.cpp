@@ -4,7 +4,7 @@
 
 namespace
 {
-struct Owner
+struct SlowUpdateOwner
 {
     void Tick()
     {
@@ -20,7 +20,7 @@ struct Owner
 };
 
 // One character a tick: whether it called.
-std::string Play(SlowUpdateProc& proc, Owner& owner, const std::vector<float>& ticks)
+std::string Play(SlowUpdateProc& proc, SlowUpdateOwner& owner, const std::vector<float>& ticks)
 {
     owner.proc = &proc;
     std::string result;
@@ -51,16 +51,16 @@ TEST(SlowUpdateTest, CallsOnceAPeriodOnAverage)
              {"calls each tick without a period", 0.0f, true, {0.1f, 0.1f, 0.1f}, "xxx"},
          })
     {
-        Owner owner;
-        SlowUpdateProc proc{{&owner, &Owner::Tick}, test.period, test.isFirstAtOnce};
+        SlowUpdateOwner owner;
+        SlowUpdateProc proc{{&owner, &SlowUpdateOwner::Tick}, test.period, test.isFirstAtOnce};
         EXPECT_EQ(Play(proc, owner, test.ticks), test.calls) << test.what;
     }
 }
 
 TEST(SlowUpdateTest, TheOwnerCanCallAndChangeThePeriod)
 {
-    Owner owner;
-    SlowUpdateProc proc{{&owner, &Owner::Tick}, 1.0f, false};
+    SlowUpdateOwner owner;
+    SlowUpdateProc proc{{&owner, &SlowUpdateOwner::Tick}, 1.0f, false};
     EXPECT_EQ(Play(proc, owner, {1.0f}), "-");
     proc.CallTick(true);
     EXPECT_EQ(Play(proc, owner, {1.0f}), "-");
@@ -74,8 +74,8 @@ using TimerTest = WorldTest;
 
 TEST_F(TimerTest, TicksOfGameTimeStopInAPauseAndRealTimeDoesNot)
 {
-    Owner owner;
-    SlowUpdateProc proc{{&owner, &Owner::Tick}, 1.0f, false};
+    SlowUpdateOwner owner;
+    SlowUpdateProc proc{{&owner, &SlowUpdateOwner::Tick}, 1.0f, false};
     TimeUnScaledTimer timer(1.0f);
     Time::SetScale(0.0f);
     world.RunFrame(0.5f);

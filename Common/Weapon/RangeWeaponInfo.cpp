@@ -5,7 +5,7 @@
 
 static const AssetClass<RangeWeaponInfo> assetClass{"RangeWeaponInfo"};
 static const AssetClass<ProjectileWeaponInfo> projectileClass{"ProjectileWeaponInfo"};
-static const AssetClass<GrenadeWeaponInfo> grenadeClass{"GrenadeWeaponInfo"};
+static const AssetClass<GrenadeWeaponInfo> grenadeWeaponClass{"GrenadeWeaponInfo"};
 static const AssetClass<ThrowerWeaponInfo> throwerClass{"ThrowerWeaponInfo"};
 static const AssetClass<KineticWeaponInfo> kineticClass{"KineticWeaponInfo"};
 

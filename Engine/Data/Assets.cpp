@@ -22,17 +22,17 @@ std::unordered_map<std::string, AssetFiles::Load>& FileKinds()
 }
 
 // Assets that may name templates, which are looked up when no template is being read: the two may name each other.
-struct Waiting
+struct AssetsWaiting
 {
     const Asset* asset;
     std::unique_ptr<DataReader> reader;
 };
-std::vector<Waiting> waiting;
+std::vector<AssetsWaiting> assetsWaiting;
 
 std::unordered_map<std::string, Asset*> byFile;
 
 // Files that could not be read while others are being read: told once, not for each use.
-std::set<std::string> broken;
+std::set<std::string> assetsBroken;
 int depth = 0;
 }
 
@@ -52,7 +52,7 @@ Asset& Assets::Get(const std::string& name)
 {
     if (const auto found = byFile.find(name); found != byFile.end())
         return *found->second;
-    if (broken.contains(name))
+    if (assetsBroken.contains(name))
         throw DataError(name + ": has errors");
 
     const size_t before = all.size();
@@ -63,7 +63,7 @@ Asset& Assets::Get(const std::string& name)
         if (depth == 1)
             ResolveTemplates();
         if (--depth == 0)
-            broken.clear();
+            assetsBroken.clear();
         return asset;
     }
     catch (...)
@@ -74,9 +74,9 @@ Asset& Assets::Get(const std::string& name)
             all[i]->isBroken = true;
             byFile.erase(all[i]->fileName);
         }
-        broken.insert(name);
+        assetsBroken.insert(name);
         if (--depth == 0)
-            broken.clear();
+            assetsBroken.clear();
         throw;
     }
 }
@@ -97,16 +97,16 @@ Asset& Assets::Read(const std::string& name)
     auto reader = std::make_unique<DataReader>(name);
     Asset* asset = Create(reader->Parse(), *reader, name);
     reader->Finish();
-    waiting.push_back({asset, std::move(reader)});
+    assetsWaiting.push_back({asset, std::move(reader)});
     return *asset;
 }
 
 void Assets::ResolveTemplates()
 {
-    while (!waiting.empty() && !Templates::IsReading())
+    while (!assetsWaiting.empty() && !Templates::IsReading())
     {
-        const Waiting next = std::move(waiting.back());
-        waiting.pop_back();
+        const AssetsWaiting next = std::move(assetsWaiting.back());
+        assetsWaiting.pop_back();
         if (next.asset->isBroken)
             continue;
         next.reader->ResolveReferences({});
@@ -163,7 +163,7 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
 
 void Assets::Clear()
 {
-    waiting.clear();
+    assetsWaiting.clear();
     byFile.clear();
     all.clear();
 }

@@ -33,7 +33,7 @@ public:
 const AssetClass<Toy> toyClass{"TestToy"};
 
 // Describes what lies elsewhere.
-class Owner final : public Component
+class SceneReaderOwner final : public Component
 {
 public:
     void Describe(Fields& fields) override { fields("age", *age); }
@@ -41,7 +41,7 @@ public:
 private:
     std::unique_ptr<int> age = std::make_unique<int>(7);
 };
-const ComponentClass<Owner> ownerClass{"TestOwner"};
+const ComponentClass<SceneReaderOwner> ownerClass{"TestOwner"};
 
 NAMED_ENUM(Trick, Sit = 1, Roll = 2, Jump = 4)
 

@@ -19,7 +19,7 @@ std::vector<std::pair<std::string, SceneObject*>> beingRead;
 std::vector<std::string> completed;
 
 // Those that could not be read while others are being read: told once, not for each use.
-std::set<std::string> broken;
+std::set<std::string> templatesBroken;
 }
 
 SceneObject& Templates::Get(const std::string& name)
@@ -34,7 +34,7 @@ SceneObject& Templates::Get(const std::string& name)
             return *object;
         }
 
-    if (broken.contains(name))
+    if (templatesBroken.contains(name))
         throw DataError(name + ": has errors");
 
     beingRead.emplace_back(name, nullptr);
@@ -50,14 +50,14 @@ SceneObject& Templates::Get(const std::string& name)
         for (; completed.size() > completedBefore; completed.pop_back())
             templates.erase(completed.back());
         beingRead.pop_back();
-        broken.insert(name);
+        templatesBroken.insert(name);
         if (beingRead.empty())
-            broken.clear();
+            templatesBroken.clear();
         throw;
     }
     beingRead.pop_back();
     if (beingRead.empty())
-        broken.clear();
+        templatesBroken.clear();
     completed.push_back(name);
     SceneObject& result = *(templates[name] = std::move(object));
     Assets::ResolveTemplates();

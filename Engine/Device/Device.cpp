@@ -26,7 +26,7 @@
 
 namespace
 {
-constexpr const char* ConfigFile = "Config/Device";
+constexpr const char* DeviceConfigFile = "Config/Device";
 constexpr const char* UniqueIdKey = "UniqueDeviceId";
 
 DeviceFacts facts;
@@ -140,9 +140,9 @@ void Device::UseReal()
     facts.language = ReadLanguage();
     facts.decimalSign = ReadDecimalSign();
     isReal = true;
-    if (!ContentFiles::Exists(ConfigFile))
+    if (!ContentFiles::Exists(DeviceConfigFile))
         return;
-    DataReader reader(ConfigFile);
+    DataReader reader(DeviceConfigFile);
     FieldTypeOf<DeviceFacts>().Read(reader.Parse(), &facts, reader);
     reader.Finish();
 }

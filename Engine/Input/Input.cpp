@@ -31,7 +31,7 @@ struct Told
     float notches = 0.0f;
 };
 
-struct State
+struct InputState
 {
     std::vector<Told> told;
     std::vector<Told> current; // those that this frame deals with
@@ -48,7 +48,7 @@ struct State
     bool wasBackPressed = false;
     bool hasFocus = true;
 };
-State state;
+InputState inputState;
 
 bool IsBack(std::string_view key)
 {
@@ -57,25 +57,25 @@ bool IsBack(std::string_view key)
 
 Pointer* FindPointer(int finger)
 {
-    const auto found = std::ranges::find(state.touches, finger, &Pointer::id);
-    return found == state.touches.end() ? nullptr : *found;
+    const auto found = std::ranges::find(inputState.touches, finger, &Pointer::id);
+    return found == inputState.touches.end() ? nullptr : *found;
 }
 
 void TellMove(Pointer& pointer)
 {
-    if (std::erase(state.moved, &pointer))
+    if (std::erase(inputState.moved, &pointer))
         Input::OnMoved.Raise(pointer);
 }
 
 void Press(int finger, Vector2 position)
 {
-    const auto free = std::ranges::find(state.pointers, false, &Pointer::isDown);
-    if (FindPointer(finger) || free == state.pointers.end())
+    const auto free = std::ranges::find(inputState.pointers, false, &Pointer::isDown);
+    if (FindPointer(finger) || free == inputState.pointers.end())
         return;
     *free = {.id = finger, .position = position, .pressPosition = position, .isDown = true};
-    if (state.touches.empty())
-        state.wasPressed = true;
-    state.touches.push_back(&*free);
+    if (inputState.touches.empty())
+        inputState.wasPressed = true;
+    inputState.touches.push_back(&*free);
     Input::OnPressed.Raise(*free);
 }
 
@@ -86,8 +86,8 @@ void Move(int finger, Vector2 position)
         return;
     pointer->delta = pointer->delta + position - pointer->position;
     pointer->position = position;
-    if (std::ranges::find(state.moved, pointer) == state.moved.end())
-        state.moved.push_back(pointer);
+    if (std::ranges::find(inputState.moved, pointer) == inputState.moved.end())
+        inputState.moved.push_back(pointer);
 }
 
 void Release(int finger)
@@ -96,16 +96,16 @@ void Release(int finger)
     if (!pointer)
         return;
     TellMove(*pointer);
-    if (pointer == state.touches.front())
-        state.lastPosition = pointer->position;
+    if (pointer == inputState.touches.front())
+        inputState.lastPosition = pointer->position;
     pointer->isDown = false;
-    std::erase(state.touches, pointer);
+    std::erase(inputState.touches, pointer);
     Input::OnReleased.Raise(*pointer);
 }
 
 void ReleaseKey(const std::string& key)
 {
-    if (std::erase(state.keys, key))
+    if (std::erase(inputState.keys, key))
         Input::OnKeyReleased.Raise(key);
 }
 
@@ -113,21 +113,21 @@ void PressKey(const std::string& key)
 {
     if (Input::IsKeyDown(key))
         return;
-    state.keys.push_back(key);
-    state.wasBackPressed |= IsBack(key);
+    inputState.keys.push_back(key);
+    inputState.wasBackPressed |= IsBack(key);
     Input::OnKeyPressed.Raise(key);
 }
 
 void LoseFocus()
 {
-    state.hasFocus = false;
-    while (!state.touches.empty())
+    inputState.hasFocus = false;
+    while (!inputState.touches.empty())
     {
-        state.touches.back()->isLost = true;
-        Release(state.touches.back()->id);
+        inputState.touches.back()->isLost = true;
+        Release(inputState.touches.back()->id);
     }
-    while (!state.keys.empty())
-        ReleaseKey(std::string(state.keys.back()));
+    while (!inputState.keys.empty())
+        ReleaseKey(std::string(inputState.keys.back()));
 }
 
 void Deal(const Told& event)
@@ -145,13 +145,13 @@ void Deal(const Told& event)
     case Happening::ReleaseKey:
         return ReleaseKey(event.text);
     case Happening::Type:
-        state.typed += event.text;
+        inputState.typed += event.text;
         return;
     case Happening::TurnWheel:
-        state.wheelTurn += event.notches;
+        inputState.wheelTurn += event.notches;
         return;
     case Happening::GetFocus:
-        state.hasFocus = true;
+        inputState.hasFocus = true;
         return;
     case Happening::LoseFocus:
         return LoseFocus();
@@ -160,53 +160,53 @@ void Deal(const Told& event)
 
 void Tell(Told event)
 {
-    state.told.push_back(std::move(event));
+    inputState.told.push_back(std::move(event));
 }
 }
 
 std::span<Pointer* const> Input::Touches()
 {
-    return state.touches;
+    return inputState.touches;
 }
 
 bool Input::WasPressed()
 {
-    return state.wasPressed;
+    return inputState.wasPressed;
 }
 
 Vector2 Input::PointerPosition()
 {
-    return state.touches.empty() ? state.lastPosition : state.touches.front()->position;
+    return inputState.touches.empty() ? inputState.lastPosition : inputState.touches.front()->position;
 }
 
 bool Input::WasBackPressed()
 {
-    return state.wasBackPressed;
+    return inputState.wasBackPressed;
 }
 
 bool Input::TakeBackPress()
 {
-    return std::exchange(state.wasBackPressed, false);
+    return std::exchange(inputState.wasBackPressed, false);
 }
 
 bool Input::IsKeyDown(std::string_view key)
 {
-    return std::ranges::find(state.keys, key) != state.keys.end();
+    return std::ranges::find(inputState.keys, key) != inputState.keys.end();
 }
 
 float Input::WheelTurn()
 {
-    return state.wheelTurn;
+    return inputState.wheelTurn;
 }
 
 const std::string& Input::TypedText()
 {
-    return state.typed;
+    return inputState.typed;
 }
 
 bool Input::HasFocus()
 {
-    return state.hasFocus;
+    return inputState.hasFocus;
 }
 
 void Input::Press(int finger, Vector2 position)
@@ -251,22 +251,22 @@ void Input::SetFocus(bool focused)
 
 void InputSystem::BeginFrame()
 {
-    state.wasPressed = false;
-    state.wasBackPressed = false;
-    state.typed.clear();
-    state.wheelTurn = 0.0f;
-    for (Pointer* pointer : state.touches)
+    inputState.wasPressed = false;
+    inputState.wasBackPressed = false;
+    inputState.typed.clear();
+    inputState.wheelTurn = 0.0f;
+    for (Pointer* pointer : inputState.touches)
         pointer->delta = Vector2::Zero;
 
-    std::swap(state.told, state.current);
-    for (const Told& event : state.current)
+    std::swap(inputState.told, inputState.current);
+    for (const Told& event : inputState.current)
         Deal(event);
-    state.current.clear();
-    while (!state.moved.empty())
-        TellMove(*state.moved.front());
+    inputState.current.clear();
+    while (!inputState.moved.empty())
+        TellMove(*inputState.moved.front());
 }
 
 InputSystem::~InputSystem()
 {
-    state = {};
+    inputState = {};
 }

@@ -30,7 +30,7 @@ struct Page
     Page() { stbrp_init_target(&packer, PageSize, PageSize, nodes.data(), PageSize); }
 };
 
-struct State
+struct AtlasState
 {
     std::vector<std::unique_ptr<Page>> pages;
     std::map<std::tuple<const FontFace*, uint32_t, int>, Atlas::Glyph> glyphs;
@@ -38,7 +38,7 @@ struct State
     std::optional<TexturePart> white;
     int generation = 0;
 };
-State state;
+AtlasState atlasState;
 
 bool TryPlace(Page& page, const Image& image, TexturePart& part)
 {
@@ -67,46 +67,46 @@ TexturePart Place(const Image& image)
     TexturePart part;
     if (image.width == 0 || image.height == 0)
         return part;
-    for (const auto& page : state.pages)
+    for (const auto& page : atlasState.pages)
         if (TryPlace(*page, image, part))
             return part;
-    if (state.pages.size() == MostPages)
+    if (atlasState.pages.size() == MostPages)
     {
-        const int generation = state.generation + 1;
-        state = {};
-        state.generation = generation;
+        const int generation = atlasState.generation + 1;
+        atlasState = {};
+        atlasState.generation = generation;
     }
-    state.pages.push_back(std::make_unique<Page>());
-    TryPlace(*state.pages.back(), image, part);
+    atlasState.pages.push_back(std::make_unique<Page>());
+    TryPlace(*atlasState.pages.back(), image, part);
     return part;
 }
 }
 
 int Atlas::Generation()
 {
-    return state.generation;
+    return atlasState.generation;
 }
 
 void Atlas::Clear()
 {
-    state = {};
+    atlasState = {};
 }
 
 TexturePart Atlas::White()
 {
-    if (!state.white)
+    if (!atlasState.white)
     {
         Image image(4, 4);
         std::ranges::fill(image.pixels, uint8_t{255});
-        state.white = Place(image);
+        atlasState.white = Place(image);
     }
-    return *state.white;
+    return *atlasState.white;
 }
 
 const Atlas::Glyph& Atlas::Get(const FontFace& face, uint32_t glyph, int pixelSize)
 {
     const std::tuple key(&face, glyph, pixelSize);
-    if (const auto found = state.glyphs.find(key); found != state.glyphs.end())
+    if (const auto found = atlasState.glyphs.find(key); found != atlasState.glyphs.end())
         return found->second;
 
     FontFace::Bitmap bitmap;
@@ -120,7 +120,7 @@ const Atlas::Glyph& Atlas::Get(const FontFace& face, uint32_t glyph, int pixelSi
     const Rect place(static_cast<float>(bitmap.left), static_cast<float>(bitmap.top - bitmap.height),
                      static_cast<float>(bitmap.width), static_cast<float>(bitmap.height));
     const TexturePart part = Place(image); // may forget all others
-    return state.glyphs[key] = {part, place};
+    return atlasState.glyphs[key] = {part, place};
 }
 
 TexturePart Atlas::Get(const Sprite& sprite)
@@ -133,7 +133,7 @@ TexturePart Atlas::Get(const Sprite& sprite)
     if (!file.ends_with(".png") || texture->Width() > LargestPicture || texture->Height() > LargestPicture)
         return {texture, uv};
 
-    if (!state.pictures.contains(texture))
+    if (!atlasState.pictures.contains(texture))
     {
         std::optional<TexturePart> part;
         try
@@ -144,9 +144,9 @@ TexturePart Atlas::Get(const Sprite& sprite)
         {
             // The texture itself tells what is wrong and shows something in its place.
         }
-        state.pictures[texture] = part;
+        atlasState.pictures[texture] = part;
     }
-    const std::optional<TexturePart>& whole = state.pictures[texture];
+    const std::optional<TexturePart>& whole = atlasState.pictures[texture];
     if (!whole)
         return {texture, uv};
     const Rect& place = whole->uv;

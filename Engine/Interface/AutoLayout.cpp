@@ -7,7 +7,7 @@
 
 namespace
 {
-std::vector<Ref<AutoLayout>> waiting;
+std::vector<Ref<AutoLayout>> autoLayoutWaiting;
 }
 
 void AutoLayout::Wait()
@@ -15,7 +15,7 @@ void AutoLayout::Wait()
     if (isWaiting || isArranging || !IsActiveAndEnabled())
         return;
     isWaiting = true;
-    waiting.push_back(this);
+    autoLayoutWaiting.push_back(this);
 }
 
 void AutoLayout::Layout()
@@ -30,9 +30,9 @@ void AutoLayout::LayoutAll()
     // One may change what another stands on, so they take turns until all are content.
     constexpr int mostRounds = 20;
     static std::vector<Ref<AutoLayout>> current;
-    for (int round = 0; !waiting.empty(); ++round)
+    for (int round = 0; !autoLayoutWaiting.empty(); ++round)
     {
-        std::swap(waiting, current);
+        std::swap(autoLayoutWaiting, current);
         for (size_t i = current.size(); i-- > 0;) // what lies deeper was switched on later
             if (AutoLayout* layout = current[i].Get())
             {

@@ -16,11 +16,11 @@
 namespace
 {
 using Calls = std::vector<std::string>;
-Calls calls;
+Calls interfaceCalls;
 
 void Note(const Component& component, const std::string& what)
 {
-    calls.push_back(component.Object().Name() + " " + what);
+    interfaceCalls.push_back(component.Object().Name() + " " + what);
 }
 
 // Notes what fingers do to it.
@@ -76,7 +76,7 @@ protected:
     InterfaceTest()
     {
         Screen::SetSize(1920, 1080);
-        calls.clear();
+        interfaceCalls.clear();
     }
 
     SceneObject& LoadCanvas(const std::string& children)
@@ -92,7 +92,7 @@ protected:
         world.RunFrame(0.01f);
     }
 
-    Calls TakeCalls() { return std::exchange(calls, {}); }
+    Calls TakeCalls() { return std::exchange(interfaceCalls, {}); }
 };
 
 std::string CornersOf(const SceneObject& object)
@@ -246,7 +246,7 @@ TEST_F(InterfaceTest, LayoutsNameTheOperationsThatWidgetsCall)
     EXPECT_EQ(TakeCalls(), (Calls{"Shop buy", "Shop step -2", "Shop open Buy", "Shop mix 0.5", "Shop use Volume",
                                   "Shop mix 0.25", "Shop held 0"}));
 
-    // A copy calls its own parts; listeners of code can be removed, those of the layout stay.
+    // A copy interfaceCalls its own parts; listeners of code can be removed, those of the layout stay.
     SceneObject& copy = SceneObject::Copy(shop, &canvas);
     Button& buy = *copy.Find("Buy")->Get<Button>();
     ShopView& view = *copy.Get<ShopView>();
@@ -423,7 +423,7 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     ContentFiles::Define("Scenes/Test", R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
         {"name": "Stick", "Rect": {"size": [200, 200]}, "Image": {}, "TestTouchLog": {}}]}]})");
     world.LoadScene("Test");
-    calls.clear();
+    interfaceCalls.clear();
     const TouchLog& stick = *Scenes::Find("Test")->Find("Canvas/Stick")->Get<TouchLog>();
     const auto frames = [&] { world.Run(0.04f); };
 
@@ -440,6 +440,6 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     Input::ReleaseKey("D");
     frames();
     EXPECT_FALSE(stick.held->isDown);
-    EXPECT_EQ(calls.back(), "Stick end");
+    EXPECT_EQ(interfaceCalls.back(), "Stick end");
     ContentFiles::ForgetDefined();
 }

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr const char* ConfigFile = "Config/Keys";
+constexpr const char* KeysConfigFile = "Config/Keys";
 constexpr int FirstFinger = 1000; // far from those of real hands
 
 const LayoutRect* FindControl(const std::string& name)
@@ -44,7 +44,7 @@ Vector2 OnScreen(const Vector3& point, const LayoutRect& element)
 
 KeyControls::KeyControls()
 {
-    if (!ContentFiles::Exists(ConfigFile))
+    if (!ContentFiles::Exists(KeysConfigFile))
         return;
     try
     {
@@ -66,7 +66,7 @@ KeyControls::~KeyControls()
 
 void KeyControls::Read()
 {
-    DataReader reader(ConfigFile);
+    DataReader reader(KeysConfigFile);
     FieldTypeOf<std::map<std::string, Key>>().Read(reader.Parse(), &keys, reader);
     reader.Finish();
 }

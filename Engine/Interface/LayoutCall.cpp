@@ -44,13 +44,13 @@ void LayoutCalls::Read(const DataValue& data, const OperationValue& value, DataR
 
 namespace
 {
-struct Receiver
+struct LayoutCallReceiver
 {
     Component* component = nullptr;
     const Operation* operation = nullptr;
 };
 
-Receiver FindReceiver(const SceneObject& object, std::string_view operation)
+LayoutCallReceiver FindReceiver(const SceneObject& object, std::string_view operation)
 {
     for (const auto& component : object.Components())
         if (const Operation* found = component->Class().FindOperation(operation))
@@ -58,10 +58,10 @@ Receiver FindReceiver(const SceneObject& object, std::string_view operation)
     return {};
 }
 
-Receiver FindReceiverAbove(const SceneObject* owner, std::string_view operation)
+LayoutCallReceiver FindReceiverAbove(const SceneObject* owner, std::string_view operation)
 {
     for (const SceneObject* object = owner; object; object = object->Parent())
-        if (const Receiver found = FindReceiver(*object, operation); found.component)
+        if (const LayoutCallReceiver found = FindReceiver(*object, operation); found.component)
             return found;
     return {};
 }
@@ -109,7 +109,7 @@ void LayoutCalls::ReadCall(const std::string& text, const OperationValue& value,
             const std::string target = text.substr(0, bracket);
             const size_t colon = target.rfind(':');
 
-            Receiver receiver;
+            LayoutCallReceiver receiver;
             if (colon == std::string::npos)
                 receiver = FindReceiverAbove(owner, target);
             else if (const SceneObject* object = reader.FindObject(std::string_view(target).substr(0, colon), owner))

@@ -19,7 +19,7 @@ constexpr long StallSeconds = 30;
 constexpr long ConnectMilliseconds = 15000;
 
 // Takes a part of the body. False ends the exchange.
-using Receiver = std::function<bool(std::string_view)>;
+using HttpReceiver = std::function<bool(std::string_view)>;
 
 // One exchange with all rules that hold for each of them.
 class Exchange
@@ -71,7 +71,7 @@ public:
     void SetTimeout(int newMilliseconds) { milliseconds = newMilliseconds; }
 
     // Follows redirections within the host.
-    HttpAnswer Run(const Receiver& bodyReceiver, int mostRedirections)
+    HttpAnswer Run(const HttpReceiver& bodyReceiver, int mostRedirections)
     {
         receiver = &bodyReceiver;
         const auto start = std::chrono::steady_clock::now();
@@ -159,7 +159,7 @@ private:
     std::unique_ptr<CURL, void (*)(CURL*)> curl;
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> headerList{nullptr, curl_slist_free_all};
     int milliseconds = 0;
-    const Receiver* receiver = nullptr;
+    const HttpReceiver* receiver = nullptr;
     HttpAnswer answer;
 };
 

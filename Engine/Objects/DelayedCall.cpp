@@ -5,41 +5,42 @@
 
 namespace
 {
-struct Waiting
+struct DelayedCallWaiting
 {
     Delegate<> call;
     double time;
     bool unscaled;
     int64_t addedInFrame;
 };
-std::vector<Waiting> waiting;
-std::vector<Waiting> due;
+std::vector<DelayedCallWaiting> delayedCallWaiting;
+std::vector<DelayedCallWaiting> due;
 }
 
 void DelayedCalls::Add(const Delegate<>& call, float seconds, bool unscaled)
 {
-    waiting.push_back({call, (unscaled ? Time::UnscaledNow() : Time::Now()) + seconds, unscaled, Time::FrameCount()});
+    delayedCallWaiting.push_back(
+        {call, (unscaled ? Time::UnscaledNow() : Time::Now()) + seconds, unscaled, Time::FrameCount()});
 }
 
 void DelayedCalls::Run()
 {
-    const auto isDue = [](const Waiting& entry)
+    const auto isDue = [](const DelayedCallWaiting& entry)
     {
         return entry.addedInFrame < Time::FrameCount() &&
                entry.time <= (entry.unscaled ? Time::UnscaledNow() : Time::Now());
     };
     due.clear();
-    for (const Waiting& entry : waiting)
+    for (const DelayedCallWaiting& entry : delayedCallWaiting)
         if (isDue(entry))
             due.push_back(entry);
     if (due.empty())
         return;
-    std::erase_if(waiting, isDue);
+    std::erase_if(delayedCallWaiting, isDue);
     for (size_t i = 0; i < due.size(); ++i)
         Guarded("a delayed call", [&] { due[i].call(); });
 }
 
 void DelayedCalls::Clear()
 {
-    waiting.clear();
+    delayedCallWaiting.clear();
 }

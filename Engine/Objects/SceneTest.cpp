@@ -63,7 +63,7 @@ protected:
     SceneTest() { Bell::calls.clear(); }
 };
 
-using Names = std::vector<std::string>;
+using SceneNames = std::vector<std::string>;
 }
 
 TEST_F(SceneTest, CallbacksComeInOrderOfTheTree)
@@ -73,17 +73,17 @@ TEST_F(SceneTest, CallbacksComeInOrderOfTheTree)
             {"name": "B", "active": false, "components": ["TestBell"]},
             {"name": "C", "components": ["TestBell"]}]},
         {"name": "D", "components": ["TestBell"]}]})");
-    EXPECT_EQ(Bell::calls, (Names{"A created", "A on", "C created", "C on", "D created", "D on"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"A created", "A on", "C created", "C on", "D created", "D on"}));
 
     Bell::calls.clear();
     world.Run(0.1f);
-    EXPECT_EQ(Bell::calls, (Names{"A started", "C started", "D started"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"A started", "C started", "D started"}));
 
     Bell::calls.clear();
     scene.Find("A/B")->SetActive(true);
     scene.Find("A")->SetActive(false);
     scene.Find("A")->SetActive(true);
-    EXPECT_EQ(Bell::calls, (Names{"B created", "B on", "A off", "B off", "C off", "A on", "B on", "C on"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"B created", "B on", "A off", "B off", "C off", "A on", "B on", "C on"}));
 }
 
 TEST_F(SceneTest, ACopyRefersToItsOwnParts)
@@ -132,11 +132,11 @@ TEST_F(SceneTest, RoutinesWaitAndEndWithTheirObject)
     world.Run(0.1f);
     Bell::calls.clear();
     bell.StartRoutine(bell.RingLater());
-    EXPECT_EQ(Bell::calls, Names{"A waits"});
+    EXPECT_EQ(Bell::calls, SceneNames{"A waits"});
     world.Run(0.4f);
     EXPECT_EQ(Bell::calls.size(), 1u);
     world.Run(0.2f);
-    EXPECT_EQ(Bell::calls, (Names{"A waits", "A ding", "A dong", "A done"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"A waits", "A ding", "A dong", "A done"}));
 
     bell.StartRoutine(bell.RingLater());
     scene.Find("A")->SetActive(false);
@@ -226,13 +226,13 @@ TEST_F(SceneTest, AFrameHasItsOrder)
     };
     Bell::calls.clear();
     world.RunFrame(0.04f);
-    EXPECT_EQ(Bell::calls, (Names{"A started", "A step", "A step", "A frame", "B created", "B on", "B started",
-                                  "A late", "B late"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"A started", "A step", "A step", "A frame", "B created", "B on", "B started",
+                                       "A late", "B late"}));
 
     Time::SetScale(0.0f);
     Bell::calls.clear();
     world.RunFrame(0.04f);
-    EXPECT_EQ(Bell::calls, (Names{"A frame", "B frame", "A late", "B late"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"A frame", "B frame", "A late", "B late"}));
     EXPECT_EQ(Time::Delta(), 0.0f);
     EXPECT_EQ(Time::UnscaledDelta(), 0.04f);
 }
@@ -251,8 +251,8 @@ TEST_F(SceneTest, CallbacksMayChangeTheirOwnObject)
     };
     Bell::calls.clear();
     world.RunFrame(0.0f);
-    EXPECT_EQ(Bell::calls, (Names{"A started", "B started", "A frame", "A off", "C created", "C on", "B frame",
-                                  "C started", "B late", "C late", "B off"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"A started", "B started", "A frame", "A off", "C created", "C on", "B frame",
+                                       "C started", "B late", "C late", "B off"}));
     EXPECT_FALSE(Scenes::FindObject("B"));
 
     // What switches itself off while it is switched on ends off, with each told once.
@@ -261,7 +261,7 @@ TEST_F(SceneTest, CallbacksMayChangeTheirOwnObject)
     shy.SetActive(false);
     shy.Add<Actor>().switchedOn = [](Actor& self) { self.Object().SetActive(false); };
     shy.SetActive(true);
-    EXPECT_EQ(Bell::calls, (Names{"D created", "D on", "D off"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"D created", "D on", "D off"}));
 }
 
 TEST_F(SceneTest, HeldScenesGetNoCallbacks)
@@ -275,11 +275,11 @@ TEST_F(SceneTest, HeldScenesGetNoCallbacks)
     EXPECT_TRUE(Bell::calls.empty()) << Bell::calls[0];
 
     Scenes::Keep(kept); // into a scene that is not held
-    EXPECT_EQ(Bell::calls, (Names{"B created", "B on"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"B created", "B on"}));
     scene.HoldCallbacks(false);
     Bell::calls.clear();
     world.RunFrame(0.0f);
-    EXPECT_EQ(Bell::calls, (Names{"B started", "A started", "B frame", "A frame", "B late", "A late"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"B started", "A started", "B frame", "A frame", "B late", "A late"}));
 }
 
 TEST_F(SceneTest, DelayedCallsOutliveSwitchingOffButNotTheirObject)
@@ -295,7 +295,8 @@ TEST_F(SceneTest, DelayedCallsOutliveSwitchingOffButNotTheirObject)
     Time::SetScale(0.0f);
     Bell::calls.clear();
     world.RunFrame(0.1f);
-    EXPECT_EQ(Bell::calls, (Names{"A ring"})) << "a delay of 0 comes in the next frame, also when time stands still";
+    EXPECT_EQ(Bell::calls, (SceneNames{"A ring"}))
+        << "a delay of 0 comes in the next frame, also when time stands still";
     world.RunFrame(0.15f);
     EXPECT_EQ(Bell::calls.size(), 2u);
     world.RunFrame(1.0f);
@@ -315,7 +316,7 @@ TEST_F(SceneTest, ARoutineCatchesTheFailureOfOneItWaitsFor)
     actor.StartRoutine(actor.Recover());
     actor.StartRoutine(actor.Fail());
     world.RunFrame(0.0f);
-    EXPECT_EQ(Bell::calls, Names{"broken"});
+    EXPECT_EQ(Bell::calls, SceneNames{"broken"});
     ExpectError("A (TestActor) in a routine: broken");
 
     Bell::calls.clear();
@@ -347,7 +348,7 @@ TEST_F(SceneTest, FramesAllocateNothing)
 
 TEST_F(SceneTest, ScenesChangeInOrder)
 {
-    static Names* calls;
+    static SceneNames* calls;
     calls = &Bell::calls;
     Scenes::OnLoaded.Add(+[](Scene& scene, SceneLoadMode) { calls->push_back("loaded " + scene.Name()); });
     Scenes::OnUnloaded.Add(+[](Scene& scene) { calls->push_back("unloaded " + scene.Name()); });
@@ -362,7 +363,7 @@ TEST_F(SceneTest, ScenesChangeInOrder)
     load("X", SceneLoadMode::Single);
     load("Y", SceneLoadMode::Additive);
     world.RunFrame(0.0f);
-    EXPECT_EQ(Bell::calls, (Names{"X created", "X on", "loaded X", "Y created", "Y on", "loaded Y"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"X created", "X on", "loaded X", "Y created", "Y on", "loaded Y"}));
 
     const Ref<SceneObject> x = Scenes::FindObject("X");
     Scenes::Keep(*Scenes::FindObject("Y"));
@@ -370,8 +371,8 @@ TEST_F(SceneTest, ScenesChangeInOrder)
     load("Z", SceneLoadMode::Single);
     EXPECT_TRUE(Scenes::Find("X"));
     world.RunFrame(0.0f);
-    EXPECT_EQ(Bell::calls,
-              (Names{"X started", "Y started", "X off", "unloaded X", "unloaded Y", "Z created", "Z on", "loaded Z"}));
+    EXPECT_EQ(Bell::calls, (SceneNames{"X started", "Y started", "X off", "unloaded X", "unloaded Y", "Z created",
+                                       "Z on", "loaded Z"}));
     EXPECT_FALSE(x);
     EXPECT_EQ(Scenes::Loaded().size(), 1u);
     EXPECT_TRUE(Scenes::FindObject("Y")) << "it outlives its scene";

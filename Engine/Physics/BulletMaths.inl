@@ -1,3 +1,5 @@
+#pragma once
+
 // Our numbers as those of the physics library and back. Included by .cpp files after the library's own headers.
 
 inline btVector3 ToBullet(const Vector3& v)

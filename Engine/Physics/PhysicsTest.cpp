@@ -21,7 +21,7 @@ struct Report
 };
 
 // Notes what touches its object.
-class Witness final : public Component
+class PhysicsWitness final : public Component
 {
 public:
     static inline std::vector<Report> hits;
@@ -51,16 +51,16 @@ private:
         triggers.push_back(Object().Name() + ": " + other.Object().Name() + " " + what);
     }
 };
-const ComponentClass<Witness> witnessClass{"TestWitness"};
+const ComponentClass<PhysicsWitness> witnessClass{"TestWitness"};
 
 class PhysicsTest : public WorldTest
 {
 protected:
     PhysicsTest()
     {
-        Witness::hits.clear();
-        Witness::triggers.clear();
-        Witness::removesBody = false;
+        PhysicsWitness::hits.clear();
+        PhysicsWitness::triggers.clear();
+        PhysicsWitness::removesBody = false;
     }
 
     SceneObject& Find(const char* path) { return *Scenes::Active().Find(path); }
@@ -91,9 +91,9 @@ TEST_F(PhysicsTest, ACrateLandsAndBothSidesAreToldOnce)
     EXPECT_NEAR(Find("Crate").Position().y, 0.5f, 0.02f);
     EXPECT_EQ(Body("Crate").Velocity(), Vector3::Zero);
 
-    ASSERT_EQ(Witness::hits.size(), 2u);
+    ASSERT_EQ(PhysicsWitness::hits.size(), 2u);
     const float speed = std::sqrt(2.0f * 9.81f * 1.5f);
-    for (const Report& hit : Witness::hits)
+    for (const Report& hit : PhysicsWitness::hits)
     {
         const bool isCrate = hit.receiver == "Crate";
         const Vector3 up = isCrate ? Vector3::Up : -Vector3::Up;
@@ -257,16 +257,16 @@ TEST_F(PhysicsTest, AColliderMovedByHandPushesAndIsTold)
             {"name": "Bumper", "components": ["BoxCollider", "TestWitness"]}]},
         {"name": "Crate", "position": [0, 0.5, 0], "components": ["BoxCollider", "Rigidbody", "TestWitness"]})"));
     Steps(200);
-    Witness::hits.clear();
+    PhysicsWitness::hits.clear();
     for (int i = 0; i < 100; ++i)
     {
         Find("Car").SetPosition({0, 0.6f, -3.0f + 0.1f * static_cast<float>(i)});
         Steps(1);
     }
     EXPECT_GT(Find("Crate").Position().z, 7.6f);
-    ASSERT_GE(Witness::hits.size(), 2u);
-    EXPECT_EQ(Witness::hits[0].receiver + Witness::hits[1].receiver, "BumperCrate");
-    EXPECT_NEAR(Witness::hits[0].relativeVelocity.Length(), 0.0f, 0.3f);
+    ASSERT_GE(PhysicsWitness::hits.size(), 2u);
+    EXPECT_EQ(PhysicsWitness::hits[0].receiver + PhysicsWitness::hits[1].receiver, "BumperCrate");
+    EXPECT_NEAR(PhysicsWitness::hits[0].relativeVelocity.Length(), 0.0f, 0.3f);
 }
 
 TEST_F(PhysicsTest, TriggersTellWhoEntersStaysAndLeaves)
@@ -278,14 +278,16 @@ TEST_F(PhysicsTest, TriggersTellWhoEntersStaysAndLeaves)
     Rigidbody& ball = Body("Ball");
     ball.SetVelocity({10, 0, 0});
     Steps(50);
-    EXPECT_EQ(Witness::triggers, (std::vector<std::string>{"Pad: Skin enters", "Pad: Skin stays", "Pad: Skin leaves"}));
+    EXPECT_EQ(PhysicsWitness::triggers,
+              (std::vector<std::string>{"Pad: Skin enters", "Pad: Skin stays", "Pad: Skin leaves"}));
 
-    Witness::triggers.clear();
+    PhysicsWitness::triggers.clear();
     ball.SetVelocity({});
     ball.Object().SetPosition({});
     Steps(3);
     ball.Object().SetActive(false);
-    EXPECT_EQ(Witness::triggers, (std::vector<std::string>{"Pad: Skin enters", "Pad: Skin stays", "Pad: Skin leaves"}));
+    EXPECT_EQ(PhysicsWitness::triggers,
+              (std::vector<std::string>{"Pad: Skin enters", "Pad: Skin stays", "Pad: Skin leaves"}));
 }
 
 TEST_F(PhysicsTest, ATriggerNoticesWhatIsCarriedThroughIt)
@@ -294,13 +296,14 @@ TEST_F(PhysicsTest, ATriggerNoticesWhatIsCarriedThroughIt)
         {"name": "Rock", "components": ["BoxCollider"]},
         {"name": "Car", "position": [-3, 0, 0], "components": ["BoxCollider"]})"));
     Steps(3);
-    EXPECT_TRUE(Witness::triggers.empty()) << "nothing has moved";
+    EXPECT_TRUE(PhysicsWitness::triggers.empty()) << "nothing has moved";
     for (int i = 0; i < 30; ++i)
     {
         Find("Car").SetPosition({-3.0f + 0.2f * static_cast<float>(i), 0, 0});
         Steps(1);
     }
-    EXPECT_EQ(Witness::triggers, (std::vector<std::string>{"Pad: Car enters", "Pad: Car stays", "Pad: Car leaves"}));
+    EXPECT_EQ(PhysicsWitness::triggers,
+              (std::vector<std::string>{"Pad: Car enters", "Pad: Car stays", "Pad: Car leaves"}));
 }
 
 TEST_F(PhysicsTest, FastBodiesStopAtThinWalls)
@@ -337,10 +340,10 @@ TEST_F(PhysicsTest, ATriggerThatRidesOnABodyNoticesWalls)
         {"name": "Car", "components": ["BoxCollider", {"class": "Rigidbody", "gravity": false}], "children": [
             {"name": "Sensor", "position": [0, 0, 2], "components": [{"class": "BoxCollider", "trigger": true}, "TestWitness"]}]})"));
     Steps(2);
-    EXPECT_TRUE(Witness::triggers.empty());
+    EXPECT_TRUE(PhysicsWitness::triggers.empty());
     Body("Car").SetVelocity({0, 0, 5});
     Steps(25);
-    EXPECT_EQ(Witness::triggers.front(), "Sensor: Wall enters");
+    EXPECT_EQ(PhysicsWitness::triggers.front(), "Sensor: Wall enters");
 }
 
 TEST_F(PhysicsTest, BodiesBelowOthersMoveOnTheirOwn)
@@ -502,7 +505,7 @@ TEST_F(PhysicsTest, ABodyMayGoInItsOwnContact)
 {
     LoadScene(SceneWith(std::string(ground) + R"(, {"name": "Crate", "position": [0, 1, 0], "components": [
         "BoxCollider", "Rigidbody", "TestWitness"]})"));
-    Witness::removesBody = true;
+    PhysicsWitness::removesBody = true;
     Steps(100);
     EXPECT_EQ(Find("Crate").Get<Rigidbody>(), nullptr);
     EXPECT_TRUE(Physics::Raycast({0, 3, 0}, -Vector3::Up, 2.6f));

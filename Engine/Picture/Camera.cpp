@@ -13,7 +13,7 @@ static const ComponentClass<Camera> componentClass{"Camera"};
 
 namespace
 {
-std::vector<Camera*> active;
+std::vector<Camera*> cameraActive;
 }
 
 void Camera::Describe(Fields& fields)
@@ -26,20 +26,20 @@ void Camera::Describe(Fields& fields)
 
 const std::vector<Camera*>& Camera::Active()
 {
-    return active;
+    return cameraActive;
 }
 
 Camera* Camera::Main()
 {
-    const auto main = std::find_if(active.rbegin(), active.rend(),
+    const auto main = std::find_if(cameraActive.rbegin(), cameraActive.rend(),
                                    [](const Camera* camera) { return camera->Object().Tag() == "MainCamera"; });
-    return main == active.rend() ? nullptr : *main;
+    return main == cameraActive.rend() ? nullptr : *main;
 }
 
 void Camera::SwitchedOn()
 {
     const auto later = [](int order, const Camera* other) { return order < other->order; };
-    active.insert(std::upper_bound(active.begin(), active.end(), order, later), this);
+    cameraActive.insert(std::upper_bound(cameraActive.begin(), cameraActive.end(), order, later), this);
 }
 
 void Camera::DrawNow()
@@ -50,13 +50,13 @@ void Camera::DrawNow()
 
 void Camera::SwitchedOff()
 {
-    std::erase(active, this);
+    std::erase(cameraActive, this);
 }
 
 void Camera::SetOrder(int newOrder)
 {
     order = newOrder;
-    if (std::find(active.begin(), active.end(), this) == active.end())
+    if (std::find(cameraActive.begin(), cameraActive.end(), this) == cameraActive.end())
         return;
     SwitchedOff();
     SwitchedOn();

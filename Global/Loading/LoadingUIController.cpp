@@ -18,14 +18,14 @@ static const ComponentClass<LoadingUIController> componentClass{"LoadingUIContro
 
 namespace
 {
-constexpr float RotationSpeed = 30.0f; // degrees per second of game time
-constexpr float ProgressTime = 30.0f;  // until the bar is at its end
+constexpr float LoadingSignRotationSpeed = 30.0f; // degrees per second of game time
+constexpr float ProgressTime = 30.0f;             // until the bar is at its end
 constexpr float CloseViewDelay = 0.1f;
 constexpr float RenderScale = 1.0f; // of the camera's pixels
 constexpr int SliderMaxValue = 100;
 constexpr int FirstValue = 2;
 constexpr int StopUpdateProgressValue = 99; // before the end is known
-constexpr float Padding = 0.5f;             // around the previewed item, in metres
+constexpr float PreviewMargin = 0.5f;             // around the previewed item, in metres
 
 constexpr std::array hintKeys{"Hint1", "Hint2", "Hint3", "Hint4", "Hint5"};
 
@@ -113,7 +113,8 @@ void LoadingUIController::Frame()
 void LoadingUIController::TurnPreviewItem()
 {
     if (previewItemInstance)
-        previewItemInstance->RotateAround(boundItemInstance.centre, Vector3::Up, RotationSpeed * Time::Delta());
+        previewItemInstance->RotateAround(boundItemInstance.centre, Vector3::Up,
+                                          LoadingSignRotationSpeed * Time::Delta());
 }
 
 void LoadingUIController::CloseLoading()
@@ -152,7 +153,7 @@ void LoadingUIController::FocusCameraOnPreviewItem()
         if (!meshRenderer || !meshRenderer->SharedMesh() || meshRenderer->SharedMesh()->TriangleCount() > 0)
             boundItemInstance.Include(renderer->WorldBounds());
     }
-    const float radius = (boundItemInstance.Size().Length() + Padding) * 0.5f;
+    const float radius = (boundItemInstance.Size().Length() + PreviewMargin) * 0.5f;
     const float view = cameraForPreview->FieldOfView() * DegreesToRadians;
     const float distance =
         std::max(radius / std::tan(view * cameraForPreview->Aspect() * 0.5f), radius / std::tan(view * 0.5f));

@@ -8,7 +8,7 @@ static const ComponentClass<CryptographyManager> componentClass{"CryptographyMan
 
 namespace
 {
-constexpr const char* ConfigFile = "Config/SaveCipher";
+constexpr const char* CipherConfigFile = "Config/SaveCipher";
 
 // Pairs of hexadecimal digits with blanks between them.
 struct CipherKeys
@@ -30,7 +30,7 @@ std::vector<uint8_t> ReadBytes(const char* name, std::string hex, size_t count)
         isHex &= std::from_chars(digits, digits + 2, bytes[i], 16).ptr == digits + 2;
     }
     if (!isHex || bytes.size() != count)
-        throw DataError(std::string(ConfigFile) + ": " + name + " must be " + std::to_string(count) +
+        throw DataError(std::string(CipherConfigFile) + ": " + name + " must be " + std::to_string(count) +
                         " bytes as pairs of hexadecimal digits");
     return bytes;
 }
@@ -38,7 +38,7 @@ std::vector<uint8_t> ReadBytes(const char* name, std::string hex, size_t count)
 
 void CryptographyManager::Init()
 {
-    const auto keys = ReadRecord<CipherKeys>(ConfigFile);
+    const auto keys = ReadRecord<CipherKeys>(CipherConfigFile);
     cipher.emplace(ReadBytes("aesKeyHex", keys.aesKeyHex, AesCipher::KeyBytes),
                    ReadBytes("ivKeyHex", keys.ivKeyHex, AesCipher::IVBytes));
 }

@@ -4,7 +4,7 @@
 
 namespace
 {
-std::map<std::string, const StoredType*, std::less<>>& Types()
+std::map<std::string, const StoredType*, std::less<>>& StoredTypes()
 {
     static std::map<std::string, const StoredType*, std::less<>> types;
     return types;
@@ -13,13 +13,13 @@ std::map<std::string, const StoredType*, std::less<>>& Types()
 
 void StoredType::Register()
 {
-    Types()[name] = this;
+    StoredTypes()[name] = this;
 }
 
 const StoredType* StoredType::Find(std::string_view name)
 {
-    const auto found = Types().find(name);
-    return found == Types().end() ? nullptr : found->second;
+    const auto found = StoredTypes().find(name);
+    return found == StoredTypes().end() ? nullptr : found->second;
 }
 
 StoredValue StoredValue::Snapshot() const

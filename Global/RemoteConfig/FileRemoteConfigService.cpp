@@ -8,14 +8,14 @@ static const ComponentClass<FileRemoteConfigService> componentClass{"FileRemoteC
 
 namespace
 {
-constexpr const char* ConfigFile = "Config/RemoteConfig";
+constexpr const char* RemoteConfigFile = "Config/RemoteConfig";
 
 IRemoteConfigService::Values ReadValues()
 {
-    DataReader reader(ConfigFile);
+    DataReader reader(RemoteConfigFile);
     const DataValue file = reader.Parse();
     if (!file.IsObject())
-        throw DataError(std::string(ConfigFile) + ": must be an object with values");
+        throw DataError(std::string(RemoteConfigFile) + ": must be an object with values");
     IRemoteConfigService::Values values;
     for (int i = 0; i < file.Size(); ++i)
         values[file.KeyAt(i)] = file.At(i).IsText() ? file.At(i).Text() : file.At(i).ToText();
@@ -31,7 +31,7 @@ void FileRemoteConfigService::SetDefaults(const Values& defaults, std::function<
 
 void FileRemoteConfigService::Fetch(std::function<void(RemoteFetchStatus)> done)
 {
-    if (!ContentFiles::Exists(ConfigFile))
+    if (!ContentFiles::Exists(RemoteConfigFile))
         return done(RemoteFetchStatus::Failure);
     try
     {

@@ -13,23 +13,23 @@ using Name = RemoteConfigParameterName;
 
 namespace
 {
-std::vector<std::string> told;
+std::vector<std::string> remoteConfigTold;
 
-// Notes what it is told. The service is ready when the test says so, on another thread.
+// Notes what it is remoteConfigTold. The service is ready when the test says so, on another thread.
 class TestAnalytics final : public Component, public IAnalyticsManager, public IPrimaryAnalyticsManager
 {
 public:
     void PostResolved() override {}
     void SendEvent(AnalyticsEventType type, std::string_view value) override
     {
-        told.push_back(::ToText(type) + " " + std::string(value));
+        remoteConfigTold.push_back(::ToText(type) + " " + std::string(value));
     }
     void SendEventParams(AnalyticsEventType, std::string_view, const AnalyticsParameters&) override {}
     void SetUserProperty(std::string_view name, std::string_view value) override
     {
-        told.push_back(std::string(name) + " " + std::string(value));
+        remoteConfigTold.push_back(std::string(name) + " " + std::string(value));
     }
-    void SetAnalyticsEnabled(bool enabled) override { told.push_back(enabled ? "on" : "off"); }
+    void SetAnalyticsEnabled(bool enabled) override { remoteConfigTold.push_back(enabled ? "on" : "off"); }
 
     bool IsInit() const override { return false; }
     void OnPrimaryAnalyticsReady(std::function<void()> listener) override { ready = std::move(listener); }
@@ -43,7 +43,7 @@ class RemoteConfigManagerTest : public ServicesTest, public Tracked
 protected:
     void Start(const std::string& file)
     {
-        told.clear();
+        remoteConfigTold.clear();
         ContentFiles::Define("Config/RemoteConfig", file);
         StartServices(LoadSceneManager + R"(, "MainThreadExecutor", "TestAnalytics", "FileRemoteConfigService",
             "RemoteConfigManager")");
@@ -54,7 +54,7 @@ protected:
         std::thread(Bean<TestAnalytics>().ready).join();
         world.Run(0.1f);
     }
-    void OnLoad(const OnLoadRemoteConfigEventParametrs&) { told.push_back("loaded"); }
+    void OnLoad(const OnLoadRemoteConfigEventParametrs&) { remoteConfigTold.push_back("loaded"); }
     IRemoteConfigManager& Config() { return Bean<IRemoteConfigManager>(); }
 };
 }
@@ -68,10 +68,10 @@ TEST_F(RemoteConfigManagerTest, RemoteValuesTakeThePlaceOfTheDefaults)
     EXPECT_EQ(Config().GetLongValue(Name::MobHealth), 1);
     EXPECT_EQ(Config().GetDoubleValue(Name::AudienceNumber), 1.0) << "of another type";
     world.Run(0.1f);
-    EXPECT_THAT(told, IsEmpty());
+    EXPECT_THAT(remoteConfigTold, IsEmpty());
 
     BecomeReady();
-    EXPECT_THAT(told, ElementsAre("off", "AudienceNumber 12", "audience_number 12", "loaded"));
+    EXPECT_THAT(remoteConfigTold, ElementsAre("off", "AudienceNumber 12", "audience_number 12", "loaded"));
     EXPECT_EQ(Config().GetLongValue(Name::AudienceNumber), 12);
     EXPECT_EQ(Config().GetLongValue(Name::RewardAdsTime), -1) << "cannot be read";
     EXPECT_EQ(Config().GetLongValue(Name::GameplayStatusUpdateTime), 180) << "not set";
@@ -84,6 +84,6 @@ TEST_F(RemoteConfigManagerTest, TheDefaultsStayWhenNothingCanBeFetched)
     Start("{\"AudienceNumber\": 12");
     BecomeReady();
     ExpectError("Config/RemoteConfig");
-    EXPECT_THAT(told, IsEmpty());
+    EXPECT_THAT(remoteConfigTold, IsEmpty());
     EXPECT_EQ(Config().GetLongValue(Name::AudienceNumber), -1);
 }

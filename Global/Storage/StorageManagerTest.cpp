@@ -14,13 +14,16 @@ using testing::IsEmpty;
 
 namespace
 {
-// What neighbours were told, in order.
-std::vector<std::string> told;
+// What neighbours were storageTold, in order.
+std::vector<std::string> storageTold;
 
 class TestTracking final : public Component, public QuietTracking
 {
 public:
-    void TrackEvent(TrackingId id, int count) override { told.push_back(::ToText(id) + " " + std::to_string(count)); }
+    void TrackEvent(TrackingId id, int count) override
+    {
+        storageTold.push_back(::ToText(id) + " " + std::to_string(count));
+    }
 };
 const ComponentClass<TestTracking> trackingClass{"TestTracking"};
 
@@ -29,7 +32,7 @@ class TestStatistics final : public Component, public IGameStatisticsManager
 public:
     void SendEvent(GameStatisticsType type, int count) override
     {
-        told.push_back(::ToText(type) + " " + std::to_string(count));
+        storageTold.push_back(::ToText(type) + " " + std::to_string(count));
     }
     void SendEvent(GameStatisticsType, float) override {}
     void SendEvent(GameStatisticsType, std::string_view, float) override {}
@@ -64,11 +67,11 @@ protected:
 
     void OnChange(const StorageEventParametrs& event)
     {
-        told.push_back(std::string(event.itemId) + " " + std::to_string(event.oldValue) + " -> " +
-                       std::to_string(event.newValue));
+        storageTold.push_back(std::string(event.itemId) + " " + std::to_string(event.oldValue) + " -> " +
+                              std::to_string(event.newValue));
     }
 
-    std::vector<std::string> Told() { return std::exchange(told, {}); }
+    std::vector<std::string> Told() { return std::exchange(storageTold, {}); }
     IStorageManager& Storage() { return Bean<IStorageManager>(); }
 };
 }

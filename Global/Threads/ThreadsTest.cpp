@@ -12,7 +12,7 @@ using testing::ElementsAre;
 namespace
 {
 // What happened, noted on any thread.
-class Diary
+class ThreadsDiary
 {
 public:
     void Note(const std::string& entry)
@@ -52,7 +52,7 @@ protected:
         world.RunFrame(0.0f);
     }
 
-    Diary diary;
+    ThreadsDiary diary;
 };
 }
 

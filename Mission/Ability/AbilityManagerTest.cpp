@@ -7,23 +7,23 @@
 
 namespace
 {
-std::string calls;
+std::string abilityCalls;
 
 // Writes down what happens to it.
 class TestAbility final : public BaseAbility
 {
 public:
-    ~TestAbility() override { calls += "gone "; }
-    void Activated() override { calls += "on "; }
+    ~TestAbility() override { abilityCalls += "gone "; }
+    void Activated() override { abilityCalls += "on "; }
     void Deactivated() override
     {
-        calls += "off ";
+        abilityCalls += "off ";
         if (whenOff)
             std::exchange(whenOff, nullptr)();
     }
-    void UpdateStatus() override { calls += "status "; }
-    void SetInput(float value) override { calls += fmt::format("input{} ", value); }
-    void OnTeleport(const Vector3& position) override { calls += fmt::format("teleport{} ", position.x); }
+    void UpdateStatus() override { abilityCalls += "status "; }
+    void SetInput(float value) override { abilityCalls += fmt::format("input{} ", value); }
+    void OnTeleport(const Vector3& position) override { abilityCalls += fmt::format("teleport{} ", position.x); }
     void ProcessFixedUpdate() override { ++steps; }
     void InactiveFixedUpdate() override { ++inactiveSteps; }
 
@@ -43,7 +43,7 @@ struct TestAbilities
             {"class": "AbilityInfo", "abilityName": "B", "isActiveAbility": true, "controllerType": "TestAbility",
              "affectedActors": ["RagdollPlayerActor"]},
             {"class": "AbilityInfo", "abilityName": "Wrong", "controllerType": "DefaultPlayerActor"}]})");
-        calls.clear();
+        abilityCalls.clear();
         TestAbility::whenOff = nullptr;
     }
 };
@@ -52,7 +52,7 @@ class AbilityManagerTest : private TestAbilities, public MissionTest
 {
 protected:
     ISlotsManager& Slots() { return Bean<ISlotsManager>(); }
-    std::string Calls() { return std::exchange(calls, {}); }
+    std::string Calls() { return std::exchange(abilityCalls, {}); }
     void Press(InputType input)
     {
         Bean<IInputManager>().RaiseInputEvent(input, 1.0f);
@@ -89,10 +89,10 @@ TEST_F(AbilityManagerTest, AnAbilityMayChangeThePlayersModeAsItEnds)
 {
     Slots().EquipItem("A");
     Slots().EquipItem("B");
-    calls.clear();
+    abilityCalls.clear();
     KnockPlayerDown();
     EXPECT_EQ(Calls(), "off on ");
-    RunUntil([] { return !calls.empty(); }); // stands up again
+    RunUntil([] { return !abilityCalls.empty(); }); // stands up again
     EXPECT_EQ(Calls(), "on off ");
 
     TestAbility::steps = TestAbility::inactiveSteps = 0;

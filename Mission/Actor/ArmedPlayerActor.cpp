@@ -16,7 +16,7 @@
 namespace
 {
 constexpr int shootHash = AnimatorHash("Shoot");
-constexpr int hasWeaponHash = AnimatorHash("HasWeapon");
+constexpr int armedHasWeaponHash = AnimatorHash("HasWeapon");
 constexpr int reloadHash = AnimatorHash("Recharge");
 }
 
@@ -57,7 +57,7 @@ void ArmedPlayerActor::ProcessPlayerAnimatorIK(int layerIndex)
 void ArmedPlayerActor::ApplyWeapon(const IWeapon& weapon)
 {
     hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().SetBool(hasWeaponHash, hasRangeWeapon);
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().SetBool(armedHasWeaponHash, hasRangeWeapon);
     if (!hasRangeWeapon)
         ikController->SetIKWeight(0.0f);
     ikController->SetWeaponConfig(weapon);

@@ -15,10 +15,10 @@
 
 namespace
 {
-constexpr float MinInput = 0.01f;
-constexpr float DotResultForIgnoreCollision = 0.9f;
-constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
-                                                  .MinVelocityMagForBigMassMultipler = 2.0f};
+constexpr float PlayerMinInput = 0.01f;
+constexpr float PlayerDotResultForIgnoreCollision = 0.9f;
+constexpr ForceCheckParametrs playerForceCheckParametrs{.BigMassForceMultipler = 3.0f,
+                                                        .MinVelocityMagForBigMassMultipler = 2.0f};
 }
 
 PlayerActor::PlayerActor() = default;
@@ -62,12 +62,12 @@ void PlayerActor::ListenToMoveInput()
 
 void PlayerActor::OnHorizontalMove(float value)
 {
-    moveInput.x = std::abs(value) < MinInput ? 0.0f : value;
+    moveInput.x = std::abs(value) < PlayerMinInput ? 0.0f : value;
 }
 
 void PlayerActor::OnVerticalMove(float value)
 {
-    moveInput.y = std::abs(value) < MinInput ? 0.0f : value;
+    moveInput.y = std::abs(value) < PlayerMinInput ? 0.0f : value;
 }
 
 // Answers
@@ -156,8 +156,8 @@ void PlayerActor::FallIfHitHard(int otherID, const Collision& collision)
 {
     const ContactPoint& contact = collision.contacts.front();
     float speed;
-    if (Dot(contact.normal, Vector3::Up) < DotResultForIgnoreCollision &&
+    if (Dot(contact.normal, Vector3::Up) < PlayerDotResultForIgnoreCollision &&
         ModelUtils::IsEnoughForceForRagdoll(collision, playerManager->GetPlayerTransform().Forward(),
-                                            forceCheckParametrs, speed))
+                                            playerForceCheckParametrs, speed))
         HitAndFall(otherID, speed, DamageType::Collision, contact.point, collision.relativeVelocity.Normalised());
 }

@@ -31,7 +31,7 @@ constexpr float NearClipInCar = 0.1f;
 // Seconds
 constexpr float TransitionSpeed = 0.1f;
 constexpr float TransitionTimeMax = 1.0f;
-constexpr float UsualFrame = 1.0f / 60.0f;
+constexpr float CameraUsualFrame = 1.0f / 60.0f;
 }
 
 void CameraManager::Describe(Fields& fields)
@@ -76,7 +76,7 @@ void CameraManager::LoadSettings()
 float CameraManager::ToInput(float swipe) const
 {
     const float frame = Time::UnscaledDelta();
-    return cameraSensivityMultiplier * swipe * (frame > 0.0f ? UsualFrame / frame : 1.0f);
+    return cameraSensivityMultiplier * swipe * (frame > 0.0f ? CameraUsualFrame / frame : 1.0f);
 }
 
 void CameraManager::FindBehaviours()

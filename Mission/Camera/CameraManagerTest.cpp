@@ -28,7 +28,7 @@ const ComponentClass<Passer> passerClass{"TestPasser"};
 // The way of a finger in each frame.
 float swipe = 0.0f;
 
-class Finger final : public Component
+class CameraFinger final : public Component
 {
 public:
     void Frame() override
@@ -37,7 +37,7 @@ public:
             SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Horizontal, swipe);
     }
 };
-const ComponentClass<Finger> fingerClass{"TestFinger"};
+const ComponentClass<CameraFinger> fingerClass{"TestFinger"};
 
 // Knows the one with the ID 7.
 class OnePasser final : public Component, public IPedestrianManager

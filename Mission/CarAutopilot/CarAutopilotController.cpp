@@ -18,11 +18,11 @@ constexpr float ReachDistance = 3.0f;      // so near a point of the way is reac
 constexpr float LazyReachDistance = 10.0f; // and so near after a while
 constexpr float LazyReachTime = 3.0f;
 constexpr float SpeedLimit = 10.0f;
-constexpr float PassingSpeed = 3.0f;      // in sharp turns
-constexpr float StandingSpeed = 0.05f;    // less is none
-constexpr float StackTimeToAction = 3.0f; // of standing, and of backing out
-constexpr float OneWayTime = 1.0f;        // of those, forwards
-constexpr float SteeringGain = 2.0f;      // full lock for what lies 30 degrees aside
+constexpr float PassingSpeed = 3.0f;            // in sharp turns
+constexpr float AutopilotStandingSpeed = 0.05f; // less is none
+constexpr float StackTimeToAction = 3.0f;       // of standing, and of backing out
+constexpr float OneWayTime = 1.0f;              // of those, forwards
+constexpr float SteeringGain = 2.0f;            // full lock for what lies 30 degrees aside
 constexpr double ExpandInterval = 0.1;
 constexpr float MaxSensorExpand = 20.0f;
 constexpr float MinSensorExpand = 2.0f;
@@ -197,7 +197,7 @@ void CarAutopilotController::CountStanding()
 {
     constexpr float creepingSpeed = 0.6f;
     const float velocity = body.Velocity().Length();
-    const bool stands = velocity < StandingSpeed;
+    const bool stands = velocity < AutopilotStandingSpeed;
     totalStackedTime = stands && !lastWaypointReached ? totalStackedTime + Time::Delta() : 0.0f;
     if (isStacked || !(stands || (IsBlockedAhead() && velocity < creepingSpeed)))
         return;
@@ -315,7 +315,7 @@ CarAutopilotController::Controls CarAutopilotController::ProceedStack(float stee
 // Brakes by hand before it goes the other way. Where it is hardly too fast it rolls, or its back lights would flicker.
 void CarAutopilotController::Drive(float throttle)
 {
-    const bool turnsBack = throttle < 0.0f ? speed > StandingSpeed : speed < -StandingSpeed;
+    const bool turnsBack = throttle < 0.0f ? speed > AutopilotStandingSpeed : speed < -AutopilotStandingSpeed;
     isBraking = turnsBack && (isBraking || std::abs(throttle) > 0.2f);
     const float drive = turnsBack ? 0.0f : throttle;
     vehicle.SetAccel(drive, isBraking);

@@ -26,7 +26,7 @@ constexpr Vector3 BoxCastSize{0.2f, 0.1f, 0.1f}; // half
 
 constexpr int standUpHash = AnimatorHash("StandUp");
 constexpr int standUpFromChestHash = AnimatorHash("StandUpFromChest");
-constexpr int resetHash = AnimatorHash("Reset");
+constexpr int ragdollResetHash = AnimatorHash("Reset");
 constexpr int idleTagHash = AnimatorHash("IdleTag");
 }
 
@@ -119,7 +119,7 @@ void BaseRagdollController::SetStandUpState(bool standUp)
         return;
     if (!standUp)
     {
-        controlledAnimator.SetTrigger(resetHash);
+        controlledAnimator.SetTrigger(ragdollResetHash);
         controlledAnimator.SetEnabled(false);
         currentState = RagdollState::Ragdoll;
         knockdownTime = Time::Now();

@@ -19,8 +19,8 @@ namespace
 {
 constexpr std::string_view WatchAdsStayAlive = "WatchAdsStayAlive";
 constexpr std::string_view WatchAdsRepairTransport = "WatchAdsRepairTransport";
-constexpr double TimeBetweenAsking = 10.0; // seconds
-constexpr double GodModeDefaultTime = 4.0; // seconds
+constexpr double DontDieTimeBetweenAsking = 10.0; // seconds
+constexpr double GodModeDefaultTime = 4.0;        // seconds
 constexpr float PlayerHealPercent = 0.5f;
 constexpr float PlayerVehicleRepairPercent = 0.5f;
 }
@@ -48,7 +48,7 @@ void DontDieManager::ToggleGodMod(bool toggle)
 bool DontDieManager::Offer(std::string_view messageKey, Action yesAction, std::function<void()> newNoAction)
 {
     if (!remoteConfigManager->GetBoolValue(RemoteConfigParameterName::EnableDontDie) ||
-        !adsManager->IsRewardReady(false) || Time::UnscaledNow() - lastTimeAsked < TimeBetweenAsking)
+        !adsManager->IsRewardReady(false) || Time::UnscaledNow() - lastTimeAsked < DontDieTimeBetweenAsking)
         return false;
     lastTimeAsked = Time::UnscaledNow();
     timeScaleManager->Pause(*this);

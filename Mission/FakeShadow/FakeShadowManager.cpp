@@ -10,9 +10,9 @@ static const ComponentClass<FakeShadowManager> componentClass{"FakeShadowManager
 
 namespace
 {
-constexpr float RayLength = 2.0f;     // metres
-constexpr float CastOffset = 1.0f;    // metres above the shadow's place, where the ray starts
-constexpr float OffsetShadow = 0.01f; // metres above the ground
+constexpr float ShadowRayLength = 2.0f; // metres
+constexpr float CastOffset = 1.0f;      // metres above the shadow's place, where the ray starts
+constexpr float OffsetShadow = 0.01f;   // metres above the ground
 constexpr float ShadowLifeTime = 0.2f;
 constexpr float ShadowRotationSpeed = 7.0f;
 constexpr float ShadowAlphaSpeed = 10.0f;
@@ -87,8 +87,8 @@ void FakeShadowManager::Update(ShadowContainer& shadow) const
     object.SetLocalScale(shadow.settings.scale);
 
     RaycastHit ground;
-    const bool isHit = Physics::Raycast(position + Vector3::Up * CastOffset, -Vector3::Up, RayLength, ground, castMask,
-                                        Triggers::Ignored);
+    const bool isHit = Physics::Raycast(position + Vector3::Up * CastOffset, -Vector3::Up, ShadowRayLength, ground,
+                                        castMask, Triggers::Ignored);
     if (isHit)
     {
         const Quaternion target = Quaternion::LookRotation(-ground.normal, shadow.data.targetForward);

@@ -5,12 +5,13 @@
 
 namespace
 {
-constexpr float RayStart = 0.1f; // metres above the feet
-constexpr float RayLength = 0.5f;
+constexpr float GroundRayStart = 0.1f; // metres above the feet
+constexpr float GroundProbeLength = 0.5f;
 }
 
 bool FindGroundUnderfoot(const Vector3& feet, LayerMask groundLayers, RaycastHit& ground)
 {
-    return Physics::Raycast(feet + Vector3::Up * RayStart, -Vector3::Up, RayLength, ground, groundLayers) &&
+    return Physics::Raycast(feet + Vector3::Up * GroundRayStart, -Vector3::Up, GroundProbeLength, ground,
+                            groundLayers) &&
            !ground.collider->IsTrigger();
 }

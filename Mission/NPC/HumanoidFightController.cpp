@@ -18,19 +18,19 @@
 
 namespace
 {
-constexpr float chaseTime = 1.5f;          // seconds
-constexpr float KickPositionOffset = 0.5f; // metres
-constexpr float chaseAngleSpeed = 10.0f;   // a second
-constexpr float StickToGroundPower = 5.0f; // metres a second
-constexpr float StepSpeed = 2.0f;          // how fast steps grow, a second
-constexpr int ZeroFrictionConstraints = LockRotationX | LockRotationZ;
+constexpr float chaseTime = 1.5f;               // seconds
+constexpr float KickPositionOffset = 0.5f;      // metres
+constexpr float chaseAngleSpeed = 10.0f;        // a second
+constexpr float FightStickToGroundPower = 5.0f; // metres a second
+constexpr float StepSpeed = 2.0f;               // how fast steps grow, a second
+constexpr int FightZeroFrictionConstraints = LockRotationX | LockRotationZ;
 
 constexpr int fightHash = AnimatorHash("Fight");
 constexpr int hitIDHash = AnimatorHash("HitID");
-constexpr int hitHash = AnimatorHash("Hit");
-constexpr int forwardHash = AnimatorHash("Forward");
-constexpr int sideHash = AnimatorHash("Side");
-constexpr int aimHash = AnimatorHash("Aim");
+constexpr int fightHitHash = AnimatorHash("Hit");
+constexpr int fightForwardHash = AnimatorHash("Forward");
+constexpr int fightSideHash = AnimatorHash("Side");
+constexpr int fightAimHash = AnimatorHash("Aim");
 }
 
 HumanoidFightController::HumanoidFightController(IUniversalDialer& dialer, LayerMask groundLayerMask,
@@ -117,8 +117,8 @@ bool HumanoidFightController::StartAttack()
     isTryOtherHit = false;
     canTouchTarget = false;
     isProcessed = true;
-    controlledRigidbody->SetLocks(ZeroFrictionConstraints);
-    controlledAnimator->SetBool(aimHash, false);
+    controlledRigidbody->SetLocks(FightZeroFrictionConstraints);
+    controlledAnimator->SetBool(fightAimHash, false);
     return true;
 }
 
@@ -149,7 +149,7 @@ void HumanoidFightController::CheckGround()
     RaycastHit hit;
     onGround = FindGroundUnderfoot(position, groundLayerMask, hit);
     if (onGround)
-        controlledTransform->SetPosition(MoveTowards(position, hit.point, Time::Delta() * StickToGroundPower));
+        controlledTransform->SetPosition(MoveTowards(position, hit.point, Time::Delta() * FightStickToGroundPower));
     else
         controlledRigidbody->SetVelocity({});
     controlledRigidbody->SetUsesGravity(!onGround);
@@ -163,14 +163,14 @@ void HumanoidFightController::Chase()
     if (canTouchTarget)
         HitTarget(true);
     SetupAnimator(true);
-    controlledAnimator->SetTrigger(hitHash);
+    controlledAnimator->SetTrigger(fightHitHash);
 }
 
 bool HumanoidFightController::IsReadyToStrike()
 {
-    controlledAnimator->SetFloat(forwardHash, 0.0f);
-    controlledAnimator->SetFloat(sideHash, 0.0f);
-    controlledAnimator->SetBool(aimHash, false);
+    controlledAnimator->SetFloat(fightForwardHash, 0.0f);
+    controlledAnimator->SetFloat(fightSideHash, 0.0f);
+    controlledAnimator->SetBool(fightAimHash, false);
     const SceneObject* target = currentTarget == -1 ? nullptr : GetTargetTransform();
     if (!target)
         return true;
@@ -187,7 +187,7 @@ bool HumanoidFightController::IsReadyToStrike()
         return true;
 
     forwardTimer += StepSpeed * Time::Delta();
-    controlledAnimator->SetFloat(forwardHash, distance > reach ? Clamp01(forwardTimer) : -Clamp01(forwardTimer));
+    controlledAnimator->SetFloat(fightForwardHash, distance > reach ? Clamp01(forwardTimer) : -Clamp01(forwardTimer));
     controlledAnimator->SetRootMotion(true);
     return false;
 }

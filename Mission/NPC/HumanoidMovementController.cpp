@@ -10,17 +10,17 @@
 
 namespace
 {
-constexpr float MinExtraTurnSpeed = 180.0f; // degrees a second for each radian that is missing, as the next
-constexpr float MaxExtraTurnSpeed = 360.0f;
+constexpr float WalkMinExtraTurnSpeed = 180.0f; // degrees a second for each radian that is missing, as the next
+constexpr float WalkMaxExtraTurnSpeed = 360.0f;
 constexpr float JumperTurnSpeedMultiplyer = 0.3f;
 constexpr float DefaultJumpPower = 6.0f; // metres a second, as the next
 constexpr float AirSpeed = 6.0f;
 constexpr float AirControllPower = 2.0f; // a second
 constexpr float GravityConstant = 20.0f;
-constexpr float StickToGroundPower = 10.0f; // a second
-constexpr double JumpDelay = 0.25;          // seconds
+constexpr float WalkStickToGroundPower = 10.0f; // a second
+constexpr double WalkJumpDelay = 0.25;          // seconds
 constexpr int HighFrictionConstraints = LockPositionX | LockPositionZ | LockRotationX | LockRotationZ;
-constexpr int ZeroFrictionConstraints = LockRotationX | LockRotationZ;
+constexpr int WalkZeroFrictionConstraints = LockRotationX | LockRotationZ;
 constexpr float YInputForSprint = 1.2f;
 constexpr float YInputForSprintWithoutStamina = 1.0f;
 constexpr float stepLength = 0.6f;
@@ -33,12 +33,12 @@ constexpr float BlockedSpeed = 0.4f;      // metres a second
 constexpr float MaxBlockedTime = 0.3f;    // seconds
 constexpr float BlockedForward = 0.3f;    // a slow walk, which notices a free way
 
-constexpr int forwardHash = AnimatorHash("Forward");
-constexpr int sideHash = AnimatorHash("Side");
-constexpr int onGroundHash = AnimatorHash("OnGround");
-constexpr int jumpHash = AnimatorHash("Jump");
+constexpr int walkForwardHash = AnimatorHash("Forward");
+constexpr int walkSideHash = AnimatorHash("Side");
+constexpr int walkOnGroundHash = AnimatorHash("OnGround");
+constexpr int walkJumpHash = AnimatorHash("Jump");
 constexpr int jumpLegHash = AnimatorHash("JumpLeg");
-constexpr int aimHash = AnimatorHash("Aim");
+constexpr int walkAimHash = AnimatorHash("Aim");
 constexpr int jumpAsideHash = AnimatorHash("JumpAside");
 constexpr int jumpAsideCivilianHash = AnimatorHash("JumpAsideCivilian");
 }
@@ -129,7 +129,7 @@ void HumanoidMovementController::Turn(const HumanoidMovementInput& input, const 
     else
     {
         const Vector3 local = controlledTransform->ToLocalDirection(move);
-        const float speed = Lerp(MinExtraTurnSpeed, MaxExtraTurnSpeed, local.z);
+        const float speed = Lerp(WalkMinExtraTurnSpeed, WalkMaxExtraTurnSpeed, local.z);
         degrees = std::atan2(local.x, local.z) * speed * Time::Delta();
     }
     if (input.jumperMovement)
@@ -161,7 +161,7 @@ void HumanoidMovementController::SnapToGround(const Vector3& velocity, const Ray
     if (velocity.y > 0.0f)
         return;
     const Vector3 position = controlledTransform->Position();
-    const float step = Time::Delta() * StickToGroundPower * Distance(position, hit.point);
+    const float step = Time::Delta() * WalkStickToGroundPower * Distance(position, hit.point);
     controlledTransform->SetPosition(MoveTowards(position, hit.point, step));
     onStickToGround = true;
 }
@@ -170,14 +170,14 @@ void HumanoidMovementController::SetFriction(const Vector3& move)
 {
     const bool isHeld = onGround && move.SquaredLength() == 0.0f && !onStickToGround;
     mainCollider->SetMaterial(isHeld ? highFrictionMaterial : zeroFrictionMaterial);
-    controlledRigidbody->SetLocks(isHeld ? HighFrictionConstraints : ZeroFrictionConstraints);
+    controlledRigidbody->SetLocks(isHeld ? HighFrictionConstraints : WalkZeroFrictionConstraints);
 }
 
 void HumanoidMovementController::ControlOnGround(const HumanoidMovementInput& input, const Vector3& move,
                                                  Vector3& velocity)
 {
     velocity.y = 0.0f; // the animation carries the body over the ground
-    if (input.jumpInput && Time::Now() > lastAirTime + JumpDelay && AdditionalJumpCondition())
+    if (input.jumpInput && Time::Now() > lastAirTime + WalkJumpDelay && AdditionalJumpCondition())
     {
         onGround = false;
         velocity = {move.x * DefaultJumpPower, JumpSpeed(), move.z * DefaultJumpPower};
@@ -218,12 +218,12 @@ void HumanoidMovementController::UpdateAnimator(const HumanoidMovementInput& inp
                                input.sprintInput ? YInputForSprint : YInputForSprintWithoutStamina);
     if (IsBlocked(move, velocity))
         forward = std::min(forward, BlockedForward);
-    animator.SetFloat(forwardHash, forward, AnimatorDampTime, Time::Delta());
-    animator.SetFloat(sideHash, input.aimInput ? input.sideInput : local.x, AnimatorDampTime, Time::Delta());
-    animator.SetBool(onGroundHash, onGround);
-    animator.SetBool(aimHash, input.aimInput);
+    animator.SetFloat(walkForwardHash, forward, AnimatorDampTime, Time::Delta());
+    animator.SetFloat(walkSideHash, input.aimInput ? input.sideInput : local.x, AnimatorDampTime, Time::Delta());
+    animator.SetBool(walkOnGroundHash, onGround);
+    animator.SetBool(walkAimHash, input.aimInput);
     if (!onGround || Time::Now() < lastAirTime + AnimatorAirTime)
-        animator.SetFloat(jumpHash, velocity.y);
+        animator.SetFloat(walkJumpHash, velocity.y);
     if (onGround)
     {
         const float cycle = Repeat(animator.CurrentState().normalisedTime + RunCycleLegOffset, 1.0f);

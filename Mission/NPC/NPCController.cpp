@@ -23,8 +23,8 @@ constexpr float StopDistance = 1.5f; // metres, as the next four
 constexpr float PathActualRange = 2.0f;
 constexpr float IgnoreSensorDistanceWhenNavmesh = 2.0f;
 constexpr float MinLookDistance = 0.2f;
-constexpr float MinVelocityToHardLanding = -9.0f;    // metres a second
-constexpr float LandingDamage = 2.0f;                // for each metre a second
+constexpr float NPCMinVelocityToHardLanding = -9.0f; // metres a second
+constexpr float NPCLandingDamage = 2.0f;             // for each metre a second
 constexpr double CheckVisionValidResultPeriod = 0.8; // seconds
 constexpr float SightLineDotForShooting = 0.9f;
 constexpr int HitStanInMeleeFightProbability = 50; // percent
@@ -270,12 +270,12 @@ void NPCController::Drive(const HumanoidMovementInput& input)
 
 void NPCController::CheckLanding(float verticalSpeed)
 {
-    if (std::exchange(inAirFromJumper, false) || verticalSpeed >= MinVelocityToHardLanding)
+    if (std::exchange(inAirFromJumper, false) || verticalSpeed >= NPCMinVelocityToHardLanding)
         return;
     const int id = presenter->ID();
     npcManager.Hit({.ownerId = id,
                     .otherId = -1,
-                    .damage = -LandingDamage * verticalSpeed,
+                    .damage = -NPCLandingDamage * verticalSpeed,
                     .hitPos = GetNPCPosition(),
                     .hitDir = -Vector3::Up});
     npcManager.DropNPCToRagdoll(id, {});

@@ -29,14 +29,14 @@
 namespace
 {
 constexpr float hitVocalizeChance = 0.1f;
-constexpr double LastHitLiveTime = 1.0;       // seconds
-constexpr float RagdollKickForce = 250.0f;    // newton seconds
+constexpr double NPCLastHitLiveTime = 1.0;    // seconds
+constexpr float NPCRagdollKickForce = 250.0f; // newton seconds
 constexpr float FrozenNpcDieThreshold = 0.2f; // of being frozen
 constexpr float MinMassForParticleOnCollision = 500.0f;
 constexpr float LootRadius = 0.45f; // metres
 constexpr float LootAngle = 100.0f; // degrees from one thing to the next
-constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 4.0f,
-                                                  .MinVelocityMagForBigMassMultipler = 0.2f};
+constexpr ForceCheckParametrs npcForceCheckParametrs{.BigMassForceMultipler = 4.0f,
+                                                     .MinVelocityMagForBigMassMultipler = 0.2f};
 
 struct HitLook
 {
@@ -276,7 +276,7 @@ void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& colli
     float strength = 0.0f;
     if ((isLying && !container.status->isDead && container.ragdollController->GetStandUpState()) ||
         !ModelUtils::IsEnoughForceForRagdoll(collision, container.presenter->GetTransform().Forward(),
-                                             forceCheckParametrs, strength))
+                                             npcForceCheckParametrs, strength))
         return;
     if (container.currentState == NPCState::Waiting && collision.body)
         collision.body->SetVelocity(collision.relativeVelocity); // as before it met somebody who cannot give way
@@ -311,9 +311,9 @@ void NPCManager::KickRagdoll(NPCContainer& container)
 {
     const LastHit& hit = container.status->lastHit;
     const std::vector<Rigidbody*>& bodies = container.presenter->GetModelHelper()->Rigidbodies();
-    if (Time::Now() - hit.time >= LastHitLiveTime || bodies.empty())
+    if (Time::Now() - hit.time >= NPCLastHitLiveTime || bodies.empty())
         return;
-    ModelUtils::KickBody(bodies, hit.hitPosition, hit.hitDirection.Normalised() * RagdollKickForce);
+    ModelUtils::KickBody(bodies, hit.hitPosition, hit.hitDirection.Normalised() * NPCRagdollKickForce);
     if (container.status->isDead)
         container.status->npcDieTime = Time::Now();
 }

@@ -6,8 +6,8 @@
 
 namespace
 {
-constexpr float AvoidAnglePerTick = 10.0f; // degrees, as the next
-constexpr float MinDiffForAvoidTick = 3.0f;
+constexpr float AvoidanceAnglePerTick = 10.0f; // degrees, as the next
+constexpr float AvoidanceMinDiffForTick = 3.0f;
 constexpr double AvoidObstacleTime = 1.0; // seconds, as the next
 constexpr double MaxTimeWithoutTick = 0.2;
 constexpr float SpeedMultiplerOnBlockedForward = 0.2f;
@@ -72,17 +72,17 @@ void ObstacleAvoidance::Steer(HumanoidMovementInput& input, const SceneObject& b
 bool ObstacleAvoidance::IsTurnDue(const HumanoidMovementInput& input, const SceneObject& body) const
 {
     return currentAvoidAngle == NotAvoiding ||
-           Angle(TurnBy(currentAvoidAngle) * MoveDirection(input), body.Forward()) < MinDiffForAvoidTick ||
+           Angle(TurnBy(currentAvoidAngle) * MoveDirection(input), body.Forward()) < AvoidanceMinDiffForTick ||
            (lastChangeAvoidAngleTime >= 0.0 && Time::Now() - lastChangeAvoidAngleTime > MaxTimeWithoutTick);
 }
 
 void ObstacleAvoidance::TurnFurther()
 {
     if (rightBlocked && leftBlocked)
-        currentAvoidAngle += currentAvoidAngle >= 0.0f ? AvoidAnglePerTick : -AvoidAnglePerTick;
+        currentAvoidAngle += currentAvoidAngle >= 0.0f ? AvoidanceAnglePerTick : -AvoidanceAnglePerTick;
     else if (rightBlocked)
-        currentAvoidAngle -= AvoidAnglePerTick;
+        currentAvoidAngle -= AvoidanceAnglePerTick;
     else if (leftBlocked)
-        currentAvoidAngle += AvoidAnglePerTick;
+        currentAvoidAngle += AvoidanceAnglePerTick;
     lastChangeAvoidAngleTime = Time::Now();
 }

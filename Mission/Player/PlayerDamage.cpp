@@ -31,8 +31,8 @@
 
 namespace
 {
-constexpr double LastHitLiveTime = 3.0;    // seconds
-constexpr float RagdollKickForce = 250.0f; // newton seconds
+constexpr double PlayerLastHitLiveTime = 3.0;    // seconds
+constexpr float PlayerRagdollKickForce = 250.0f; // newton seconds
 }
 
 // Damage
@@ -128,9 +128,9 @@ void PlayerManager::DecreaseHP(float damage)
 void PlayerManager::PushRagdoll()
 {
     const std::vector<Rigidbody*>& bodies = currentModelHelper->Rigidbodies();
-    if (!lastHit.IsHit() || Time::Now() - lastHit.time >= LastHitLiveTime || bodies.empty())
+    if (!lastHit.IsHit() || Time::Now() - lastHit.time >= PlayerLastHitLiveTime || bodies.empty())
         return;
-    ModelUtils::KickBody(bodies, lastHit.hitPosition, lastHit.hitDirection.Normalised() * RagdollKickForce);
+    ModelUtils::KickBody(bodies, lastHit.hitPosition, lastHit.hitDirection.Normalised() * PlayerRagdollKickForce);
 }
 
 // Death

@@ -51,7 +51,7 @@ static const ComponentClass<PlayerManager> componentClass{"PlayerManager", Singl
 
 namespace
 {
-constexpr double TimeBetweenAsking = 90.0;        // seconds, between two offers of stamina
+constexpr double PlayerTimeBetweenAsking = 90.0;  // seconds, between two offers of stamina
 constexpr double IdleTimeForRestoreStamina = 2.0; // seconds, as the next
 constexpr double IdleTimeForRestoreHP = 2.0;
 constexpr std::string_view LevelUpEffect = "LevelUp/Player";
@@ -89,7 +89,7 @@ void PlayerManager::PostResolved()
     DressPlayerModel();
     vitals.ChangeArmor(preferenceManager->LoadValue("CurrentArmor", 0.0f));
     gameplayTrackingManager->PlayerPosition(currentPlayerObject->Position());
-    lastTimeAsked = Time::Now() - TimeBetweenAsking;
+    lastTimeAsked = Time::Now() - PlayerTimeBetweenAsking;
 }
 
 void PlayerManager::SubscribeToEvents()
@@ -400,7 +400,7 @@ void PlayerManager::ChangeStamina(float amount)
 
 void PlayerManager::OfferStamina()
 {
-    if (Time::Now() - lastTimeAsked < TimeBetweenAsking)
+    if (Time::Now() - lastTimeAsked < PlayerTimeBetweenAsking)
         return;
     lastTimeAsked = Time::Now();
     commonGameUIController->OpenStaminaDialog(

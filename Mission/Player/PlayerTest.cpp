@@ -41,7 +41,7 @@ public:
 };
 
 // Remembers the question.
-class TestQuestion final : public IYesNoView
+class PlayerTestQuestion final : public IYesNoView
 {
 public:
     void Open() override {}
@@ -136,7 +136,7 @@ protected:
     ICurrentActorProcessor* actors = &Bean<ICurrentActorProcessor>();
     DontDieManager* dontDie = &Bean<DontDieManager>();
     TestAds ads;
-    TestQuestion question;
+    PlayerTestQuestion question;
     std::vector<std::string> actorChanges;
 };
 

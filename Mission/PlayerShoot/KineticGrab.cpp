@@ -16,13 +16,13 @@
 
 namespace
 {
-constexpr float MaxRayLength = 100.0f;         // metres, as the next ones
-constexpr float DistanceToTarget = 10.0f;      // where things are held
-constexpr float DistanceToThrow = 60.0f;       // where they are thrown to
-constexpr float MinDistanceToCrosshair = 0.5f; // near enough to be held
-constexpr float DistanceVelocityCoef = 5.0f;   // metres a second for each metre to go
-constexpr float MaxVelocity = 20.0f;           // what is held and needs more gets away
-constexpr float PushDistanceCoef = 50.0f;      // metres a second of a throw
+constexpr float KineticGrabMaxRayLength = 100.0f;         // metres, as the next ones
+constexpr float DistanceToTarget = 10.0f;                 // where things are held
+constexpr float DistanceToThrow = 60.0f;                  // where they are thrown to
+constexpr float KineticGrabMinDistanceToCrosshair = 0.5f; // near enough to be held
+constexpr float KineticGrabDistanceVelocityCoef = 5.0f;   // metres a second for each metre to go
+constexpr float KineticGrabMaxVelocity = 20.0f;           // what is held and needs more gets away
+constexpr float PushDistanceCoef = 50.0f;                 // metres a second of a throw
 }
 
 KineticGrab::KineticGrab(const ICameraManager& cameraManager, const IPlayerManager& playerManager,
@@ -55,7 +55,7 @@ void KineticGrab::Shoot(const WeaponStuff& stuff, bool& inputChanged)
     if (lastGrabId == -1)
     {
         const Vector3 direction = shotRays.GetCameraShotDirection(*muzzle);
-        const ShotResult shot = shotRays.MakePreshot(muzzle->Position(), direction * MaxRayLength, false);
+        const ShotResult shot = shotRays.MakePreshot(muzzle->Position(), direction * KineticGrabMaxRayLength, false);
         lastGrabId = shot.shootedHittableID;
         statusPoint = shot.hitPosition;
     }
@@ -76,13 +76,13 @@ void KineticGrab::Shoot(const WeaponStuff& stuff, bool& inputChanged)
 void KineticGrab::Pull(const SceneObject& target)
 {
     const Vector3 way = PointAhead(DistanceToTarget) - target.Position();
-    const float speed = way.Length() * DistanceVelocityCoef;
-    if (grabbed && speed > MaxVelocity)
+    const float speed = way.Length() * KineticGrabDistanceVelocityCoef;
+    if (grabbed && speed > KineticGrabMaxVelocity)
     {
         isLostControledObject = true;
         return Stop();
     }
-    const bool isThere = way.Length() <= MinDistanceToCrosshair;
+    const bool isThere = way.Length() <= KineticGrabMinDistanceToCrosshair;
     grabbed = grabbed || isThere;
     universalDialer.Dial<ITelekinesisReactable>(lastGrabId)
         .Grab(lastGrabId, isThere ? Vector3::Zero : way.Normalised() * speed);

@@ -30,8 +30,8 @@
 
 namespace
 {
-constexpr float MaxRayLength = 100.0f; // metres
-constexpr float OffSurface = 0.01f;    // metres that a bullet is away from what it leaves
+constexpr float PlayerShotMaxRayLength = 100.0f; // metres
+constexpr float OffSurface = 0.01f;              // metres that a bullet is away from what it leaves
 
 bool Happens(int percent)
 {
@@ -82,7 +82,7 @@ void PlayerShootManager::SimpleShot(WeaponStuff& stuff)
         if (muzzle)
         {
             const Vector3 direction = AimDirection(stuff, *muzzle);
-            PerformMultyShot(stuff, *muzzle, direction, MaxRayLength);
+            PerformMultyShot(stuff, *muzzle, direction, PlayerShotMaxRayLength);
             soundManager->Play(weapon.shootSound, muzzle->Position(), 1.0f);
             ShowMuzzleFire(stuff, *muzzle);
             hitPosition = muzzle->Position() + direction;
@@ -249,7 +249,7 @@ void PlayerShootManager::ChainShot(WeaponStuff& stuff, ShotResult bullet)
         if (!next)
             return;
         const Vector3 start = bullet.hitPosition + bullet.surfaceNormal * OffSurface;
-        bullet = shotRays->MakePreshot(stuff, start, next->RandomHitPosition() - start, MaxRayLength, false);
+        bullet = shotRays->MakePreshot(stuff, start, next->RandomHitPosition() - start, PlayerShotMaxRayLength, false);
         ShowTracer(stuff, *stuff.muzzles.front(), start, bullet.hitPosition);
         furtherResults.push_back(bullet);
     }
@@ -334,7 +334,8 @@ void PlayerShootManager::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzl
 {
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
     const Vector3 start = muzzle.Position();
-    const ShotResult aim = shotRays->MakePreshot(stuff, start, AimDirection(stuff, muzzle), MaxRayLength, false);
+    const ShotResult aim =
+        shotRays->MakePreshot(stuff, start, AimDirection(stuff, muzzle), PlayerShotMaxRayLength, false);
 
     Projectile& projectile = poolManager->GetFromPool(*weapon.projectilePrefab);
     projectile.SetPosition(start);

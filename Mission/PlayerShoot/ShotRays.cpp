@@ -15,7 +15,7 @@
 
 namespace
 {
-constexpr float MaxRayLength = 100.0f; // metres, as the next ones
+constexpr float MaxShotRayLength = 100.0f; // metres, as the next ones
 constexpr float BoundsExitOffset = 0.1f;
 constexpr float RayCastOffsetZ = -1.0f;
 }
@@ -61,13 +61,13 @@ ShotResult ShotRays::MakePreshot(const WeaponStuff& stuff, const Vector3& from, 
 Vector3 ShotRays::GetCameraShotDirection(const SceneObject& muzzle) const
 {
     Ray ray = cameraManager.GetShootRay();
-    ray.origin = CalculateBoundsExitPoint(ray.origin, ray.direction, MaxRayLength);
+    ray.origin = CalculateBoundsExitPoint(ray.origin, ray.direction, MaxShotRayLength);
 
     // Whatever stands between the camera and the muzzle is no target.
-    const float muzzleDistance = std::min(Distance(ray.origin, muzzle.Position()), MaxRayLength);
-    Vector3 aim = ray.At(MaxRayLength);
+    const float muzzleDistance = std::min(Distance(ray.origin, muzzle.Position()), MaxShotRayLength);
+    Vector3 aim = ray.At(MaxShotRayLength);
     RaycastHit hit;
-    if (Physics::Raycast(ray.At(muzzleDistance), ray.direction, MaxRayLength - muzzleDistance, hit, layers,
+    if (Physics::Raycast(ray.At(muzzleDistance), ray.direction, MaxShotRayLength - muzzleDistance, hit, layers,
                          Triggers::Ignored))
         aim = hit.point;
 

@@ -6,9 +6,9 @@
 
 static const ComponentClass<SectorManager> componentClass{"SectorManager", Singleton};
 
-constexpr float StandingSpeed = 0.1f;      // metres a second; slower is standing
-constexpr float LookAheadSpeed = 15.0f;    // metres a second; from here on the sectors ahead wake too
-constexpr float LookAheadDirection = 0.3f; // share of the way along an axis that counts as going there
+constexpr float SectorStandingSpeed = 0.1f; // metres a second; slower is standing
+constexpr float LookAheadSpeed = 15.0f;     // metres a second; from here on the sectors ahead wake too
+constexpr float LookAheadDirection = 0.3f;  // share of the way along an axis that counts as going there
 
 static bool Contains(const std::vector<int>& sectors, int sector)
 {
@@ -88,7 +88,7 @@ void SectorManager::MeasureCentre(const Vector3& centre)
     const float elapsed = sectorUpdate.DeltaTime();
     if (elapsed > 0.0f)
         centerVelocity = (centre - lastCenter).Flat() / elapsed;
-    if (centerVelocity.Length() < StandingSpeed)
+    if (centerVelocity.Length() < SectorStandingSpeed)
         centerVelocity = {};
     sectorUpdate.SetUpdateTime(sectorUpdateTime / (centerVelocity.Length() * sectorUpdateTimeSpeedFactor + 1.0f));
 }

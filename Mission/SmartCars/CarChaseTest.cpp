@@ -8,9 +8,9 @@
 
 namespace
 {
-constexpr const char* Sedan = "Vehicle/Car/Cadilo";
-constexpr const char* PoliceCar = "Vehicle/Car/Police/Police";
-const std::vector<std::string> Patrol{"NPC/Police1Normal", "NPC/Police1Normal"};
+constexpr const char* CarChaseSedan = "Vehicle/Car/Cadilo";
+constexpr const char* CarChasePoliceCar = "Vehicle/Car/Police/Police";
+const std::vector<std::string> CarChasePatrol{"NPC/Police1Normal", "NPC/Police1Normal"};
 
 // On ground where drivers find their way, with a lake.
 class CarChaseTest : public DriverTest
@@ -28,7 +28,10 @@ protected:
     }
 
     ISmartCarManager& Cars() { return Bean<ISmartCarManager>(); }
-    int SpawnPolice(const Vector3& place) { return Cars().SpawnSmartCar(PoliceCar, Patrol, place, {}, -1.0f); }
+    int SpawnPolice(const Vector3& place)
+    {
+        return Cars().SpawnSmartCar(CarChasePoliceCar, CarChasePatrol, place, {}, -1.0f);
+    }
 
     int CountOwners(int id)
     {
@@ -120,7 +123,7 @@ TEST_F(CarChaseTest, TheMissionEndsInAChase)
 {
     for (int i = 0; i < 2; ++i)
     {
-        Park(Sedan);
+        Park(CarChaseSedan);
         GetIn();
         Bean<IPoliceManager>().ChangeCriminalPoints(2);
         const int id = SpawnPolice({0, 0.1f, -40});

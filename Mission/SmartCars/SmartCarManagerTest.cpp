@@ -23,11 +23,11 @@
 
 namespace
 {
-constexpr const char* Sedan = "Vehicle/Car/Cadilo";
-constexpr const char* PoliceCar = "Vehicle/Car/Police/Police";
+constexpr const char* SmartCarSedan = "Vehicle/Car/Cadilo";
+constexpr const char* SmartCarPoliceCar = "Vehicle/Car/Police/Police";
 constexpr const char* Motorbike = "Vehicle/Moto/Sport";
 const std::vector<std::string> Couple{"NPC/SimpleMan1", "NPC/SimpleWoman1"};
-const std::vector<std::string> Patrol{"NPC/Police1Normal"};
+const std::vector<std::string> SmartCarPatrol{"NPC/Police1Normal"};
 
 class SmartCarManagerTest : public MissionTest
 {
@@ -94,7 +94,7 @@ protected:
 
 TEST_F(SmartCarManagerTest, EveryCarHasOneOwnerWhereverItGoes)
 {
-    const int id = Spawn(Sedan, Couple);
+    const int id = Spawn(SmartCarSedan, Couple);
     std::vector<int> people;
     ASSERT_TRUE(Cars().GetChildrensIds(id, people));
     EXPECT_EQ(people.size(), 2u);
@@ -128,9 +128,9 @@ TEST_F(SmartCarManagerTest, GivesBackWhoIsNotNeededOneByOne)
     EXPECT_EQ(Cars().SpawnSmartCar("", {}, {}, {}, -1.0f), -1);
     std::vector<int> empty;
     for (int i = 0; i < 3; ++i)
-        empty.push_back(Cars().SpawnSmartCar(Sedan, {}, {6.0f * static_cast<float>(i), 0.1f, 20}, {}, -1.0f));
-    const int kept = Spawn(Sedan, {}, {-6, 0.1f, 20});
-    const int farAway = Cars().SpawnSmartCar(Sedan, Couple, {9000, 0.1f, 0}, {}, -1.0f); // off the map
+        empty.push_back(Cars().SpawnSmartCar(SmartCarSedan, {}, {6.0f * static_cast<float>(i), 0.1f, 20}, {}, -1.0f));
+    const int kept = Spawn(SmartCarSedan, {}, {-6, 0.1f, 20});
+    const int farAway = Cars().SpawnSmartCar(SmartCarSedan, Couple, {9000, 0.1f, 0}, {}, -1.0f); // off the map
     const auto countHere = [&]
     {
         return std::ranges::count_if(empty, [&](int id) { return Cars().IsContainsParentId(id); }) +
@@ -151,7 +151,7 @@ TEST_F(SmartCarManagerTest, GivesBackWhoIsNotNeededOneByOne)
 
 TEST_F(SmartCarManagerTest, BulletsHitWhoeverSitsInTheirWay)
 {
-    const int id = Spawn(Sedan, Couple);
+    const int id = Spawn(SmartCarSedan, Couple);
     world.Run(0.3f);
     Shoot(id, 100.0f);
     ShootDriver(id, 50.0f);
@@ -167,19 +167,19 @@ TEST_F(SmartCarManagerTest, BulletsHitWhoeverSitsInTheirWay)
 TEST_F(SmartCarManagerTest, DestroyedCarsBecomeWrecks)
 {
     const float experience = Experience();
-    const int shot = Spawn(Sedan, Couple);
+    const int shot = Spawn(SmartCarSedan, Couple);
     Shoot(shot, 1000.0f);
     EXPECT_TRUE(IsWreck(shot));
     EXPECT_FALSE(Cars().IsContainsParentId(shot));
     EXPECT_EQ(Experience(), experience);
 
-    const int blownUp = Spawn(PoliceCar, Patrol, {-10, 0.1f, 20});
+    const int blownUp = Spawn(SmartCarPoliceCar, SmartCarPatrol, {-10, 0.1f, 20});
     Dial<IExplodableManager>(blownUp).Explode(blownUp, Player().GetPlayerID(), {}, Vector3::Up, 1000.0f,
                                               DamageType::Fire, 10.0f, ForceMode::Impulse);
     EXPECT_TRUE(IsWreck(blownUp));
     EXPECT_GT(Experience(), experience);
 
-    const int kicked = Spawn(Sedan, {}, {10, 0.1f, 20});
+    const int kicked = Spawn(SmartCarSedan, {}, {10, 0.1f, 20});
     Dial<IKickableManager>(kicked).Kick(kicked, 1000.0f, 500.0f, Place(kicked), Vector3::Forward);
     EXPECT_TRUE(IsWreck(kicked));
     world.Run(0.5f);
@@ -187,7 +187,7 @@ TEST_F(SmartCarManagerTest, DestroyedCarsBecomeWrecks)
 
 TEST_F(SmartCarManagerTest, IsPushedPulledAndLifted)
 {
-    const int id = Spawn(Sedan, Couple);
+    const int id = Spawn(SmartCarSedan, Couple);
     world.Run(1.0f);
     const float start = Place(id).z;
     EXPECT_TRUE(Dial<IRopeDraggableManager>(id).Drag(id, Vector3::Forward, 3.0f));
@@ -205,7 +205,7 @@ TEST_F(SmartCarManagerTest, IsPushedPulledAndLifted)
 
 TEST_F(SmartCarManagerTest, ItsBalloonGoesWithIt)
 {
-    const int id = Spawn(Sedan, {});
+    const int id = Spawn(SmartCarSedan, {});
     world.Run(0.5f);
     Dial<IAerostatAttacherManager>(id).AttachAerostat(id, Place(id) + Vector3::Up);
     EXPECT_FALSE(Cars().IsPlayerCanGetInVehicle(id));
@@ -229,8 +229,8 @@ TEST_F(SmartCarManagerTest, MotorbikesThrowTheirRidersWhenKicked)
 
 TEST_F(SmartCarManagerTest, KnowsItsPolicemen)
 {
-    const int civil = Spawn(Sedan, Couple);
-    const int police = Spawn(PoliceCar, Patrol, {-10, 0.1f, 20});
+    const int civil = Spawn(SmartCarSedan, Couple);
+    const int police = Spawn(SmartCarPoliceCar, SmartCarPatrol, {-10, 0.1f, 20});
     EXPECT_FALSE(dynamic_cast<IPolicemanHolder&>(Cars()).IsIDPoliceman(civil));
     EXPECT_TRUE(dynamic_cast<IPolicemanHolder&>(Cars()).IsIDPoliceman(police));
     std::vector<Policeman> policemen;
@@ -245,7 +245,7 @@ TEST_F(SmartCarManagerTest, NothingGetsLostInAMess)
     RandomGenerator random{7};
     std::vector<int> ids;
     for (int i = 0; i < 6; ++i)
-        ids.push_back(Cars().SpawnSmartCar(i % 3 == 2 ? Motorbike : Sedan, {"NPC/SimpleMan1"},
+        ids.push_back(Cars().SpawnSmartCar(i % 3 == 2 ? Motorbike : SmartCarSedan, {"NPC/SimpleMan1"},
                                            {12.0f * static_cast<float>(i) - 30.0f, 0.1f, 25}, {}, -1.0f));
     for (int turn = 0; turn < 120; ++turn)
     {
@@ -299,7 +299,7 @@ TEST_F(SmartCarManagerTest, NothingGetsLostInAMess)
 TEST_F(SmartCarManagerTest, DrivingTakesNoMemory)
 {
     for (int i = 0; i < 4; ++i)
-        Cars().SetCarBehaviour(Spawn(PoliceCar, Patrol, {8.0f * static_cast<float>(i), 0.1f, 60}),
+        Cars().SetCarBehaviour(Spawn(SmartCarPoliceCar, SmartCarPatrol, {8.0f * static_cast<float>(i), 0.1f, 60}),
                                CarBehaviourType::QuestChaseCar);
     world.Run(3.0f);
     auto& manager = dynamic_cast<SmartCarManager&>(Cars());

@@ -13,8 +13,8 @@
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
-constexpr float HonkDistance = 2.5f;  // metres from the player
-constexpr float StandingSpeed = 0.1f; // metres and radians a second
+constexpr float HonkDistance = 2.5f;         // metres from the player
+constexpr float TrafficStandingSpeed = 0.1f; // metres and radians a second
 
 void TrafficManager::PhysicsStep()
 {
@@ -163,8 +163,8 @@ void TrafficManager::UpdateBumpedCar(TrafficCar& car, bool isNear)
             car.crew.AllFallOut(*car.status, *npcManager, *poolManager);
         return;
     }
-    if (car.Body().Velocity().Length() > StandingSpeed || car.Body().AngularVelocity().Length() > StandingSpeed ||
-        !TrafficCar::IsDriverAlive(*car.status))
+    if (car.Body().Velocity().Length() > TrafficStandingSpeed ||
+        car.Body().AngularVelocity().Length() > TrafficStandingSpeed || !TrafficCar::IsDriverAlive(*car.status))
         car.bumpWaitingTime = 0.0f;
     else if (isInPlace())
         ConvertCarTo(car, TrafficCar::State::Simple);

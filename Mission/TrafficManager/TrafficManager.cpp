@@ -36,7 +36,7 @@
 
 static const ComponentClass<TrafficManager> componentClass{"TrafficManager", Singleton};
 
-constexpr std::string_view NoEffect = "None";
+constexpr std::string_view TrafficNoEffect = "None";
 constexpr float OnChangeVelocityModifier = 1.2f; // how much faster than here a car begins with its next owner
 
 RandomGenerator& TrafficManager::Generator()
@@ -120,10 +120,10 @@ void TrafficManager::ConvertCarTo(TrafficCar& car, TrafficCar::State state)
     car.ChangePresenter(TakeBody(*car.status, state));
     car.crew.MoveTo(car.Presenter());
 
-    if (car.damageEffect.Type() != NoEffect)
+    if (car.damageEffect.Type() != TrafficNoEffect)
     {
         vfxManager->StopEffect(car.damageEffect);
-        car.damageEffect.Set(NoEffect);
+        car.damageEffect.Set(TrafficNoEffect);
         ShowDamage(car);
     }
     soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
@@ -165,7 +165,7 @@ std::shared_ptr<VehicleStatus> TrafficManager::RemoveVehicleControl(int id)
     status.SaveData(body);
     car->crew.ReturnToPool(*poolManager);
     soundManager->Stop(std::exchange(status.engineSoundID, -1));
-    if (car->damageEffect.Type() != NoEffect)
+    if (car->damageEffect.Type() != TrafficNoEffect)
         vfxManager->StopEffect(car->damageEffect);
     poolManager->ReturnToPool(&body.GetRootGameObject());
     return car->status;

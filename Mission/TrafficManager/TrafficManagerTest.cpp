@@ -11,7 +11,7 @@
 
 namespace
 {
-constexpr const char* Sedan = "Vehicle/Car/Cadilo";
+constexpr const char* TrafficSedan = "Vehicle/Car/Cadilo";
 
 // On the roads of the city, without anything else of it.
 class TrafficManagerTest : public MissionTest
@@ -24,7 +24,7 @@ protected:
     // On its way north.
     int Drive(const Vector3& position, float speed = 10.0f)
     {
-        const int id = Park(Sedan, {"NPC/SimpleMan1"}, position);
+        const int id = Park(TrafficSedan, {"NPC/SimpleMan1"}, position);
         const std::shared_ptr<VehicleStatus> status = Traffic().RemoveVehicleControl(id);
         status->lastVelocity = {0, 0, speed};
         Traffic().AddVehicleControl(status);
@@ -89,7 +89,7 @@ TEST_F(TrafficManagerTest, SetsOffSlowlyFromTheKerb)
 
 TEST_F(TrafficManagerTest, PhysicsMovesItOnlyWhileItIsBumped)
 {
-    const int id = Park(Sedan, {"NPC/SimpleMan1"}, {10, 0, 10});
+    const int id = Park(TrafficSedan, {"NPC/SimpleMan1"}, {10, 0, 10});
     const auto isSimple = [] { return Scenes::FindComponents<ISimpleCarPresenter>().size() == 1; };
     std::vector<int> crew, crewAfterwards;
     Traffic().GetChildrensIds(id, crew);
@@ -141,14 +141,14 @@ TEST_F(TrafficManagerTest, ParkedCarsTakeHitsAndPushes)
     float z = 10.0f;
     for (const auto& [name, push] : pushes)
     {
-        const int id = Park(Sedan, {}, {10, 0, z += 8.0f});
+        const int id = Park(TrafficSedan, {}, {10, 0, z += 8.0f});
         const Vector3 place = PlaceOf(id);
         push(id);
         world.Run(0.3f);
         EXPECT_GT(PlaceOf(id).x, place.x + 0.1f) << name;
     }
 
-    const int id = Park(Sedan, {}, {-20, 0, 0});
+    const int id = Park(TrafficSedan, {}, {-20, 0, 0});
     Traffic().Hit(Shot(id, 100.0f));
     EXPECT_TRUE(Traffic().IsContainsParentId(id));
     Traffic().Hit(Shot(id, 1000.0f));

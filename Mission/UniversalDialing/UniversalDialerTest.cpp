@@ -8,7 +8,7 @@
 namespace
 {
 // Owns one entity with one child.
-class Owner : public Component, public virtual IDialableManager
+class UniversalDialerOwner : public Component, public virtual IDialableManager
 {
 public:
     bool IsContainsParentId(int id) const override { return id == ownId; }
@@ -23,7 +23,7 @@ public:
     int childId = 0;
 };
 
-class Prop final : public Owner, public IHitReceiverManager
+class Prop final : public UniversalDialerOwner, public IHitReceiverManager
 {
 public:
     void Hit(const HitParams& hit) override { damage += hit.damage; }
@@ -33,7 +33,7 @@ public:
 };
 const ComponentClass<Prop> propClass{"TestProp"};
 
-class Bus final : public Owner, public IStatusEffectReceiverManager
+class Bus final : public UniversalDialerOwner, public IStatusEffectReceiverManager
 {
 public:
     void UpdateStatusEffect(const StatusEffectStuff&) override {}

@@ -36,7 +36,7 @@
 
 namespace
 {
-constexpr float MinSpeedForDamage = 2.0f; // metres a second
+constexpr float DrivingMinSpeedForDamage = 2.0f; // metres a second
 constexpr float DamagePerSpeed = 5.0f;
 constexpr double CollisionCooldown = 2.0; // seconds between two reports to the police
 constexpr int dieHash = AnimatorHash(VehicleAnimatorNames::PlayerDieAnimationStateName);
@@ -266,7 +266,7 @@ void DrivingActor::CollisionEnter(int ownerID, int otherID, const Collision& col
     crashEffects.Show(otherID, collision, *vfxManager, *soundManager);
     ReportRamming(otherID);
     const float speed = ImpactSpeed(collision);
-    if (speed > MinSpeedForDamage)
+    if (speed > DrivingMinSpeedForDamage)
         DamageVehicle(speed * DamagePerSpeed, true);
 }
 

@@ -6,9 +6,9 @@
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Vehicle/VehicleAnimatorNames.h"
 
-constexpr float LookAtPointDistance = 100.0f; // metres
-constexpr float LookAtLimitY = 0.5f;          // how far up and down it aims
-constexpr float BodyIKWeight = 0.4f;
+constexpr float VehicleLookAtPointDistance = 100.0f; // metres
+constexpr float LookAtLimitY = 0.5f;                 // how far up and down it aims
+constexpr float VehicleBodyIKWeight = 0.4f;
 
 void HumanoidInVehicleIKController::Init(const HumanoidIKFollowTargets& newTargets, IPlayerPresenter& presenter)
 {
@@ -44,7 +44,7 @@ void HumanoidInVehicleIKController::SetShooting(bool shoots)
 void HumanoidInVehicleIKController::SetPlayerLookAtDirection(const Vector3& direction)
 {
     lookDirection = {direction.x, std::clamp(direction.y, -LookAtLimitY, LookAtLimitY), direction.z};
-    lookPosition = currentPresenter->GetTransform().Position() + lookDirection * LookAtPointDistance;
+    lookPosition = currentPresenter->GetTransform().Position() + lookDirection * VehicleLookAtPointDistance;
 }
 
 void HumanoidInVehicleIKController::SetRangeWeaponConfig(const IRangeWeapon& weapon)
@@ -102,7 +102,7 @@ void HumanoidInVehicleIKController::Lead(IKGoal goal, const Ref<SceneObject>& ta
 void HumanoidInVehicleIKController::AimHand()
 {
     static const Quaternion fixAiming = Quaternion::Euler(-93.0f, 0.0f, 0.0f) * Quaternion::Euler(0.0f, -7.0f, 12.0f);
-    animator->SetLookAtWeight(1.0f, BodyIKWeight);
+    animator->SetLookAtWeight(1.0f, VehicleBodyIKWeight);
     animator->SetLookAtPosition(lookPosition);
     const SceneObject* muzzle = currentPresenter->GetMuzzleTransform();
     const SceneObject* hand = animator->Bone(HumanBone::RightHand);

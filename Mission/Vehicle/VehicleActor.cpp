@@ -27,7 +27,7 @@
 #include "Mission/Vehicle/VehicleUtils.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
-constexpr const char* NoEffect = "None";
+constexpr const char* VehicleActorNoEffect = "None";
 
 VehicleActor::VehicleActor() = default;
 VehicleActor::~VehicleActor() = default;
@@ -106,10 +106,10 @@ void VehicleActor::ShowDamage()
 
 void VehicleActor::HideDamage()
 {
-    if (damageEffect.Type() == NoEffect)
+    if (damageEffect.Type() == VehicleActorNoEffect)
         return;
     vfxManager->StopEffect(damageEffect);
-    damageEffect.Set(NoEffect);
+    damageEffect.Set(VehicleActorNoEffect);
 }
 
 void VehicleActor::StandOnBrake(bool holds)

@@ -19,7 +19,7 @@
 
 static const AbilityClass<DroneAbilityController> abilityClass{"DroneAbilityController"};
 
-static constexpr float MaxRayLength = 100.0f; // metres
+static constexpr float DroneMaxRayLength = 100.0f; // metres
 
 // Up to a fifth more or less.
 static float Scattered(float period)
@@ -155,6 +155,6 @@ Vector3 DroneAbilityController::ShootDirection(const Vector3& muzzle) const
     const Ray ray = cameraManager->GetShootRay();
     RaycastHit hit;
     const bool isHit =
-        Physics::Raycast(ray.origin, ray.direction, MaxRayLength, hit, shootLayerMask, Triggers::Ignored);
-    return ((isHit ? hit.point : ray.At(MaxRayLength)) - muzzle).Normalised();
+        Physics::Raycast(ray.origin, ray.direction, DroneMaxRayLength, hit, shootLayerMask, Triggers::Ignored);
+    return ((isHit ? hit.point : ray.At(DroneMaxRayLength)) - muzzle).Normalised();
 }

@@ -14,7 +14,7 @@ static const AbilityClass<ImpactLandingAbilityController> abilityClass{"ImpactLa
 namespace
 {
 constexpr float GroundDistanceMin = 5.0f; // metres, as the next
-constexpr float RayOffset = 0.1f;
+constexpr float ImpactRayOffset = 0.1f;
 }
 
 void ImpactLandingAbilityController::Init(BinderoContext& context, const BaseAbilityParametrs* abilityParametrs)
@@ -30,8 +30,8 @@ void ImpactLandingAbilityController::ProcessFixedUpdate()
 {
     RaycastHit ground;
     if (isTriggered ||
-        !Physics::Raycast(playerManager->GetPlayerPosition() + Vector3::Up * RayOffset, -Vector3::Up, GroundDistanceMin,
-                          ground, groundLayer) ||
+        !Physics::Raycast(playerManager->GetPlayerPosition() + Vector3::Up * ImpactRayOffset, -Vector3::Up,
+                          GroundDistanceMin, ground, groundLayer) ||
         ground.collider->IsTrigger())
         return;
     isTriggered = true;

@@ -25,7 +25,7 @@ namespace
 {
 constexpr int ForceKick = AnimatorHash("ForceKick"); // the trigger, and the tag of the state
 constexpr float AnimationWaitProcent = 0.42f;        // the part of the clip at which the foot arrives
-constexpr double WaitAnimTime = 0.5;                 // seconds that the clip may take to begin
+constexpr double KickWaitAnimTime = 0.5;             // seconds that the clip may take to begin
 constexpr double KickCooldown = 1.5;                 // seconds
 constexpr float KickLength = 1.6f;                   // metres from the player to the nearest point of a target
 constexpr float SourceMaxDistance = 5.0f;            // metres, to remember a target
@@ -185,7 +185,7 @@ void KickAbilityController::WaitForImpact()
         RotateOnClosestTarget();
         currentState = KickState::ApplyKick;
     }
-    else if (Time::Now() - kickStartTime >= WaitAnimTime)
+    else if (Time::Now() - kickStartTime >= KickWaitAnimTime)
     {
         currentAnimator->ResetTrigger(ForceKick);
         currentState = KickState::Waiting;

@@ -22,7 +22,7 @@ static const AbilityClass<RopeAbilityController> abilityClass{"RopeAbilityContro
 
 namespace
 {
-constexpr double WaitAnimTime = 0.5;      // seconds that the pose may take
+constexpr double RopeWaitAnimTime = 0.5;  // seconds that the pose may take
 constexpr double ShootRopeCooldown = 1.5; // seconds
 }
 
@@ -133,7 +133,7 @@ void RopeAbilityController::WaitForPose()
 {
     if (availableToRopeShootActor && availableToRopeShootActor->IsRopeShotAnimationComplite())
         currentState = ShootRopeState::ApplyShootRope;
-    else if (Time::Now() - shootRopeStartTime >= WaitAnimTime)
+    else if (Time::Now() - shootRopeStartTime >= RopeWaitAnimTime)
     {
         currentState = ShootRopeState::Waiting;
         if (availableToRopeShootActor)

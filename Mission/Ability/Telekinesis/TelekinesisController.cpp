@@ -19,15 +19,15 @@ static const AbilityClass<TelekinesisController> abilityClass{"TelekinesisContro
 namespace
 {
 constexpr int PoseHash = AnimatorHash("Telekinesis"); // the trigger, and the tag of the state
-constexpr int ExitHash = AnimatorHash("TelekinesisExit");
+constexpr int TelekinesisExitHash = AnimatorHash("TelekinesisExit");
 constexpr int PoseLayer = 1;
 
-constexpr double WaitAnimTime = 0.5;        // seconds that a hold lasts at least
-constexpr double TelekinesisCoolDown = 0.2; // seconds
-constexpr float TelekinesisLength = 10.0f;  // metres from the player to the target
-constexpr float MaxVelocity = 15.0f;        // metres a second
-constexpr float DistanceVelocityCoef = 5.0f;
-constexpr float MinDistanceToCrosshair = 0.5f; // metres within which the target hangs still
+constexpr double TelekinesisWaitAnimTime = 0.5; // seconds that a hold lasts at least
+constexpr double TelekinesisCoolDown = 0.2;     // seconds
+constexpr float TelekinesisLength = 10.0f;      // metres from the player to the target
+constexpr float TelekinesisMaxVelocity = 15.0f; // metres a second
+constexpr float TelekinesisDistanceVelocityCoef = 5.0f;
+constexpr float TelekinesisMinDistanceToCrosshair = 0.5f; // metres within which the target hangs still
 }
 
 void TelekinesisController::Init(BinderoContext& context, const BaseAbilityParametrs*)
@@ -111,7 +111,7 @@ void TelekinesisController::StartTelekinesis()
 {
     distanceToTarget = Distance(cameraManager->GetGameCameraPosition(), TargetTransform()->Position());
     currentAnimator->SetTrigger(PoseHash);
-    currentAnimator->ResetTrigger(ExitHash);
+    currentAnimator->ResetTrigger(TelekinesisExitHash);
     grabbed = false;
     tkStartTime = Time::Now();
     currentState = TelekinesisState::Process;
@@ -129,7 +129,7 @@ void TelekinesisController::Process()
         return;
     Carry();
     const bool isOver = tkInput || !IsCanUseAbility();
-    if (isOver && Time::Now() - tkStartTime >= WaitAnimTime)
+    if (isOver && Time::Now() - tkStartTime >= TelekinesisWaitAnimTime)
         currentState = TelekinesisState::EndTelekinesis;
 }
 
@@ -146,9 +146,10 @@ void TelekinesisController::Carry()
     const Vector3 crosshair = cameraManager->GetGameCameraPosition() + forward * distanceToTarget;
     const float distanceToCrosshair = Distance(target->Position(), crosshair);
     Vector3 velocity;
-    if (distanceToCrosshair > MinDistanceToCrosshair)
-        velocity = ClampLength(
-            (crosshair + forward - target->Position()) * (distanceToCrosshair * DistanceVelocityCoef), MaxVelocity);
+    if (distanceToCrosshair > TelekinesisMinDistanceToCrosshair)
+        velocity = ClampLength((crosshair + forward - target->Position()) *
+                                   (distanceToCrosshair * TelekinesisDistanceVelocityCoef),
+                               TelekinesisMaxVelocity);
 
     currentAnimator->SetLayerWeight(PoseLayer, 1.0f);
     grabbed = true;
@@ -162,7 +163,7 @@ void TelekinesisController::EndTelekinesis()
 {
     Receiver().GrabEnd(currentTargetID);
     currentAnimator->SetLayerWeight(PoseLayer, 0.0f);
-    currentAnimator->SetTrigger(ExitHash);
+    currentAnimator->SetTrigger(TelekinesisExitHash);
     grabbed = false;
     currentState = TelekinesisState::Waiting;
     tkCoolDownStartTime = Time::Now();

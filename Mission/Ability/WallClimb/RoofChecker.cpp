@@ -7,11 +7,11 @@
 namespace
 {
 constexpr float MaxHeightOverRoofExit = 1.0f;
-constexpr float ForwardOffset = 0.75f;
-constexpr float GroundCastRadius = 0.25f;
-constexpr float CorrectionExitOffset = 0.2f;
-constexpr float CheckExitCastHeight = 1.5f;
-constexpr float CorrectionOffsetStandCapsule = 0.3f;
+constexpr float RoofForwardOffset = 0.75f;
+constexpr float RoofGroundCastRadius = 0.25f;
+constexpr float RoofCorrectionOffset = 0.2f;
+constexpr float RoofExitCastHeight = 1.5f;
+constexpr float RoofCorrectionOffsetStandCapsule = 0.3f;
 }
 
 void RoofChecker::Init(SceneObject& transform, LayerMask layers)
@@ -23,7 +23,8 @@ void RoofChecker::Init(SceneObject& transform, LayerMask layers)
 bool RoofChecker::IsHit(const Vector3& from, const Vector3& direction, float length) const
 {
     RaycastHit hit;
-    return Physics::Sweep(QueryShape::Sphere(from, GroundCastRadius), direction, length, hit, mask, Triggers::Ignored);
+    return Physics::Sweep(QueryShape::Sphere(from, RoofGroundCastRadius), direction, length, hit, mask,
+                          Triggers::Ignored);
 }
 
 bool RoofChecker::CheckExitOnRoof(ExitPoints& exitPoints) const
@@ -34,17 +35,18 @@ bool RoofChecker::CheckExitOnRoof(ExitPoints& exitPoints) const
     Vector3 edge = start + Vector3::Up;
     if (IsHit(edge, forward, 1.0f))
         edge += Vector3::Up;
-    if (IsHit(start, Vector3::Up, MaxHeightOverRoofExit) || IsHit(edge, forward, ForwardOffset))
+    if (IsHit(start, Vector3::Up, MaxHeightOverRoofExit) || IsHit(edge, forward, RoofForwardOffset))
         return false;
 
     RaycastHit roof;
-    const Vector3 above = edge + forward * ForwardOffset + Vector3::Up * GroundCastRadius;
-    if (!Physics::Sweep(QueryShape::Sphere(above, GroundCastRadius), -Vector3::Up, 1.0f, roof, mask, Triggers::Ignored))
+    const Vector3 above = edge + forward * RoofForwardOffset + Vector3::Up * RoofGroundCastRadius;
+    if (!Physics::Sweep(QueryShape::Sphere(above, RoofGroundCastRadius), -Vector3::Up, 1.0f, roof, mask,
+                        Triggers::Ignored))
         return false;
 
-    const Vector3 place = roof.point + forward * CorrectionExitOffset;
+    const Vector3 place = roof.point + forward * RoofCorrectionOffset;
     exitPoints = {edge, place};
-    return !Physics::IsTouching(QueryShape::Capsule(place + Vector3::Up * CorrectionOffsetStandCapsule,
-                                                    place + Vector3::Up * CheckExitCastHeight, GroundCastRadius),
+    return !Physics::IsTouching(QueryShape::Capsule(place + Vector3::Up * RoofCorrectionOffsetStandCapsule,
+                                                    place + Vector3::Up * RoofExitCastHeight, RoofGroundCastRadius),
                                 mask, Triggers::Ignored);
 }

@@ -26,7 +26,7 @@ constexpr float MaxSurfaceNormalY = 0.5f;       // of what is still a wall
 constexpr float BoundaryOffset = 1.5f;          // metres above a swimmer's feet, where there is air
 constexpr float MinVerticalSpeed = 1.0f;        // metres a second, up or down, of those who cling
 constexpr float GroundRayOffset = 0.1f;         // metres, as the next
-constexpr float GroundRayLength = 0.5f;
+constexpr float ClimbGroundDistance = 0.5f;
 }
 
 void WallClimbAbilityController::Init(BinderoContext& context, const BaseAbilityParametrs* abilityParametrs)
@@ -117,7 +117,7 @@ bool WallClimbAbilityController::IsOnGround() const
 {
     RaycastHit ground;
     return Physics::Raycast(playerManager->GetPlayerTransform().Position() + Vector3::Up * GroundRayOffset,
-                            -Vector3::Up, GroundRayLength, ground, playerManager->GetGroundedLayerMask()) &&
+                            -Vector3::Up, ClimbGroundDistance, ground, playerManager->GetGroundedLayerMask()) &&
            !ground.collider->IsTrigger();
 }
 

@@ -45,17 +45,17 @@ static const ComponentClass<DefaultPlayerActor> componentClass{"DefaultPlayerAct
 
 namespace
 {
-constexpr int resetHash = AnimatorHash("Reset");
+constexpr int onFootResetHash = AnimatorHash("Reset");
 constexpr int meleeHitHash = AnimatorHash("MeleeHit");
 constexpr std::string_view SimpleMeleeHitAnimationStateName = "SimpleMeleeHit"; // a clip's slot
 
-constexpr float MinVelocityToHardLanding = -20.0f; // metres a second
-constexpr float LandingDamage = 2.0f;              // for each metre a second
-constexpr float MinYVelocityForGliding = -8.0f;    // metres a second
-constexpr float MinFreeDistanceForGliding = 10.0f; // metres
-constexpr int HitInMeleeFightProbability = 50;     // percent, as the next
+constexpr float OnFootMinVelocityToHardLanding = -20.0f; // metres a second
+constexpr float OnFootLandingDamage = 2.0f;              // for each metre a second
+constexpr float MinYVelocityForGliding = -8.0f;          // metres a second
+constexpr float MinFreeDistanceForGliding = 10.0f;       // metres
+constexpr int HitInMeleeFightProbability = 50;           // percent, as the next
 constexpr int HitInRangeFightProbability = 20;
-constexpr float MinGlideStatValueToParachute = 0.5f;
+constexpr float OnFootMinGlideStatValueToParachute = 0.5f;
 constexpr float MinSkateBoardingSkillValue = 0.5f;
 }
 
@@ -113,7 +113,7 @@ void DefaultPlayerActor::InitBody()
     body.SetKinematic(false);
     movementController->Init(body, transform, *playerPresenter->GetMainCollider(), animator);
     fightController->Init(body, transform, &animator, playerManager->GetPlayerID(), *playerPresenter->GetModelHelper());
-    animator.SetTrigger(resetHash);
+    animator.SetTrigger(onFootResetHash);
     TakeWeapon();
 }
 
@@ -171,7 +171,7 @@ void DefaultPlayerActor::OnInteractInput(float value)
 
 bool DefaultPlayerActor::CanGlide() const
 {
-    return statsManager->GetStatValue(StatTypes::AbilityGlide) >= MinGlideStatValueToParachute;
+    return statsManager->GetStatValue(StatTypes::AbilityGlide) >= OnFootMinGlideStatValueToParachute;
 }
 
 void DefaultPlayerActor::OnParachuteInput(float value)
@@ -315,8 +315,8 @@ void DefaultPlayerActor::CheckLanding(bool wasOnGround, float yVelocity)
 
 void DefaultPlayerActor::OnLanding(float yVelocity)
 {
-    if (yVelocity < MinVelocityToHardLanding * (1.0f + addFallDefence))
-        HitAndFall(-1, -LandingDamage * yVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+    if (yVelocity < OnFootMinVelocityToHardLanding * (1.0f + addFallDefence))
+        HitAndFall(-1, -OnFootLandingDamage * yVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }
 
 void DefaultPlayerActor::CheckWater()

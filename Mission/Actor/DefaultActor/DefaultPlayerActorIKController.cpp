@@ -19,9 +19,9 @@ using namespace HumanoidIKUtilityExtensions;
 
 namespace
 {
-constexpr float BodyIKWeight = 0.4f;
-constexpr float LookAtPointDistance = 100.0f; // metres
-constexpr float CurveReloadUpDownTime = 0.1f; // a share of the reload
+constexpr float OnFootBodyIKWeight = 0.4f;
+constexpr float OnFootLookAtPointDistance = 100.0f; // metres
+constexpr float CurveReloadUpDownTime = 0.1f;       // a share of the reload
 constexpr int weaponReloadSpeedHash = AnimatorHash("WeaponReloadSpeed");
 
 float Since(double time)
@@ -127,7 +127,7 @@ void DefaultPlayerActorIKController::UpdateIK()
     weaponIKSettings.rotationLimiter.ClampRotation(currentTransform->Rotation(), rotation);
     pivot.SetRotation(rotation);
 
-    lookPosition = pivot.Position() + pivot.Forward() * LookAtPointDistance;
+    lookPosition = pivot.Position() + pivot.Forward() * OnFootLookAtPointDistance;
     rightHandPosition = ikPoints->rightHandPoint->Position();
     leftHandPosition = ikPoints->leftHandPoint->Position();
     rightElbowPosition = ikPoints->rightElbowPoint->Position();
@@ -157,7 +157,7 @@ void DefaultPlayerActorIKController::ProcessPlayerAnimatorIK(int)
     animator->SetIKHintPositionWeight(IKHint::RightElbow, handWeight);
     animator->SetIKPositionWeight(IKGoal::RightHand, handWeight);
     animator->SetIKRotationWeight(IKGoal::RightHand, handWeight);
-    animator->SetLookAtWeight(ikWeight, BodyIKWeight);
+    animator->SetLookAtWeight(ikWeight, OnFootBodyIKWeight);
 
     animator->SetIKPosition(IKGoal::RightHand, rightHandPosition);
     animator->SetIKRotation(IKGoal::RightHand, rightHandRotation);

@@ -30,8 +30,8 @@ static const ComponentClass<FlyPlayerActor> componentClass{"FlyPlayerActor", Sin
 
 namespace
 {
-constexpr int resetHash = AnimatorHash("Reset");
-constexpr int WeaponYLimit = 90;                 // degrees, as the next
+constexpr int flyerResetHash = AnimatorHash("Reset");
+constexpr int FlyerWeaponYLimit = 90;            // degrees, as the next
 constexpr float AngleCollisionThreshold = 10.0f; // of a contact that only grazes
 constexpr ForceCheckParametrs toRagdollForceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                            .MinVelocityMagForBigMassMultipler = 2.0f};
@@ -58,7 +58,7 @@ void FlyPlayerActor::Play()
     InitBody();
     defaultUIController->ToggleCrosshair(false);
     defaultUIController->ChangeRightControlPanel(RightControllPanelType::Fly);
-    TakeWeapon(WeaponYLimit);
+    TakeWeapon(FlyerWeaponYLimit);
     ListenToMoveInput();
     Listen(InputType::Aim, &FlyPlayerActor::OnAimInput);
     Listen(InputType::Sprint, &FlyPlayerActor::OnSprintInput, true);
@@ -85,7 +85,7 @@ void FlyPlayerActor::InitBody()
     }
     movementController->Init(body, presenter.GetTransform(), presenter.GetAnimator(),
                              dynamic_cast<const CapsuleCollider*>(hips));
-    presenter.GetAnimator().SetTrigger(resetHash);
+    presenter.GetAnimator().SetTrigger(flyerResetHash);
 }
 
 void FlyPlayerActor::OnStop()

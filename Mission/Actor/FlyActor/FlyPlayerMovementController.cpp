@@ -12,10 +12,10 @@
 
 namespace
 {
-constexpr int forwardHash = AnimatorHash("Forward");
-constexpr int sideHash = AnimatorHash("Side");
+constexpr int flightForwardHash = AnimatorHash("Forward");
+constexpr int flightSideHash = AnimatorHash("Side");
 constexpr float ForwardValueOnSprint = 2.0f;
-constexpr float RotationSpeed = 5.0f;                 // the part of the way that is left, a second
+constexpr float FlightRotationSpeed = 5.0f;           // the part of the way that is left, a second
 constexpr float RotationSpeedNearObstacles = 10.0f;   // the same
 constexpr double PredictionCollisionCheckDelay = 0.3; // seconds
 constexpr float PredictionCollisionAnimationInputScale = 0.2f;
@@ -90,7 +90,7 @@ void FlyPlayerMovementController::PredictCollision()
 void FlyPlayerMovementController::Turn(const Vector3& lookDirection)
 {
     const Vector3 goal = predictionCollisionDetected ? lookDirection.Flat() : lookDirection;
-    const float speed = predictionCollisionDetected ? RotationSpeedNearObstacles : RotationSpeed;
+    const float speed = predictionCollisionDetected ? RotationSpeedNearObstacles : FlightRotationSpeed;
     controlledTransform->SetForward(Slerp(controlledTransform->Forward(), goal, Time::Delta() * speed));
 }
 
@@ -99,6 +99,6 @@ void FlyPlayerMovementController::Animate(const FlyMovementInput& input)
     const float scale = predictionCollisionDetected ? PredictionCollisionAnimationInputScale : 1.0f;
     const float dampTime = predictionCollisionDetected ? PredictionCollisionAnimationDampTime : AnimationDampTime;
     const float forward = input.sprintInput ? ForwardValueOnSprint : input.forwardInput;
-    controlledAnimator->SetFloat(forwardHash, forward * scale, dampTime, Time::Delta());
-    controlledAnimator->SetFloat(sideHash, input.sideInput * scale, dampTime, Time::Delta());
+    controlledAnimator->SetFloat(flightForwardHash, forward * scale, dampTime, Time::Delta());
+    controlledAnimator->SetFloat(flightSideHash, input.sideInput * scale, dampTime, Time::Delta());
 }

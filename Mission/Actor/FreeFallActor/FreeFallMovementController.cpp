@@ -9,8 +9,8 @@
 
 namespace
 {
-constexpr float GlideSpeed = 20.0f;       // metres a second, as the next
-constexpr float MaxVelocity = 20.0f;      // of the whole fall
+constexpr float FallGlideSpeed = 20.0f;   // metres a second, as the next
+constexpr float FallMaxVelocity = 20.0f;  // of the whole fall
 constexpr float animationDampTime = 0.5f; // seconds
 constexpr int forwardInputHash = AnimatorHash("YInput");
 constexpr int sideInputHash = AnimatorHash("XInput");
@@ -41,7 +41,8 @@ void FreeFallMovementController::MoveProcess(const FreeFallMovementInput& input)
     const Vector3 heading = controlledTransform->Forward().Flat().Normalised();
     const float share = (Dot(heading, move.Normalised()) + 1.0f) * 0.5f;
     const float fall = controlledRigidbody->Velocity().y;
-    controlledRigidbody->SetVelocity(ClampLength(heading * GlideSpeed * share + Vector3::Up * fall, MaxVelocity));
+    controlledRigidbody->SetVelocity(
+        ClampLength(heading * FallGlideSpeed * share + Vector3::Up * fall, FallMaxVelocity));
 
     controlledAnimator->SetFloat(forwardInputHash, input.forwardInput, animationDampTime, Time::Delta());
     controlledAnimator->SetFloat(sideInputHash, input.sideInput, animationDampTime, Time::Delta());

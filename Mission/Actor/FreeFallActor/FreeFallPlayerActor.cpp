@@ -28,10 +28,10 @@ static const ComponentClass<FreeFallPlayerActor> componentClass{"FreeFallPlayerA
 
 namespace
 {
-constexpr float MinVelocityToRagdoll = 15.0f; // metres a second
-constexpr float DotResultForIgnoreCollision = 0.9f;
-constexpr float MinGlideStatValueToParachute = 0.5f;
-constexpr float LandingDamage = 2.0f; // for each metre a second
+constexpr float FallingMinVelocityToRagdoll = 15.0f; // metres a second
+constexpr float FallingDotResultForIgnoreCollision = 0.9f;
+constexpr float FallingMinGlideStatValueToParachute = 0.5f;
+constexpr float FallingLandingDamage = 2.0f; // for each metre a second
 }
 
 void FreeFallPlayerActor::Describe(Fields& fields)
@@ -69,7 +69,7 @@ void FreeFallPlayerActor::OnStop()
 
 bool FreeFallPlayerActor::CanGlide() const
 {
-    return statsManager->GetStatValue(StatTypes::AbilityGlide) >= MinGlideStatValueToParachute;
+    return statsManager->GetStatValue(StatTypes::AbilityGlide) >= FallingMinGlideStatValueToParachute;
 }
 
 void FreeFallPlayerActor::ShowParachuteButton()
@@ -101,7 +101,7 @@ void FreeFallPlayerActor::ProcessFixedUpdate()
     lastHeight = position.y;
 
     if (movementController->IsOnGround())
-        HitAndFall(-1, -LandingDamage * yVelocity, DamageType::Simple, position, -Vector3::Up);
+        HitAndFall(-1, -FallingLandingDamage * yVelocity, DamageType::Simple, position, -Vector3::Up);
     else if (waterManager->IsDeep(position))
         GoOnAs(*swimmingPlayerActor);
 }
@@ -109,10 +109,10 @@ void FreeFallPlayerActor::ProcessFixedUpdate()
 void FreeFallPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& collision)
 {
     const float speed = collision.relativeVelocity.Length();
-    if (speed < MinVelocityToRagdoll ||
-        Dot(collision.contacts.front().normal, Vector3::Up) >= DotResultForIgnoreCollision)
+    if (speed < FallingMinVelocityToRagdoll ||
+        Dot(collision.contacts.front().normal, Vector3::Up) >= FallingDotResultForIgnoreCollision)
         return;
-    HitAndFall(-1, LandingDamage * speed, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+    HitAndFall(-1, FallingLandingDamage * speed, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }
 
 // To other modes of the air

@@ -10,11 +10,11 @@
 
 namespace
 {
-constexpr float GlideSpeed = 15.0f;          // metres a second, as the next
+constexpr float ParachuteGlideSpeed = 15.0f; // metres a second, as the next
 constexpr float MaxVerticalVelocity = 3.0f;  // half of what a dive reaches
 constexpr float RotationLimitAngleZ = 20.0f; // degrees, as the next two
 constexpr float RotationLimitAngleX = 15.0f;
-constexpr float RotationThreshold = 0.1f;
+constexpr float ParachuteRotationThreshold = 0.1f;
 constexpr float TailorCoef = 0.5f;
 constexpr float FlyRange = 1.5f;
 constexpr float SlowDownShare = 0.1f; // of the way, each time
@@ -75,9 +75,9 @@ float ParachuteMovementController::Sink(const Vector3& move, float yVelocity) co
 void ParachuteMovementController::SetSpeed(const Vector3& move, float yVelocity)
 {
     const Vector3 heading = controlledTransform->Forward().Flat().Normalised();
-    const float speed = (move.y + FlyRange) * TailorCoef * GlideSpeed * shootVelocityMultiplicator;
+    const float speed = (move.y + FlyRange) * TailorCoef * ParachuteGlideSpeed * shootVelocityMultiplicator;
     controlledRigidbody->SetVelocity(
-        ClampLength(heading * speed + Vector3::Up * yVelocity, GlideSpeed * shootVelocityMultiplicator));
+        ClampLength(heading * speed + Vector3::Up * yVelocity, ParachuteGlideSpeed * shootVelocityMultiplicator));
 }
 
 // The angles are those before the turn. The bank is set anew in each step; the pitch is added to.
@@ -92,12 +92,12 @@ void ParachuteMovementController::Swing(const ParachuteMovementInput& input, con
 
     const float bank = DeltaAngle(0.0f, angles.z);
     const float bankGoal = -input.sideInput * glideManeurability * RotationLimitAngleZ;
-    if (std::abs(bank - bankGoal) > RotationThreshold)
+    if (std::abs(bank - bankGoal) > ParachuteRotationThreshold)
         controlledTransform->RotateAround(pivot, heading, std::clamp(Lerp(bank, bankGoal, share), -limit, limit));
 
     const float pitch = DeltaAngle(0.0f, angles.x);
     const float pitchGoal = input.forwardInput * RotationLimitAngleX;
-    if (std::abs(pitch - pitchGoal) > RotationThreshold)
+    if (std::abs(pitch - pitchGoal) > ParachuteRotationThreshold)
         controlledTransform->RotateAround(pivot, Cross(Vector3::Up, heading),
                                           std::clamp((pitchGoal - pitch) * share, -limit, limit));
 }

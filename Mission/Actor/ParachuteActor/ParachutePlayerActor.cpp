@@ -31,14 +31,14 @@ static const ComponentClass<ParachutePlayerActor> componentClass{"ParachutePlaye
 namespace
 {
 constexpr int isOpenHash = AnimatorHash("IsOpen"); // of the parachute's own animator
-constexpr int jumpHash = AnimatorHash("Jump");
-constexpr int onGroundHash = AnimatorHash("OnGround");
+constexpr int parachutistJumpHash = AnimatorHash("Jump");
+constexpr int parachutistOnGroundHash = AnimatorHash("OnGround");
 constexpr float JumpParamValue = -9.0f;
-constexpr float MinVelocityToRagdoll = 15.0f; // metres a second
-constexpr float CollisionDamage = 2.0f;       // for each metre a second
-constexpr int WeaponYLimit = 90;              // degrees
-constexpr float SlowWhileShooting = 0.5f;     // times the usual speed
-constexpr float MinDotToShoot = 0.5f;         // nobody shoots behind himself
+constexpr float ParachutistMinVelocityToRagdoll = 15.0f; // metres a second
+constexpr float CollisionDamage = 2.0f;                  // for each metre a second
+constexpr int ParachutistWeaponYLimit = 90;              // degrees
+constexpr float SlowWhileShooting = 0.5f;                // times the usual speed
+constexpr float MinDotToShoot = 0.5f;                    // nobody shoots behind himself
 }
 
 void ParachutePlayerActor::Describe(Fields& fields)
@@ -67,7 +67,7 @@ void ParachutePlayerActor::Play()
     movementController->Init(*body.GetRigidbody(), body.GetTransform(), run.parachute->rotationOffset,
                              statsManager->GetStatValue(StatTypes::AbilityGlide));
     gameStatisticsManager->SendEvent(GameStatisticsType::UseParachute, 1);
-    TakeWeapon(WeaponYLimit);
+    TakeWeapon(ParachutistWeaponYLimit);
     ListenToMoveInput();
     Listen(InputType::Aim, &ParachutePlayerActor::OnAimInput);
     defaultUIController->ToggleCrosshair(true);
@@ -78,8 +78,8 @@ void ParachutePlayerActor::InitBody()
 {
     auto& body = playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
     body.SetAnimatorController(*animatorController);
-    body.GetAnimator().SetBool(onGroundHash, false);
-    body.GetAnimator().SetFloat(jumpHash, JumpParamValue);
+    body.GetAnimator().SetBool(parachutistOnGroundHash, false);
+    body.GetAnimator().SetFloat(parachutistJumpHash, JumpParamValue);
     cameraManager->SetMode(CameraBehaviourNames::ParachuteCameraName, "Default", false);
     FrameBody();
 }
@@ -193,6 +193,6 @@ void ParachutePlayerActor::ProcessFixedUpdate()
 void ParachutePlayerActor::OnPlayerCollisionEnter(int, int, const Collision& collision)
 {
     const float speed = collision.relativeVelocity.Length();
-    if (speed >= MinVelocityToRagdoll)
+    if (speed >= ParachutistMinVelocityToRagdoll)
         HitAndFall(-1, CollisionDamage * speed, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }

@@ -27,8 +27,8 @@ constexpr float RagdollImpulseMultiplier = 4.0f;
 constexpr float JumperTorque = 10.0f; // radians a second
 constexpr float HipsHeight = 1.0f;    // metres above the feet
 constexpr float RestingSpeed = 0.1f;  // metres a second
-constexpr ForceCheckParametrs forceCheckParametrs{.BigMassForceMultipler = 3.0f,
-                                                  .MinVelocityMagForBigMassMultipler = 2.0f};
+constexpr ForceCheckParametrs ragdollPlayerForceCheckParametrs{.BigMassForceMultipler = 3.0f,
+                                                               .MinVelocityMagForBigMassMultipler = 2.0f};
 }
 
 RagdollPlayerActor::~RagdollPlayerActor() = default;
@@ -133,8 +133,9 @@ void RagdollPlayerActor::RagdollFailWakeupAttempt()
 
 void RagdollPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& collision)
 {
-    if (collision.body && ModelUtils::IsEnoughForceForRagdoll(
-                              collision, ragdollController->GetHipsRigidbody().Object().Forward(), forceCheckParametrs))
+    if (collision.body &&
+        ModelUtils::IsEnoughForceForRagdoll(collision, ragdollController->GetHipsRigidbody().Object().Forward(),
+                                            ragdollPlayerForceCheckParametrs))
         ragdollController->SetStandUpState(false);
 }
 

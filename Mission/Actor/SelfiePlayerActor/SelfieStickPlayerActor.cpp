@@ -24,10 +24,10 @@ static const ComponentClass<SelfieStickPlayerActor> componentClass{"SelfieStickP
 
 namespace
 {
-constexpr float ScreenTime = 0.75f;        // seconds of real time without an interface, for a photo
-constexpr float UsualFrame = 1.0f / 60.0f; // seconds
-constexpr float DotResultForIgnoreCollision = 0.9f;
-constexpr float RayStart = 0.1f; // metres above the feet
+constexpr float ScreenTime = 0.75f;              // seconds of real time without an interface, for a photo
+constexpr float SelfieUsualFrame = 1.0f / 60.0f; // seconds
+constexpr float SelfieDotResultForIgnoreCollision = 0.9f;
+constexpr float SelfieRayStart = 0.1f; // metres above the feet
 constexpr float MaxCheckDistanceToGround = 0.2f;
 constexpr ForceCheckParametrs ForceCheckParameters{.BigMassForceMultipler = 3.0f,
                                                    .MinVelocityMagForBigMassMultipler = 2.0f};
@@ -72,7 +72,7 @@ void SelfieStickPlayerActor::OnSelfieStickInput(float value)
 // A swipe comes as the way that the finger made in this frame. As a speed, it turns equally far at any frame rate.
 void SelfieStickPlayerActor::OnHorizontalInput(float value)
 {
-    run.horizontalInput = value * UsualFrame / Time::UnscaledDelta();
+    run.horizontalInput = value * SelfieUsualFrame / Time::UnscaledDelta();
 }
 
 // Photos
@@ -136,7 +136,7 @@ void SelfieStickPlayerActor::HoldOnGround()
 {
     Rigidbody& body = *playerManager->GetCurrentPlayerPresenter().GetRigidbody();
     RaycastHit hit;
-    const bool onGround = Physics::Raycast(GetPlayerPosition() + Vector3::Up * RayStart, -Vector3::Up,
+    const bool onGround = Physics::Raycast(GetPlayerPosition() + Vector3::Up * SelfieRayStart, -Vector3::Up,
                                            MaxCheckDistanceToGround, hit, playerManager->GetGroundedLayerMask()) &&
                           !hit.collider->IsTrigger();
     if (body.UsesGravity() != onGround)
@@ -166,7 +166,7 @@ void SelfieStickPlayerActor::PlayerHit(float damage, DamageType damageType, cons
 // On foot the same hit throws the player over.
 void SelfieStickPlayerActor::OnPlayerCollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
-    if (Dot(collision.contacts.front().normal, Vector3::Up) >= DotResultForIgnoreCollision ||
+    if (Dot(collision.contacts.front().normal, Vector3::Up) >= SelfieDotResultForIgnoreCollision ||
         !ModelUtils::IsEnoughForceForRagdoll(collision, playerManager->GetPlayerTransform().Forward(),
                                              ForceCheckParameters))
         return;

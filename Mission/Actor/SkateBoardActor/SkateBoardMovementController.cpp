@@ -12,24 +12,24 @@
 
 namespace
 {
-constexpr float MinExtraTurnSpeed = 180.0f; // degrees a second for each radian that is missing, as the next
-constexpr float MaxExtraTurnSpeed = 360.0f;
-constexpr float MoveThreshold = 0.1f; // metres a second, as the next three
+constexpr float SkateMinExtraTurnSpeed = 180.0f; // degrees a second for each radian that is missing, as the next
+constexpr float SkateMaxExtraTurnSpeed = 360.0f;
+constexpr float SkateMoveThreshold = 0.1f; // metres a second, as the next three
 constexpr float MaxSkatingSpeed = 10.0f;
 constexpr float SpeedPerPush = 4.0f;
 constexpr float JumpPower = 7.0f;
-constexpr float RotationLimitAngleY = 15.0f; // degrees, as the next; in a step
-constexpr float RotationLimitAngle = 45.0f;  // of pitch and roll
+constexpr float RotationLimitAngleY = 15.0f;     // degrees, as the next; in a step
+constexpr float SkateRotationLimitAngle = 45.0f; // of pitch and roll
 constexpr float JumperTurnSpeedMultiplier = 0.3f;
 constexpr float PeriodForPushing = 1.5f; // seconds, as the next
-constexpr float JumpDelay = 0.8f;
-constexpr float RayStart = 0.1f;         // metres above the wheels
+constexpr float SkateJumpDelay = 0.8f;
+constexpr float SkateRayStart = 0.1f;    // metres above the wheels
 constexpr float DistanceToGround = 0.2f; // metres from there, as the next
-constexpr float MaxDistanceToGround = 5.0f;
+constexpr float SkateMaxDistanceToGround = 5.0f;
 
 constexpr int startHash = AnimatorHash("Start");
 constexpr int pushingHash = AnimatorHash("IsPushing");
-constexpr int jumpHash = AnimatorHash("Jump");
+constexpr int skateJumpHash = AnimatorHash("Jump");
 }
 
 SkateBoardMovementController::SkateBoardMovementController(LayerMask groundLayerMask, PhysicsMaterial* frictionMaterial,
@@ -69,7 +69,7 @@ bool SkateBoardMovementController::CanMove() const
     if (!run.isOnGround)
         return true;
     const Vector3 up = controlledTransform->Up();
-    const float limit = RotationLimitAngle * run.skill;
+    const float limit = SkateRotationLimitAngle * run.skill;
     return SignedAngle(up, Vector3::Up, controlledTransform->Right()) <= limit &&
            std::abs(SignedAngle(up, Vector3::Up, controlledTransform->Forward())) <= limit;
 }
@@ -88,8 +88,8 @@ void SkateBoardMovementController::MoveProcess(const SkateBoardMovementInput& in
 void SkateBoardMovementController::CheckGround()
 {
     RaycastHit hit;
-    const bool isFound = Physics::Raycast(controlledRigidbody->Object().Position() + Vector3::Up * RayStart,
-                                          -Vector3::Up, MaxDistanceToGround, hit, groundLayerMask);
+    const bool isFound = Physics::Raycast(controlledRigidbody->Object().Position() + Vector3::Up * SkateRayStart,
+                                          -Vector3::Up, SkateMaxDistanceToGround, hit, groundLayerMask);
     run.isOnGround = isFound && !hit.collider->IsTrigger() && hit.distance < DistanceToGround;
     run.currentSurfaceNormal = isFound && !hit.normal.IsZero() ? hit.normal : Vector3::Up;
 }
@@ -102,9 +102,9 @@ void SkateBoardMovementController::ControlOnGround(const SkateBoardMovementInput
 
     if (input.jumpInput && run.jumpingDelay <= 0.0f && controlledAnimator->CurrentState().tagHash != pushingHash)
     {
-        run.jumpingDelay = JumpDelay;
+        run.jumpingDelay = SkateJumpDelay;
         run.isOnGround = false;
-        controlledAnimator->SetTrigger(jumpHash);
+        controlledAnimator->SetTrigger(skateJumpHash);
         velocity += run.currentSurfaceNormal * JumpPower;
     }
     run.jumpingDelay -= Time::Delta();
@@ -128,7 +128,7 @@ void SkateBoardMovementController::Turn(const SkateBoardMovementInput& input)
     const float pitch = SignedAngle(forward, alongGround, controlledTransform->Right()) * delta;
     const float roll = SignedAngle(controlledTransform->Up(), run.currentSurfaceNormal, alongGround) * delta;
 
-    const float speed = Lerp(MinExtraTurnSpeed, MaxExtraTurnSpeed, local.z);
+    const float speed = Lerp(SkateMinExtraTurnSpeed, SkateMaxExtraTurnSpeed, local.z);
     const float limit = RotationLimitAngleY * run.skill;
     float yaw = std::clamp(delta * speed * std::atan2(local.x, local.z), -limit, limit);
     if (input.jumperMovement)
@@ -150,7 +150,7 @@ void SkateBoardMovementController::Push(float forwardInput, Vector3& velocity)
         if (velocity.Length() < MaxSkatingSpeed * run.skill)
             velocity += controlledTransform->Forward() * (SpeedPerPush * run.skill);
     }
-    if (velocity.Length() <= MoveThreshold)
+    if (velocity.Length() <= SkateMoveThreshold)
         velocity = {};
     run.pushingDelay = std::max(0.0f, run.pushingDelay - Time::Delta());
 }

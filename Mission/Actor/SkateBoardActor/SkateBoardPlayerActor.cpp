@@ -37,14 +37,14 @@ constexpr int equipHash = AnimatorHash("Equip");
 constexpr int fastEquipHash = AnimatorHash("FastEquip");
 constexpr int unequipHash = AnimatorHash("UnEquip");
 constexpr int pushHash = AnimatorHash("IsPushing");
-constexpr int jumpHash = AnimatorHash("Jump");
+constexpr int skateboarderJumpHash = AnimatorHash("Jump");
 
-constexpr float MinVelocityToHardLanding = -15.0f; // metres a second
-constexpr float DamageCoefficient = 2.0f;          // for each metre a second
-constexpr float RotationLimitAngle = 45.0f;        // degrees of pitch and roll
-constexpr float RayStart = 0.1f;                   // metres above the feet
-constexpr float MaxDistanceToGround = 5.0f;        // metres
-constexpr int TurnAngleLimit = 75;                 // degrees, of the weapon
+constexpr float SkateboarderMinVelocityToHardLanding = -15.0f; // metres a second
+constexpr float DamageCoefficient = 2.0f;                      // for each metre a second
+constexpr float SkateboarderRotationLimitAngle = 45.0f;        // degrees of pitch and roll
+constexpr float SkateboarderRayStart = 0.1f;                   // metres above the feet
+constexpr float SkateboarderMaxDistanceToGround = 5.0f;        // metres
+constexpr int TurnAngleLimit = 75;                             // degrees, of the weapon
 }
 
 void SkateBoardPlayerActor::Describe(Fields& fields)
@@ -87,12 +87,12 @@ bool SkateBoardPlayerActor::CanEquip() const
 {
     const SceneObject& body = playerManager->GetPlayerTransform();
     RaycastHit ground;
-    if (!Physics::Raycast(body.Position() + Vector3::Up * RayStart, -Vector3::Up, MaxDistanceToGround, ground,
-                          playerManager->GetGroundedLayerMask()) ||
+    if (!Physics::Raycast(body.Position() + Vector3::Up * SkateboarderRayStart, -Vector3::Up,
+                          SkateboarderMaxDistanceToGround, ground, playerManager->GetGroundedLayerMask()) ||
         ground.collider->IsTrigger())
         return false;
-    return SignedAngle(ground.normal, Vector3::Up, body.Right()) <= RotationLimitAngle &&
-           std::abs(SignedAngle(ground.normal, Vector3::Up, body.Forward())) <= RotationLimitAngle;
+    return SignedAngle(ground.normal, Vector3::Up, body.Right()) <= SkateboarderRotationLimitAngle &&
+           std::abs(SignedAngle(ground.normal, Vector3::Up, body.Forward())) <= SkateboarderRotationLimitAngle;
 }
 
 void SkateBoardPlayerActor::InitBody()
@@ -187,7 +187,7 @@ void SkateBoardPlayerActor::GetOff()
     body.GetTransform().SetRotation(Quaternion{0.0f, rotation.y, 0.0f, rotation.w}.Normalised());
     // A push or a jump that has not shown yet would keep the rider on the board for ever.
     body.GetAnimator().ResetTrigger(pushHash);
-    body.GetAnimator().ResetTrigger(jumpHash);
+    body.GetAnimator().ResetTrigger(skateboarderJumpHash);
     body.GetAnimator().SetTrigger(unequipHash);
     PutBoardBack();
     run.isUnEquipping = true;
@@ -240,7 +240,7 @@ void SkateBoardPlayerActor::OnLanding(float yVelocity)
 {
     if (run.inAirFromJumper)
         run.inAirFromJumper = false;
-    else if (yVelocity < MinVelocityToHardLanding)
+    else if (yVelocity < SkateboarderMinVelocityToHardLanding)
         HitAndFall(-1, -DamageCoefficient * yVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }
 

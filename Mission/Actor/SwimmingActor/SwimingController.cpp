@@ -13,7 +13,7 @@ namespace
 constexpr int speedHash = AnimatorHash("speed");
 constexpr int isDeepHash = AnimatorHash("isDeep");
 constexpr int swimAnimSpeedHash = AnimatorHash("SwimAnimSpeed");
-constexpr int jumpHash = AnimatorHash("Jump");
+constexpr int swimJumpHash = AnimatorHash("Jump");
 
 constexpr float speedUpValue = 1.5f;
 constexpr float swimSpeed = 2.0f;           // metres a second
@@ -75,14 +75,14 @@ void SwimingController::Jump(const JumpTarget& target, float seconds)
     controlledAnimator->SetFloat(swimAnimSpeedHash, 1.0f);
     controlledRigidbody->SetVelocity({});
     jumpTarget = target;
-    controlledAnimator->CrossFade(jumpHash, 0.0f);
+    controlledAnimator->CrossFade(swimJumpHash, 0.0f);
     isMatchTargeted = false;
     jumpTime = seconds;
 }
 
 void SwimingController::ContinueJump()
 {
-    if (!isMatchTargeted && controlledAnimator->CurrentState().nameHash == jumpHash)
+    if (!isMatchTargeted && controlledAnimator->CurrentState().nameHash == swimJumpHash)
     {
         controlledAnimator->MatchTarget(jumpTarget.position, controlledTransform->Rotation(), jumpTarget.avatarTarget,
                                         Vector3::One, 0.0f, jumpTarget.startNormalizedTime,

@@ -7,11 +7,11 @@ namespace
 {
 // In metres
 constexpr float MaxHeightOverWaterExit = 1.0f;
-constexpr float ForwardOffset = 0.5f;
-constexpr float GroundCastRadius = 0.25f;
-constexpr float CorrectionExitOffset = 0.2f;
-constexpr float CheckExitCastHeight = 1.5f;
-constexpr float CorrectionOffsetStandCapsule = 0.3f;
+constexpr float WaterExitForwardOffset = 0.5f;
+constexpr float WaterExitGroundCastRadius = 0.25f;
+constexpr float WaterExitCorrectionOffset = 0.2f;
+constexpr float WaterExitCastHeight = 1.5f;
+constexpr float WaterExitCorrectionOffsetStandCapsule = 0.3f;
 }
 
 bool WaterExitPointFinder::CheckExitOverWater(float waterHeight, Vector3& exitPoint) const
@@ -20,20 +20,21 @@ bool WaterExitPointFinder::CheckExitOverWater(float waterHeight, Vector3& exitPo
     Vector3 surface = humanTransform->Position();
     surface.y = waterHeight;
     const Vector3 above = surface + Vector3::Up * MaxHeightOverWaterExit;
-    const Vector3 ahead = above + forward * ForwardOffset + Vector3::Up * GroundCastRadius;
+    const Vector3 ahead = above + forward * WaterExitForwardOffset + Vector3::Up * WaterExitGroundCastRadius;
 
-    const auto cast = [this](const Vector3& from, const Vector3& direction, float length, RaycastHit& hit) {
-        return Physics::Sweep(QueryShape::Sphere(from, GroundCastRadius), direction, length, hit, mask,
+    const auto cast = [this](const Vector3& from, const Vector3& direction, float length, RaycastHit& hit)
+    {
+        return Physics::Sweep(QueryShape::Sphere(from, WaterExitGroundCastRadius), direction, length, hit, mask,
                               Triggers::Ignored);
     };
     RaycastHit hit;
-    if (cast(surface, Vector3::Up, MaxHeightOverWaterExit, hit) || cast(above, forward, ForwardOffset, hit) ||
+    if (cast(surface, Vector3::Up, MaxHeightOverWaterExit, hit) || cast(above, forward, WaterExitForwardOffset, hit) ||
         !cast(ahead, -Vector3::Up, MaxHeightOverWaterExit, hit))
         return false;
 
-    const Vector3 place = hit.point + forward * CorrectionExitOffset;
-    if (Physics::IsTouching(QueryShape::Capsule(place + Vector3::Up * CorrectionOffsetStandCapsule,
-                                                place + Vector3::Up * CheckExitCastHeight, GroundCastRadius),
+    const Vector3 place = hit.point + forward * WaterExitCorrectionOffset;
+    if (Physics::IsTouching(QueryShape::Capsule(place + Vector3::Up * WaterExitCorrectionOffsetStandCapsule,
+                                                place + Vector3::Up * WaterExitCastHeight, WaterExitGroundCastRadius),
                             mask, Triggers::Ignored))
         return false;
     exitPoint = place;

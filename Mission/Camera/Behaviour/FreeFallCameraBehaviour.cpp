@@ -12,9 +12,9 @@ static const ComponentClass<FreeFallCameraBehaviour> componentClass{"FreeFallCam
 
 namespace
 {
-constexpr float MoveThreshold = 1e-4f; // squared, in metres
-constexpr float InputThreshold = 1e-4f;
-constexpr float SmoothChangeDistancePeriod = 0.5f; // seconds
+constexpr float FallCameraMoveThreshold = 1e-4f; // squared, in metres
+constexpr float FallCameraInputThreshold = 1e-4f;
+constexpr float FallCameraSmoothChangeDistancePeriod = 0.5f; // seconds
 
 // Leaves out what would lead further out of the limits.
 float Limited(float input, float angle, float min, float max)
@@ -92,7 +92,7 @@ void FreeFallCameraBehaviour::SetConfig(std::string_view configName, bool onActi
 void FreeFallCameraBehaviour::ChangeDistanceSmoothly()
 {
     currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance,
-                                     smoothChangeDistanceTimer / SmoothChangeDistancePeriod);
+                                     smoothChangeDistanceTimer / FallCameraSmoothChangeDistancePeriod);
     smoothChangeDistanceTimer += Time::Delta();
 }
 
@@ -101,12 +101,13 @@ CameraPosture FreeFallCameraBehaviour::ProceedCameraPosture(SceneObject& target,
 {
     ChangeDistanceSmoothly();
     const Vector3 position = target.Position();
-    const bool hasMoved = !prevTargetPosition || SquaredDistance(position, *prevTargetPosition) > MoveThreshold;
+    const bool hasMoved =
+        !prevTargetPosition || SquaredDistance(position, *prevTargetPosition) > FallCameraMoveThreshold;
     const float reach = distance + currentAdditionalDistance;
     prevTargetPosition = position;
 
     Quaternion rotation = oldRotation;
-    if (std::max(std::abs(input.x), std::abs(input.y)) > InputThreshold)
+    if (std::max(std::abs(input.x), std::abs(input.y)) > FallCameraInputThreshold)
     {
         if (std::exchange(change, false))
             rotationByInput.Take(currentPosture.rotation);

@@ -13,10 +13,10 @@ static const ComponentClass<SkateboardCameraBehaviour> componentClass{"Skateboar
 
 namespace
 {
-constexpr float RotationThreshold = 1e-4f;
-constexpr float MoveThreshold = 1e-4f;         // squared, in metres
-constexpr double OnActivateRotatePeriod = 1.0; // seconds, as the next
-constexpr double TimeBeforeAutoRotation = 1.0;
+constexpr float SkateboardCameraRotationThreshold = 1e-4f;
+constexpr float SkateboardCameraMoveThreshold = 1e-4f;         // squared, in metres
+constexpr double SkateboardCameraOnActivateRotatePeriod = 1.0; // seconds, as the next
+constexpr double SkateboardCameraTimeBeforeAutoRotation = 1.0;
 constexpr float MinObstacleOffsetDifForLerp = 0.3f; // metres
 constexpr float ObstacleOfssetLerpSpeed = 2.0f;     // a second
 constexpr float ClippingSafeOffset = 0.2f;          // metres
@@ -82,7 +82,7 @@ CameraPosture SkateboardCameraBehaviour::ProceedCameraPosture(SceneObject& targe
     references.cameraDummy->SetPosture({desired, rotation});
     float obstacleOffset;
     const bool isClear = references.cameraDummy->PostureIsClear(&target, clearPoint, obstacleOffset);
-    const bool hasInput = std::max(std::abs(input.x), std::abs(input.y)) > RotationThreshold;
+    const bool hasInput = std::max(std::abs(input.x), std::abs(input.y)) > SkateboardCameraRotationThreshold;
     const Vector3 place = isClear ? ClearPosition(currentPosture.position, pivot, desired, hasInput)
                                   : BlockedPosition(clearPoint, desired, obstacleOffset);
     run.lastBackOffset = Distance(pivot, place);
@@ -95,17 +95,18 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
                                                      const Vector2& input)
 {
     const double now = Time::Now();
-    if (now - run.activateTime < OnActivateRotatePeriod)
+    if (now - run.activateTime < SkateboardCameraOnActivateRotatePeriod)
     {
         run.isNeedChangeRotationValue = true;
         return Towards(target.Forward(), Vector3::Up, current, static_cast<float>(now - run.activateTime));
     }
-    if (std::max(std::abs(input.x), std::abs(input.y)) > RotationThreshold)
+    if (std::max(std::abs(input.x), std::abs(input.y)) > SkateboardCameraRotationThreshold)
     {
         run.lastInputTime = now;
         return TurnByInput(target, current, input);
     }
-    if (now - run.lastInputTime > TimeBeforeAutoRotation && run.targetPosDiff.SquaredLength() > MoveThreshold)
+    if (now - run.lastInputTime > SkateboardCameraTimeBeforeAutoRotation &&
+        run.targetPosDiff.SquaredLength() > SkateboardCameraMoveThreshold)
     {
         run.isNeedChangeRotationValue = true;
         return CameraUtils::WithoutRoll(Towards(run.targetPosDiff.Normalised(), target.Up(), current, Time::Delta()));

@@ -13,9 +13,9 @@ static const ComponentClass<ThirdPersonCameraBehaviour> componentClass{"ThirdPer
 
 namespace
 {
-constexpr float MoveThreshold = 1e-4f; // squared, in metres
-constexpr float InputThreshold = 1e-4f;
-constexpr float SmoothChangeDistancePeriod = 0.5f;
+constexpr float FootCameraMoveThreshold = 1e-4f; // squared, in metres
+constexpr float FootCameraInputThreshold = 1e-4f;
+constexpr float FootCameraSmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
 constexpr float MinDistanceBehind = 0.25f; // metres; the body keeps walls so far away
 constexpr float MaxShareAside = 0.4f;      // of the distance behind
@@ -73,7 +73,7 @@ void ThirdPersonCameraBehaviour::Frame()
     if (currentAdditionalDistance == currentConfig->additionalDistance)
         return;
     currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance,
-                                     smoothChangeDistanceTimer / SmoothChangeDistancePeriod);
+                                     smoothChangeDistanceTimer / FootCameraSmoothChangeDistancePeriod);
     smoothChangeDistanceTimer += Time::Delta();
 }
 
@@ -85,7 +85,7 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     prevTargetPosition = position;
 
     Quaternion rotation;
-    if (std::max(std::abs(input.x), std::abs(input.y)) > InputThreshold)
+    if (std::max(std::abs(input.x), std::abs(input.y)) > FootCameraInputThreshold)
     {
         if (change)
             rotationByInput.Take(currentPosture.rotation);
@@ -95,7 +95,7 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     }
     else
     {
-        if (!mustMove && movement.SquaredLength() <= MoveThreshold &&
+        if (!mustMove && movement.SquaredLength() <= FootCameraMoveThreshold &&
             SquaredDistance(currentPosture.position, position) <= Distance() * Distance())
             return currentPosture;
         change = true;

@@ -10,10 +10,10 @@ static const ComponentClass<ThirdPersonCarCameraBehaviour> componentClass{"Third
 
 namespace
 {
-constexpr float InputThreshold = 1e-4f;
-constexpr float MoveThreshold = 1e-4f;         // squared, in metres
-constexpr float OnActivateRotatePeriod = 1.0f; // seconds, as the next
-constexpr float TimeBeforeAutoRotation = 0.5f;
+constexpr float CarCameraInputThreshold = 1e-4f;
+constexpr float CarCameraMoveThreshold = 1e-4f;         // squared, in metres
+constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next
+constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
 constexpr float BackingUp = -0.5f;    // cosine between where it looks and where it goes
 constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
@@ -118,17 +118,18 @@ Quaternion ThirdPersonCarCameraBehaviour::TurnByInput(const Vector2& input, cons
 Quaternion ThirdPersonCarCameraBehaviour::ChooseRotation(const SceneObject& target, const CameraPosture& current,
                                                          const Vector2& input)
 {
-    if (Time::Now() - activateTime < OnActivateRotatePeriod)
+    if (Time::Now() - activateTime < CarCameraOnActivateRotatePeriod)
     {
         isNeedChangeRotationValue = true;
         return RotationAtStart(target, current.rotation);
     }
-    if (std::max(std::abs(input.x), std::abs(input.y)) > InputThreshold)
+    if (std::max(std::abs(input.x), std::abs(input.y)) > CarCameraInputThreshold)
     {
         lastInputTime = Time::Now();
         return TurnByInput(input, current.rotation);
     }
-    if (Time::Now() - lastInputTime > TimeBeforeAutoRotation && targetPosDiff.SquaredLength() > MoveThreshold)
+    if (Time::Now() - lastInputTime > CarCameraTimeBeforeAutoRotation &&
+        targetPosDiff.SquaredLength() > CarCameraMoveThreshold)
     {
         isNeedChangeRotationValue = true;
         return RotationByTravel(target, current.rotation);

@@ -25,7 +25,7 @@ static const ComponentClass<NPCShootManager> componentClass{"NPCShootManager", S
 
 namespace
 {
-constexpr float MaxRayLength = 100.0f;                   // metres, as the next
+constexpr float NPCShotMaxRayLength = 100.0f;            // metres, as the next
 constexpr float InVisionCheckAdditionalRayLength = 5.0f; // beyond the target
 constexpr float ChangeWeaponTime = 1.0f;                 // seconds, as the next
 constexpr float MinAutoDestroyTime = 5.0f;
@@ -104,9 +104,9 @@ void NPCShootManager::FirePellet(int id, const IRangeWeapon& weapon, const Scene
                                  const Vector3& direction)
 {
     RaycastHit hit;
-    const bool isHit = Physics::Raycast(origin, direction, MaxRayLength, hit, shootLayerMask, Triggers::Ignored);
+    const bool isHit = Physics::Raycast(origin, direction, NPCShotMaxRayLength, hit, shootLayerMask, Triggers::Ignored);
     const bool isScenery = isHit && !HitEntity(id, weapon, hit, direction);
-    const Vector3 end = isHit ? hit.point : origin + direction.Normalised() * MaxRayLength;
+    const Vector3 end = isHit ? hit.point : origin + direction.Normalised() * NPCShotMaxRayLength;
 
     const Vector3 way = end - muzzle.Position();
     tracerParameters.Set(weapon.tracerType);

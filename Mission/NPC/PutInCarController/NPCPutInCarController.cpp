@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr float OpenDoorTime = 1.0f; // seconds, as the next
+constexpr float BoardingOpenDoorTime = 1.0f; // seconds, as the next
 constexpr float EnterTime = 1.1f;
 constexpr int Driver = 0;
 constexpr int FirstPassenger = 1;
@@ -38,7 +38,7 @@ NPCPutInCarController::Outcome NPCPutInCarController::ProcessUpdate()
     case GoToCarState::Chase:
         return Chase();
     case GoToCarState::OpenDoor:
-        if (IsOver(OpenDoorTime))
+        if (IsOver(BoardingOpenDoorTime))
             Enter();
         return Outcome::GoesOn;
     case GoToCarState::Enter:

@@ -16,7 +16,7 @@
 namespace
 {
 // Notes that it was asked.
-class TestQuestion final : public CarDecision
+class CarBehaviourTestQuestion final : public CarDecision
 {
 public:
     bool GetDecision(BinderoContext&, CarBehaviourController&) const override
@@ -32,7 +32,7 @@ private:
     std::string name;
     bool answer = false;
 };
-const AssetClass<TestQuestion> questionClass{"TestQuestion"};
+const AssetClass<CarBehaviourTestQuestion> questionClass{"TestQuestion"};
 
 // Steps one car, as its owner does.
 class CarStepper final : public Component
@@ -99,7 +99,7 @@ protected:
 
 TEST_F(CarBehaviourControllerTest, TakesTheFirstTransitionThatLeadsSomewhere)
 {
-    TestQuestion::asked.clear();
+    CarBehaviourTestQuestion::asked.clear();
     Behave(R"({"class": "CarBehaviourState", "name": "Start", "transitions": [
         {"decisions": [{"class": "TestQuestion", "name": "a"}], "trueState": "Wrong"},
         {"decisions": [{"class": "MultiDecision", "decisions": [
@@ -108,7 +108,7 @@ TEST_F(CarBehaviourControllerTest, TakesTheFirstTransitionThatLeadsSomewhere)
         {"class": "CarBehaviourState", "name": "Next"}, {"class": "CarBehaviourState", "name": "Wrong"})");
     world.RunFrame(0.02f);
     EXPECT_EQ(State(), "Next");
-    EXPECT_EQ(TestQuestion::asked, "abc");
+    EXPECT_EQ(CarBehaviourTestQuestion::asked, "abc");
 }
 
 TEST_F(CarBehaviourControllerTest, WaitsBeginAnewWithEachState)

@@ -9,7 +9,7 @@
 namespace
 {
 // The owner of everything.
-class Owner final : public ICollisionEnterManager
+class CollisionEnterFilterOwner final : public ICollisionEnterManager
 {
 public:
     bool IsContainsParentId(int) const override { return true; }
@@ -24,7 +24,7 @@ class Dialer final : public IUniversalDialer
 {
 public:
     void* Find(const TypeKey&, int, bool) override { return &owner; }
-    Owner owner;
+    CollisionEnterFilterOwner owner;
 };
 
 class CollisionEnterFilterTest : public WorldTest

@@ -15,7 +15,7 @@
 
 namespace
 {
-constexpr const char* Sedan = "Vehicle/Car/Cadilo";
+constexpr const char* CarActorsSedan = "Vehicle/Car/Cadilo";
 
 // The player stands at the left door of a car on a wide level ground.
 class CarActorsTest : public DriverTest
@@ -27,7 +27,7 @@ protected:
 
 TEST_F(CarActorsTest, ThrowsTheDriverOutAndGivesTheCarBack)
 {
-    const int id = Park(Sedan, {"NPC/SimpleMan1", "NPC/SimpleWoman1"});
+    const int id = Park(CarActorsSedan, {"NPC/SimpleMan1", "NPC/SimpleWoman1"});
     const float thefts = Count(GameStatisticsType::TheftVehicle);
     GetIn();
     EXPECT_FALSE(IsParked(id));
@@ -53,7 +53,7 @@ TEST_F(CarActorsTest, ThrowsTheDriverOutAndGivesTheCarBack)
 
 TEST_F(CarActorsTest, ThinksBetterOfIt)
 {
-    const int id = Park(Sedan, {"NPC/SimpleMan1"}, {2.2f, 0, 4});
+    const int id = Park(CarActorsSedan, {"NPC/SimpleMan1"}, {2.2f, 0, 4});
     Player().TeleportPlayer({0.6f, 0, 2}, {}, true);
     world.Run(0.3f);
     PressInteract();
@@ -68,7 +68,7 @@ TEST_F(CarActorsTest, ThinksBetterOfIt)
 
 TEST_F(CarActorsTest, JumpsOutOfAFastCar)
 {
-    const int id = Park(Sedan);
+    const int id = Park(CarActorsSedan);
     GetIn();
     Drive(1.0f, 4.0f);
     PressInteract();
@@ -83,7 +83,7 @@ TEST_F(CarActorsTest, JumpsOutOfAFastCar)
 
 TEST_F(CarActorsTest, DiesInABurningCarAndComesBack)
 {
-    const int id = Park(Sedan);
+    const int id = Park(CarActorsSedan);
     GetIn();
     Drive(1.0f, 1.0f);
     Drive(0.0f, 0.0f);
@@ -100,7 +100,7 @@ TEST_F(CarActorsTest, DiesInABurningCarAndComesBack)
     world.Run(6.0f); // the wreck goes
     EXPECT_EQ(Player().GetPlayerTransform().Parent(), nullptr);
     Player().TeleportPlayer({}, {}, true);
-    Park(Sedan);
+    Park(CarActorsSedan);
     GetIn(); // nothing of the first time remains
     Drive(1.0f, 2.0f);
     EXPECT_GT(Speed(), 5.0f);
@@ -108,7 +108,7 @@ TEST_F(CarActorsTest, DiesInABurningCarAndComesBack)
 
 TEST_F(CarActorsTest, ABalloonCarriesTheWreck)
 {
-    const int id = Park(Sedan, {}, {0, 0, 30});
+    const int id = Park(CarActorsSedan, {}, {0, 0, 30});
     auto& dialer = Bean<IUniversalDialer>();
     Hit(id, 1000.0f);
     ASSERT_TRUE(dialer.Find(KeyOf<IAerostatAttacherManager>(), id, false));
@@ -125,7 +125,7 @@ TEST_F(CarActorsTest, ABalloonCarriesTheWreck)
 
 TEST_F(CarActorsTest, TeleportsWithTheCarAndStaysInItWhenDead)
 {
-    const int id = Park(Sedan);
+    const int id = Park(CarActorsSedan);
     GetIn();
     const float driven = Count(GameStatisticsType::Driving);
     Player().TeleportPlayer({0, 0.5f, 200}, {}, true);
@@ -143,7 +143,7 @@ TEST_F(CarActorsTest, TeleportsWithTheCarAndStaysInItWhenDead)
 
 TEST_F(CarActorsTest, WalksOnAfterAnyMishaps)
 {
-    const char* vehicles[] = {Sedan, "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"};
+    const char* vehicles[] = {CarActorsSedan, "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"};
     for (int course = 0; course < 8; ++course)
     {
         SCOPED_TRACE(course);

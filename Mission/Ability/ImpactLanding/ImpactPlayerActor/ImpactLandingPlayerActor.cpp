@@ -26,7 +26,7 @@ constexpr int ImpactHash = AnimatorHash("Impact");
 constexpr float ImpactStartDistance = 5.0f; // metres, as the next three
 constexpr float GroundedDistance = 0.5f;
 constexpr float AnimationNormalizingDistance = 4.5f;
-constexpr float RayOffset = 0.1f;
+constexpr float ImpactLandingRayOffset = 0.1f;
 constexpr float MaxStayGroundedTime = 0.3f; // seconds
 }
 
@@ -68,7 +68,7 @@ void ImpactLandingPlayerActor::ProcessGround()
 {
     const Vector3 position = GetPlayerPosition();
     RaycastHit ground;
-    if (!Physics::Raycast(position + Vector3::Up * RayOffset, -Vector3::Up, ImpactStartDistance, ground,
+    if (!Physics::Raycast(position + Vector3::Up * ImpactLandingRayOffset, -Vector3::Up, ImpactStartDistance, ground,
                           playerManager->GetGroundedLayerMask()) ||
         ground.collider->IsTrigger())
         return;

@@ -15,7 +15,7 @@
 namespace
 {
 constexpr int MirrorHash = AnimatorHash(VehicleAnimatorNames::NpcMirrorAnimationStateName);
-constexpr int ExitHash = AnimatorHash(VehicleAnimatorNames::NpcExitAnimationStateName);
+constexpr int EjectExitHash = AnimatorHash(VehicleAnimatorNames::NpcExitAnimationStateName);
 constexpr int JumpOutHash = AnimatorHash(VehicleAnimatorNames::PlayerJumpOutAnimationStateName);
 
 // Lets the living get out at their doors, or throws them out of a car that is fast, lies on its side or hangs in the
@@ -69,7 +69,7 @@ private:
     {
         Animator& animator = car.crew.At(seat)->GetAnimator();
         animator.SetBool(MirrorHash, seat != 0);
-        animator.SetTrigger(car.ejectType == NpcEjectFromCarType::GoOut ? ExitHash : JumpOutHash);
+        animator.SetTrigger(car.ejectType == NpcEjectFromCarType::GoOut ? EjectExitHash : JumpOutHash);
         car.presenter->GetSeats()[seat].Open(true);
     }
 

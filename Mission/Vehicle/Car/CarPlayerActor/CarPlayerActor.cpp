@@ -30,14 +30,14 @@ static const ComponentClass<CarPlayerActor> componentClass{"CarPlayerActor", Sin
 
 namespace
 {
-constexpr float MsecToKmh = 3.6f;
+constexpr float DriverMsecToKmh = 3.6f;
 constexpr float DefaultThrottleLimit = 0.5f;
-constexpr float IKWeightSmoothTime = 0.5f;       // seconds
+constexpr float DriverIKWeightSmoothTime = 0.5f; // seconds
 constexpr float BackOffSpeed = -0.5f;            // km/h
 constexpr float DrivingBoundAngle = 0.17453294f; // radians; within which shots leave
 constexpr float WeaponBoundAngle = 0.1f;
 
-constexpr int hasWeaponHash = AnimatorHash(VehicleAnimatorNames::HasWeaponAnimationStateName);
+constexpr int driverHasWeaponHash = AnimatorHash(VehicleAnimatorNames::HasWeaponAnimationStateName);
 constexpr int backOffHash = AnimatorHash(VehicleAnimatorNames::BackOffAimName);
 constexpr int sideAimHash = AnimatorHash(VehicleAnimatorNames::SideAimName);
 constexpr int forwardAimHash = AnimatorHash(VehicleAnimatorNames::ForwardAimName);
@@ -83,7 +83,7 @@ void CarPlayerActor::Play(const PlayersVehicle& newVehicle)
 
     vehicleIkController.Init(vehicle.body->GetSeats().front().humanoidIKFollowTargets,
                              playerManager->GetCurrentPlayerPresenter());
-    vehicleIkController.StartIKControl(IKWeightSmoothTime);
+    vehicleIkController.StartIKControl(DriverIKWeightSmoothTime);
     vehicleIkController.PlayerStopShooting();
     jumpAsideVehicleController.Setup(*universalDialer, *vehicle.status, vehicle.body->GetRigidBody());
     TakeWeaponAlong();
@@ -102,7 +102,7 @@ void CarPlayerActor::OnStop()
 {
     DrivingActor::OnStop();
     radioManager->SetActiveRadio(false);
-    vehicleIkController.StopIkControl(IKWeightSmoothTime);
+    vehicleIkController.StopIkControl(DriverIKWeightSmoothTime);
     shootManager->ResetBoundVolume();
     gpsManager->SetActiveGps(false);
 }
@@ -160,7 +160,7 @@ void CarPlayerActor::Drive()
 {
     const Vector3 forward = VehicleRoot().Forward();
     const float forwardSpeed = Dot(vehicle.body->GetRigidBody().Velocity(), forward);
-    run.speed = forwardSpeed * MsecToKmh;
+    run.speed = forwardSpeed * DriverMsecToKmh;
     drive->vehicleEnv = trip.isInWater ? VehicleEnvironment::Water : VehicleEnvironment::None;
 
     const bool backsOff = run.speed < BackOffSpeed;
@@ -220,7 +220,7 @@ void CarPlayerActor::ApplyWeapon(const IWeapon* weapon)
 {
     run.hasRangeWeapon = weapon && weapon->canShootFromCar;
     IPlayerPresenter& player = playerManager->GetCurrentPlayerPresenter();
-    player.GetAnimator().SetBool(hasWeaponHash, run.hasRangeWeapon);
+    player.GetAnimator().SetBool(driverHasWeaponHash, run.hasRangeWeapon);
     const auto* rangeWeapon = dynamic_cast<const IRangeWeapon*>(weapon);
     if (rangeWeapon)
     {

@@ -17,7 +17,7 @@
 
 // What happens to the car that the player drives, and to the player in it.
 
-constexpr float MinSpeedForDamage = 2.0f; // metres a second; each of them costs a point
+constexpr float CarDamageMinSpeedForDamage = 2.0f; // metres a second; each of them costs a point
 
 // Hits
 
@@ -107,7 +107,7 @@ void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& c
         run.fallVelocity = body.Velocity();
     }
     const float speed = ImpactSpeed(collision);
-    if (speed > MinSpeedForDamage)
+    if (speed > CarDamageMinSpeedForDamage)
         DamageVehicle(speed, true);
     else if (run.mustFallOut)
         FallOut();

@@ -21,9 +21,9 @@
 
 static const ComponentClass<GetOutFromCarPlayerActor> componentClass{"GetOutFromCarPlayerActor", Singleton};
 
-constexpr float TeleportDotThreshold = 0.7f; // how upright a car must stand for its doors to be used
-constexpr float IKWeightSmoothTime = 1.0f;   // seconds, as the next
-constexpr float OpenDoorTime = 0.5f;
+constexpr float GetOutTeleportDotThreshold = 0.7f; // how upright a car must stand for its doors to be used
+constexpr float GetOutIKWeightSmoothTime = 1.0f;   // seconds, as the next
+constexpr float GetOutOpenDoorTime = 0.5f;
 
 constexpr int getOutHash = AnimatorHash("GetOut");
 constexpr int getOutMirrorHash = AnimatorHash("GetOutMirror");
@@ -43,7 +43,7 @@ void GetOutFromCarPlayerActor::Play(const PlayersVehicle& newVehicle, HumanoidIn
     run = {};
     TakeVehicle(newVehicle);
     vehicleIkController = &controller;
-    controller.StopIkControl(IKWeightSmoothTime);
+    controller.StopIkControl(GetOutIKWeightSmoothTime);
     playerColliders.clear();
     playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>().GetPlayerColliders(playerColliders, true);
     carExitObstacleChecker.SetCarParams(*vehicle.body, Info().vehicleDimensions);
@@ -100,7 +100,7 @@ void GetOutFromCarPlayerActor::GoOnAfter(float seconds, State next)
 
 void GetOutFromCarPlayerActor::CheckExitObstacles()
 {
-    const bool isUpright = Dot(VehicleRoot().Up(), Vector3::Up) >= TeleportDotThreshold;
+    const bool isUpright = Dot(VehicleRoot().Up(), Vector3::Up) >= GetOutTeleportDotThreshold;
     run.side = isUpright && carExitObstacleChecker.DriverExitBlocked() ? 1 : 0;
     if (isUpright && !IsExitBlocked())
     {
@@ -123,7 +123,7 @@ void GetOutFromCarPlayerActor::OpenDoor()
     Seat(run.side).Open(true);
     if (!Seat(run.side).IsOpen())
         soundManager->Play("Car/Enter", Seat(run.side).openPosition->Position(), 1.0f);
-    GoOnAfter(OpenDoorTime, State::GetOut);
+    GoOnAfter(GetOutOpenDoorTime, State::GetOut);
 }
 
 void GetOutFromCarPlayerActor::GetOut()

@@ -38,23 +38,23 @@ static const ComponentClass<GoToCarPlayerActor> componentClass{"GoToCarPlayerAct
 
 namespace
 {
-constexpr float MinInput = 0.1f;
-constexpr double MinTimeForAbort = 0.5;      // seconds
-constexpr float TurnSpeed = 2.0f;            // a second, of the angle that is left
-constexpr float AvoidAnglePerTick = 60.0f;   // degrees, as the next
-constexpr float MinDiffForAvoidTick = 3.0f;  // how well one must have turned before one turns further
-constexpr double AvoidTime = 1.0;            // seconds after which one goes straight on
-constexpr float TeleportDotThreshold = 0.7f; // how upright a car must stand for its doors to be used
-constexpr float TeleportUpOffset = 3.0f;     // metres, as the next two
+constexpr float GoToCarMinInput = 0.1f;
+constexpr double MinTimeForAbort = 0.5;             // seconds
+constexpr float TurnSpeed = 2.0f;                   // a second, of the angle that is left
+constexpr float GoToCarAvoidAnglePerTick = 60.0f;   // degrees, as the next
+constexpr float GoToCarMinDiffForAvoidTick = 3.0f;  // how well one must have turned before one turns further
+constexpr double AvoidTime = 1.0;                   // seconds after which one goes straight on
+constexpr float GoToCarTeleportDotThreshold = 0.7f; // how upright a car must stand for its doors to be used
+constexpr float TeleportUpOffset = 3.0f;            // metres, as the next two
 constexpr float MaxDistanceSamplePosition = 2.0f;
 constexpr float StepAside = 0.1f;
 constexpr float NearTheDoor = 1.2f; // from here one goes straight
 
 using namespace VehicleAnimatorNames;
-constexpr int fightHash = AnimatorHash(PlayerFightAnimStateName);
-constexpr int hitHash = AnimatorHash(PlayerHitAnimStateName);
-constexpr int forwardHash = AnimatorHash(PlayerForwardAnimationStateName);
-constexpr int sideHash = AnimatorHash(PlayerSideAnimationStateName);
+constexpr int goToCarFightHash = AnimatorHash(PlayerFightAnimStateName);
+constexpr int goToCarHitHash = AnimatorHash(PlayerHitAnimStateName);
+constexpr int goToCarForwardHash = AnimatorHash(PlayerForwardAnimationStateName);
+constexpr int goToCarSideHash = AnimatorHash(PlayerSideAnimationStateName);
 constexpr int itemUseHash = AnimatorHash(PlayerItemUseAnimationStateName);
 constexpr int sitHash = AnimatorHash(PlayerSitAnimationStateName);
 constexpr int sitMirrorHash = AnimatorHash(PlayerSitMirrorAnimationStateName);
@@ -124,8 +124,8 @@ void GoToCarPlayerActor::InitPlayer()
 
     Animator& animator = player->GetAnimator();
     animator.SetRootMotion(true);
-    animator.SetBool(fightHash, false);
-    animator.SetInteger(hitHash, -1);
+    animator.SetBool(goToCarFightHash, false);
+    animator.SetInteger(goToCarHitHash, -1);
     animator.SetLayerWeight(animator.LayerIndex(PlayerWeaponLayerName), 0.0f);
 }
 
@@ -142,8 +142,8 @@ void GoToCarPlayerActor::OnStop()
 // Nothing moves the player now but this mode.
 void GoToCarPlayerActor::HoldPlayer()
 {
-    player->GetAnimator().SetFloat(forwardHash, 0.0f);
-    player->GetAnimator().SetFloat(sideHash, 0.0f);
+    player->GetAnimator().SetFloat(goToCarForwardHash, 0.0f);
+    player->GetAnimator().SetFloat(goToCarSideHash, 0.0f);
     VehicleActor::HoldPlayer(playerColliders);
 }
 
@@ -231,7 +231,7 @@ bool GoToCarPlayerActor::PlayerOnCar() const
 
 bool GoToCarPlayerActor::WantsToAbort() const
 {
-    const bool moves = std::abs(run.xInput) >= MinInput || std::abs(run.yInput) >= MinInput;
+    const bool moves = std::abs(run.xInput) >= GoToCarMinInput || std::abs(run.yInput) >= GoToCarMinInput;
     return moves && Time::Now() - run.startTime > MinTimeForAbort;
 }
 
@@ -245,7 +245,7 @@ void GoToCarPlayerActor::Chase()
     soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
     run.progress = 0.0f;
     SceneObject& body = player->GetTransform();
-    if (Dot(VehicleRoot().Up(), body.Up()) < TeleportDotThreshold)
+    if (Dot(VehicleRoot().Up(), body.Up()) < GoToCarTeleportDotThreshold)
     {
         run.state = State::TeleportInside;
         return;
@@ -388,8 +388,8 @@ bool GoToCarPlayerActor::Move()
     const float angle = Angle(direction.Flat(), body.Forward().Flat());
     const float side = (body.Rotation().Inverse() * direction).x;
     body.Rotate(std::copysign(TurnSpeed * angle * Time::Delta(), side), Vector3::Up);
-    player->GetAnimator().SetFloat(forwardHash, 1.0f - angle / 360.0f);
-    player->GetAnimator().SetFloat(sideHash, side);
+    player->GetAnimator().SetFloat(goToCarForwardHash, 1.0f - angle / 360.0f);
+    player->GetAnimator().SetFloat(goToCarSideHash, side);
 
     return Distance(destination.Flat(), body.Position().Flat()) < stopChasegDistance ||
            (agent.IsOnNavMesh() && !agent.IsPathPending() && agent.RemainingDistance() < stopChasegDistance);
@@ -407,12 +407,12 @@ float GoToCarPlayerActor::CalculateAvoidAngle(const Vector3& destination, const 
         const Vector3 turned = Quaternion::AngleAxis(run.avoidAngle, Vector3::Up) * direction;
         const bool isRightBlocked = player->IsSensorBlocked(CollisionSensorType::Right);
         const bool isLeftBlocked = player->IsSensorBlocked(CollisionSensorType::Left);
-        if (run.avoidAngle == 0.0f || Angle(turned, body.Forward()) < MinDiffForAvoidTick)
+        if (run.avoidAngle == 0.0f || Angle(turned, body.Forward()) < GoToCarMinDiffForAvoidTick)
         {
             if (isRightBlocked && isLeftBlocked)
-                run.avoidAngle = run.door == 0 ? AvoidAnglePerTick : -AvoidAnglePerTick;
+                run.avoidAngle = run.door == 0 ? GoToCarAvoidAnglePerTick : -GoToCarAvoidAnglePerTick;
             else if (isRightBlocked != isLeftBlocked)
-                run.avoidAngle += isLeftBlocked ? AvoidAnglePerTick : -AvoidAnglePerTick;
+                run.avoidAngle += isLeftBlocked ? GoToCarAvoidAnglePerTick : -GoToCarAvoidAnglePerTick;
         }
         run.avoidStartTime = Time::Now();
     }

@@ -27,12 +27,12 @@ static const ComponentClass<TankPlayerActor> componentClass{"TankPlayerActor", S
 
 namespace
 {
-constexpr float MsecToKmh = 3.6f;
+constexpr float TankDriverMsecToKmh = 3.6f;
 constexpr float DefaultAccelerationLimit = 0.5f;
 constexpr float FrontBlockAngle = 140.0f; // degrees from the nose, beyond which it backs up
 constexpr float SteerBlindArea = 0.1f;
-constexpr float CrushDamagePerSpeed = 30.0f; // for each metre a second
-constexpr float IKWeightSmoothTime = 0.5f;   // seconds
+constexpr float CrushDamagePerSpeed = 30.0f;         // for each metre a second
+constexpr float TankDriverIKWeightSmoothTime = 0.5f; // seconds
 }
 
 TankPlayerActor::TankPlayerActor() = default;
@@ -58,7 +58,7 @@ void TankPlayerActor::OnTaken()
     Listen<PlayerShootEvent>(*shootManager, &TankPlayerActor::OnPlayerShoot);
     vehicleIkController.Init(vehicle.body->GetSeats().front().humanoidIKFollowTargets,
                              playerManager->GetCurrentPlayerPresenter());
-    vehicleIkController.StartIKControl(IKWeightSmoothTime);
+    vehicleIkController.StartIKControl(TankDriverIKWeightSmoothTime);
     radioManager->SetActiveRadio(true);
     TakeControls(*tankView);
 }
@@ -114,7 +114,7 @@ void TankPlayerActor::Drive()
     const Vector3 right{ahead.z, 0.0f, -ahead.x};
     const Vector3 desired = ahead * moveInput.y + right * moveInput.x;
 
-    const float speed = std::abs(Dot(GetPlayerVelocity(), hull.Forward())) * MsecToKmh;
+    const float speed = std::abs(Dot(GetPlayerVelocity(), hull.Forward())) * TankDriverMsecToKmh;
     const bool isDriven = !trip.isInWater && !trip.isPlayerDead && speed < speedLimit;
     const float throttle = isDriven ? std::min({throttleLimit, moveInput.Length(), 1.0f}) : 0.0f;
     const bool backsUp = std::abs(SignedAngle(nose, desired, Vector3::Up)) > FrontBlockAngle;
