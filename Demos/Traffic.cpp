@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
@@ -11,6 +12,8 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/DestroyedVehiclePresenter.h"
 #include "Mission/Vehicle/IVehicleManager.h"
@@ -23,7 +26,8 @@
 namespace
 {
 // Shows places from above and takes the player about. Complains about vehicles that stand too long in the street, have
-// left it, or have no owner or two, and about people who sit in no vehicle.
+// left it, or have no owner or two, and about people who sit in no vehicle. Can shoot at a driving car now and then,
+// and tells how many drive around the player, and how fast.
 class TrafficWatch final : public Component
 {
 public:
@@ -38,6 +42,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("views", views)("places", places)("secondsAtPlace", secondsAtPlace)("longestStop", longestStop);
+        fields("secondsBetweenShots", secondsBetweenShots);
     }
 
     void Frame() override
@@ -53,6 +58,8 @@ public:
         if (!places.empty() && Time::UnscaledNow() >= nextPlaceTime)
             GoOn();
         CheckVehicles();
+        if (secondsBetweenShots > 0.0f && Time::UnscaledNow() >= nextShotTime)
+            Shoot();
     }
     void LateFrame() override { KeepView(); }
 
@@ -61,6 +68,14 @@ private:
     {
         Vector3 place;
         double since = 0.0;
+        Vector3 last; // a second ago
+    };
+
+    struct Sum
+    {
+        int looks = 0;
+        int cars = 0;
+        float way = 0.0f; // metres a second each, of all
     };
 
     void Look(SceneObject* newCamera)
@@ -89,7 +104,28 @@ private:
         mission.GetBean<ISectorManager>().UpdateActiveSectorsNow();
         mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
         nextPlaceTime = std::max(nextPlaceTime, Time::UnscaledNow()) + secondsAtPlace;
-        Log::Info("{:.0f}: {} vehicles drive", Time::UnscaledNow(), stops.size());
+        Log::Info("{:.0f}: {} vehicles drive, {:.1f} of them around the player, at {:.1f} m/s", Time::UnscaledNow(),
+                  stops.size(), static_cast<float>(sum.cars) / std::max(sum.looks, 1),
+                  sum.way / static_cast<float>(std::max(sum.cars, 1)));
+        sum = {};
+    }
+
+    // One bullet, for one of the cars near the player.
+    void Shoot()
+    {
+        nextShotTime = Time::UnscaledNow() + secondsBetweenShots;
+        if (stops.empty())
+            return;
+        const auto target = std::next(stops.begin(), random.Range(0, static_cast<int>(stops.size())));
+        SceneContext& mission = SceneContext::Instance();
+        mission.GetBean<IUniversalDialer>()
+            .Dial<IHitReceiverManager>(target->first)
+            .Hit({.ownerId = target->first,
+                  .otherId = mission.GetBean<IPlayerManager>().GetPlayerID(),
+                  .damage = 10.0f,
+                  .damageType = DamageType::Bullet,
+                  .hitPos = target->second.last,
+                  .hitDir = Vector3::Forward});
     }
 
     void CheckVehicles()
@@ -113,12 +149,21 @@ private:
             if (count > 0 && (*std::ranges::find_if(owners, isOwner))->GetChildrensIds(id, crew))
             {
                 newStops[id] = CheckStop(id, vehicle->GetPosition());
+                newStops[id].last = vehicle->GetPosition();
                 seated += static_cast<int>(crew.size());
                 CheckRoad(*vehicle);
             }
         }
         if (const auto bodies = std::ssize(Scenes::FindComponents<TransportNPCPresenter>()); bodies != seated)
             Log::Error("{} people sit in vehicles, {} are known", bodies, seated);
+        ++sum.looks;
+        const Vector3 player = SceneContext::Instance().GetBean<IPlayerManager>().GetPlayerPosition();
+        for (auto& [id, stop] : newStops)
+            if (const auto before = stops.find(id); before != stops.end() && Distance(stop.last, player) < AroundPlayer)
+            {
+                ++sum.cars;
+                sum.way += Distance(stop.last, before->second.last);
+            }
         stops = std::move(newStops);
     }
 
@@ -154,7 +199,8 @@ private:
         if (nearest > FarFromRoad)
             Log::Error("Vehicle {} is {:.1f} m from the road", vehicle.ID(), nearest);
     }
-    static constexpr float FarFromRoad = 1.5f; // metres
+    static constexpr float FarFromRoad = 1.5f; // metres, as the next
+    static constexpr float AroundPlayer = 150.0f;
 
     // Set by designers
     std::vector<View> views;
@@ -162,6 +208,7 @@ private:
 
     std::vector<Ref<SceneObject>> places; // where the player goes, again and again
     float secondsAtPlace = 15.0f;
+    float secondsBetweenShots = 0.0f; // 0 for none
 
     size_t next = 0;
     size_t placeCount = 0;
@@ -169,6 +216,9 @@ private:
     Ref<SceneObject> camera;
     double nextCheck = 0.0;
     std::map<int, Stop> stops; // by vehicle
+    Sum sum;                   // since the player came to his place
+    double nextShotTime = 20.0;
+    RandomGenerator random{3};
 };
 const ComponentClass<TrafficWatch> componentClass{"TrafficWatch"};
 }

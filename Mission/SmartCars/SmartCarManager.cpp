@@ -237,7 +237,7 @@ bool SmartCarManager::IsUnneeded(const CarContainer& car) const
     if (!status.removableInactiveSector)
         return false;
     if (!sectorManager->IsInActiveSector(car.presenter->GetPosition()))
-        return true;
+        return !trafficManager->IsInSight(car.presenter->GetPosition(), car.presenter->ForwardDir());
     const auto& people = status.npcStatus;
     bool hasCrew = !people.empty() && people.front() && !people.front()->isDead;
     for (int seat = 1; seat < car.crew.SeatCount(); ++seat)

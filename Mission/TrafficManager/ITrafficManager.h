@@ -20,6 +20,14 @@ public:
     // Adds the places for parked cars in the active sectors.
     virtual void GetActiveParkingRoadPoints(std::vector<const RoadPoint*>& roadPoints) const = 0;
 
+    // For a car with an AI driver who wants to drive on like everybody: where he best comes back to a lane, and whether
+    // he is on one and along it, so that the traffic can take him.
+    virtual const RoadPoint* FindWayBack(const Vector3& position, const Vector3& forward) const = 0;
+    virtual bool IsOnLane(const Vector3& position, const Vector3& forward) const = 0;
+
+    // Whether the player sees a car that stands there.
+    virtual bool IsInSight(const Vector3& position, const Vector3& forward) const = 0;
+
     // For characters who take a parked car: those that they may take, and the steps on the way.
     virtual std::vector<int> GetParkedCarsForBoarding() const = 0;
 

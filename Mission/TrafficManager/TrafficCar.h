@@ -56,6 +56,8 @@ public:
     bool preparedForBoarding = false; // somebody comes to take it
     bool boarding = false;            // and gets in
 
+    bool isRemoved = false; // gone, though somebody up the call stack still holds it
+
     const RoadPoint* nextNode = nullptr; // where it drives, none for nowhere
     float velocity = 0.0f;               // metres a second
     float velocityMax = 0.0f;
@@ -69,6 +71,10 @@ public:
     float maxStopWaitingTime = 0.0f;
     float bumpWaitingTime = NotWaiting;
     float maxBumpWaitingTime = 0.0f;
+
+    // Game time when it last moved, or had a good reason to stand.
+    double lastProgress = 0.0;
+    bool wasBumpedByPlayer = false;
 
 private:
     const CarInfo* info;

@@ -1,34 +1,26 @@
 #include "Mission/TrafficManager/TrafficManager.h"
 
-#include "Bindero/Core/BinderoContext.h"
-#include "Common/Database/IDatabaseManager.h"
 #include "Common/FactManager/IFactManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
-#include "Global/LoadScene/ILoadSceneManager.h"
-#include "Global/LoadScene/ScenesDatabase.h"
-#include "Global/Performance/IQualityManager.h"
-#include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/Camera/ICameraManager.h"
-#include "Mission/District/IDistrictManager.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
-#include "Mission/RoadMap/IRoadManager.h"
-#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
-#include "Mission/SpawnSystem/INpcGeneratorManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
-#include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
 #include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 
@@ -36,172 +28,61 @@
 
 static const ComponentClass<TrafficManager> componentClass{"TrafficManager", Singleton};
 
-constexpr std::string_view TrafficNoEffect = "None";
-constexpr float OnChangeVelocityModifier = 1.2f; // how much faster than here a car begins with its next owner
-
-RandomGenerator& TrafficManager::Generator()
-{
-    static RandomGenerator random{100502};
-    return random;
-}
+constexpr float RopeForce = 0.5f; // of the rope's pull
 
 void TrafficManager::Describe(Fields& fields)
 {
-    fields("simpleCarPresenterPrefab", settings.simpleCarPresenterPrefab);
-    fields("physicsCarPresenterPrefab", settings.physicsCarPresenterPrefab);
-    fields("npcPresenterPrefab", settings.npcPresenterPrefab);
-    fields("checkSpawnLayer", settings.checkSpawnLayer)("sightLayer", settings.sightLayer);
-    fields("checkSpawnCollisionRadius", settings.checkSpawnCollisionRadius);
-    fields("spawnCarRange", settings.spawnCarRange);
-    fields("minDistanceBetweenCarSpawn", settings.minDistanceBetweenCarSpawn);
-    fields("maxTrySpawnCount", settings.maxTrySpawnCount)("maxMovedCarCount", settings.maxMovedCarCount);
-    fields("excessCarDps", settings.excessCarDps)("checkCollisionLayer", settings.checkCollisionLayer);
-    fields("barrierLayer", settings.barrierLayer);
-    fields("afterStopWaitingTime", settings.afterStopWaitingTime);
-    fields("distanceUpdateCarFakePhysics", settings.distanceUpdateCarFakePhysics);
-    fields("thresholdDistanceRestoreMove", settings.thresholdDistanceRestoreMove);
-    fields("thresholdAngleRestoreMove", settings.thresholdAngleRestoreMove);
+    fleet.Describe(fields);
+    driver.Describe(fields);
+    spawner.Describe(fields);
 }
 
-void TrafficManager::PostResolved()
+void TrafficManager::PhysicsStep()
 {
-    if (loadSceneManager->IsAnyLocationSceneLoaded())
-        currentState = CycleState::Prepare;
-    else
-        loadSceneManager->AddListener<LoadSceneEvent>(this, &TrafficManager::OnSceneLoad, EventContextType::Global);
-    maxParkingCarCount = qualityManager->GetMaxParkingCarCount();
-    qualityManager->AddListener<QualityChangeEvent>(this, &TrafficManager::OnQualityChange);
-}
-
-void TrafficManager::OnSceneLoad(const SceneEventParametrs& parametrs)
-{
-    if (parametrs.sceneContainer->sceneType != SceneType::Location)
-        return;
-    currentState = CycleState::Prepare;
-    loadSceneManager->RemoveListener<LoadSceneEvent>(this, &TrafficManager::OnSceneLoad, EventContextType::Global);
-}
-
-void TrafficManager::OnQualityChange(const QualityChangeEventParametrs&)
-{
-    maxParkingCarCount = qualityManager->GetMaxParkingCarCount();
-}
-
-// Bodies
-
-TrafficCar& TrafficManager::CreateCar(std::shared_ptr<VehicleStatus> status, TrafficCar::State state)
-{
-    auto car = std::make_unique<TrafficCar>(std::move(status));
-    car->state = state;
-    car->maxStopWaitingTime = settings.afterStopWaitingTime.Random(Generator());
-    car->maxBumpWaitingTime = car->Info().afterBumpWaitingTime.Random(Generator());
-    car->ChangePresenter(TakeBody(*car->status, state));
-    car->lastPosition = car->Presenter().GetPosition();
-    car->lastRotation = car->Presenter().GetRotation();
-    carsById[car->ID()] = car.get();
-    return *managedCars.emplace_back(std::move(car));
-}
-
-ICarPresenter& TrafficManager::TakeBody(const VehicleStatus& status, TrafficCar::State state) const
-{
-    const Ref<SceneObject>& prefab =
-        state == TrafficCar::State::Simple ? settings.simpleCarPresenterPrefab : settings.physicsCarPresenterPrefab;
-    auto& body = *poolManager->GetFromPool(*prefab).Get<ICarPresenter>();
-    status.SetUpView(*context, body, *status.info->model);
-    return body;
-}
-
-void TrafficManager::ConvertCarTo(TrafficCar& car, TrafficCar::State state)
-{
-    ICarPresenter& oldBody = car.Presenter();
-    car.status->lastVelocity = oldBody.ForwardDir() * car.velocity;
-    car.status->lastAngularVelocity = {};
-    car.status->SaveData(oldBody);
-    car.state = state;
-    car.ChangePresenter(TakeBody(*car.status, state));
-    car.crew.MoveTo(car.Presenter());
-
-    if (car.damageEffect.Type() != TrafficNoEffect)
+    const Vector3 player = playerManager->GetPlayerPosition();
+    for (TrafficCar& car : fleet.Cars())
     {
-        vfxManager->StopEffect(car.damageEffect);
-        car.damageEffect.Set(TrafficNoEffect);
-        ShowDamage(car);
+        if (!driver.Drive(car, player))
+            GetHelp(car);
+        else if (!car.isRemoved)
+            fakeShadowManager->DrawShadow(car.ID(), FakeShadowRuntimeData(car.Presenter().GetRootGameObject()),
+                                          car.Presenter().GetFakeShadowSettings());
     }
-    soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
-    if (!car.parking)
-        PlayEngineSound(car);
-    poolManager->ReturnToPool(&oldBody.GetRootGameObject());
-}
-
-void TrafficManager::ShowDamage(TrafficCar& car)
-{
-    VehicleUtils::ProcessDamageEffect(*car.status, car.damageEffect, *vfxManager,
-                                      car.Presenter().GetDamageParticlePoint());
-}
-
-void TrafficManager::PlayEngineSound(TrafficCar& car)
-{
-    car.status->engineSoundID =
-        soundManager->Play(car.Info().trafficEngineSound, car.Presenter().GetRootGameObject(), 1.0f);
 }
 
 // Cars change hands
 
 std::shared_ptr<VehicleStatus> TrafficManager::RemoveVehicleControl(int id)
 {
-    TrafficCar* found = Find(id);
-    if (!found)
-        return nullptr;
-    carsById.Remove(id);
-    const auto place = std::ranges::find(managedCars, found, &std::unique_ptr<TrafficCar>::get);
-    const std::unique_ptr<TrafficCar> car = std::move(*place);
-    managedCars.erase(place);
-
-    ICarPresenter& body = car->Presenter();
-    VehicleStatus& status = *car->status;
-    status.lastVelocity = body.ForwardDir() * car->velocity * OnChangeVelocityModifier;
-    status.lastAngularVelocity = {};
-    if (auto* carStatus = dynamic_cast<CarStatus*>(&status); carStatus && car->nextNode)
-        carStatus->lastTrafficNodePosition = car->nextNode->point;
-    status.SaveData(body);
-    car->crew.ReturnToPool(*poolManager);
-    soundManager->Stop(std::exchange(status.engineSoundID, -1));
-    if (car->damageEffect.Type() != TrafficNoEffect)
-        vfxManager->StopEffect(car->damageEffect);
-    poolManager->ReturnToPool(&body.GetRootGameObject());
-    return car->status;
+    TrafficCar* car = Find(id);
+    return car ? fleet.Remove(*car) : nullptr;
 }
 
 void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
 {
-    if (!sectorManager->IsInActiveSector(status->lastWorldPosition))
+    const Vector3 position = status->lastWorldPosition;
+    const Vector3 forward = status->lastWorldRotation.Forward();
+    if (!sectorManager->IsInActiveSector(position) && !IsInSight(position, forward))
         return VehicleBalloon::Burst(*status, *aerostatManager);
-    const bool isDriven = TrafficCar::IsDriverAlive(*status);
-    TrafficCar& car = CreateCar(status, isDriven ? TrafficCar::State::Simple : TrafficCar::State::Physics);
-    car.parking = !isDriven;
-    if (isDriven)
-    {
-        car.nextNode = FindWayBack(car);
-        car.velocity = std::min(car.status->lastVelocity.Length(), car.velocityMax);
-        PlayEngineSound(car);
-    }
-    car.crew.Seat(*context, *settings.npcPresenterPrefab, *status, car.Presenter());
-    ShowDamage(car);
-    if (!status->aerostatController)
-        return;
-    if (isDriven)
-        return VehicleBalloon::Burst(*status, *aerostatManager);
-    VehicleBalloon::AttachAgain(*status, dynamic_cast<IPhysicsVehiclePresenter&>(car.Presenter()), *aerostatManager,
-                                *this);
-}
 
-const RoadPoint* TrafficManager::FindWayBack(const TrafficCar& car) const
-{
-    if (const RoadPoint* start = std::exchange(car.status->roadPointForReturnToTraffic, nullptr))
-        return roads.GetNextPoint(*start, Generator());
-    const Vector3 position = car.Presenter().GetPosition();
-    const RoadPoint* nearest = GetNearestRoadPoint(position);
-    const bool isBehind = nearest && Dot(nearest->point - position, car.Presenter().ForwardDir()) < 0.0f;
-    return isBehind ? roads.GetNextPoint(*nearest, Generator()) : nearest;
+    const bool isDriven = TrafficCar::IsDriverAlive(*status);
+    TrafficCar& car = fleet.Add(status, isDriven ? TrafficCar::State::Simple : TrafficCar::State::Physics);
+    car.parking = !isDriven;
+    if (!isDriven)
+    {
+        driver.SetOut(car, nullptr);
+        if (status->aerostatController)
+            VehicleBalloon::AttachAgain(*status, dynamic_cast<IPhysicsVehiclePresenter&>(car.Presenter()),
+                                        *aerostatManager, *this);
+        return;
+    }
+    const RoadPoint* start = std::exchange(status->roadPointForReturnToTraffic, nullptr);
+    const RoadPoint* lane =
+        start ? roads.GetNextPoint(*start, TrafficFleet::Random()) : roads.FindLane(position, forward);
+    driver.SetOut(car, start || lane ? lane : roads.FindWayBack(position, forward));
+    car.velocity = std::min(status->lastVelocity.Length(), car.velocityMax);
+    fleet.StartEngine(car);
+    VehicleBalloon::Burst(*status, *aerostatManager);
 }
 
 void TrafficManager::SetCarRemovableInactiveSector(int id, bool removable)
@@ -224,21 +105,372 @@ bool TrafficManager::ForcedRemoveObjectByID(int id)
     return removed != nullptr;
 }
 
+// To the AI drivers.
+void TrafficManager::HandOver(int id)
+{
+    smartCarManager->AddVehicleControl(RemoveVehicleControl(id));
+}
+
+// Where the player pushed it aside it is afraid, or cross. Others just look for their way.
+void TrafficManager::GetHelp(const TrafficCar& car)
+{
+    const int id = car.ID();
+    const bool minds = car.wasBumpedByPlayer;
+    HandOver(id);
+    if (!minds)
+        smartCarManager->SetCarBehaviour(id, CarBehaviourType::ReturnToTraffic);
+}
+
+void TrafficManager::PrepareForPhysics(TrafficCar& car)
+{
+    if (car.state == TrafficCar::State::Simple)
+        fleet.ConvertTo(car, TrafficCar::State::Physics);
+    AbortPutInCar(car);
+}
+
+void TrafficManager::AbortPutInCar(TrafficCar& car)
+{
+    if (car.preparedForBoarding)
+        npcManager->AbortPutInCar(car.ID());
+    CancelBoarding(car.ID());
+}
+
+void TrafficManager::CancelBoarding(int carId)
+{
+    if (TrafficCar* car = Find(carId))
+        car->preparedForBoarding = car->boarding = false;
+}
+
+// Damage
+
+void TrafficManager::Hit(const HitParams& hitParams)
+{
+    TrafficCar* car = Find(hitParams.ownerId);
+    if (!car)
+        return;
+    if (!car->parking)
+        return SimpleEntityOwner::Hit(hitParams);
+
+    Damage(*car, hitParams.damage);
+    AbortPutInCar(*car);
+    if (hitParams.damageType == DamageType::Bullet)
+    {
+        hitVFXParams.Set("Hit/Sparks");
+        hitVFXParams.Set(hitParams.hitPos, -hitParams.hitDir);
+        vfxManager->EmitEffect(hitVFXParams);
+    }
+    if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+        Destroy(*car, hitParams.otherId);
+    else
+        deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
+}
+
+void TrafficManager::Damage(TrafficCar& car, float damage)
+{
+    if (!car.Info().invulnerable)
+        car.status->currentHealth -= damage;
+    fleet.ShowDamage(car);
+}
+
+void TrafficManager::Destroy(TrafficCar& car, int attackerID)
+{
+    const int id = car.ID();
+    TrafficManagerContainer fact(id);
+    fact.isPlayerKill = deeds.IsHis(attackerID);
+    fact.isCopVehicle = fact.isPlayerKill && car.Info().preferedBehaviourType == CarBehaviourType::PoliceCar;
+    deeds.VehicleWasDestroyed(attackerID, id, car.Info());
+    statusEffectManager->RemoveAllTargetStatusEffects(id); // while somebody still owns the car
+    destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(id));
+    factManager->SendEvent(fact);
+}
+
+bool TrafficManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
+{
+    const TrafficCar* car = Find(targetID);
+    return car && !car->status->isDead;
+}
+
+void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection,
+                             float damage, DamageType damageType, float force, ForceMode forceMode)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    if (car->status->currentHealth <= damage && !car->Info().invulnerable)
+    {
+        car->status->currentHealth -= damage;
+        return Destroy(*car, initiatorID);
+    }
+    if (!car->parking)
+        return SimpleEntityOwner::Explode(id, initiatorID, closestPoint, explosionDirection, damage, damageType, force,
+                                          forceMode);
+    Damage(*car, damage);
+    PrepareForPhysics(*car);
+    car->Body().AddForce(explosionDirection * force, forceMode);
+}
+
+void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    TrafficCar* car = Find(ownerID);
+    if (!car)
+        return;
+    if (VehicleUtils::NeedDropToRagdoll(collision, car->Info(), car->Presenter()))
+        car->crew.AllFallOut(*car->status, *npcManager, *poolManager);
+    Damage(*car, collision.impulse.Length() / car->Info().mass);
+    if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+        return Destroy(*car, otherID);
+
+    // Something that leans against it, or rolls up gently, is no bump.
+    constexpr float touch = 0.5f; // metres a second
+    if (collision.relativeVelocity.Length() < touch)
+        return;
+    car->bumpWaitingTime = 0.0f;
+    if (car->state == TrafficCar::State::Physics)
+    {
+        car->wasBumpedByPlayer |= deeds.IsHis(otherID);
+        return;
+    }
+    car->wasBumpedByPlayer = deeds.IsHis(otherID);
+    // The first contact was as with a wall. From now on both are pushed, at the speeds that they had before.
+    const Vector3 velocity = car->Body().Velocity();
+    fleet.ConvertTo(*car, TrafficCar::State::Physics);
+    if (collision.body)
+        collision.body->SetVelocity(velocity + collision.relativeVelocity);
+}
+
+// Pushes and pulls
+
+void TrafficManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    if (!car->parking)
+        return SimpleEntityOwner::Kick(id, damage, force, kickPos, kickDir);
+    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
+    if (!Find(id))
+        return;
+    PrepareForPhysics(*car);
+    VehicleUtils::KickVehicle(car->Body(), force, kickPos, kickDir);
+}
+
+void TrafficManager::Grab(int id, const Vector3& velocity)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    car->status->isTelekinesisActive = true;
+    if (!car->parking)
+        return SimpleEntityOwner::Grab(id, velocity);
+    PrepareForPhysics(*car);
+    car->Body().SetDetection(CollisionDetection::ContinuousDynamic);
+    car->Body().SetVelocity(velocity);
+}
+
+void TrafficManager::GrabEnd(int id)
+{
+    const TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    car->status->isTelekinesisActive = false;
+    if (car->state == TrafficCar::State::Physics)
+        car->Body().SetDetection(CollisionDetection::Discrete);
+}
+
+SceneObject* TrafficManager::GetTransformForGrab(int id)
+{
+    const TrafficCar* car = Find(id);
+    return car ? &car->Presenter().GetRootGameObject() : nullptr;
+}
+
+SceneObject* TrafficManager::Drag(int id, const Vector3& direction, float force)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return nullptr;
+    if (!car->parking)
+        return SimpleEntityOwner::Drag(id, direction, force);
+    PrepareForPhysics(*car);
+    car->Body().AddForce(direction * (force * RopeForce), ForceMode::VelocityChange);
+    return &car->Presenter().GetRootGameObject();
+}
+
+void TrafficManager::ApplyJumperForce(int id, const Vector3& force)
+{
+    TrafficCar* car = Find(id);
+    if (!car)
+        return;
+    if (!car->parking)
+        return SimpleEntityOwner::ApplyJumperForce(id, force);
+    PrepareForPhysics(*car);
+    car->Body().AddForce(force, ForceMode::VelocityChange);
+}
+
+void TrafficManager::IDInBattlefield(int objID, int, bool, const Vector3&, float)
+{
+    if (const TrafficCar* car = Find(objID); car && !car->parking)
+        HandOver(car->ID());
+}
+
+// Status effects
+
+void TrafficManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (TrafficCar* car = Find(stuff.targetID))
+    {
+        if (stuff.Type() == StatusEffectType::Dance && car->state == TrafficCar::State::Simple)
+            fleet.ConvertTo(*car, TrafficCar::State::Physics);
+        VehicleStatusEffects::Update(stuff, car->Presenter(), *car->status, *vfxManager);
+    }
+    else if (const TrafficCar* around = fleet.FindByCrew(stuff.targetID))
+    {
+        const int seat = around->crew.SeatOf(stuff.targetID);
+        VehicleStatusEffects::UpdateNpc(stuff, *around->crew.At(seat), *around->status->npcStatus[seat]);
+    }
+}
+
+void TrafficManager::RemoveStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (const TrafficCar* car = Find(stuff.targetID))
+        VehicleStatusEffects::Remove(stuff, car->Presenter(), *car->status, *vfxManager);
+    else if (const TrafficCar* around = fleet.FindByCrew(stuff.targetID))
+    {
+        const int seat = around->crew.SeatOf(stuff.targetID);
+        VehicleStatusEffects::RemoveNpc(stuff, *around->crew.At(seat), *around->status->npcStatus[seat]);
+    }
+}
+
+bool TrafficManager::IsIgnoreStatusEffect(int id, std::string_view effectType) const
+{
+    const TrafficCar* car = Find(id);
+    return !car || car->Info().IgnoreStatusEffect(effectType);
+}
+
+// Balloons
+
+void TrafficManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
+{
+    TrafficCar* car = Find(targetID);
+    if (!car || car->status->aerostatController || car->Info().ignoreAerostat)
+        return;
+    if (!car->parking && !car->status->npcStatus.empty())
+        return SimpleEntityOwner::AttachAerostat(targetID, worldAttachPoint);
+    PrepareForPhysics(*car);
+    VehicleBalloon::Attach(*car->status, dynamic_cast<IPhysicsVehiclePresenter&>(car->Presenter()), worldAttachPoint,
+                           *aerostatManager, *this);
+    questManager->GetActionReceiver().VehicleWasAttachAerostat(targetID);
+}
+
+void TrafficManager::BlowBallon(int attachedObjectId)
+{
+    const TrafficCar* car = Find(attachedObjectId);
+    if (!car || !car->status->aerostatController)
+        return;
+    VehicleBalloon::Burst(*car->status, *aerostatManager);
+    questManager->GetActionReceiver().VehicleWasDetachAerostat(attachedObjectId);
+}
+
+AerostatController* TrafficManager::BalloonOf(int id) const
+{
+    const TrafficCar* car = Find(id);
+    return car ? car->status->aerostatController.get() : nullptr;
+}
+
+// Police
+
+void TrafficManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
+{
+    positions.clear();
+    for (const TrafficCar& car : fleet.Cars())
+        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, car.Presenter(), *car.status);
+}
+
+// Both a policeman and his car count as one.
+bool TrafficManager::IsIDPoliceman(int id) const
+{
+    const TrafficCar* car = Find(id);
+    if (!car)
+        car = fleet.FindByCrew(id);
+    return car && std::ranges::any_of(car->status->npcStatus, [](const auto& person)
+                                      { return person && person->npcInfo->fraction == FractionType::Police; });
+}
+
+bool TrafficManager::MakePolicemanActive(int id)
+{
+    const TrafficCar* car = IsIDPoliceman(id) ? fleet.FindByCrew(id) : nullptr;
+    if (!car || car->status->isDead || car->status->npcStatus[car->crew.SeatOf(id)]->isDead)
+        return false;
+    HandOver(car->ID());
+    return true;
+}
+
+// People who take a parked car
+
+std::vector<int> TrafficManager::GetParkedCarsForBoarding() const
+{
+    std::vector<int> ids;
+    for (const TrafficCar& car : fleet.Cars())
+        if (car.parking && !car.preparedForBoarding && car.Info().allowedToEnterForPedestrians &&
+            car.status->npcStatus.empty() && !questManager->IsIDQuestVehicle(car.ID()))
+            ids.push_back(car.ID());
+    return ids;
+}
+
+AnimatorController* TrafficManager::PrepareCarForBoarding(int carId, std::string_view npcName)
+{
+    TrafficCar& car = *Find(carId);
+    car.preparedForBoarding = true;
+    return car.Info().GetInCarNPCAnimator(npcName);
+}
+
+void TrafficManager::BoardingInCar(int carId)
+{
+    Find(carId)->boarding = true;
+}
+
+VehicleSit* TrafficManager::SeatOf(int carId, int seat) const
+{
+    const TrafficCar* car = Find(carId);
+    const std::span<VehicleSit> seats = car ? car->Presenter().GetSeats() : std::span<VehicleSit>();
+    return seat >= 0 && seat < std::ssize(seats) ? &seats[seat] : nullptr;
+}
+
+bool TrafficManager::GetCarDoorState(int carId, int seat) const
+{
+    const VehicleSit* sit = SeatOf(carId, seat);
+    return sit && sit->IsOpen();
+}
+
+void TrafficManager::SetCarDoorState(int carId, int seat, bool open)
+{
+    VehicleSit* sit = SeatOf(carId, seat);
+    if (!sit)
+        return;
+    if (open)
+        sit->Open(true);
+    else
+        sit->Close(true);
+}
+
+bool TrafficManager::GetCarDoorOpenParameters(int carId, int seat, Vector3& position, Quaternion& rotation) const
+{
+    const VehicleSit* sit = SeatOf(carId, seat);
+    const SceneObject* door = sit ? sit->openPosition.Get() : nullptr;
+    position = door ? door->Position() : Vector3::Zero;
+    rotation = door ? door->Rotation() : Quaternion::Identity;
+    return door;
+}
+
+void TrafficManager::SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcStatus, SceneObject& npcModel)
+{
+    poolManager->ReturnToPool(&npcModel);
+    TrafficCar& car = *Find(carId);
+    car.status->npcStatus = {std::move(npcStatus)};
+    HandOver(carId);
+    smartCarManager->SetCarBehaviour(carId, CarBehaviourType::ReturnToTraffic);
+}
+
 // Answers
-
-TrafficCar* TrafficManager::Find(int id) const
-{
-    TrafficCar* const* found = carsById.Find(id);
-    return found ? *found : nullptr;
-}
-
-TrafficCar* TrafficManager::FindByCrew(int npcId) const
-{
-    for (const auto& car : managedCars)
-        if (car->crew.SeatOf(npcId) >= 0)
-            return car.get();
-    return nullptr;
-}
 
 bool TrafficManager::GetChildrensIds(int id, std::vector<int>& ids) const
 {
@@ -253,20 +485,10 @@ bool TrafficManager::GetChildrensIds(int id, std::vector<int>& ids) const
 int TrafficManager::GetNpcCount() const
 {
     int count = 0;
-    for (const auto& car : managedCars)
-        for (int seat = 0; seat < car->crew.SeatCount(); ++seat)
-            count += car->crew.At(seat) != nullptr;
+    for (const TrafficCar& car : fleet.Cars())
+        for (int seat = 0; seat < car.crew.SeatCount(); ++seat)
+            count += car.crew.At(seat) != nullptr;
     return count;
-}
-
-int TrafficManager::GetCountParkingCar() const
-{
-    return static_cast<int>(std::ranges::count_if(managedCars, [](const auto& car) { return car->parking; }));
-}
-
-int TrafficManager::GetCountMoveCar() const
-{
-    return static_cast<int>(managedCars.size()) - GetCountParkingCar();
 }
 
 bool TrafficManager::GetDistance(int id, const Vector3& position, float& distance) const
@@ -294,16 +516,31 @@ bool TrafficManager::IsPlayerCanGetInVehicle(int id) const
 
 const RoadPoint* TrafficManager::GetRandomRoadPointInactiveSector()
 {
-    return roads.GetRandomPointOutside(activeSectors, Generator());
+    return roads.GetRandomPointOutside(spawner.ActiveSectors(), TrafficFleet::Random());
 }
 
 const RoadPoint* TrafficManager::GetNearestRoadPoint(const Vector3& position) const
 {
-    return roads.GetNearest(activeSectors, position);
+    return roads.GetNearest(spawner.ActiveSectors(), position);
 }
 
 void TrafficManager::GetActiveParkingRoadPoints(std::vector<const RoadPoint*>& roadPoints) const
 {
-    for (int sector : activeSectors)
-        roadPoints.insert(roadPoints.end(), roads.At(sector).parking.begin(), roads.At(sector).parking.end());
+    for (const RoadPoint* point : roads.ParkingPlaces().In(spawner.ActiveSectors()))
+        roadPoints.push_back(point);
+}
+
+const RoadPoint* TrafficManager::FindWayBack(const Vector3& position, const Vector3& forward) const
+{
+    return roads.FindWayBack(position, forward);
+}
+
+bool TrafficManager::IsOnLane(const Vector3& position, const Vector3& forward) const
+{
+    return roads.FindLane(position, forward);
+}
+
+bool TrafficManager::IsInSight(const Vector3& position, const Vector3& forward) const
+{
+    return spawner.IsInSight(position, forward);
 }

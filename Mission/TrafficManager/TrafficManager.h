@@ -1,71 +1,55 @@
 #pragma once
 
 #include "Bindero/Core/Inject.h"
-#include "Engine/Maths/Ranges.h"
 #include "Engine/Objects/Component.h"
 #include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Police/IPolicemanHolder.h"
-#include "Mission/RuntimeID/EntityMap.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
-#include "Mission/TrafficManager/TrafficCar.h"
-#include "Mission/TrafficManager/TrafficRoads.h"
+#include "Mission/TrafficManager/TrafficDriver.h"
+#include "Mission/TrafficManager/TrafficFleet.h"
+#include "Mission/TrafficManager/TrafficSpawner.h"
 #include "Mission/UniversalDialing/SimpleEntityOwner.h"
 
-class BinderoContext;
-class CarForSpawn;
-class ICameraManager;
-class IDatabaseManager;
 class IDestroyedVehiclesManager;
-class IDistrictManager;
 class IFactManager;
 class IFakeShadowManager;
-class ILoadSceneManager;
 class INPCManager;
-class INpcGeneratorManager;
 class IPlayerManager;
-class IPoliceManager;
 class IPoolManager;
-class IQualityManager;
 class IQuestManager;
-class IRoadManager;
-class IRuntimeGeneratorID;
 class ISectorManager;
 class ISmartCarManager;
-class ISoundManager;
 class IStatusEffectManager;
 class IVFXManager;
 class VehicleSit;
-struct QualityChangeEventParametrs;
-struct SceneEventParametrs;
 
-// Fills the streets around the camera. Its cars follow the roads by hand, without physics, until something touches
-// them. A driving car that gets into trouble goes to the AI drivers, together with the trouble; parked ones are dealt
-// with here.
+// The cars in the streets around the player. A driving car that gets into trouble goes to the AI drivers, together with
+// the trouble; parked ones are dealt with here.
 class TrafficManager final : public Component,
                              public SimpleEntityOwner,
                              public ITrafficManager,
                              public AerostatMover,
-                             public IPolicemanHolder,
-                             public IPostResolved
+                             public IPolicemanHolder
 {
 public:
-    using PostResolveDependency = Types<IRuntimeGeneratorID, IPoliceManager, ILoadSceneManager, IQualityManager>;
-
-    void PostResolved() override;
-    void Frame() override;
+    void Frame() override { spawner.Frame(); }
     void PhysicsStep() override;
 
-    int GetCountParkingCar() const;
-    int GetCountMoveCar() const;
+    int GetCountParkingCar() const { return fleet.CountParked(); }
+    int GetCountMoveCar() const { return fleet.CountMoving(); }
 
     const RoadPoint* GetRandomRoadPointInactiveSector() override;
     const RoadPoint* GetNearestRoadPoint(const Vector3& position) const override;
     void GetActiveParkingRoadPoints(std::vector<const RoadPoint*>& roadPoints) const override;
+    const RoadPoint* FindWayBack(const Vector3& position, const Vector3& forward) const override;
+    bool IsOnLane(const Vector3& position, const Vector3& forward) const override;
+    bool IsInSight(const Vector3& position, const Vector3& forward) const override;
 
     std::shared_ptr<VehicleStatus> RemoveVehicleControl(int id) override;
 
-    // A car with a living driver drives on; others stand parked. Outside the active sectors it is gone.
+    // A car with a living driver drives on; others stand parked. Outside the active sectors, and out of
+    // sight, it is gone.
     void AddVehicleControl(std::shared_ptr<VehicleStatus> status) override;
     void SetCarRemovableInactiveSector(int id, bool removable) override;
     bool GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const override;
@@ -82,7 +66,7 @@ public:
 
     bool IsContainsParentId(int id) const override { return Find(id); }
     bool GetChildrensIds(int id, std::vector<int>& ids) const override;
-    bool IsContainsChildId(int id) const override { return FindByCrew(id); }
+    bool IsContainsChildId(int id) const override { return fleet.FindByCrew(id); }
     bool GetDistance(int id, const Vector3& position, float& distance) const override;
     int GetNpcCount() const override;
     EntityType GetTargetType() const override { return EntityType::Vehicle; }
@@ -120,86 +104,9 @@ public:
     void Describe(Fields& fields) override;
 
 private:
-    struct Settings
-    {
-        Ref<SceneObject> simpleCarPresenterPrefab;
-        Ref<SceneObject> physicsCarPresenterPrefab;
-        Ref<SceneObject> npcPresenterPrefab;
-
-        LayerMask checkSpawnLayer;                // what must not stand where a car appears
-        LayerMask sightLayer;                     // what hides it from the camera
-        float checkSpawnCollisionRadius = 5.0f;   // metres, as all distances here
-        RangedFloat spawnCarRange{30.0f, 150.0f}; // from the player
-        float minDistanceBetweenCarSpawn = 15.0f; // from other cars
-        int maxTrySpawnCount = 5;                 // in a row
-        int maxMovedCarCount = 25;
-        float excessCarDps = 0.0f; // health a second that parked cars lose when there are too many
-
-        LayerMask checkCollisionLayer;                // what cars stop for
-        LayerMask barrierLayer;                       // and at red lights
-        RangedFloat afterStopWaitingTime{1.0f, 4.0f}; // seconds
-        float distanceUpdateCarFakePhysics = 15.0f;   // nearer cars turn their wheels
-        float thresholdDistanceRestoreMove = 1.0f;    // a car that was pushed less drives on
-        float thresholdAngleRestoreMove = 1.0f;       // degrees
-    };
-
-    // What the spawn cycle does in a frame.
-    enum class CycleState
-    {
-        Inactive,
-        TimedTransition,
-        Prepare,
-        ReadSectors,
-        SpawnParkingCar,
-        SpawnMovingCar,
-        RemoveOldCar
-    };
-
-    // One for all traffic of a run.
-    static RandomGenerator& Generator();
-
-    TrafficCar* Find(int id) const;
-    TrafficCar* FindByCrew(int npcId) const;
-
-    // The spawn cycle
-    void OnSceneLoad(const SceneEventParametrs& parametrs);
-    void OnQualityChange(const QualityChangeEventParametrs&);
-    void SpawnParkingCar();
-    void SpawnMovingCar();
-    void RemoveOldCar();
-    void DamageExcessParkingCars();
-    void GoOn(CycleState next);
-    const RoadPoint* DrawFreePoint(std::vector<const RoadPoint*> TrafficRoads::Sector::*kind, int& sector);
-    bool AvailableSpawn(const RoadPoint& point) const;
-    bool IsInSight(const Vector3& point) const;
-    const CarInfo* FindCar(const CarForSpawn* spawn) const;
-    std::shared_ptr<VehicleStatus> MakeRecord(const CarInfo& info, const RoadPoint& point,
-                                              const CarForSpawn* crew) const;
-    void AddNewCar(const RoadPoint& point, std::shared_ptr<VehicleStatus> status);
-    void SpawnAndMakeSmart(const RoadPoint& point, std::shared_ptr<VehicleStatus> status);
-
-    // Bodies
-    TrafficCar& CreateCar(std::shared_ptr<VehicleStatus> status, TrafficCar::State state);
-    ICarPresenter& TakeBody(const VehicleStatus& status, TrafficCar::State state) const;
-    void ConvertCarTo(TrafficCar& car, TrafficCar::State state);
-    void ShowDamage(TrafficCar& car);
-    void PlayEngineSound(TrafficCar& car);
-
-    // Driving
-    const RoadPoint* FindWayBack(const TrafficCar& car) const;
-    void UpdateCar(TrafficCar& car, const Vector3& player);
-    void UpdatePushedCar(TrafficCar& car, bool isNear);
-    void UpdateBumpedCar(TrafficCar& car, bool isNear);
-    void MoveSimpleCar(TrafficCar& car, bool isNear);
-    LayerMask ObstaclesFor(const TrafficCar& car) const;
-    bool IsBlocked(const TrafficCar& car, LayerMask obstacles) const;
-    bool Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const;
-    void HonkAtPlayer(const TrafficCar& car) const;
-    void ChangeSpeed(TrafficCar& car, LayerMask obstacles) const;
-    void TurnWheels(TrafficCar& car, bool isNear, float speed, float steering) const;
-
-    // Trouble
+    TrafficCar* Find(int id) const { return fleet.Find(id); }
     void HandOver(int id) override;
+    void GetHelp(const TrafficCar& car);
     void PrepareForPhysics(TrafficCar& car);
     void AbortPutInCar(TrafficCar& car);
     void Damage(TrafficCar& car, float damage);
@@ -207,43 +114,24 @@ private:
     AerostatController* BalloonOf(int id) const override;
     VehicleSit* SeatOf(int carId, int seat) const;
 
-    Settings settings; // set by designers
-
-    Inject<BinderoContext> context;
-    Inject<IDatabaseManager> databaseManager;
-    Inject<ISmartCarManager> smartCarManager;
-    Inject<IPoolManager> poolManager;
-    Inject<IRuntimeGeneratorID> runtimeGeneratorID;
-    Inject<ISectorManager> sectorManager;
-    Inject<IRoadManager> roadManager;
-    Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
-    Inject<ILoadSceneManager> loadSceneManager;
-    Inject<IPlayerManager> playerManager;
-    Inject<IPoliceManager> policeManager;
-    Inject<ISoundManager> soundManager;
-    Inject<IAerostatManager> aerostatManager;
-    Inject<INPCManager> npcManager;
-    Inject<IVFXManager> vfxManager;
-    Inject<IDistrictManager> districtManager;
-    Inject<IQuestManager> questManager;
-    Inject<IQualityManager> qualityManager;
-    Inject<IStatusEffectManager> statusEffectManager;
-    PlayerDeeds deeds;
-    Inject<IFactManager> factManager;
-    Inject<ICameraManager> cameraManager;
-    Inject<IFakeShadowManager> fakeShadowManager;
-    Inject<INpcGeneratorManager> npcGeneratorManager;
-
-    std::vector<std::unique_ptr<TrafficCar>> managedCars;
-    EntityMap<TrafficCar*> carsById;
+    TrafficFleet fleet;
     TrafficRoads roads;
-    std::vector<int> activeSectors; // as the spawn cycle last saw them
+    TrafficDriver driver{fleet, roads};
+    TrafficSpawner spawner{fleet, driver, roads};
+    PlayerDeeds deeds;
 
-    CycleState currentState = CycleState::Inactive;
-    CycleState nextState = CycleState::Inactive;
-    float transitionTime = 0.0f; // seconds until the next state
-    int currentTrySpawn = 0;
-    int maxParkingCarCount = 5;
-    double lastExcessCarCheckTime = 0.0;
+    Inject<IAerostatManager> aerostatManager;
+    Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
+    Inject<IFactManager> factManager;
+    Inject<IFakeShadowManager> fakeShadowManager;
+    Inject<INPCManager> npcManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<IPoolManager> poolManager;
+    Inject<IQuestManager> questManager;
+    Inject<ISectorManager> sectorManager;
+    Inject<ISmartCarManager> smartCarManager;
+    Inject<IStatusEffectManager> statusEffectManager;
+    Inject<IVFXManager> vfxManager;
+
     SimpleDirectedVFXParameters hitVFXParams;
 };

@@ -1,35 +1,32 @@
 #include "Mission/TrafficManager/TrafficRoads.h"
 
 #include "Mission/RoadMap/IRoadManager.h"
-#include "Mission/SectorManager/ISectorManager.h"
 
 #include <algorithm>
 #include <limits>
 
 static constexpr float RandomLaneChange = 0.2f; // how many choose their way at a crossing by chance
+static constexpr float ReturnDistance = 1.2f;   // metres from the middle of a lane; who is nearer just drives on
+static constexpr float LaneHalfWidth = 2.5f;    // metres
+static constexpr float AlongLane = 0.9f;        // cosine of the angle to it
+static constexpr float LevelHeight = 3.0f;      // metres; what lies higher or lower is another road
 
 void TrafficRoads::Prepare(const IRoadManager& roadManager, const ISectorManager& sectorManager)
 {
+    *this = {};
     roads = &roadManager;
-    sectors.assign(sectorManager.GetSectorCount(), {});
-    sectorsWithRoads.clear();
     for (int i = 0; i < roadManager.GetCountRoadPoints(RoadMapType::CAR); ++i)
     {
         const RoadPoint& point = roadManager.GetRoadPoint(i, RoadMapType::CAR);
-        const int id = sectorManager.GetSector(point.point);
-        Sector& sector = sectors.at(id);
-        if (sector.all.empty())
-            sectorsWithRoads.push_back(id);
-        sector.all.push_back(&point);
+        points.Add(&point, point.point, sectorManager);
+        if (!point.parking)
+            lanes.push_back(&point);
         if (point.spawner)
-            (point.parking ? sector.parking : sector.moving).push_back(&point);
+            (point.parking ? parkingPlaces : starts).Add(&point, point.point, sectorManager);
     }
-}
-
-const TrafficRoads::Sector& TrafficRoads::At(int sector) const
-{
-    static const Sector none;
-    return sector >= 0 && sector < std::ssize(sectors) ? sectors[sector] : none;
+    for (int sector = 0; sector < sectorManager.GetSectorCount(); ++sector)
+        if (!points.In(sector).empty())
+            sectorsWithRoads.push_back(sector);
 }
 
 const RoadPoint* TrafficRoads::GetNextPoint(const RoadPoint& point, RandomGenerator& random) const
@@ -52,20 +49,82 @@ const RoadPoint* TrafficRoads::GetRandomPointOutside(const std::vector<int>& act
     int left = random.Range(0, static_cast<int>(count));
     const auto chosen =
         std::ranges::find_if(sectorsWithRoads, [&](int sector) { return isOutside(sector) && left-- == 0; });
-    const std::vector<const RoadPoint*>& points = At(*chosen).all;
-    return points[random.Range(0, static_cast<int>(points.size()))];
+    const std::span<const RoadPoint* const> inSector = points.In(*chosen);
+    return inSector[random.Range(0, static_cast<int>(inSector.size()))];
 }
 
 const RoadPoint* TrafficRoads::GetNearest(const std::vector<int>& active, const Vector3& position) const
 {
     const RoadPoint* nearest = nullptr;
     float least = std::numeric_limits<float>::max();
-    for (int sector : active)
-        for (const RoadPoint* point : At(sector).moving)
-            if (const float distance = SquaredDistance(point->point, position); distance < least)
-            {
-                nearest = point;
-                least = distance;
-            }
+    for (const RoadPoint* point : starts.In(active))
+        if (const float distance = SquaredDistance(point->point, position); distance < least)
+        {
+            nearest = point;
+            least = distance;
+        }
     return nearest;
+}
+
+Vector3 TrafficRoads::DirectionAt(const RoadPoint& point) const
+{
+    if (point.linkedPointIndexes.empty())
+        return point.rotation.Forward();
+    return (roads->GetRoadPoint(point.linkedPointIndexes.front(), RoadMapType::CAR).point - point.point).Normalised();
+}
+
+template <class IsRight>
+const RoadPoint* TrafficRoads::FindStretch(const Vector3& position, float halfWidth, IsRight isRight) const
+{
+    const RoadPoint* found = nullptr;
+    for (const RoadPoint* start : lanes)
+        for (int link : start->linkedPointIndexes)
+        {
+            const RoadPoint& end = roads->GetRoadPoint(link, RoadMapType::CAR);
+            const Vector3 stretch = (end.point - start->point).Flat();
+            const Vector3 way = (position - start->point).Flat();
+            const float part = Clamp01(Dot(way, stretch) / (stretch.SquaredLength() + 1e-6f));
+            const float aside = (way - stretch * part).Length();
+            if (aside > halfWidth || std::abs(start->point.y - position.y) > LevelHeight || !isRight(stretch))
+                continue;
+            found = &end;
+            halfWidth = aside;
+        }
+    return found;
+}
+
+const RoadPoint* TrafficRoads::FindLane(const Vector3& position, const Vector3& forward) const
+{
+    return FindStretch(position, ReturnDistance,
+                       [direction = forward.Flat().Normalised()](const Vector3& stretch)
+                       { return Dot(stretch.Normalised(), direction) > AlongLane; });
+}
+
+bool TrafficRoads::IsInTheWay(const Vector3& position) const
+{
+    return FindStretch(position, LaneHalfWidth, [](const Vector3&) { return true; });
+}
+
+const RoadPoint* TrafficRoads::FindWayBack(const Vector3& position, const Vector3& forward) const
+{
+    constexpr float leastWay = 12.0f;    // metres, so that it gets past what stopped it, as the next two
+    constexpr float turnCosts = 15.0f;   // for each right angle that it has to turn on its way there
+    constexpr float aroundCosts = 30.0f; // and on the lane
+    const RoadPoint* found = nullptr;
+    float least = std::numeric_limits<float>::max();
+    for (const RoadPoint* point : lanes)
+    {
+        const Vector3 way = (point->point - position).Flat();
+        const float distance = way.Length();
+        if (distance < leastWay || distance > least || point->linkedPointIndexes.empty())
+            continue;
+        const float costs = distance + turnCosts * (1.0f - Dot(way / distance, forward)) +
+                            aroundCosts * (1.0f - Dot(DirectionAt(*point), way / distance));
+        if (costs < least)
+        {
+            found = point;
+            least = costs;
+        }
+    }
+    return found;
 }

@@ -2,31 +2,25 @@
 
 #include "Engine/Maths/Random.h"
 #include "Mission/RoadMap/RoadPoint.h"
-
-#include <vector>
+#include "Mission/SectorManager/BySector.h"
 
 class IRoadManager;
-class ISectorManager;
 
-// The points of the roads for cars, by sector: where cars appear, and where they go on.
+// The roads for cars: where cars appear, where they go on, and how one that has left its lane finds back.
 class TrafficRoads
 {
 public:
-    // All points of one sector.
-    struct Sector
-    {
-        std::vector<const RoadPoint*> all;
-        std::vector<const RoadPoint*> moving;  // where driving cars may appear
-        std::vector<const RoadPoint*> parking; // and parked ones
-    };
-
-    // Fails when a point lies outside the city.
     void Prepare(const IRoadManager& roadManager, const ISectorManager& sectorManager);
 
-    const Sector& At(int sector) const;
+    // Where driving and parked cars may appear.
+    const BySector<const RoadPoint*>& Starts() const { return starts; }
+    const BySector<const RoadPoint*>& ParkingPlaces() const { return parkingPlaces; }
 
     // The point after this one, none at a dead end. Most cars take the first way.
     const RoadPoint* GetNextPoint(const RoadPoint& point, RandomGenerator& random) const;
+
+    // Of the first way.
+    Vector3 DirectionAt(const RoadPoint& point) const;
 
     // None when all roads lie in these sectors.
     const RoadPoint* GetRandomPointOutside(const std::vector<int>& sectors, RandomGenerator& random) const;
@@ -34,8 +28,24 @@ public:
     // Where driving cars may appear.
     const RoadPoint* GetNearest(const std::vector<int>& sectors, const Vector3& position) const;
 
+    // The next point of the lane on which a car stands so, none when it stands beside or across all of them.
+    const RoadPoint* FindLane(const Vector3& position, const Vector3& forward) const;
+
+    // Whether something stands on a lane, however it is turned.
+    bool IsInTheWay(const Vector3& position) const;
+
+    // Where a car that stands so best comes back to a lane: a little ahead, and on the side where one drives that way.
+    const RoadPoint* FindWayBack(const Vector3& position, const Vector3& forward) const;
+
 private:
+    // The end of the nearest stretch of a lane that is right, none when all are farther than half a width.
+    template <class IsRight>
+    const RoadPoint* FindStretch(const Vector3& position, float halfWidth, IsRight isRight) const;
+
     const IRoadManager* roads = nullptr;
-    std::vector<Sector> sectors; // by ID
+    std::vector<const RoadPoint*> lanes; // all but parking places
+    BySector<const RoadPoint*> points;
+    BySector<const RoadPoint*> starts;
+    BySector<const RoadPoint*> parkingPlaces;
     std::vector<int> sectorsWithRoads;
 };

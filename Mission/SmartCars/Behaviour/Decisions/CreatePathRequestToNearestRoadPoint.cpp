@@ -3,16 +3,18 @@
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
 
 namespace
 {
-// Near where the car was taken over. It joins the traffic there.
+// Where the car best comes back to a lane, to join the traffic.
 class CreatePathRequestToNearestRoadPoint final : public PathRequestDecision
 {
 protected:
     std::optional<Vector3> Target(BinderoContext& context, const CarContainer& car) const override
     {
-        const RoadPoint* point = context.GetBean<ITrafficManager>().GetNearestRoadPoint(car.status->lastWorldPosition);
+        const RoadPoint* point =
+            context.GetBean<ITrafficManager>().FindWayBack(car.presenter->GetPosition(), car.presenter->ForwardDir());
         if (!point)
             return std::nullopt;
         car.status->roadPointForReturnToTraffic = point;

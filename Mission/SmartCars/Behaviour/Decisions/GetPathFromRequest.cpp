@@ -1,5 +1,7 @@
 #include "Bindero/Core/BinderoContext.h"
 #include "Mission/PathFinding/IPathfindManager.h"
+#include "Mission/RoadMap/IRoadManager.h"
+#include "Mission/RoadMap/RoadPoint.h"
 #include "Mission/SmartCars/Behaviour/CarDecision.h"
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
@@ -15,11 +17,23 @@ public:
         const CarContainer& car = controller.Car();
         if (!context.GetBean<IPathfindManager>().GetPointsFromPathRequest(car.status->vehicleID, points))
             return false;
+        FollowLane(context, car.status->roadPointForReturnToTraffic);
         car.autopilot->SetWayPoints(points);
         return true;
     }
 
 private:
+    // Whoever goes back to the traffic arrives along the lane, not across it.
+    void FollowLane(BinderoContext& context, const RoadPoint* point) const
+    {
+        constexpr int stretches = 2;
+        for (int i = 0; i < stretches && point && !point->linkedPointIndexes.empty(); ++i)
+        {
+            point = &context.GetBean<IRoadManager>().GetRoadPoint(point->linkedPointIndexes.front(), RoadMapType::CAR);
+            points.push_back(point->point);
+        }
+    }
+
     mutable std::vector<Vector3> points; // of the last call
 };
 const AssetClass<GetPathFromRequest> assetClass{"GetPathFromRequest"};

@@ -9,6 +9,7 @@
 bool PathRequestDecision::GetDecision(BinderoContext& context, CarBehaviourController& controller) const
 {
     const CarContainer& car = controller.Car();
+    car.status->roadPointForReturnToTraffic = nullptr;
     const std::optional<Vector3> target = Target(context, car);
     return target && context.GetBean<IPathfindManager>().CreatePathRequest(
                          car.status->vehicleID, car.presenter->GetWayPointSensorTransform()->Position(), *target,

@@ -1,0 +1,231 @@
+#include "Mission/TrafficManager/TrafficDriver.h"
+
+#include "Common/Pool/IPoolManager.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/Aerostat/AerostatController.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/RuntimeID/IWithID.h"
+#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/TrafficManager/TrafficFleet.h"
+#include "Mission/TrafficManager/TrafficRoads.h"
+#include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/VehicleControl/Control/CarVehicleParent.h"
+
+#include <array>
+
+// Metres, seconds and metres a second
+constexpr float HonkDistance = 2.5f;     // from the player
+constexpr float CarStandingSpeed = 0.2f; // and radians a second
+constexpr float GoesOnSpeed = 0.5f;      // so fast is what one need not drive round
+constexpr double Patience = 10.0;
+constexpr double PatienceInQueue = 30.0; // those in front try first
+
+TrafficDriver::TrafficDriver(TrafficFleet& newFleet, const TrafficRoads& newRoads) : fleet(newFleet), roads(newRoads)
+{
+}
+
+void TrafficDriver::Describe(Fields& fields)
+{
+    fields("checkCollisionLayer", checkCollisionLayer)("barrierLayer", barrierLayer);
+    fields("afterStopWaitingTime", afterStopWaitingTime);
+    fields("distanceUpdateCarFakePhysics", distanceUpdateCarFakePhysics);
+    fields("thresholdDistanceRestoreMove", thresholdDistanceRestoreMove);
+    fields("thresholdAngleRestoreMove", thresholdAngleRestoreMove);
+}
+
+void TrafficDriver::SetOut(TrafficCar& car, const RoadPoint* goal) const
+{
+    car.nextNode = goal;
+    car.maxStopWaitingTime = afterStopWaitingTime.Random(TrafficFleet::Random());
+    car.maxBumpWaitingTime = car.Info().afterBumpWaitingTime.Random(TrafficFleet::Random());
+    car.lastProgress = Time::Now();
+}
+
+bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player) const
+{
+    const float near = distanceUpdateCarFakePhysics;
+    const bool isNear = (car.Presenter().GetPosition() - player).Flat().SquaredLength() < near * near;
+    const bool isSimple = car.state == TrafficCar::State::Simple;
+    if (isSimple && car.nextNode && !car.parking)
+    {
+        const LayerMask obstacles = ObstaclesFor(car);
+        if (car.stopWaitingTime < car.maxStopWaitingTime)
+        {
+            car.velocity = 0.0f;
+            car.stopWaitingTime += Time::Delta();
+        }
+        else if (IsBlocked(car, obstacles))
+            return Wait(car, obstacles);
+        else
+            Move(car, obstacles, isNear);
+        return true;
+    }
+
+    if (car.status->aerostatController)
+        car.status->aerostatController->ProceedFixedUpdate();
+    else if (!isSimple && car.preparedForBoarding && car.VehicleParent())
+    {
+        if (car.VehicleParent()->VehicleBody())
+            car.VehicleParent()->FixedUpdateProcess();
+        else
+            car.VehicleParent()->SetupVehicle(&car.Body());
+    }
+    else
+    {
+        if (isNear)
+            TurnWheels(car, 0.0f, 0.0f);
+        if (!isSimple)
+            return ComeToRest(car);
+        car.velocity = 0.0f;
+    }
+    return true;
+}
+
+void TrafficDriver::TurnWheels(const TrafficCar& car, float speed, float steering) const
+{
+    if (car.VehicleParent())
+        car.VehicleParent()->UpdateProcessFake(speed, steering, car.Info().compression, Time::Delta());
+}
+
+// Along the road
+
+// In vain where nothing will change by itself. A queue has as much reason to stand as the car before it, so that a
+// whole one stays at a red light, and one that has closed to a ring doesn't stay for ever.
+bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles) const
+{
+    if (car.velocity == 0.0f)
+        HonkAtPlayer(car);
+    car.stopWaitingTime = 0.0f;
+
+    bool isInQueue = false;
+    const CarInfo& info = car.Info();
+    for (const TrafficSensor* sensor :
+         {&info.fullStopForwardSensor, &info.fullStopRightSensor, &info.fullStopLeftSensor})
+    {
+        std::array<Collider*, 8> touched;
+        const int count = Physics::Overlap(car.BoxOf(*sensor), touched, obstacles, Triggers::Ignored);
+        for (const Collider* collider : std::span(touched).first(std::min<size_t>(count, touched.size())))
+        {
+            const IWithID* entity = collider->OnRoot<IWithID>();
+            const TrafficCar* other = entity ? fleet.Find(entity->ID()) : nullptr;
+            const Rigidbody* body = collider->Body();
+            if (barrierLayer.Has(collider->Object().Layer()) || (body && body->Velocity().Length() > GoesOnSpeed))
+                car.lastProgress = Time::Now();
+            else if (other && !other->parking)
+            {
+                car.lastProgress = std::max(car.lastProgress, other->lastProgress);
+                isInQueue = true;
+            }
+        }
+    }
+    return Time::Now() - car.lastProgress < (isInQueue ? PatienceInQueue : Patience);
+}
+
+void TrafficDriver::Move(TrafficCar& car, LayerMask obstacles, bool isNear) const
+{
+    // It turns about a point behind its middle, as a car does that steers with the front wheels.
+    const CarInfo& info = car.Info();
+    const RoadPoint& goal = *car.nextNode;
+    const Quaternion oldRotation = car.Presenter().GetRotation();
+    const Vector3 oldPosition = car.Presenter().GetPosition();
+    const Vector3 rear = oldPosition - oldRotation.Forward() * info.rearOffset;
+    const Quaternion wanted = Quaternion::LookRotation(goal.point - rear, goal.rotation.Up());
+    const float part =
+        car.velocityMax > 0.0f ? car.velocity / car.velocityMax * info.rotationSpeed * Time::Delta() : 0.0f;
+    const Quaternion rotation = Slerp(oldRotation, wanted, part);
+    const Vector3 forward = rotation.Forward();
+
+    ChangeSpeed(car, obstacles);
+    const Vector3 position = rear + forward * (info.rearOffset + car.velocity * Time::Delta());
+    if (isNear)
+        TurnWheels(car, car.velocity, (oldRotation.Inverse() * (goal.point - oldPosition)).Normalised().x);
+    if (Distance(position, goal.point) < info.checkPointDetectionRadius)
+        car.nextNode = roads.GetNextPoint(goal, TrafficFleet::Random());
+    car.MoveTo(position, rotation);
+    car.lastProgress = Time::Now();
+}
+
+void TrafficDriver::ChangeSpeed(TrafficCar& car, LayerMask obstacles) const
+{
+    const CarInfo& info = car.Info();
+    car.accelerate = !Touches(car, info.decelerationForwardSensor, obstacles);
+    car.velocity += (car.accelerate ? info.accelerationRate : -info.decelerationRate) * Time::Delta();
+    const float limit = std::min(car.velocityMax, car.nextNode->speedLimit);
+    if (car.velocity < info.velocityTrafficMin)
+        car.velocity = info.velocityTrafficMin;
+    else if (car.velocity > limit)
+        car.velocity = limit;
+}
+
+// The lights of a sleeping sector don't change, so nobody waits for them.
+LayerMask TrafficDriver::ObstaclesFor(const TrafficCar& car) const
+{
+    LayerMask obstacles = checkCollisionLayer;
+    if (sectorManager->IsInActiveSector(car.Presenter().GetPosition()))
+        obstacles.bits |= barrierLayer.bits;
+    return obstacles;
+}
+
+bool TrafficDriver::IsBlocked(const TrafficCar& car, LayerMask obstacles) const
+{
+    const CarInfo& info = car.Info();
+    return Touches(car, info.fullStopForwardSensor, obstacles) || Touches(car, info.fullStopRightSensor, obstacles) ||
+           Touches(car, info.fullStopLeftSensor, obstacles);
+}
+
+bool TrafficDriver::Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const
+{
+    return Physics::IsTouching(car.BoxOf(sensor), obstacles, Triggers::Ignored);
+}
+
+// Whoever has waited already, and has only the player before him.
+void TrafficDriver::HonkAtPlayer(const TrafficCar& car) const
+{
+    const Vector3 ahead = car.BoxOf(car.Info().fullStopForwardSensor).centre;
+    if (Distance(ahead, playerManager->GetPlayerPosition()) < HonkDistance)
+        soundManager->Play("Car/Horn", car.Presenter().GetPosition(), 1.0f);
+}
+
+// After a push
+
+bool TrafficDriver::IsInPlace(const TrafficCar& car) const
+{
+    return car.CanMoveContinue(thresholdDistanceRestoreMove, thresholdAngleRestoreMove);
+}
+
+// It waits a moment, and as long as it still rolls. Then it drives on where it stands on a lane.
+bool TrafficDriver::ComeToRest(TrafficCar& car) const
+{
+    const CarInfo& info = car.Info();
+    const Rigidbody& body = car.Body();
+    if (car.bumpWaitingTime < car.maxBumpWaitingTime)
+    {
+        car.bumpWaitingTime += Time::Delta();
+        car.velocity = body.Velocity().Length();
+        const bool fallsOut = info.dropRagdollImpulseThreshold > 0.0f || info.dropRagdollNPCIfDie;
+        if (fallsOut && TrafficCar::IsDriverAlive(*car.status) && !IsInPlace(car))
+            car.crew.AllFallOut(*car.status, *npcManager, *poolManager);
+        return true;
+    }
+    if (body.Velocity().Length() > CarStandingSpeed || body.AngularVelocity().Length() > CarStandingSpeed ||
+        !TrafficCar::IsDriverAlive(*car.status))
+    {
+        car.bumpWaitingTime = 0.0f;
+        return true;
+    }
+    if (!IsInPlace(car))
+    {
+        const RoadPoint* goal = roads.FindLane(car.Presenter().GetPosition(), car.Presenter().ForwardDir());
+        if (!goal)
+            return false;
+        car.nextNode = goal;
+    }
+    fleet.ConvertTo(car, TrafficCar::State::Simple);
+    car.lastProgress = Time::Now();
+    return true;
+}

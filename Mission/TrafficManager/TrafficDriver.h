@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Engine/Maths/Ranges.h"
+#include "Engine/Objects/Layers.h"
+
+class Fields;
+class INPCManager;
+class IPlayerManager;
+class IPoolManager;
+class ISectorManager;
+class ISoundManager;
+class Quaternion;
+class TrafficCar;
+class TrafficFleet;
+class TrafficRoads;
+struct RoadPoint;
+struct TrafficSensor;
+struct Vector3;
+
+// Drives the cars of the traffic: along their lanes by hand, without physics, until something touches them. Knows when
+// one can't go on so, and needs a driver who finds his way.
+class TrafficDriver
+{
+public:
+    TrafficDriver(TrafficFleet& newFleet, const TrafficRoads& newRoads);
+
+    void Describe(Fields& fields);
+
+    // For a new car: where it goes, none for nowhere.
+    void SetOut(TrafficCar& car, const RoadPoint* goal) const;
+
+    // One physics step. False when the car can't go on like this.
+    bool Drive(TrafficCar& car, const Vector3& player) const;
+
+    void TurnWheels(const TrafficCar& car, float speed, float steering) const;
+
+private:
+    // After a push
+    bool ComeToRest(TrafficCar& car) const;
+    bool IsInPlace(const TrafficCar& car) const;
+
+    // Along the road
+    bool Wait(TrafficCar& car, LayerMask obstacles) const;
+    void Move(TrafficCar& car, LayerMask obstacles, bool isNear) const;
+    void ChangeSpeed(TrafficCar& car, LayerMask obstacles) const;
+    LayerMask ObstaclesFor(const TrafficCar& car) const;
+    bool IsBlocked(const TrafficCar& car, LayerMask obstacles) const;
+    bool Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const;
+    void HonkAtPlayer(const TrafficCar& car) const;
+
+    TrafficFleet& fleet;
+    const TrafficRoads& roads;
+
+    // Set by designers
+    LayerMask checkCollisionLayer;                // what cars stop for
+    LayerMask barrierLayer;                       // and at red lights
+    RangedFloat afterStopWaitingTime{1.0f, 4.0f}; // seconds
+    float distanceUpdateCarFakePhysics = 15.0f;   // metres; nearer cars turn their wheels
+    float thresholdDistanceRestoreMove = 1.0f;    // metres; a car that was pushed less drives on
+    float thresholdAngleRestoreMove = 1.0f;       // degrees
+
+    Inject<INPCManager> npcManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<IPoolManager> poolManager;
+    Inject<ISectorManager> sectorManager;
+    Inject<ISoundManager> soundManager;
+};
