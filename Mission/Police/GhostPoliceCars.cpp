@@ -19,13 +19,13 @@ void GhostPoliceCars::Prepare(const IRoadManager& roadManager, const ISectorMana
     spawnPoints.Prepare(roadManager, sectorManager);
     sectorsWithSpawnPoints.clear();
     for (int sector = 0; sector < sectorManager.GetSectorCount(); ++sector)
-        if (!spawnPoints.At(sector).moving.empty())
+        if (!spawnPoints.Starts().In(sector).empty())
             sectorsWithSpawnPoints.push_back(sector);
     cars.clear();
 }
 
-template <class T>
-static const T& Draw(const std::vector<T>& choices, RandomGenerator& random)
+template <class Choices>
+static const auto& Draw(const Choices& choices, RandomGenerator& random)
 {
     return choices[random.Range(0, static_cast<int>(choices.size()))];
 }
@@ -38,7 +38,7 @@ void GhostPoliceCars::TrySpawn(const CopSpawnSetInfo& set, const std::vector<int
                   [&](int sector) { return std::ranges::find(activeSectors, sector) != activeSectors.end(); });
     if (sleeping.empty())
         return;
-    const RoadPoint& place = *Draw(spawnPoints.At(Draw(sleeping, random)).moving, random);
+    const RoadPoint& place = *Draw(spawnPoints.Starts().In(Draw(sleeping, random)), random);
     const auto isNear = [&](const Car& car)
     { return Distance(car.pos, place.point) < settings.minDistanceBetweenGhostSpawn; };
     if (std::ranges::any_of(cars, isNear))
