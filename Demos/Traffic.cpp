@@ -58,6 +58,8 @@ public:
         if (!places.empty() && Time::UnscaledNow() >= nextPlaceTime)
             GoOn();
         CheckVehicles();
+        if (Time::UnscaledNow() >= nextTellTime)
+            TellOfSpeed();
         if (secondsBetweenShots > 0.0f && Time::UnscaledNow() >= nextShotTime)
             Shoot();
     }
@@ -104,13 +106,18 @@ private:
         mission.GetBean<ISectorManager>().UpdateActiveSectorsNow();
         mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
         nextPlaceTime = std::max(nextPlaceTime, Time::UnscaledNow()) + secondsAtPlace;
+    }
+
+    void TellOfSpeed()
+    {
+        nextTellTime = Time::UnscaledNow() + 60.0;
         Log::Info("{:.0f}: {} vehicles drive, {:.1f} of them around the player, at {:.1f} m/s", Time::UnscaledNow(),
                   stops.size(), static_cast<float>(sum.cars) / std::max(sum.looks, 1),
                   sum.way / static_cast<float>(std::max(sum.cars, 1)));
         sum = {};
     }
 
-    // One bullet, for one of the cars near the player.
+    // One bullet from nowhere, for one of the cars near the player.
     void Shoot()
     {
         nextShotTime = Time::UnscaledNow() + secondsBetweenShots;
@@ -216,7 +223,8 @@ private:
     Ref<SceneObject> camera;
     double nextCheck = 0.0;
     std::map<int, Stop> stops; // by vehicle
-    Sum sum;                   // since the player came to his place
+    Sum sum;                   // of the last minute
+    double nextTellTime = 60.0;
     double nextShotTime = 20.0;
     RandomGenerator random{3};
 };
