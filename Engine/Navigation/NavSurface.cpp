@@ -51,6 +51,7 @@ std::string ReadFile(const std::filesystem::path& path)
 void NavSurface::Describe(Fields& fields)
 {
     fields("area", area)("radius", body.radius)("height", body.height)("step", body.step)("slope", body.slope);
+    fields("lowest", body.lowest);
     fields("size", size)("layers", layers)("ground", ground);
 }
 

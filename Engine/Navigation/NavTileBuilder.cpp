@@ -123,6 +123,8 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
     for (const NavGeometry::Solid& solid : geometry.solids)
         rcMarkConvexPolyArea(&context, &solid.corners[0].x, 4, solid.bottom - CellHeight, solid.top - CellHeight,
                              RC_NULL_AREA, *space);
+    const Vector3 bottom{to.x, body.lowest, to.z};
+    rcMarkBoxArea(&context, &from.x, &bottom.x, RC_NULL_AREA, *space);
     rcErodeWalkableArea(&context, radius, *space);
 
     // Its outlines, as polygons

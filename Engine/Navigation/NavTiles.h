@@ -20,6 +20,7 @@ struct NavBody
     float height = 1.8f;
     float step = 0.4f; // what it gets over
     float slope = 45.0f;
+    float lowest = -1000.0f; // it goes nowhere below this height, such as the bottom of the sea
 };
 
 // One navigation mesh, in tiles, and the questions to it.

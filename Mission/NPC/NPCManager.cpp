@@ -422,13 +422,14 @@ void NPCManager::ProceedTaunt(const NPCContainer& container)
     lastTauntTime = Time::Now();
 }
 
-// Whoever has run for a while without being hurt calms down.
+// Whoever has run for a while without being hurt calms down. Policemen do when nobody keeps them busy.
 bool NPCManager::ReturnCrazyNpcToPedestrian(NPCContainer& container)
 {
     const NPCBehaviourController& behaviour = container.behaviourController;
-    if ((container.currentState != NPCState::Smart && container.currentState != NPCState::Waiting) ||
-        behaviour.CurrentBehaviourType() != NPCBehaviourType::Running ||
-        !TimeReturnToPedestrian.InRange(behaviour.TotalLeadTime()))
+    const bool isCalm = behaviour.CurrentBehaviourType() == NPCBehaviourType::Running
+                            ? TimeReturnToPedestrian.InRange(behaviour.TotalLeadTime())
+                            : IsOffDuty(container);
+    if ((container.currentState != NPCState::Smart && container.currentState != NPCState::Waiting) || !isCalm)
         return false;
     statusEffectManager->GetStatuses(container.ID(), npcStatuses);
     if (!npcStatuses.empty())
@@ -437,6 +438,13 @@ bool NPCManager::ReturnCrazyNpcToPedestrian(NPCContainer& container)
     const std::shared_ptr<NPCStatus> status = RemoveNPCControl(container.ID(), model);
     pedestrianManager->AddPedestrianControl(status, *model);
     return true;
+}
+
+bool NPCManager::IsOffDuty(const NPCContainer& container)
+{
+    return container.Info().fraction == FractionType::Police && container.removableInactiveSector &&
+           container.behaviourController.TotalLeadTime() > TimeReturnToPedestrian.minValue &&
+           policeManager->CurrentCriminalStars() == 0 && !targets->Best(container).transform;
 }
 
 void NPCManager::LateFrame()

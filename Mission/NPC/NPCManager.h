@@ -173,6 +173,7 @@ private:
     void DrawShadowAndIcon(const NPCContainer& container);
     void ProceedTaunt(const NPCContainer& container);
     bool ReturnCrazyNpcToPedestrian(NPCContainer& container);
+    bool IsOffDuty(const NPCContainer& container);
     void ProcessNPCStates();
     void ActivateByPlace(NPCContainer& container, int place);
     bool PutWaitingOnGround(NPCContainer& container);

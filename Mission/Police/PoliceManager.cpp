@@ -299,10 +299,14 @@ int PoliceManager::Count(const std::vector<Policeman>& list, PolicemanType type)
     return static_cast<int>(std::ranges::count(list, type, &Policeman::entity));
 }
 
+// Without those on foot whom the player has left behind.
 int PoliceManager::CountPursuers() const
 {
     const int inCars = Count(PolicemenOf(*carPolice), PolicemanType::NpcInVehicle);
-    return inCars + static_cast<int>(PolicemenOf(*npcManager).size());
+    return inCars +
+           static_cast<int>(std::ranges::count_if(
+               PolicemenOf(*npcManager), [this](const Policeman& policeman)
+               { return Distance(policeman.idPosition.pos, run.searchPosition) < settings.searchPlayerRadius; }));
 }
 
 bool PoliceManager::IsIDCop(int id) const

@@ -10,6 +10,7 @@ import sys
 
 sys.dont_write_bytecode = True
 
+import land
 import props
 from airfield import airfield, roof_pad
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
@@ -158,11 +159,11 @@ def main():
     save_bikes()
 
     solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
-    cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30}
+    cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30, "lowest": round(land.SEA_LEVEL - 0.2, 2)}
     scene = [
         {"name": "Sky", "template": "/Environment/Sky"},
         {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
-        {"name": "Ways", "components": [{"class": "NavSurface", "layers": solid}, cars]},
+        {"name": "Ways", "components": [{"class": "NavSurface", "layers": solid, "lowest": round(land.SEA_LEVEL - 0.9, 2)}, cars]},
         Group("GroundLight").component(
             "GroundLight", texture="/City/GroundLight.png", corner=list(light.corner), size=light.size
         ),

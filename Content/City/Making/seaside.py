@@ -8,6 +8,8 @@ from plan import *
 from scene import Group
 from shapes import Mesh, lighter
 
+PIER = -45.0  # z
+
 
 def promenade(scene):
     """From the first street to the beach: palms, benches, a wall with stairs down to the sand, and the pier."""
@@ -24,7 +26,8 @@ def promenade(scene):
     thing.floor([east - west, 3.2, length], [(west + east) / 2, KERB - 1.6, middle])
 
     rail = Mesh()
-    edges = [south] + [edge for z in stairs + [heights.GATE] for edge in (z - 3, z + 3)] + [north]
+    gaps = sorted([(z, 3) for z in stairs + [heights.GATE]] + [(PIER, 4.5)])
+    edges = [south] + [edge for z, half in gaps for edge in (z - half, z + half)] + [north]
     for low, high in zip(edges[::2], edges[1::2]):
         rail.box([0.5, 0.65, high - low], [west + 0.3, KERB, (low + high) / 2], wall)
         rail.box([0.7, 0.14, high - low + 0.1], [west + 0.3, KERB + 0.62, (low + high) / 2], "#c0714f", bevel=0.03)
@@ -75,7 +78,7 @@ def beach(scene, chance):
 
 def pier(scene):
     """A wooden pier with the big wheel and, at its end, the lighthouse."""
-    z, start, end, up = -45.0, -172.0, -305.0, 0.55
+    z, start, end, up = PIER, -172.0, -305.0, 0.55
     wood, white = "#b98a64", "#f4ecdc"
     group = Group("Pier").component("StaticBatch")
     mesh = Mesh()

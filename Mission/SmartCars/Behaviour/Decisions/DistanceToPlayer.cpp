@@ -12,14 +12,16 @@ class DistanceToPlayer final : public CarDecision
 public:
     bool GetDecision(BinderoContext& context, CarBehaviourController& controller) const override
     {
-        const Vector3 player = context.GetBean<IPlayerManager>().GetPlayerPosition();
-        return Distance(player, controller.Car().presenter->GetPosition()) < distance;
+        const Vector3 way =
+            context.GetBean<IPlayerManager>().GetPlayerPosition() - controller.Car().presenter->GetPosition();
+        return (isLevel ? way.Flat() : way).Length() < distance;
     }
 
-    void Describe(Fields& fields) override { fields("distance", distance); }
+    void Describe(Fields& fields) override { fields("distance", distance)("isLevel", isLevel); }
 
 private:
     float distance = 20.0f; // metres
+    bool isLevel = false;   // as on a map: someone on the roof above is near
 };
 const AssetClass<DistanceToPlayer> assetClass{"DistanceToPlayer"};
 }
