@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Bindero/Core/IBean.h"
-#include "Engine/Maths/Vector.h"
+#include "Engine/Maths/Shapes.h"
 
 // The camera that shows models in the menu.
 class IUICameraManager : public virtual IBean
@@ -20,4 +20,8 @@ public:
     virtual void SetMenuCameraState(bool state) = 0;
     virtual void SetCameraPosition(const Vector3& position) = 0;
     virtual void SetCameraRotation(const Vector3& eulerAngles) = 0;
+
+    // The part of the screen, from 0 to 1, that its field of view fills.
+    virtual const Rect& GetCameraFrame() const = 0;
+    virtual void SetCameraFrame(const Rect& viewport) = 0;
 };

@@ -673,6 +673,33 @@ clip("Selfie", 2.6, through([
     (0.9, {"head": (-9, -2, -6), "hips": (0.02, -0.016, 0), "LeftReach": (-0.35, 0.15, 0.17)}),
     (1.7, {"head": (-4, -10, 9), "hips": (-0.01, -0.02, 0)})], 2.6, True), True)
 
+
+# Before the mirror, in the shop
+
+HIP_OUT = {**STAND, "hips": (0.045, -0.03, 0), "hipsTurn": (0, 0, -4), "spine": (0, 0, 5), "chest": (0, -6, 0),
+           "LeftSole": (-0.16, 0, 0.07), "LeftTread": (0, -28), "RightSole": (0.09, 0, -0.02), "head": (-1, 8, -3)}
+
+
+def presentation(name, pose, breath={}, seconds=3.6):
+    chest, hips = pose["chest"], pose["hips"]
+    breathing = {"chest": add(chest, (-2.5, 1, 0)), "hips": add(hips, (0.006, -0.005, 0)), **breath}
+    clip(name, seconds, through([(0, pose), (seconds / 2, breathing)], seconds, True), True)
+
+
+presentation("ShowClothes", {**HIP_OUT, "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7,
+                             "RightArm": (2, 0, 9), "RightForearm": (-16, 0, 0)})
+presentation("ShowHat", {**HIP_OUT, "head": (4, 14, -6), "RightReach": (0.15, 0.43, 0.13), "RightElbow": (1, 0.1, 0.2),
+                         "RightFist": 0.55, "LeftArm": (2, 0, -9)})
+presentation("ShowShoes", {**STAND, "hips": (0.03, -0.04, 0), "chest": (9, 4, 0), "head": (20, -12, 0), "LeftSole": (-0.14, 0, 0.2),
+                           "LeftTread": (-22, -24), "RightSole": (0.09, 0, -0.04), "LeftReach": (-0.225, -0.31, 0.02),
+                           "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7, "RightReach": (0.225, -0.31, 0.02),
+                           "RightElbow": (1, 0, -0.5), "RightFist": 0.7})
+for name, hold in (("ShowRifle", RIFLE), ("ShowPistol", PISTOL)):
+    presentation(name, {**HIP_OUT, **hold, "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
+presentation("ShowBlade", {**HIP_OUT, "chest": (0, 14, 0), "head": (0, -12, 0), "LeftSole": (-0.17, 0, 0.17),
+                           "RightReach": (0.27, 0.06, 0.24), "RightElbow": (1, -0.7, -0.4), "RightFist": 1,
+                           "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7})
+
 import seats  # adds its own
 
 if __name__ == "__main__":

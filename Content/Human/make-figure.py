@@ -2,129 +2,10 @@
 """Writes the human figure: Avatar.json (its bones), Body.json (how it looks), Figure.json (for animation) and
 FallingFigure.json (with a body on each larger bone, for physics). Run it after changing anything here or in rig.py.
 """
-import json
-import os
 import sys
 
 sys.dont_write_bytecode = True
-from rig import BONES, add
-
-FOLDER = os.path.dirname(os.path.abspath(__file__))
-
-# Hands are held by their own axes: y along the fingers, so that what they grip knows its place.
-TURNS = {"LeftHand": (180, 0, 0), "RightHand": (180, 0, 0)}
-GRIP = (-90, 0, 0)  # from the hand to a thing in it: forward along the barrel, up along the thumb
-
-
-def tube(colour, *rings, **more):
-    """A smooth skin. Each ring: bone or bones, its middle as seen from the (first) bone, its width and depth."""
-    return {"kind": "Tube", "colour": colour, "rings": rings, "sides": 12, **more}
-
-
-def ball(bone, colour, size, middle, **more):
-    return {"kind": "Ball", "colour": colour, "bone": bone, "size": size, "middle": middle, "sides": 10, **more}
-
-
-def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short", hat=None):
-    """The shapes of a dressed figure by the places that clothes can take. Only the left one of a pair."""
-    arm = skin if sleeves == "None" else shirt
-    cuff = (0.106, 0.114) if sleeves == "Short" else (0.0865, 0.0935)
-    forearm = shirt if sleeves == "Long" else skin
-    elbow = ("LeftLowerArm", "LeftUpperArm")
-    shoulder = ("LeftUpperArm", "LeftShoulder")
-    knuckle = ("LeftMiddleIntermediate", "LeftMiddleProximal")
-    knee = ("LeftLowerLeg", "LeftUpperLeg")
-    result = {
-        "Head": [
-            tube(skin, ("UpperChest", (0, 0.11, 0), (0.12, 0.12)), ("Neck", (0, 0.02, 0.005), (0.105, 0.11)),
-                 ("Neck", (0, 0.09, 0.015), (0.1, 0.11))),
-            tube(skin, ("Head", (0, -0.018, 0.045), (0.06, 0.07)), ("Head", (0, 0.0, 0.035), (0.115, 0.135)),
-                 ("Head", (0, 0.035, 0.022), (0.146, 0.176)), ("Head", (0, 0.085, 0.014), (0.16, 0.194)),
-                 ("Head", (0, 0.14, 0.008), (0.162, 0.196)), ("Head", (0, 0.19, 0.0), (0.13, 0.16)),
-                 ("Head", (0, 0.205, 0.0), (0.06, 0.08)), sides=16),
-            tube(skin, ("Head", (0, 0.045, 0.112), (0.036, 0.034)), ("Head", (0, 0.062, 0.113), (0.03, 0.03)),
-                 ("Head", (0, 0.1, 0.106), (0.016, 0.014)), sides=8),
-            ball("Head", "#3a2a26", (0.02, 0.024, 0.012), (-0.034, 0.088, 0.104)),
-            ball("Head", "#3a2a26", (0.02, 0.024, 0.012), (0.034, 0.088, 0.104)),
-            ball("Head", hair, (0.034, 0.008, 0.012), (-0.035, 0.111, 0.103)),
-            ball("Head", hair, (0.034, 0.008, 0.012), (0.035, 0.111, 0.103)),
-            ball("Head", "#b5705f", (0.042, 0.008, 0.012), (0, 0.03, 0.107)),
-            ball("Head", skin, (0.02, 0.05, 0.034), (-0.083, 0.075, 0.01)),
-            ball("Head", skin, (0.02, 0.05, 0.034), (0.083, 0.075, 0.01)),
-        ],
-        "Body": [
-            tube(shirt, ("Hips", (0, 0.035, 0.0), (0.325, 0.23)), ("Hips", (0, 0.07, 0.0), (0.31, 0.215)),
-                 ("Spine", (0, 0.05, 0.005), (0.292, 0.205)), ("Chest", (0, 0.02, 0.008), (0.315, 0.22)),
-                 ("UpperChest", (0, -0.01, 0.01), (0.345, 0.236)), ("UpperChest", (0, 0.06, 0.003), (0.36, 0.22)),
-                 ("UpperChest", (0, 0.105, -0.002), (0.335, 0.17)), ("UpperChest", (0, 0.13, -0.002), (0.25, 0.145)),
-                 ("UpperChest", (0, 0.15, 0), (0.16, 0.135)),
-                 ("UpperChest", (0, 0.162, 0), (0.12, 0.12)), sides=18),
-        ],
-        "Arms": [
-            tube(arm, (shoulder, (0.028, 0.032, 0), (0.05, 0.07)), (shoulder, (0.016, 0.022, 0), (0.085, 0.1)),
-                 ("LeftUpperArm", (0.006, -0.012, 0), (0.108, 0.118)), ("LeftUpperArm", (0, -0.07, 0), (0.108, 0.118)),
-                 ("LeftUpperArm", (0, -0.18, 0), cuff), ("LeftUpperArm", (0, -0.18, 0), (0.08, 0.085))),
-        ],
-        "Forearms": [
-            tube(forearm, ("LeftUpperArm", (0, -0.16, 0), (0.085, 0.092)), ("LeftUpperArm", (0, -0.23, 0), (0.083, 0.088)),
-                 (elbow, (0, 0, 0), (0.08, 0.084)), ("LeftLowerArm", (0, -0.06, 0), (0.085, 0.09)),
-                 ("LeftLowerArm", (0, -0.15, 0), (0.068, 0.076)), ("LeftLowerArm", (0, -0.23, 0), (0.05, 0.06)),
-                 ("LeftLowerArm", (0, -0.23, 0), (0.04, 0.05))),
-        ],
-        "Hands": [
-            tube(skin, ("LeftLowerArm", (0, -0.2, 0), (0.04, 0.05)), ("LeftLowerArm", (0, -0.225, 0), (0.049, 0.059)),
-                 ("LeftHand", (0, -0.01, 0), (0.042, 0.06)),
-                 ("LeftHand", (0, -0.045, 0.002), (0.04, 0.084)), ("LeftHand", (0, -0.078, 0.0), (0.036, 0.084)),
-                 ("LeftMiddleProximal", (0, -0.018, 0), (0.034, 0.08)), (knuckle, (0, 0, 0), (0.032, 0.078)),
-                 ("LeftMiddleIntermediate", (0, -0.024, 0), (0.028, 0.07)), ("LeftMiddleIntermediate", (0, -0.045, 0), (0.018, 0.05)),
-                 sides=10),
-            tube(skin, ("LeftHand", (0.0, -0.02, 0.012), (0.03, 0.03)), ("LeftThumbProximal", (0, -0.01, 0.004), (0.03, 0.03)),
-                 ("LeftThumbProximal", (0, -0.04, 0.01), (0.026, 0.026)), ("LeftThumbProximal", (0, -0.056, 0.012), (0.014, 0.014)),
-                 sides=8),
-        ],
-        "Thighs": [
-            tube(trousers, ("Hips", (0, -0.085, 0), (0.2, 0.17)), ("Hips", (0, -0.05, 0), (0.31, 0.215)),
-                 ("Hips", (0, 0.0, 0), (0.325, 0.228)), ("Hips", (0, 0.06, 0), (0.3, 0.205)), sides=18),
-            tube(trousers, ("Hips", (-0.08, -0.02, 0), (0.13, 0.17)), ("LeftUpperLeg", (0.004, -0.03, 0), (0.172, 0.2)),
-                 ("LeftUpperLeg", (0.002, -0.12, 0), (0.17, 0.186)), ("LeftUpperLeg", (0, -0.27, 0.0), (0.145, 0.158)),
-                 ("LeftUpperLeg", (0, -0.37, 0.0), (0.13, 0.142)), (knee, (0, 0, 0.002), (0.124, 0.136)),
-                 ("LeftLowerLeg", (0, -0.055, -0.003), (0.127, 0.139)), ("LeftLowerLeg", (0, -0.055, -0.003), (0.11, 0.12))),
-        ],
-        "Shins": [
-            tube(trousers, ("LeftLowerLeg", (0, -0.03, -0.003), (0.1, 0.11)), ("LeftLowerLeg", (0, -0.05, -0.003), (0.1255, 0.1375)),
-                 ("LeftLowerLeg", (0, -0.15, -0.012), (0.122, 0.138)), ("LeftLowerLeg", (0, -0.27, -0.006), (0.108, 0.12)),
-                 ("LeftLowerLeg", (0, -0.37, 0), (0.108, 0.12)), ("LeftLowerLeg", (0, -0.375, 0), (0.085, 0.095))),
-        ],
-        "Foots": [
-            tube(shoes, ("LeftFoot", (0, -0.055, -0.06), (0.05, 0.045)), ("LeftFoot", (0, -0.048, -0.052), (0.078, 0.08)),
-                 ("LeftFoot", (0, -0.038, -0.01), (0.088, 0.102)), ("LeftFoot", (0, -0.046, 0.05), (0.092, 0.086)),
-                 (("LeftToes", "LeftFoot"), (0, 0.004, 0.0), (0.102, 0.066)), ("LeftToes", (0, -0.002, 0.05), (0.094, 0.054)),
-                 ("LeftToes", (0, -0.008, 0.08), (0.054, 0.036)), turn=(90, 0, 0)),
-            tube(shoes, ("LeftLowerLeg", (0, -0.33, 0), (0.07, 0.08)), ("LeftFoot", (0, -0.03, 0.0), (0.075, 0.09))),
-        ],
-    }
-    if hairstyle != "None":
-        result["Head"] += [
-            tube(hair, ("Head", (0, 0.06, -0.045), (0.15, 0.09)), ("Head", (0, 0.1, -0.032), (0.176, 0.142)),
-                 ("Head", (0, 0.142, -0.012), (0.18, 0.19)), ("Head", (0, 0.17, 0.006), (0.172, 0.2)),
-                 ("Head", (0, 0.205, 0.0), (0.135, 0.165)), ("Head", (0, 0.222, -0.004), (0.06, 0.08)), sides=16),
-        ]
-    if hairstyle == "Long":
-        result["Head"] += [
-            tube(hair, ("UpperChest", (0, 0.09, -0.1), (0.1, 0.03)), ("UpperChest", (0, 0.14, -0.09), (0.16, 0.06)),
-                 ("Head", (0, 0.0, -0.06), (0.178, 0.09)), ("Head", (0, 0.08, -0.035), (0.186, 0.14)),
-                 ("Head", (0, 0.15, -0.02), (0.17, 0.16)), sides=14),
-        ]
-    if hat:
-        result["Head"] += [
-            tube(hat, ("Head", (0, 0.135, 0.0), (0.19, 0.215)), ("Head", (0, 0.175, 0.0), (0.19, 0.215)),
-                 ("Head", (0, 0.215, -0.002), (0.16, 0.185)), ("Head", (0, 0.235, -0.004), (0.08, 0.1)), sides=16),
-            ball("Head", hat, (0.15, 0.018, 0.13), (0, 0.138, 0.1)),
-        ]
-    return result
-
-
-DRESS = dict(skin="#d9a588", hair="#4a3527", shirt="#3f7fb5", trousers="#39435a", shoes="#2c2a2e")
+from figure import *
 
 # Other people; what is left out is as above.
 PEOPLE = {
@@ -169,68 +50,6 @@ def other_side(table):
     if isinstance(table, dict):
         return {**table, **{turn(name): (turn(row[0]), *row[1:]) for name, row in table.items() if "Left" in name}}
     return table + [(turn(row[0]), *row[1:]) for row in table if "Left" in row[0]]
-
-
-def place(bone):
-    parent, position = BONES[bone]
-    return add(place(parent), position) if parent else position
-
-
-def path(bone):
-    parent = BONES[bone][0]
-    return (path(parent) + "/" if parent else "") + bone
-
-
-def rounded(numbers): return [round(number, 4) + 0.0 for number in numbers]
-
-
-def write(name, data):
-    def text(value, indent):
-        """Short things in a line, long ones spread out."""
-        line = json.dumps(value)
-        if len(line) + indent < 120 or not isinstance(value, (dict, list)):
-            return line
-        inner = " " * (indent + 2)
-        if isinstance(value, dict):
-            parts = [json.dumps(key) + ": " + text(part, indent + 2) for key, part in value.items()]
-            return "{\n" + ",\n".join(inner + part for part in parts) + "\n" + " " * indent + "}"
-        return "[\n" + ",\n".join(inner + text(part, indent + 2) for part in value) + "\n" + " " * indent + "]"
-
-    with open(os.path.join(FOLDER, name + ".json"), "w") as file:
-        file.write(text(data, 0) + "\n")
-
-
-def mirrored(shape):
-    def turn(name): return tuple(map(turn, name)) if isinstance(name, tuple) else name.replace("Left", "Right")
-    if "rings" not in shape:
-        return {**shape, "bone": turn(shape["bone"]), "middle": (-shape["middle"][0], *shape["middle"][1:])}
-    return {**shape, "rings": [(turn(bone), (-at[0], *at[1:]), size) for bone, at, size in shape["rings"]]}
-
-
-def is_left(shape): return "Left" in json.dumps(shape)
-
-
-def placed(shape):
-    """As the mesh wants it: seen from the ground, tubes that are turned seen from their own axes."""
-    shape = dict(shape)
-    if "rings" in shape:
-        rings = []
-        for bone, at, size in shape["rings"]:
-            first, other = bone if isinstance(bone, tuple) else (bone, None)
-            x, y, z = add(place(first), at)
-            at = (x, z, -y) if "turn" in shape else (x, y, z)
-            rings.append({"bone": first, **({"otherBone": other} if other else {}), "at": rounded(at), "size": size})
-        shape["rings"] = rings
-    else:
-        middle = shape.pop("middle")
-        shape["at"] = rounded(add(place(shape["bone"]), add(middle, (0, -shape["size"][1] / 2, 0))))
-    return shape
-
-
-def mesh(shapes):
-    shapes = shapes + [mirrored(shape) for shape in shapes if is_left(shape)]
-    bones = [{"name": bone, "at": rounded(place(bone)), **({"turn": TURNS[bone]} if bone in TURNS else {})} for bone in BONES]
-    return {"class": "Mesh", "bones": bones, "shapes": [placed(shape) for shape in shapes]}
 
 
 def look(**dress): return mesh(sum(parts(**{**DRESS, **dress}).values(), []))
@@ -321,19 +140,26 @@ PLACES = {"Hat": ("Head", (0, 0.2, 0)), "Glass": ("Head", (0, 0.09, 0.1)), "Mask
 LEVEL_COLLIDER = {"class": "CapsuleCollider", "enabled": False, "radius": 0.28, "height": 1.78}
 
 
-def player(name, bodies, components):
-    slots = list(DEFAULT_CLOTHES) + list(OTHER_CLOTHES)
-    table = [{"slot": slot, "renderer": slot + "Skin"} for slot in slots]
-    table += [{"slot": "SkateBoardFoot", "placeHolder": "SkateBoardFootPlace"}]
-    table += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + slot + "Place"} for slot, (holder, _) in PLACES.items()]
+# Which objects of a model wear or carry what.
+SKINS = list(DEFAULT_CLOTHES) + list(OTHER_CLOTHES)
+WARDROBE = [{"slot": slot, "renderer": slot + "Skin"} for slot in SKINS]
+WARDROBE += [{"slot": "SkateBoardFoot", "placeHolder": "SkateBoardFootPlace"}]
+WARDROBE += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + slot + "Place"} for slot, (holder, _) in PLACES.items()]
+
+
+def dressed(hips):
     skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/Figure"]}
-    helper = {"class": "PlayerModelHelper", "shadowSettings": ground_shadow("Player"), "clotheObjectsInfo": table}
+    return [hips, {"name": "SkateBoardFootPlace"}] + [{"name": slot + "Skin", "components": [skin]} for slot in SKINS]
+
+
+def player(name, bodies, components):
+    helper = {"class": "PlayerModelHelper", "shadowSettings": ground_shadow("Player"), "clotheObjectsInfo": WARDROBE}
     hips = skeleton("Hips", bodies, "Player", PLACES)
     if not bodies:
         hips.update(layer="Player", components=[LEVEL_COLLIDER])
         helper["hipsOrientedCollider"] = "Hips"
     return {"name": name, "layer": "Player", "components": [helper] + components,
-            "children": [hips, {"name": "SkateBoardFootPlace"}] + [{"name": slot + "Skin", "components": [skin]} for slot in slots]}
+            "children": dressed(hips)}
 
 
 for slot, garment in DEFAULT_CLOTHES.items():
@@ -342,3 +168,10 @@ for slot, garment in DEFAULT_CLOTHES.items():
 write("../Player/Model", player("Model", {}, [
     {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78}, "CollisionEnterRouter"]))
 write("../Player/FallingModel", player("FallingModel", other_side(BODIES), ["Ragdoll"]))
+
+# Shows in the menu what the player wears.
+write("../Shop/Mannequin", {"name": "Mannequin", "components": [
+    {"class": "Animator", "controller": "/Shop/MannequinPoses", "avatar": "/Human/Avatar", "updateMode": "Unscaled"},
+    {"class": "ShopMannequin", "clotheObjectsInfo": WARDROBE, "weaponPlaceholder": "Hips/" + path("RightHand")[5:] + "/Weapon"},
+    {"class": "BoxCollider", "enabled": False, "centre": [0, 0.9, 0], "size": [0.7, 1.8, 0.5]}],
+    "children": dressed(skeleton("Hips", {}, "Default", PLACES))})

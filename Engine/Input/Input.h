@@ -19,7 +19,7 @@ public:
     // The first finger, or the mouse button, went down in this frame.
     static bool WasPressed();
 
-    // Where the first finger is, or was last.
+    // Where the first finger or the mouse is, or was last.
     static Vector2 PointerPosition();
 
     // The back key of the phone, Escape on a desktop.

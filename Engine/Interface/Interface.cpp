@@ -85,13 +85,19 @@ void Interface::WatchMoves(SceneObject& object, bool watch)
 
 void Interface::BeginFrame()
 {
+    FitCanvases();
+    pointerEvents.BeginFrame();
+}
+
+void Interface::FitCanvases()
+{
     for (Canvas* canvas : Canvas::InOrder())
         canvas->Fit();
 }
 
 void Interface::BeforeDraw()
 {
-    BeginFrame(); // cameras may have moved
+    FitCanvases(); // cameras may have moved
     AutoLayout::LayoutAll();
     UpdatePictures();
 }

@@ -25,6 +25,7 @@ public:
     static void WatchMoves(SceneObject& object, bool watch);
 
 private:
+    static void FitCanvases();
     static void UpdatePictures();
 
     // What a broken file should have shown is missing: says so on the screen until it is tapped.

@@ -81,6 +81,23 @@ PointerEvents::~PointerEvents()
     Input::OnReleased.Remove({this, &PointerEvents::Released});
 }
 
+void PointerEvents::BeginFrame()
+{
+    const float notches = Input::WheelTurn();
+    if (notches == 0.0f)
+        return;
+    Camera* camera = nullptr;
+    const SceneObject* object = FindHandler<IWheelHandler>(FindElement(Input::PointerPosition(), camera));
+    if (!object)
+        return;
+    for (const auto& component : object->Components())
+        if (IWheelHandler* handler = AsHandler<IWheelHandler>(*component))
+        {
+            Guarded(*component, "the wheel", [&] { handler->WheelTurned(notches); });
+            return;
+        }
+}
+
 PointerEvents::Hold* PointerEvents::Find(const Pointer& pointer)
 {
     const auto found = std::ranges::find(holds, &pointer, &Hold::pointer);

@@ -12,6 +12,9 @@ public:
     PointerEvents();
     ~PointerEvents();
 
+    // Tells of the wheel.
+    void BeginFrame();
+
 private:
     // What one finger holds.
     struct Hold

@@ -57,3 +57,11 @@ public:
     virtual ~IDragEndHandler() = default;
     virtual void DragEnd(Pointer& pointer) = 0;
 };
+
+// The wheel of the mouse turned above the element; positive away from the player.
+class IWheelHandler
+{
+public:
+    virtual ~IWheelHandler() = default;
+    virtual void WheelTurned(float notches) = 0;
+};

@@ -81,29 +81,37 @@ Matrix4 Camera::ViewMatrix() const
 
 Matrix4 Camera::ProjectionMatrix() const
 {
-    if (!isOrthographic)
-        return Matrix4::Perspective(fieldOfView, Aspect(), nearDistance, farDistance);
     const Vector2 half = HalfSizeAt(0.0f);
-    return Matrix4::Orthographic(-half.x, half.x, -half.y, half.y, nearDistance, farDistance);
+    Matrix4 result = isOrthographic ? Matrix4::Orthographic(-half.x, half.x, -half.y, half.y, nearDistance, farDistance)
+                                    : Matrix4::Perspective(fieldOfView, FrameAspect(), nearDistance, farDistance);
+    const Vector2 shift{2.0f * frame.x + frame.width - 1.0f, 2.0f * frame.y + frame.height - 1.0f};
+    for (auto& column : result.m)
+    {
+        column[0] = column[0] * frame.width + column[3] * shift.x;
+        column[1] = column[1] * frame.height + column[3] * shift.y;
+    }
+    return result;
 }
 
 Vector2 Camera::HalfSizeAt(float distance) const
 {
     const float height = isOrthographic ? orthographicSize : distance * std::tan(fieldOfView * DegreesToRadians * 0.5f);
-    return {height * Aspect(), height};
+    return {height * FrameAspect(), height};
 }
 
 Vector3 Camera::WorldToViewport(const Vector3& point) const
 {
     const Vector3 seen = Object().Rotation().Inverse() * (point - Object().Position());
     const Vector2 half = HalfSizeAt(seen.z == 0.0f ? 1e-6f : seen.z);
-    return {0.5f + 0.5f * seen.x / half.x, 0.5f + 0.5f * seen.y / half.y, seen.z};
+    return {frame.x + frame.width * (0.5f + 0.5f * seen.x / half.x),
+            frame.y + frame.height * (0.5f + 0.5f * seen.y / half.y), seen.z};
 }
 
 Vector3 Camera::ViewportToWorld(const Vector3& point) const
 {
     const Vector2 half = HalfSizeAt(point.z);
-    const Vector3 seen{(point.x * 2.0f - 1.0f) * half.x, (point.y * 2.0f - 1.0f) * half.y, point.z};
+    const Vector3 seen{((point.x - frame.x) / frame.width * 2.0f - 1.0f) * half.x,
+                       ((point.y - frame.y) / frame.height * 2.0f - 1.0f) * half.y, point.z};
     return Object().Position() + Object().Rotation() * seen;
 }
 

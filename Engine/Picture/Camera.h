@@ -30,6 +30,11 @@ public:
     float FieldOfView() const { return fieldOfView; }
     void SetFieldOfView(float degrees) { fieldOfView = degrees; }
 
+    // The part of the picture, in viewport points, that shows what the field of view covers. The rest of the picture
+    // goes on around it, so that a model can stand beside the middle without being turned.
+    const Rect& Frame() const { return frame; }
+    void SetFrame(const Rect& viewport) { frame = viewport; }
+
     bool IsOrthographic() const { return isOrthographic; }
     void SetOrthographic(bool orthographic) { isOrthographic = orthographic; }
 
@@ -92,7 +97,10 @@ private:
     // Half the size of what is seen at a distance.
     Vector2 HalfSizeAt(float distance) const;
 
+    float FrameAspect() const { return Aspect() * frame.width / frame.height; }
+
     float fieldOfView = 60.0f;
+    Rect frame{0.0f, 0.0f, 1.0f, 1.0f};
     float orthographicSize = 5.0f;
     float nearDistance = 0.3f;
     float farDistance = 1000.0f;

@@ -14,3 +14,18 @@ public:
     virtual IAPViewTab GetOpenedViewTab() const = 0;
     virtual void SwitchViewTab(IAPViewTab newViewTab) = 0;
 };
+
+class IIAPUIController : public virtual IUIController
+{
+public:
+    using IUIController::OnOpen;
+
+    // The player opens the window, or another tab of it.
+    virtual void OpenPanelEvent() = 0;
+    virtual void OnOpen(IAPViewTab viewTab) = 0;
+
+    // Shows an advertisement and pays for it.
+    virtual void AdsClicked(IAPViewTab viewTab) = 0;
+    virtual int GetMoneyForAds() const = 0;
+    virtual int GetGemsForAds() const = 0;
+};

@@ -8,7 +8,7 @@
 
 class IVehicleDeliveryManager;
 class ShopItemInfo;
-class ShopItemInfoView;
+struct ShopItemInfoView;
 
 struct DiscountedItem
 {
@@ -34,7 +34,9 @@ public:
     virtual void OnUnequipItem(ShopItemInfoView& itemView) = 0;
     virtual void OnOrderItem(ShopItemInfoView& itemView) = 0;
     virtual void OnItemUpgradeButtonClick(ShopItemInfoView& itemView) = 0;
-    virtual std::vector<ShopItemInfoView> GetEquipedItems(std::string_view itemIdForPreview) = 0;
+
+    // What the figure wears and holds with this item tried on, which comes last. They stay until the shop closes.
+    virtual std::vector<ShopItemInfoView*> GetEquipedItems(std::string_view itemIdForPreview) = 0;
     virtual const ShopItemInfo& GetItemInfo(std::string_view name) const = 0;
     virtual void EquipAbilityInSlot(int slotIndex) = 0;
 

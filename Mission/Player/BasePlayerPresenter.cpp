@@ -1,13 +1,11 @@
 #include "Mission/Player/BasePlayerPresenter.h"
 
 #include "Bindero/Core/BinderoContext.h"
-#include "Common/Clothes/ClothesInfo.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/WeaponModelHelper.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
 #include "Engine/Physics/Collider.h"
-#include "Engine/Picture/SkinnedMeshRenderer.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IKReceiver.h"
@@ -165,91 +163,21 @@ Vector3 BasePlayerPresenter::GetProjectionMuzzlePoint() const
 
 void BasePlayerPresenter::SetClothes(const std::vector<const ClothesInfo*>& clothes)
 {
-    UndressModel();
-    DressModel(clothes);
+    Wardrobe& wardrobe = modelHelper->GetWardrobe();
+    const auto character =
+        static_cast<PersType>(preferenceManager->LoadValue("PersType", static_cast<int>(PersType::None)));
+    wardrobe.Undress(defaultClothes, character);
+    for (const ClothesInfo* garment : clothes)
+        if (garment->clothesType == ClothesType::Clothes)
+            wardrobe.PutOn(*garment, character);
+        else if (garment->clothesType == ClothesType::Accessory)
+            wardrobe.Attach(*garment);
     skinnedMeshCombiner->CombineSkinMeshes(*this);
 }
 
 void BasePlayerPresenter::OnMeshCombined()
 {
     playerManager->PresenterRedress();
-}
-
-void BasePlayerPresenter::UndressModel()
-{
-    modelHelper->UndressRenderers();
-    for (const ClothesInfo* garment : defaultClothes)
-        Wear(*garment);
-    for (SceneObject* placeholder : modelHelper->GetAllPlaceHolders())
-        ClearPlaceholder(*placeholder);
-}
-
-void BasePlayerPresenter::DressModel(const std::vector<const ClothesInfo*>& clothes)
-{
-    for (const ClothesInfo* garment : clothes)
-        if (garment->clothesType == ClothesType::Clothes)
-            EquipClothes(*garment);
-        else if (garment->clothesType == ClothesType::Accessory)
-            EquipAccessory(*garment);
-}
-
-void BasePlayerPresenter::EquipClothes(const ClothesInfo& garment)
-{
-    if (garment.occupiedSlots.empty())
-        return;
-    const ClothesSlot slot = garment.occupiedSlots.front();
-    if (SceneObject* placeholder = modelHelper->GetPlaceholder(slot); placeholder && modelHelper->GetRenderer(slot))
-        ClearPlaceholder(*placeholder);
-    Wear(garment);
-}
-
-// The first slot shows the garment and the others are hidden by it.
-void BasePlayerPresenter::Wear(const ClothesInfo& garment)
-{
-    for (const ClothesSlot slot : garment.occupiedSlots)
-    {
-        SkinnedMeshRenderer* renderer = modelHelper->GetRenderer(slot);
-        if (!renderer)
-            continue;
-        const bool isShown = slot == garment.occupiedSlots.front();
-        renderer->Object().SetActive(isShown);
-        const SceneObject* model = isShown ? RiggedModelOf(garment) : nullptr;
-        if (const auto* source = model ? model->GetInChildren<SkinnedMeshRenderer>(true) : nullptr)
-        {
-            renderer->SetSharedMesh(source->SharedMesh());
-            renderer->SetSharedMaterials(source->SharedMaterials());
-        }
-    }
-}
-
-void BasePlayerPresenter::EquipAccessory(const ClothesInfo& accessory)
-{
-    if (accessory.occupiedSlots.empty())
-        return;
-    const ClothesSlot slot = accessory.occupiedSlots.front();
-    SceneObject* placeholder = modelHelper->GetPlaceholder(slot);
-    if (!placeholder)
-        return;
-    if (SkinnedMeshRenderer* renderer = modelHelper->GetRenderer(slot))
-        renderer->Object().SetActive(false);
-    if (const SceneObject* model = accessory.riggedModelTemplate.Get())
-    {
-        SceneObject& copy = SceneObject::Copy(*model, placeholder);
-        copy.SetLocalPose({}, {});
-        copy.SetLocalScale(Vector3::One);
-    }
-}
-
-void BasePlayerPresenter::ClearPlaceholder(SceneObject& placeholder)
-{
-    for (const auto& child : placeholder.Children())
-        child->Destroy();
-}
-
-SceneObject* BasePlayerPresenter::RiggedModelOf(const ClothesInfo& garment) const
-{
-    const int character = preferenceManager->LoadValue("PersType", static_cast<int>(PersType::None));
-    return garment.GetCustomRiggedModel(static_cast<PersType>(character));
 }
 
 void BasePlayerPresenter::ToggleHatAccessory(bool status)

@@ -68,13 +68,6 @@ protected:
 
 private:
     void RouteCollisionsTo(ICollisionEnter* receiver);
-    void UndressModel();
-    void DressModel(const std::vector<const ClothesInfo*>& clothes);
-    void EquipClothes(const ClothesInfo& garment);
-    void EquipAccessory(const ClothesInfo& accessory);
-    void Wear(const ClothesInfo& garment);
-    void ClearPlaceholder(SceneObject& placeholder);
-    SceneObject* RiggedModelOf(const ClothesInfo& garment) const;
 
     Ref<Animator> animator;           // set by designers, as the next
     Ref<IKReceiver> playerIKReceiver; // on the animator's object

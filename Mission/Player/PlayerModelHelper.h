@@ -1,33 +1,17 @@
 #pragma once
 
-#include "Common/Clothes/ClothesSlot.h"
+#include "Common/Clothes/Wardrobe.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Mission/Common/ModelHelper.h"
-
-#include <map>
-
-class SkinnedMeshRenderer;
-
-// What of a model wears the clothes of a slot. Either may be missing.
-struct ClotheObjectsInfo
-{
-    ClothesSlot slot = ClothesSlot::Head;
-    Ref<SceneObject> placeHolder; // carries accessories
-    Ref<SkinnedMeshRenderer> renderer;
-
-    void Describe(Fields& fields);
-};
 
 // Stands on the root of every model of the player and knows where clothes go.
 class PlayerModelHelper final : public ModelHelper
 {
 public:
     // None when the model has nothing for the slot.
-    SceneObject* GetPlaceholder(ClothesSlot slot);
-    SkinnedMeshRenderer* GetRenderer(ClothesSlot slot);
-    const std::vector<SceneObject*>& GetAllPlaceHolders();
-
-    void UndressRenderers();
+    SceneObject* GetPlaceholder(ClothesSlot slot) { return wardrobe.GetPlaceholder(slot); }
+    SkinnedMeshRenderer* GetRenderer(ClothesSlot slot) { return wardrobe.GetRenderer(slot); }
+    Wardrobe& GetWardrobe() { return wardrobe; }
 
     // For flying head first; none on most models.
     Collider* GetHipsOrientedCollider() const { return hipsOrientedCollider.Get(); }
@@ -40,14 +24,8 @@ public:
     void Describe(Fields& fields) override;
 
 private:
-    void InitClothesObjects();
     void TogglePlaceholder(ClothesSlot slot, bool status);
 
-    std::vector<ClotheObjectsInfo> clotheObjectsInfo; // set by designers, as the next
+    Wardrobe wardrobe; // set by designers, as the next
     Ref<Collider> hipsOrientedCollider;
-
-    bool areClothesKnown = false;
-    std::map<ClothesSlot, SceneObject*> placeholdersDictionary;
-    std::map<ClothesSlot, SkinnedMeshRenderer*> renderersDictionary;
-    std::vector<SceneObject*> placeholders;
 };

@@ -2,8 +2,8 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Camera.h"
 
-// The camera before which the menu's figure stands.
-class StandinUICameraManager final : public Component, public IUICameraManager
+// The camera of the stage in the menu. It is switched on with the menu.
+class UICameraManager final : public Component, public IUICameraManager
 {
 public:
     Vector3 GetCameraPosition() const override { return camera->Object().Position(); }
@@ -14,10 +14,12 @@ public:
     void SetMenuCameraState(bool state) override { camera->Object().SetActive(state); }
     void SetCameraPosition(const Vector3& position) override { camera->Object().SetPosition(position); }
     void SetCameraRotation(const Vector3& angles) override { camera->Object().SetRotation(Quaternion::Euler(angles)); }
+    const Rect& GetCameraFrame() const override { return camera->Frame(); }
+    void SetCameraFrame(const Rect& viewport) override { camera->SetFrame(viewport); }
 
     void Describe(Fields& fields) override { fields("camera", camera); }
 
 private:
     Ref<Camera> camera;
 };
-static const ComponentClass<StandinUICameraManager> componentClass{"UICameraManager", Singleton};
+static const ComponentClass<UICameraManager> componentClass{"UICameraManager", Singleton};

@@ -1,0 +1,94 @@
+#!/usr/bin/env python3
+"""Takes the pictures of clothes, vehicles and things that the shop shows in its list. Run it when one has changed.
+Needs Debian's python3-pil."""
+import json
+import math
+import re
+import subprocess
+from pathlib import Path
+
+from PIL import Image, ImageChops
+
+CONTENT = Path(__file__).resolve().parent.parent
+COLUMNS, CELL, SIZE = 8, 360, (192, 128)
+
+
+def read(name): return json.loads(re.sub(r"^\s*//.*$", "", (CONTENT / (name + ".json")).read_text(), flags=re.M))
+
+
+def corners(shape):
+    """Roughly where a shape reaches."""
+    if "rings" in shape:
+        for ring in shape["rings"]:
+            x, y, z = ring["at"]
+            if "turn" in shape:  # shoes lie on their heels
+                y, z = -z, y
+            half = max(ring["size"]) / 2
+            yield from ((x - half, y, z - half), (x + half, y, z + half))
+    else:
+        at, size = shape.get("at", (0, 0, 0)), shape["size"]
+        if shape.get("kind") == "Outline":
+            size = (0.08, 0.08, 0.02)
+        yield from ((at[0] - size[0] / 2, at[1], at[2] - size[2] / 2), (at[0] + size[0] / 2, at[1] + size[1], at[2] + size[2] / 2))
+
+
+def garment(name, turn):
+    renderer = read("Player/Clothes/" + name)["components"][0]
+    reach = list(zip(*(corner for shape in renderer["mesh"]["shapes"] for corner in corners(shape))))
+    low, high = [min(axis) for axis in reach], [max(axis) for axis in reach]
+    look = {"name": "Look", "position": [-(a + b) / 2 for a, b in zip(low, high)],
+            "components": [{**renderer, "class": "MeshRenderer"}]}
+    return look, max(b - a for a, b in zip(low, high)) * 1.12, turn
+
+
+def thing(template, size, height, turn): return {"name": "Look", "template": template, "position": [0, -height / 2, 0]}, size, turn
+
+
+def wares():
+    for entry in read("Databases/Clothes")["entities"]:
+        if "/Shop/Icons/" in entry.get("icon", ""):
+            name = Path(entry["icon"]).stem
+            yield name, garment(name, 205 if entry["shopCategory"] != "Shoes" else 235)
+    for name, size, height in (("Bicycle", 2.2, 1.1), ("Hatchback", 4.4, 1.5), ("Sedan", 5, 1.45), ("Pickup", 5.4, 2), ("Motorbike", 2.5, 1.2),
+                               ("Sport", 4.8, 1.2), ("Tank", 7, 2.4), ("Helicopter", 10, 3), ("Aircraft", 9, 2.5)):
+        yield name, thing("/Shop/Shelf/" + name, size, height, 125)
+    for name in ("Medkit", "Armour", "RepairKit"):
+        yield name, thing("/Items/" + name, 2.7, 1.6 if name == "Armour" else 1.3, 205)
+
+
+def photograph(goods, background):
+    rows = math.ceil(len(goods) / COLUMNS)
+    objects = [
+        {"name": "Light", "template": "/Environment/Sky", "components": [{"class": "Sky", "hour": 15, "noonTilt": -60}]},
+        {"name": "Camera", "tag": "MainCamera", "position": [(COLUMNS - 1) / 2, -(rows - 1) / 2 + 2, -20], "rotation": [6, 0, 0], "components": [
+            {"class": "Camera", "isOrthographic": True, "orthographicSize": rows / 2, "farDistance": 60, "background": "Colour", "backgroundColour": background, "hasFeatures": False}]}]
+    for i, (name, (look, size, turn)) in enumerate(goods):
+        x, y = i % COLUMNS, -(i // COLUMNS)
+        objects.append({"name": name, "position": [x, y, 0], "rotation": [0, turn, 0], "scale": [0.86 / size] * 3, "children": [look]})
+    scene, picture = CONTENT / "Scenes/ShopIcons.json", CONTENT / "Shop/Icons/All.png"
+    scene.write_text(json.dumps({"objects": objects}))
+    subprocess.run([CONTENT.parent / "play", "--headless", "--seconds", "0.2", "--size", f"{COLUMNS * CELL}x{rows * CELL}",
+                    "--scene", "ShopIcons", "--screenshot", picture], check=True)
+    scene.unlink()
+    result = Image.open(picture).convert("RGB")
+    picture.unlink()
+    return result
+
+
+(CONTENT / "Shop/Icons").mkdir(exist_ok=True)
+goods = list(wares())
+dark, light = photograph(goods, "#000000"), photograph(goods, "#ffffff")
+alpha = ImageChops.invert(ImageChops.subtract(light, dark).convert("L"))  # what hides the background is there
+alpha = alpha.point(lambda value: 0 if value < 12 else value)
+picture = dark.convert("RGBA")
+picture.putalpha(alpha)
+for i, (name, _) in enumerate(goods):
+    left, upper = i % COLUMNS * CELL, i // COLUMNS * CELL
+    cell = picture.crop((left, upper, left + CELL, upper + CELL))
+    cell = cell.crop(cell.getbbox())
+    cell = cell.crop((0, 0, cell.width, min(cell.height, round(cell.width * 1.35))))  # of long things the upper part
+    scale = min((SIZE[0] - 4) / cell.width, (SIZE[1] - 4) / cell.height)
+    cell = cell.resize((max(1, round(cell.width * scale)), max(1, round(cell.height * scale))), Image.LANCZOS)
+    icon = Image.new("RGBA", SIZE)
+    icon.paste(cell, ((SIZE[0] - cell.width) // 2, (SIZE[1] - cell.height) // 2))
+    icon.save(CONTENT / "Shop/Icons" / (name + ".png"), optimize=True)

@@ -1,0 +1,207 @@
+#include "Global/Shop/ShopItemInfoPanel.h"
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Common/Texts/Texts.h"
+#include "Global/Localization/ILocalizationManager.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <limits>
+
+static const ComponentClass<ShopItemInfoPanel> componentClass{"ShopItemInfoPanel"};
+static const ComponentClass<ShopItemStatView> statClass{"ShopItemStatView"};
+static const ComponentClass<RequirementInfo> requirementClass{"RequirementInfo"};
+
+namespace
+{
+std::string ShopWord(std::string_view key)
+{
+    return GlobalContext::Instance().GetBean<ILocalizationManager>().Translate(key);
+}
+
+void ShowPart(Component* part, bool show)
+{
+    if (part && part->Object().IsActive() != show)
+        part->Object().SetActive(show);
+}
+
+void ShowButton(const Ref<Button>& button, bool show, bool isEnabled = true)
+{
+    ShowPart(button.Get(), show);
+    button->SetInteractable(isEnabled);
+}
+
+// The row of a list whose first one is the pattern for the others.
+template <class Row>
+Row& ShopRow(SceneObject& list, int index)
+{
+    while (list.ChildCount() <= index)
+        SceneObject::Copy(list.Child(0), &list);
+    list.Child(index).SetActive(true);
+    return *list.Child(index).Get<Row>();
+}
+
+void HideRowsFrom(SceneObject& list, size_t count)
+{
+    for (size_t i = count; i < list.Children().size(); ++i)
+        list.Child(static_cast<int>(i)).SetActive(false);
+    if (list.IsActive() != (count > 0))
+        list.SetActive(count > 0);
+}
+}
+
+void ShopItemStatView::Describe(Fields& fields)
+{
+    fields("valueSlider", valueSlider)("upgradedValueSlider", upgradedValueSlider);
+    fields("statName", statName)("statValue", statValue);
+}
+
+void ShopItemStatView::Init(const ShopItemInfoView::Stat& stat, std::string_view name)
+{
+    for (const Ref<Slider>& slider : {valueSlider, upgradedValueSlider})
+        slider->SetMax(GetStatMaxValue(stat.type));
+    valueSlider->SetValue(stat.base);
+    upgradedValueSlider->SetValue(stat.upgraded);
+    statName->SetText(std::string(name));
+    statValue->SetText(FormatExactly(std::round(stat.base * 10.0f) / 10.0f));
+}
+
+void RequirementInfo::Describe(Fields& fields)
+{
+    fields("checkBoxImage", checkBoxImage)("checkedColor", checkedColor)("uncheckedColor", uncheckedColor);
+    fields("shortDescription", shortDescription)("progressionSlider", progressionSlider);
+    fields.Operation("OnButtonClick", &RequirementInfo::OnButtonClick);
+}
+
+void RequirementInfo::InitInfo(int requirementIndex, const RequirementRepresentation& requirement)
+{
+    index = requirementIndex;
+    checkBoxImage->SetColour(requirement.isFulfilled ? checkedColor : uncheckedColor);
+    shortDescription->SetText(requirement.shortDescription);
+    progressionSlider->SetMax(requirement.maxProgression);
+    progressionSlider->SetValue(requirement.currentProgression);
+}
+
+void RequirementInfo::OnButtonClick()
+{
+    if (auto* panel = Object().GetInParents<ShopItemInfoPanel>())
+        panel->OnRequirementInfoPressed(index);
+}
+
+void ShopItemInfoPanel::PricedButton::Describe(Fields& fields)
+{
+    fields("button", button)("price", price)("amount", amount)("currency", currency);
+}
+
+void ShopItemInfoPanel::Describe(Fields& fields)
+{
+    fields("captionText", captionText)("mainDescriptionText", mainDescriptionText)("countText", countText);
+    fields("ammoTotalCountText", ammoTotalCountText)("fullPriceText", fullPriceText);
+    fields("requirementPanel", requirementPanel)("requiredLevelText", requiredLevelText);
+    fields("buyButton", buyButton)("buyMaxCountButton", buyMaxCountButton)("buyAmmoButton", buyAmmoButton);
+    fields("buyMaxAmmoButton", buyMaxAmmoButton)("orderButton", orderButton)("unlockButton", unlockButton);
+    fields("equipButton", equipButton)("unequipButton", unequipButton)("upgradeButton", upgradeButton);
+    fields("carDeliveryPanel", carDeliveryPanel)("statsPanel", statsPanel)("requirementsPanel", requirementsPanel);
+    fields("requirementFullDescriptionPanel", requirementFullDescriptionPanel);
+    fields("requirementFullDescriptionText", requirementFullDescriptionText);
+}
+
+void ShopItemInfoPanel::Init(ShopItemInfoView& item)
+{
+    info = &item;
+    ShowWords();
+    ShowPurchase();
+    ShowAmmo();
+    ShowStats();
+    ShowRequirements();
+    carDeliveryPanel->SetActive(false);
+}
+
+void ShopItemInfoPanel::ShowWords() const
+{
+    captionText->SetText(info->caption);
+    mainDescriptionText->SetText(info->descr);
+    ShowPart(mainDescriptionText.Get(), !info->descr.empty());
+    const bool isLevelMissing = info->levelCurrent < info->levelReq && !info->isPurchased;
+    requirementPanel->SetActive(isLevelMissing);
+    requiredLevelText->SetText(FillPlaces(ShopWord("LEVEL {0}"), std::vector{std::to_string(info->levelReq)}));
+    ShowPart(countText.Get(), info->hasCount);
+    countText->SetText(fmt::format("{} / {}", info->count, info->maxCount));
+}
+
+void ShopItemInfoPanel::ShowPrice(const PricedButton& button, int64_t price, const std::string& currency) const
+{
+    const auto shown = static_cast<int>(std::min<int64_t>(price, std::numeric_limits<int>::max()));
+    button.price->SetText(FormatNumber(shown));
+    button.currency->Show(currency);
+}
+
+void ShopItemInfoPanel::ShowPurchase() const
+{
+    const bool isPurchased = info->isPurchased;
+    const bool isBlocked = std::ranges::any_of(info->requirements, [](const auto& one) { return !one.isFulfilled; });
+    const bool isLevelReached = info->levelCurrent >= info->levelReq;
+    const int price = info->discount > 0.0f ? info->discountPrice : info->price;
+
+    ShowButton(unlockButton, !info->isUnlocked, !isBlocked);
+    ShowButton(buyButton.button, info->isUnlocked && !isBlocked && !isPurchased && isLevelReached);
+    ShowPrice(buyButton, price, info->currencyName);
+    ShowPart(fullPriceText.Get(), info->discount > 0.0f);
+    fullPriceText->SetText(FormatNumber(info->price));
+
+    const int missing = std::clamp(info->maxCount - info->count, 0, std::max(0, info->maxCount));
+    const bool isReady = info->isConsumableWeapon ? isPurchased : isLevelReached;
+    const int unitPrice = info->isConsumableWeapon ? info->ammoPrice : info->price;
+    ShowButton(buyMaxCountButton.button, info->hasCount && missing > 1 && isReady);
+    ShowPrice(buyMaxCountButton, int64_t{missing} * unitPrice, info->currencyName);
+    buyMaxCountButton.amount->SetText(fmt::format("+{}", missing));
+
+    ShowButton(equipButton, isPurchased && !info->isEquiped);
+    ShowButton(unequipButton, isPurchased && info->isEquiped && !info->isAutoEquipped);
+    ShowButton(upgradeButton, isPurchased && info->isModable);
+    ShowButton(orderButton.button, isPurchased && info->orderable, info->canOrder);
+    ShowPrice(orderButton, info->orderPrice, info->orderCurrencyName);
+}
+
+void ShopItemInfoPanel::ShowAmmo() const
+{
+    const bool canBuy = info->hasAmmo && info->isPurchased;
+    const bool isFull = info->ammoToFull <= 0;
+    ShowPart(ammoTotalCountText.Get(), info->hasAmmo);
+    ammoTotalCountText->SetText(fmt::format("{}/{}", info->ammoCount, info->maxAmmo));
+    ShowButton(buyAmmoButton.button, canBuy && !(info->isConsumableWeapon && isFull), !isFull);
+    ShowPrice(buyAmmoButton, int64_t{info->ammoPrice} * info->ammoClipSize, info->ammoCurrencyName);
+    buyAmmoButton.amount->SetText(fmt::format("+{}", info->ammoClipSize));
+    ShowButton(buyMaxAmmoButton.button, canBuy && !info->hasCount, !isFull);
+    ShowPrice(buyMaxAmmoButton, int64_t{info->ammoPrice} * info->ammoToFull, info->ammoCurrencyName);
+    buyMaxAmmoButton.amount->SetText(fmt::format("+{}", info->ammoToFull));
+}
+
+void ShopItemInfoPanel::ShowStats() const
+{
+    for (size_t i = 0; i < info->stats.size(); ++i)
+        ShopRow<ShopItemStatView>(*statsPanel, static_cast<int>(i))
+            .Init(info->stats[i], ShopWord("ShopStat/" + ::ToText(info->stats[i].type)));
+    HideRowsFrom(*statsPanel, info->stats.size());
+}
+
+void ShopItemInfoPanel::ShowRequirements()
+{
+    for (size_t i = 0; i < info->requirements.size(); ++i)
+        ShopRow<RequirementInfo>(*requirementsPanel, static_cast<int>(i))
+            .InitInfo(static_cast<int>(i), info->requirements[i]);
+    HideRowsFrom(*requirementsPanel, info->requirements.size());
+    activeRequirementDescription = -1;
+    requirementFullDescriptionPanel->SetActive(false);
+}
+
+void ShopItemInfoPanel::OnRequirementInfoPressed(int requirementIndex)
+{
+    if (!info)
+        return;
+    const bool isOpened = requirementIndex != activeRequirementDescription;
+    activeRequirementDescription = isOpened ? requirementIndex : -1;
+    requirementFullDescriptionText->SetText(info->requirements.at(requirementIndex).fullDescription);
+    requirementFullDescriptionPanel->SetActive(isOpened);
+}
