@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/Mask.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Sprite.h"
@@ -41,14 +42,29 @@ private:
         if (const Text* text = dynamic_cast<const Text*>(&graphic))
             CheckWords(*text);
         const auto corners = graphic.GetRect().WorldCorners();
-        const Element element{&graphic.Object(), {corners[0].x, corners[0].y}, {corners[2].x, corners[2].y}};
+        Element element{&graphic.Object(), {corners[0].x, corners[0].y}, {corners[2].x, corners[2].y}};
+        CutOff(element);
         const Vector2 size = element.high - element.low;
+        if (size.x <= 0.0f || size.y <= 0.0f)
+            return;
         if (size.x >= screen.x * 0.9f && size.y >= screen.y * 0.9f)
             return; // lies over the whole screen
         if (element.low.x < -1.0f || element.low.y < -1.0f || element.high.x > screen.x + 1.0f ||
             element.high.y > screen.y + 1.0f)
             faults.push_back(NameOf(*element.object) + " reaches out of the screen");
         seen.push_back(element);
+    }
+
+    // What lies outside of a mask can't be seen.
+    static void CutOff(Element& element)
+    {
+        for (const SceneObject* object = element.object->Parent(); object; object = object->Parent())
+            if (object->Get<Mask>())
+            {
+                const auto mask = object->Get<LayoutRect>()->WorldCorners();
+                element.low = {std::max(element.low.x, mask[0].x), std::max(element.low.y, mask[0].y)};
+                element.high = {std::min(element.high.x, mask[2].x), std::min(element.high.y, mask[2].y)};
+            }
     }
 
     void CheckWords(const Text& text)

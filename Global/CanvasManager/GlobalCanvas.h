@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/PanelManager/IPanelManager.h"
+#include "Common/ShopPreviewManager/IShopPreviewManager.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/Ads/IAdsManager.h"
@@ -10,6 +11,7 @@
 #include "Global/MainUIPanel/IMainUIView.h"
 #include "Global/Map/IMapUIController.h"
 #include "Global/MenuUIToolbar/IMenuToolbarView.h"
+#include "Global/Shop/IShopUIController.h"
 #include "Global/Shop/IShopView.h"
 
 #include <vector>
@@ -21,7 +23,8 @@ class LayoutRect;
 class GlobalCanvas final : public Component, public IGlobalCanvas, public IPostResolved
 {
 public:
-    using PostResolveDependency = Types<IAdsManager>;
+    // What the first screen shows.
+    using PostResolveDependency = Types<IAdsManager, IShopPreviewManager, IShopUIController>;
 
     void PostResolved() override;
     void OpenGlobalView(GlobalView type) override;

@@ -12,11 +12,6 @@
 class IAPView final : public BaseView, public IIAPView
 {
 public:
-    void PostResolved() override
-    {
-        BaseView::PostResolved();
-        SwitchTabs(IAPViewTab::Credits);
-    }
     void Open() override { Open(IAPViewTab::Credits, false); }
     void Open(IAPViewTab tab, bool) override
     {

@@ -3,6 +3,7 @@
 #include "Common/Ability/AbilityInfo.h"
 #include "Common/VehicleColors/VehicleColorsInfo.h"
 #include "Engine/Picture/Renderer.h"
+#include "Engine/Time/Time.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 
@@ -186,6 +187,17 @@ void ShopView::UpdateItem(ShopItemInfoView& item)
     lastUpdatedItem = &item;
     if (isFocused)
         Preview();
+}
+
+bool ShopView::IsMeant(const char* action)
+{
+    constexpr double doubleTapSeconds = 0.4;
+    const double now = Time::UnscaledNow();
+    if (action != lastAction && now - lastActionTime < doubleTapSeconds)
+        return false;
+    lastAction = action;
+    lastActionTime = now;
+    return true;
 }
 
 void ShopView::OnOrder()

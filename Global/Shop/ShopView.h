@@ -57,9 +57,14 @@ private:
     template <auto Operation, auto... Arguments>
     void Do()
     {
-        if (ShopItemInfoView* item = itemInfoPanel->GetItemInfoView())
+        static const char action = 0;
+        ShopItemInfoView* item = itemInfoPanel->GetItemInfoView();
+        if (item && IsMeant(&action))
             ((*controller).*Operation)(*item, Arguments...);
     }
+
+    // A second tap may hit the button that has just taken the place of the first one's.
+    bool IsMeant(const char* action);
     void OnOrder();
     void CloseAbilityEquipPanelClick() { equipAbilitiesPanel->SetActive(false); }
     void EquipAbilityClick(int slotIndex) { controller->EquipAbilityInSlot(slotIndex); }
@@ -93,4 +98,6 @@ private:
     ShopItemInfoView* lastUpdatedItem = nullptr;  // in the panel
     Ref<ShopMannequin> mannequin;
     bool isFocused = false;
+    const char* lastAction = nullptr;
+    double lastActionTime = -INFINITY;
 };

@@ -1,0 +1,189 @@
+#include "Bindero/Core/GlobalContext.h"
+#include "Engine/Testing/LayoutCheck.h"
+#include "Engine/Testing/WorldTest.h"
+#include "Engine/Window/Screen.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/ExchangeUIPanel/IExchangeView.h"
+#include "Global/IAP/IIAPView.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Global/Shop/DailyDiscounts.h"
+#include "Global/Shop/IShopUIController.h"
+#include "Global/Shop/ShopItemInfoView.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
+
+#include <set>
+
+namespace
+{
+constexpr const char* Shirt = "Clothes/Body/Shirt/Shirt4";
+constexpr const char* Medkit = "Item/SmallMedkit";
+constexpr const char* Rifle = "Weapon/Rifle/MA";
+
+// The game's own menu with the shop open, and a player who may buy everything.
+class ShopTest : public WorldTest
+{
+protected:
+    ShopTest()
+    {
+        world.LoadScene("Menu");
+        world.Run(0.2f);
+        Storage().SetLvl(50);
+        Storage().SetGems(0);
+        Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+    }
+
+    template <class T>
+    T& Bean()
+    {
+        return GlobalContext::Instance().GetBean<T>();
+    }
+    IStorageManager& Storage() { return Bean<IStorageManager>(); }
+    IShopUIController& Shop() { return Bean<IShopUIController>(); }
+    int Price(const char* item) { return Shop().GetItemInfo(item).currencyPrice; }
+    int Count(std::string_view item) { return Storage().GetItemCount(item); }
+
+    ShopItemInfoView& Select(const char* item)
+    {
+        Shop().OnCategorySelect(Shop().GetItemInfo(item).shopCategory);
+        Shop().OnItemSelect(item);
+        return *Shop().GetEquipedItems(item).back();
+    }
+};
+}
+
+TEST_F(ShopTest, APurchaseIsPaidForOnceHoweverOftenItIsTapped)
+{
+    Storage().SetMoney(Price(Shirt) * 3);
+    ShopItemInfoView& shirt = Select(Shirt);
+    Shop().OnBuyItem(shirt);
+    Shop().OnBuyItem(shirt);
+    EXPECT_EQ(Count(Shirt), 1);
+    EXPECT_EQ(Storage().Money(), Price(Shirt) * 2);
+    EXPECT_TRUE(Bean<ISlotsManager>().IsItemEquipped(Shirt));
+}
+
+TEST_F(ShopTest, OneFillsUpAsFarAsTheMoneyGoes)
+{
+    Storage().SetItemCount(Medkit, 1);
+    Storage().SetMoney(Price(Medkit) * 2 + 1);
+    ShopItemInfoView& medkit = Select(Medkit);
+    Shop().OnBuyMaxCount(medkit);
+    EXPECT_EQ(Count(Medkit), 3);
+    EXPECT_EQ(Storage().Money(), 1);
+
+    Storage().SetMoney(100000);
+    Shop().OnBuyMaxCount(medkit);
+    Shop().OnBuyItem(medkit);
+    EXPECT_EQ(Count(Medkit), medkit.maxCount);
+    EXPECT_EQ(Storage().Money(), 100000 - (medkit.maxCount - 3) * Price(Medkit));
+}
+
+TEST_F(ShopTest, AmmunitionIsNeverTakenAway)
+{
+    Storage().SetMoney(Price(Rifle));
+    ShopItemInfoView& rifle = Select(Rifle);
+    Shop().OnBuyItem(rifle);
+    ASSERT_EQ(Storage().Money(), 0);
+    EXPECT_EQ(Count(Storage().GetAmmoTypeCartridge(Rifle)), rifle.ammoClipSize);
+
+    Storage().SetMoney(100000);
+    Storage().SetItemCount(rifle.ammoName, rifle.maxAmmo + 7);
+    Shop().OnBuyAmmoForItem(rifle, true);
+    EXPECT_EQ(Count(rifle.ammoName), rifle.maxAmmo + 7);
+    EXPECT_EQ(Storage().Money(), 100000);
+
+    Storage().SetItemCount(rifle.ammoName, rifle.maxAmmo - 10);
+    Shop().OnBuyAmmoForItem(rifle, true);
+    EXPECT_EQ(Count(rifle.ammoName), rifle.maxAmmo);
+    EXPECT_EQ(Storage().Money(), 100000 - 10 * rifle.ammoPrice);
+}
+
+TEST_F(ShopTest, GemsHelpOutWhenMoneyIsShort)
+{
+    const int rate = Bean<IExchangeUIController>().GetExchangeValue();
+    Storage().SetMoney(Price(Shirt) - 1);
+    Storage().SetGems(5);
+    Shop().OnBuyItem(Select(Shirt));
+    ASSERT_TRUE(Bean<IExchangeView>().IsActive());
+    EXPECT_EQ(Count(Shirt), 0);
+
+    // A reward arrives while the player thinks about it.
+    Storage().ChangeItemCount("Currency/Money", 500);
+    Bean<IExchangeUIController>().Exchange();
+    Bean<IExchangeUIController>().Exchange();
+    EXPECT_EQ(Count(Shirt), 1);
+    EXPECT_EQ(Storage().Gems(), 4);
+    EXPECT_EQ(Storage().Money(), 500 - 1 + rate);
+    EXPECT_FALSE(Bean<IExchangeView>().IsActive());
+}
+
+TEST_F(ShopTest, NothingIsLostWhenTheShopClosesBeforeTheExchange)
+{
+    Storage().SetMoney(0);
+    Storage().SetGems(50);
+    Shop().OnBuyItem(Select(Shirt));
+    Bean<ICanvasManager>().OpenSceneView();
+    Bean<IExchangeView>().Close();
+    EXPECT_EQ(Storage().Gems(), 50);
+    EXPECT_EQ(Count(Shirt), 0);
+}
+
+TEST(DailyDiscountsTest, PricesKeepThreeDigits)
+{
+    const struct
+    {
+        int price;
+        float discount;
+        int expected;
+    } cases[] = {{12345, 0.5f, 6170}, {999, 0.5f, 499}, {1000, 0.25f, 750}, {7, 0.3f, 4}, {500, 1.0f, 0}, {0, 0.5f, 0}};
+    for (const auto& [price, discount, expected] : cases)
+        EXPECT_EQ(DailyDiscounts::Price(price, discount), expected) << price;
+}
+
+TEST_F(ShopTest, EachDayHasItsOwnDiscounts)
+{
+    const std::vector<const ShopItemInfo*> list{&Shop().GetItemInfo(Shirt), &Shop().GetItemInfo(Medkit)};
+    const std::vector lists{list, {&Shop().GetItemInfo(Rifle)}, {}};
+    DailyDiscounts discounts;
+    std::set<std::string> seen;
+    for (int day = 0; day < 20; ++day)
+    {
+        discounts.Draw(day, lists);
+        ASSERT_EQ(discounts.All().size(), 3u); // all there is
+        seen.insert(std::to_string(discounts.Of(*list[0])));
+        for (const DiscountedItem& item : discounts.All())
+            EXPECT_TRUE(item.discount >= 0.1f && item.discount < 0.6f) << item.discount;
+    }
+    EXPECT_EQ(seen.size(), 20u);
+    discounts.Draw(1, {});
+    EXPECT_TRUE(discounts.All().empty());
+}
+
+TEST_F(ShopTest, AllWordsHaveRoomInAllLanguages)
+{
+    constexpr Vector2 screens[] = {{2400, 1080}, {720, 1280}, {1024, 768}};
+    Storage().SetMoney(1234567);
+    Storage().SetItemCount(Rifle, 1);
+    std::set<std::string> faults;
+    for (const LanguageType language : Bean<ILocalizationManager>().GetAvaibleLanguages())
+    {
+        Bean<ICanvasManager>().OpenSceneView();
+        Bean<ILocalizationManager>().ChangeLanguage(language);
+        Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+        for (const Vector2 size : screens)
+        {
+            Screen::SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+            for (const char* item : {Rifle, Shirt, Medkit})
+            {
+                Select(item);
+                world.RunFrame(0.02f);
+                world.RunFrame(0.02f);
+                for (const std::string& fault : LayoutCheck::FaultsOf(*Scenes::FindObject("Screens/Shop"), size))
+                    faults.insert(fmt::format("{} x {}: {}", size.x, size.y, fault));
+            }
+        }
+    }
+    for (const std::string& fault : faults)
+        ADD_FAILURE() << fault;
+}
