@@ -81,8 +81,8 @@ void Press(int finger, Vector2 position)
 
 void Move(int finger, Vector2 position)
 {
-    if (state.touches.empty())
-        state.lastPosition = position; // a mouse without its button held
+    if (inputState.touches.empty())
+        inputState.lastPosition = position; // a mouse without its button held
     Pointer* pointer = FindPointer(finger);
     if (!pointer || pointer->position == position)
         return;
