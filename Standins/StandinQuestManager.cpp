@@ -6,7 +6,7 @@
 class StandinQuestManager final : public Component, public IQuestManager, public IQuestAction
 {
 public:
-    void FinishQuest(Quest&, bool) override {}
+    void FinishQuest(const Quest&, bool) override {}
     void CompleteCurrentQuest() override {}
     void FailCurrentQuest() override {}
     void AbortCurrentQuest(bool) override {}

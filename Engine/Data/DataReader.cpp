@@ -72,20 +72,33 @@ void DataReader::ReadReference(const DataValue& value, const TypeKey* component,
 {
     if (value.IsNull())
         return set(field, nullptr);
-    if (!value.IsText())
-        return Error("must be the path of an object");
+    if (!value.IsText() && !value.IsObject())
+        return Error("must be the path of an object, or an object");
     ReadLater(
-        [=, this, path = value.Text()](SceneObject* owner)
+        [=, this](SceneObject* owner)
         {
-            SceneObject* object = FindObject(path, owner);
+            SceneObject* object = nullptr;
+            if (value.IsText())
+                object = FindObject(value.Text(), owner);
+            else
+            {
+                // A template described on the spot has a reader of its own: its paths begin at its top.
+                DataReader part(file);
+                part.places = places;
+                object = Templates::Make(value, part);
+                errors.insert(errors.end(), part.errors.begin(), part.errors.end());
+                if (!object)
+                    return;
+            }
+
             if (!object)
-                Error(fmt::format("there is no object '{}'", path));
+                Error(fmt::format("there is no object '{}'", value.Text()));
             else if (!component)
                 set(field, object);
             else if (void* found = object->GetComponent(*component))
                 set(field, found);
             else
-                Error(fmt::format("object '{}' has no {}", path, component->Name()));
+                Error(fmt::format("object '{}' has no {}", object->Name(), component->Name()));
         });
 }
 

@@ -29,12 +29,19 @@ std::unique_ptr<Scene> SceneReader::ReadScene(const std::string& name, const std
 std::unique_ptr<SceneObject> SceneReader::ReadTemplate(const std::string& file, void (*known)(SceneObject&))
 {
     DataReader reader(file);
-    const DataValue value = reader.Parse();
+    std::unique_ptr<SceneObject> object = ReadTemplate(reader.Parse(), reader, known);
+    reader.Finish();
+    return object;
+}
+
+std::unique_ptr<SceneObject> SceneReader::ReadTemplate(const DataValue& value, DataReader& reader,
+                                                       void (*known)(SceneObject&))
+{
     std::unique_ptr<SceneObject> object = ReadObject(value, SceneObject::Unnamed, reader);
-    known(*object);
+    if (known)
+        known(*object);
     reader.ResolveReferences(object->Children());
     CheckRequiredComponents(*object, reader);
-    reader.Finish();
     return object;
 }
 

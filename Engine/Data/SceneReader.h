@@ -19,6 +19,10 @@ public:
     // Calls known(object) before references are looked up, so that the template can be found meanwhile.
     static std::unique_ptr<SceneObject> ReadTemplate(const std::string& file, void (*known)(SceneObject&));
 
+    // A template within another file. Its errors are the reader's.
+    static std::unique_ptr<SceneObject> ReadTemplate(const DataValue& value, DataReader& reader,
+                                                     void (*known)(SceneObject&) = nullptr);
+
 private:
     static std::unique_ptr<SceneObject> ReadObject(const DataValue& value, const std::string& place,
                                                    DataReader& reader);

@@ -170,6 +170,29 @@ TEST_F(SceneReaderTest, AssetsAndTemplatesMayNameEachOther)
     EXPECT_EQ(&Assets::Get<Toy>("Ball"), &ball);
 }
 
+TEST_F(SceneReaderTest, TemplatesCanBeDescribedOnTheSpot)
+{
+    ContentFiles::Define("Basket", R"({"class": "TestToy", "model": {
+        "name": "Litter", "components": [{"class": "TestPet", "friend": "Second"}],
+        "children": [{"name": "Second", "position": [1, 2, 3], "TestPet": {"age": 9}}]}})");
+    const Pet& first = *Assets::Get<Toy>("Basket").model;
+    EXPECT_TRUE(first.Object().IsTemplate());
+    EXPECT_EQ(first.other->age, 9);
+
+    ContentFiles::Define("Bag", R"({"class": "TestToy", "model": {
+        "children": [{"name": "Second", "TestPet": {"age": "old", "friend": "Third"}}]}})");
+    try
+    {
+        Assets::Get("Bag");
+        FAIL();
+    }
+    catch (const DataError& error)
+    {
+        EXPECT_STREQ(error.what(), "Bag: model.Object.Second.TestPet.age: must be a whole number\n"
+                                   "Bag: model.Object.Second.TestPet.friend: there is no object 'Third'");
+    }
+}
+
 TEST_F(SceneReaderTest, RefusesWhatIsWrongOrAbsurd)
 {
     ContentFiles::Define("Loop", R"({"children": [{"template": "/Loop"}]})");

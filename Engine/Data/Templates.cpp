@@ -11,6 +11,7 @@
 namespace
 {
 std::map<std::string, std::unique_ptr<SceneObject>> templates;
+std::vector<std::unique_ptr<SceneObject>> withoutFile;
 
 // Templates whose references are being looked up: they may refer to each other.
 std::vector<std::pair<std::string, SceneObject*>> beingRead;
@@ -64,6 +65,14 @@ SceneObject& Templates::Get(const std::string& name)
     return result;
 }
 
+SceneObject* Templates::Make(const DataValue& value, DataReader& reader)
+{
+    std::unique_ptr<SceneObject> object = SceneReader::ReadTemplate(value, reader);
+    if (reader.HasErrors())
+        return nullptr;
+    return withoutFile.emplace_back(std::move(object)).get();
+}
+
 bool Templates::IsReading()
 {
     return !beingRead.empty();
@@ -72,5 +81,6 @@ bool Templates::IsReading()
 void Templates::Clear()
 {
     templates.clear();
+    withoutFile.clear();
     completed.clear();
 }

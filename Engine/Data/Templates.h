@@ -2,6 +2,8 @@
 
 #include <string>
 
+class DataReader;
+class DataValue;
 class SceneObject;
 
 // Objects in files of their own, made to be copied. A template lies in no scene, and its components get no callbacks.
@@ -10,6 +12,9 @@ class Templates
 public:
     // Loads a file once; later calls return the same object. Fails with a DataError.
     static SceneObject& Get(const std::string& name);
+
+    // A template described within another file. None after an error.
+    static SceneObject* Make(const DataValue& value, DataReader& reader);
 
     static bool IsReading();
 

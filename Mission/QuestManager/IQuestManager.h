@@ -28,7 +28,7 @@ class IQuestManager : public virtual IBean
 {
 public:
     // Told by the quest itself.
-    virtual void FinishQuest(Quest& quest, bool isCompleted) = 0;
+    virtual void FinishQuest(const Quest& quest, bool isCompleted) = 0;
 
     // End the running quest, if any.
     virtual void CompleteCurrentQuest() = 0;

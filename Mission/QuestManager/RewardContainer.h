@@ -2,11 +2,17 @@
 
 #include "Mission/QuestManager/IQuestManager.h"
 
+class QuestCheck;
+
 struct RewardContainer
 {
     int rewardExp = 0;
     std::vector<QuestReward> rewards;
 
+    // Adds to what is there: one entry for each item.
+    void Add(const RewardContainer& other);
+
+    void Check(QuestCheck& check) const;
     void Describe(Fields& fields) { fields("rewardExp", rewardExp)("rewards", rewards); }
 };
 
@@ -26,6 +32,9 @@ struct StarThresholdContainer
     };
 
     int MaxStars() const { return static_cast<int>(thresholds.size()); }
+
+    // How many are earned with this score.
+    int GetStars(int score) const;
 
     void Describe(Fields& fields) { fields("thresholds", thresholds); }
 

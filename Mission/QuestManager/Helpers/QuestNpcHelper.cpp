@@ -1,0 +1,52 @@
+#include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
+
+#include "Common/Map/MapIconType.h"
+#include "Mission/NPC/INPCManager.h"
+
+#include <algorithm>
+
+int QuestNpcHelper::SpawnQuestNPC(std::string_view npcName, const Vector3& position, const Quaternion& rotation,
+                                  NPCBehaviourType behaviour)
+{
+    INPCManager& npcManager = *questReferences->npcManagerInstance;
+    const int id = npcManager.SpawnSmartNPC(npcName, position, rotation);
+    npcManager.SetNPCBehaviour(id, behaviour);
+    npcManager.SetNPCRemovableInactiveSector(id, false);
+    npcManager.SetMapIconForNPC(id, MapIconType::QuestSpawnedEnemyNPC);
+    idCache.push_back(id);
+    return id;
+}
+
+bool QuestNpcHelper::IsIDQuestNPC(int id) const
+{
+    return std::ranges::find(idCache, id) != idCache.end();
+}
+
+bool QuestNpcHelper::RemoveNpcFromQuest(int id, bool forcedRemove)
+{
+    if (std::erase(idCache, id) == 0)
+        return false;
+    INPCManager& npcManager = *questReferences->npcManagerInstance;
+    if (forcedRemove && npcManager.ForcedRemoveObjectByID(id))
+        return true;
+    npcManager.SetMapIconForNPC(id, MapIconType::None);
+    npcManager.SetNPCBehaviour(id, NPCBehaviourType::Running);
+    npcManager.SetNPCRemovableInactiveSector(id, true);
+    return true;
+}
+
+void QuestNpcHelper::RemoveAllNpcsFromQuest()
+{
+    while (!idCache.empty())
+        RemoveNpcFromQuest(idCache.front(), true);
+}
+
+std::vector<int> QuestNpcHelper::GetNpcIds(FractionType fraction) const
+{
+    return questReferences->npcManagerInstance->GetNPCIDsByFraction(fraction);
+}
+
+SceneObject* QuestNpcHelper::GetTargetNpcTransform(int id) const
+{
+    return questReferences->npcManagerInstance->GetTargetTransform(id);
+}

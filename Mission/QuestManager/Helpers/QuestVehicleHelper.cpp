@@ -1,0 +1,120 @@
+#include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
+
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+
+#include <algorithm>
+
+int QuestVehicleHelper::SpawnQuestCarAtPosition(std::string_view vehicleName, const std::vector<std::string>& npcNames,
+                                                CarBehaviourType behaviour, const Vector3& position,
+                                                const Quaternion& rotation, VehicleGroup group,
+                                                std::vector<Vector3> wayPoints, float overrideSpeedLimit)
+{
+    ISmartCarManager& smartCarManager = *questReferences->smartCarManagerInstance;
+    const int id = smartCarManager.SpawnSmartCar(vehicleName, npcNames, position, rotation, overrideSpeedLimit);
+
+    // Known before it drives: its driver asks for the way.
+    QuestVehicleStatus& status = vehicles.emplace_back();
+    status.id = id;
+    status.group = group;
+    status.questWayPoints = std::move(wayPoints);
+    status.currentPosition = position;
+    status.currentRotation = rotation;
+
+    smartCarManager.SetCarRemovableInactiveSector(id, false);
+    smartCarManager.SetCarBehaviour(id, behaviour);
+    return id;
+}
+
+bool QuestVehicleHelper::IsIDQuestVehicle(int id) const
+{
+    return std::ranges::find(vehicles, id, &QuestVehicleStatus::id) != vehicles.end();
+}
+
+QuestVehicleStatus* QuestVehicleHelper::GetQuestVehicleStatusById(int id)
+{
+    const auto found = std::ranges::find(vehicles, id, &QuestVehicleStatus::id);
+    return found == vehicles.end() ? nullptr : &*found;
+}
+
+const std::vector<Vector3>* QuestVehicleHelper::GetQuestVehicleWayPoints(int id) const
+{
+    const auto found = std::ranges::find(vehicles, id, &QuestVehicleStatus::id);
+    return found == vehicles.end() || found->questWayPoints.empty() ? nullptr : &found->questWayPoints;
+}
+
+void QuestVehicleHelper::GetIdsByGroup(VehicleGroup group, std::vector<int>& ids) const
+{
+    for (const QuestVehicleStatus& status : vehicles)
+        if (status.group == group)
+            ids.push_back(status.id);
+}
+
+void QuestVehicleHelper::SetVehicleRemovableInactiveSector(int id, bool removable)
+{
+    if (IsPlayerInCar(id))
+        return questReferences->playerManagerInstance->SetCarRemovableInactiveSector(id, removable);
+    for (IVehicleManager* manager : questReferences->vehicleManagerInstances)
+        if (manager->IsContainsParentId(id))
+            return manager->SetCarRemovableInactiveSector(id, removable);
+}
+
+void QuestVehicleHelper::SetBehaviorForSmartVehicle(int id, CarBehaviourType behaviour)
+{
+    questReferences->smartCarManagerInstance->SetCarBehaviour(id, behaviour);
+}
+
+bool QuestVehicleHelper::IsSmartVehicle(int id) const
+{
+    return questReferences->smartCarManagerInstance->IsContainsParentId(id);
+}
+
+bool QuestVehicleHelper::IsPlayerInCar(int id) const
+{
+    return questReferences->playerManagerInstance->IsCarIDPlayer(id);
+}
+
+bool QuestVehicleHelper::RemoveVehicleFromQuest(int id)
+{
+    if (std::erase_if(vehicles, [id](const QuestVehicleStatus& status) { return status.id == id; }) == 0)
+        return false;
+    SetVehicleRemovableInactiveSector(id, true);
+    if (IsSmartVehicle(id))
+        SetBehaviorForSmartVehicle(id, CarBehaviourType::CowardCar);
+    return true;
+}
+
+void QuestVehicleHelper::RemoveAllVehiclesFromQuest()
+{
+    while (!vehicles.empty())
+        RemoveVehicleFromQuest(vehicles.back().id);
+}
+
+void QuestVehicleHelper::VehicleWasDestroy(int vehicleID)
+{
+    if (const QuestVehicleStatus* status = GetQuestVehicleStatusById(vehicleID); status && status->failQuestIfDestroyed)
+        questReferences->questManagerInstance->FailCurrentQuest();
+}
+
+void QuestVehicleHelper::SetAttached(int id, bool attached)
+{
+    if (QuestVehicleStatus* status = GetQuestVehicleStatusById(id))
+        status->isAttachToAerostat = attached;
+}
+
+void QuestVehicleHelper::SetBound(int id, bool bound)
+{
+    if (QuestVehicleStatus* status = GetQuestVehicleStatusById(id))
+        status->isBindOnAerostat = bound;
+}
+
+void QuestVehicleHelper::UpdateProcess()
+{
+    for (QuestVehicleStatus& status : vehicles)
+        if (IsPlayerInCar(status.id))
+            status.currentPosition = questReferences->playerManagerInstance->GetPlayerPosition();
+        else
+            for (const IVehicleManager* manager : questReferences->vehicleManagerInstances)
+                if (manager->GetVehiclePositionAndRotation(status.id, status.currentPosition, status.currentRotation))
+                    break;
+}

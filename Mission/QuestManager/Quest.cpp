@@ -1,0 +1,56 @@
+#include "Mission/QuestManager/Quest.h"
+
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/QuestSupportElements/QuestStartPointMark.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+static const AssetClass<Quest> assetClass{"Quest"};
+
+void Quest::Describe(Fields& fields)
+{
+    fields("questId", questId)("tasksPrefab", tasksPrefab)("titleKey", titleKey)("descritionKey", descritionKey);
+    fields("analyticId", analyticId)("questDependency", questDependency)("lockChangeWeapon", lockChangeWeapon);
+    fields("isRepeatable", isRepeatable)("isNeedTeleportToStartPoint", isNeedTeleportToStartPoint);
+    fields("isStarable", isStarable)("rewardContainers", rewardContainers)("starThresholds", starThresholds);
+    fields("dontShowStartOffer", dontShowStartOffer)("needPreparation", needPreparation);
+    fields("needGetOutFromVehicle", needGetOutFromVehicle)("weaponOfferContainer", weaponOfferContainer);
+    fields("useFailInRateUs", useFailInRateUs);
+}
+
+const QuestStartPointMark* Quest::StartPoint() const
+{
+    return tasksPrefab ? tasksPrefab->GetInChildren<QuestStartPointMark>(true) : nullptr;
+}
+
+Vector3 Quest::StartPosition() const
+{
+    return StartPoint()->Object().Position();
+}
+
+Quaternion Quest::StartRotation() const
+{
+    return StartPoint()->Object().Rotation();
+}
+
+void Quest::Check(QuestCheck& check) const
+{
+    check.SetQuest(FileName().empty() ? questId : FileName() + ": " + questId);
+    check.Require(!questId.empty() && questId != "None", "questId", "must be a name of its own");
+    check.Require(StartPoint(), "tasksPrefab", "needs a QuestStartPointMark");
+    for (const RewardContainer& container : rewardContainers)
+        container.Check(check);
+    for (const StarThresholdContainer::Threshold& threshold : starThresholds.thresholds)
+    {
+        threshold.mainRewards.Check(check);
+        threshold.repeatedRewards.Check(check);
+    }
+    if (!tasksPrefab)
+        return;
+    const std::vector<AbstractTask*> tasks = tasksPrefab->GetAllInChildren<AbstractTask>();
+    check.Require(!tasks.empty(), "tasksPrefab", "needs a task");
+    for (const AbstractTask* task : tasks)
+    {
+        check.SetTask(task->Object().PlaceName() + "." + task->Class().Name());
+        task->Check(check);
+    }
+}

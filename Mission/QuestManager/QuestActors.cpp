@@ -1,0 +1,46 @@
+#include "Mission/QuestManager/QuestActors.h"
+
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/SectorManager/ISectorManager.h"
+
+#include <fmt/format.h>
+
+namespace
+{
+constexpr float SpawnActorDistanceThreshold = 20.0f; // metres
+}
+
+QuestActors::QuestActors() = default;
+QuestActors::~QuestActors() = default;
+
+void QuestActors::Update()
+{
+    actorIds.resize(spawns.size(), -1);
+    for (size_t i = 0; i < spawns.size(); ++i)
+    {
+        const Vector3 position = spawns[i]->SpawmPosition();
+        if (npcManager->IsContainsParentId(actorIds[i]) || pedestrianManager->IsContainsParentId(actorIds[i]))
+            continue;
+        if (sectorManager->IsInActiveSector(position) &&
+            Distance(playerManager->GetPlayerPosition(), position) > SpawnActorDistanceThreshold)
+            actorIds[i] =
+                pedestrianManager->SpawnGuardNPCOnPoint(spawns[i]->NPCName(), position, spawns[i]->SpawnRotation());
+    }
+}
+
+const QuestActorSpawn& QuestActors::SpawnAt(int index) const
+{
+    if (index < 0 || index >= std::ssize(spawns))
+        throw std::out_of_range(fmt::format("Wrong npc actor index: '{}'.", index));
+    return *spawns[index];
+}
+
+bool QuestActors::IsAllRight(int index) const
+{
+    SpawnAt(index);
+    const int id = index < std::ssize(actorIds) ? actorIds[index] : -1;
+    return pedestrianManager->IsContainsParentId(id) ||
+           (npcManager->IsContainsParentId(id) && npcManager->IsNPCAllRight(id));
+}

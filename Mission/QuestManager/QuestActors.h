@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Mission/QuestManager/QuestSupportElements/QuestActorSpawn.h"
+
+class INPCManager;
+class IPedestrianManager;
+class IPlayerManager;
+class ISectorManager;
+
+// The people whom quests talk to, each at his place. Whoever is lost comes back while the player is away.
+class QuestActors
+{
+public:
+    QuestActors();
+    ~QuestActors();
+
+    // In each frame.
+    void Update();
+
+    // Of the place, wherever its actor is. They fail for a wrong index.
+    Vector3 GetPosition(int index) const { return SpawnAt(index).SpawmPosition(); }
+    Quaternion GetRotation(int index) const { return SpawnAt(index).SpawnRotation(); }
+
+    // There, alive and on his feet.
+    bool IsAllRight(int index) const;
+
+    void Describe(Fields& fields) { fields("spawns", spawns); }
+
+private:
+    const QuestActorSpawn& SpawnAt(int index) const;
+
+    std::vector<Ref<QuestActorSpawn>> spawns; // set by designers
+
+    Inject<INPCManager> npcManager;
+    Inject<IPedestrianManager> pedestrianManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<ISectorManager> sectorManager;
+
+    std::vector<int> actorIds; // for each place, -1 for none
+};
