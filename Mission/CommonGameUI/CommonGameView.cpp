@@ -18,7 +18,7 @@ void CommonGameView::Describe(Fields& fields)
     fields("freeGemsButton", freeGemsButton)("bribeButton", bribeButton);
     fields("shopButtonAnimator", shopButtonAnimator)("shopDiscount", shopDiscount);
     fields("bloodEmitter", bloodEmitter)("uiAirEffect", uiAirEffect);
-    fields("questTimer", questTimer)("questZone", questZone);
+    fields("questTimer", questTimer)("questTask", questTask)("questZone", questZone);
     fields("brawlUiPanel", brawlUiPanel)("bossHealthSlider", bossHealthSlider);
     fields("offerPanel", offerPanel)("phonePanel", phonePanel)("defaultCallerIcon", defaultCallerIcon);
 
@@ -176,6 +176,12 @@ void CommonGameView::SetQuestTimer(float seconds)
     const int whole = static_cast<int>(std::max(seconds, 0.0f)) % 3600;
     if (std::exchange(questTimer.lastSeconds, whole) != whole)
         questTimer.label->SetText(fmt::format("{:02}:{:02}", whole / 60, whole % 60));
+}
+
+void CommonGameView::ShowQuestTask(std::string_view text)
+{
+    questTask->SetText(std::string(text));
+    questTask->Object().Parent()->SetActive(!text.empty());
 }
 
 void CommonGameView::SetQuestZoneTimer(float time)

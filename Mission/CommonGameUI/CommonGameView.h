@@ -56,6 +56,7 @@ public:
 
     void ShowQuestTimer(bool show) override { questTimer.parent->SetActive(show); }
     void SetQuestTimer(float seconds) override;
+    void ShowQuestTask(std::string_view text) override;
     void ToggleQuestZoneWarning(bool show) override { questZone.warning->SetActive(show); }
     void SetQuestZoneTimer(float time) override;
 
@@ -188,6 +189,7 @@ private:
     Ref<BloodEmitter> bloodEmitter;
     Ref<UIAirEffect> uiAirEffect;
     Timer questTimer;
+    Ref<Text> questTask;
     QuestZone questZone;
     BrawlUIPanel brawlUiPanel;
     Ref<Slider> bossHealthSlider;

@@ -37,6 +37,9 @@ public:
     virtual void ShowQuestTimer(bool show) = 0;
     virtual void SetQuestTimer(float seconds) = 0;
 
+    // What the player is to do. Empty hides it.
+    virtual void ShowQuestTask(std::string_view text) = 0;
+
     // An icon flies to the weapons, or to the map.
     virtual void RewardVisualize(Sprite* sprite, LayoutRect& from, bool isWeaponReward) = 0;
     virtual void SetTargetMark(TargetMarkObject& mark) = 0;

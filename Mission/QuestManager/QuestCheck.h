@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Database/IDatabaseManager.h"
+#include "Engine/Objects/TypeName.h"
 
 #include <string>
 

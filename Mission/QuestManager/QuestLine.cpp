@@ -1,5 +1,7 @@
 #include "Mission/QuestManager/QuestLine.h"
 
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/Sprite.h"
 #include "Mission/QuestManager/QuestProgress.h"
 
 #include <algorithm>

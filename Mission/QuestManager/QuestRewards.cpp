@@ -1,6 +1,7 @@
 #include "Mission/QuestManager/QuestRewards.h"
 
 #include "Common/Clothes/ClothesInfo.h"
+#include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"

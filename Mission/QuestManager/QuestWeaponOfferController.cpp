@@ -1,5 +1,6 @@
 #include "Mission/QuestManager/QuestWeaponOfferController.h"
 
+#include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Time/Time.h"

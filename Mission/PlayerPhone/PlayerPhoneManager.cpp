@@ -1,0 +1,121 @@
+#include "Bindero/Core/Inject.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/PlayerPhone/IPlayerPhoneManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+
+#include <utility>
+#include <vector>
+
+// The player's phone. Calls wait while a quest runs; the latest one comes first.
+class PlayerPhoneManager final : public Component, public IPlayerPhoneManager
+{
+public:
+    void PickupPhone() override
+    {
+        commonGameView->ClosePhonePanel();
+        if (!incomingCallsList.empty())
+            TakeCall().confirmAction();
+    }
+
+    void CancelIncomingCall() override
+    {
+        commonGameView->ClosePhonePanel();
+        if (incomingCallsList.empty())
+            return;
+        if (const IncomingCall call = TakeCall(); call.cancelAction)
+            call.cancelAction();
+        if (!incomingCallsList.empty())
+            timer = incomingCallsList.back().callTime;
+    }
+
+    void AddIncomingCall(IncomingCall call) override
+    {
+        if (phoneDisabled || !call.confirmAction)
+            return;
+        incomingCallsList.push_back(std::move(call));
+        CheckTimer();
+    }
+
+    void Frame() override
+    {
+        if (phoneDisabled)
+            return;
+        const bool isRinging = commonGameView->IsPhonePanelOpened();
+        if (questManager->HasQuest())
+        {
+            if (!isRinging)
+                return;
+            commonGameView->ClosePhonePanel();
+            CheckTimer();
+        }
+        else if (isRinging)
+            Ring();
+        else if (timer > 0.0f)
+        {
+            timer -= Time::Delta();
+            if (timer <= 0.0f && !incomingCallsList.empty())
+                BeginToRing(incomingCallsList.back());
+        }
+    }
+
+    void Describe(Fields& fields) override
+    {
+        fields("phoneDisabled", phoneDisabled)("phoneCallingTime", phoneCallingTime);
+        fields("phoneRingingPause", phoneRingingPause);
+    }
+
+private:
+    IncomingCall TakeCall()
+    {
+        IncomingCall call = std::move(incomingCallsList.back());
+        incomingCallsList.pop_back();
+        return call;
+    }
+
+    void CheckTimer()
+    {
+        if (timer <= 0.0f && !incomingCallsList.empty())
+            timer = incomingCallsList.back().callTime;
+    }
+
+    void BeginToRing(const IncomingCall& call)
+    {
+        commonGameView->OpenPhonePanel(call.icon, call.message);
+        callingTimer = phoneCallingTime;
+        ringingPause = phoneRingingPause;
+    }
+
+    void Ring()
+    {
+        callingTimer -= Time::Delta();
+        ringingPause -= Time::Delta();
+        if (ringingPause <= 0.0f)
+        {
+            soundManager->Play("Quest/Phone", 1.0f);
+            ringingPause = phoneRingingPause;
+        }
+        if (callingTimer > 0.0f)
+            return;
+        if (!incomingCallsList.empty())
+            TakeCall();
+        commonGameView->ClosePhonePanel();
+    }
+
+    // Set by designers, in seconds of game time
+    bool phoneDisabled = false;
+    float phoneCallingTime = 20.0f; // until a call is dropped
+    float phoneRingingPause = 3.0f;
+
+    Inject<IQuestManager> questManager;
+    Inject<ICommonGameView> commonGameView;
+    Inject<ISoundManager> soundManager;
+
+    std::vector<IncomingCall> incomingCallsList; // the current one last
+    float timer = -1.0f;                         // until the current call rings; stands at 0 and less
+    float callingTimer = 0.0f;
+    float ringingPause = 0.0f;
+};
+static const ComponentClass<PlayerPhoneManager> componentClass{"PlayerPhoneManager", Singleton};

@@ -1,0 +1,493 @@
+#include "Mission/QuestManager/QuestManager.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/FactManager/Facts.h"
+#include "Common/Map/IMapManager.h"
+#include "Common/PanelManager/IBlackScreenView.h"
+#include "Common/PanelManager/IPanelManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Engine/Picture/Sprite.h"
+#include "Engine/Time/Time.h"
+#include "Global/Ads/IAdsManager.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Global/MainUIPanel/IMainUIView.h"
+#include "Global/Map/IMapUIController.h"
+#include "Global/MenuUIToolbar/IMenuToolbarView.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Global/Shop/IShopUIController.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Global/TimeManager/ITimeScaleManager.h"
+#include "Global/TimeTracking/ITimedAnalyticManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Aerostat/IAerostatManager.h"
+#include "Mission/Boss/IBossManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/CutsceneUI/ICutsceneUIController.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/Dialog/IDialogView.h"
+#include "Mission/GPS/IGpsManager.h"
+#include "Mission/GameStarsUI/IGameStarsUIController.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/Jumper/IJumperManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Pickups/IPickupManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestUIController.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/QuestLine.h"
+#include "Mission/Races/IRaceResultsUIController.h"
+#include "Mission/RateUsMechanic/IRateUsUIController.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/SpatialObjects/ISpatialObjectManager.h"
+#include "Mission/SpawnSystem/INpcGeneratorManager.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+
+#include <utility>
+
+static const ComponentClass<QuestManager> componentClass{"QuestManager", Singleton};
+
+namespace
+{
+constexpr float OfferToPlayerTime = 2.0f; // seconds
+}
+
+QuestManager::QuestManager() = default;
+QuestManager::~QuestManager() = default;
+
+void QuestManager::Describe(Fields& fields)
+{
+    fields("activateQwestDistance", settings.activateQwestDistance);
+    fields("maximumNumberOfMarks", settings.maximumNumberOfMarks)("pauseForRestartTime", settings.pauseForRestartTime);
+    fields("clearAreaMask", settings.clearAreaMask)("questZoneMapColor", settings.questZoneMapColor);
+    fields("iconForOffer", settings.iconForOffer)("greenArrow", settings.greenArrow)("redArrow", settings.redArrow);
+    fields("reachPoint", settings.reachPoint)("defaultWeaponQuest", settings.defaultWeaponQuest);
+    startPoints.Describe(fields);
+    questActors.Describe(fields);
+    questWeaponOfferController.Describe(fields);
+}
+
+// Start
+
+void QuestManager::PostResolved()
+{
+    helpers = {&areaCleaner,  &npcHelper,           &vehicleHelper, &customPrefabHelper, &playerHelper,
+               &policeHelper, &scoreHelper,         &timerHelper,   &zoneHelper,         &adsHelper,
+               &bossHelper,   &spatialObjectHelper, &jumperHelper};
+    FillReferences();
+    for (Helper* helper : helpers)
+        helper->MakeGlobalReference(references);
+    areaCleaner.SetLayerMask(settings.clearAreaMask);
+    zoneHelper.SetZoneColor(settings.questZoneMapColor);
+    questRun.SetReferences(references);
+    progress.Load(*preferenceManager);
+    CheckQuests();
+    questWeaponOfferController.Init([this] { StartWeaponQuest(); });
+    startPoints.Build(progress);
+
+    mapUiController->SetQuestManager(*this);
+    menuToolbarView->SetQuestManager(*this);
+    if (auto* mainUIController = context->FindBean<IMainUIController>())
+        mainUIController->SetQuestManager(*this);
+    playerManager->AddListener<PlayerDieEvent>(this, &QuestManager::OnPlayerDie);
+    gameStarsUIController->AddListener<CloseGameStarsViewEvent>(this, &QuestManager::OnStarsClosed);
+}
+
+void QuestManager::FillReferences()
+{
+    const auto find = [this]<class T>(T*& bean) { bean = context->FindBean<T>(); };
+    find(references.playerManagerInstance);
+    find(references.poolManagerInstance);
+    find(references.pickupManagerInstance);
+    references.questManagerInstance = this;
+    find(references.dialogViewInstance);
+    find(references.smartCarManagerInstance);
+    find(references.gameModeManagerInstance);
+    find(references.tutorialManagerInstance);
+    find(references.panelManagerInstance);
+    find(references.timeScaleManagerInstance);
+    find(references.preferenceManagerInstance);
+    find(references.sectorManagerInstance);
+    find(references.gpsManagerInstance);
+    find(references.targetMarkManagerInstance);
+    find(references.aerostatManagerInstance);
+    find(references.universalDialerInstance);
+    find(references.npcManagerInstance);
+    references.vehicleManagerInstances = context->GetBeans<IVehicleManager>();
+    find(references.inventoryManagerInstance);
+    find(references.policeManagerInstance);
+    find(references.generatorIdInstance);
+    find(references.commonGameUIControllerInstance);
+    find(references.mapManagerInstance);
+    find(references.currentActorProcessorInstance);
+    find(references.cutsceneUiControllerInstance);
+    find(references.slotsManagerInstance);
+    find(references.storageManagerInstance);
+    find(references.adsManagerInstance);
+    find(references.bossManagerInstance);
+    find(references.shopUiController);
+    find(references.npcGeneratorManagerInstance);
+    find(references.soundManager);
+    find(references.spatialObjectManagerInstance);
+    find(references.jumperManagerInstance);
+    find(references.raceResultsUiControllerInstance);
+    find(references.localizationManagerInstance);
+
+    references.spawnCleaner = &areaCleaner;
+    references.npcHelper = &npcHelper;
+    references.bossHelper = &bossHelper;
+    references.vehicleHelper = &vehicleHelper;
+    references.customPrefabHelper = &customPrefabHelper;
+    references.playerHelper = &playerHelper;
+    references.policeHelper = &policeHelper;
+    references.scoreHelper = &scoreHelper;
+    references.timerHelper = &timerHelper;
+    references.zoneHelper = &zoneHelper;
+    references.adsHelper = &adsHelper;
+    references.spatialObjectHelper = &spatialObjectHelper;
+    references.jumperHelper = &jumperHelper;
+
+    references.greenArrowPrefab = settings.greenArrow;
+    references.redArrowPrefab = settings.redArrow;
+    references.reachPointPrefab = settings.reachPoint;
+}
+
+void QuestManager::CheckQuests() const
+{
+    std::map<std::string, const Quest*> quests;
+    QuestCheck check(*databaseManager);
+    const auto checkQuest = [&](const Quest& quest)
+    {
+        quest.Check(check);
+        check.Require(quests.emplace(quest.questId, &quest).second, "questId", "another quest has the same");
+    };
+    for (const QuestLine* line : startPoints.Lines())
+        for (const Quest* quest : line->questList)
+            checkQuest(*quest);
+    if (settings.defaultWeaponQuest)
+        checkQuest(*settings.defaultWeaponQuest);
+
+    for (const auto& [id, quest] : quests)
+        for (const QuestDependency& dependency : quest->questDependency)
+        {
+            check.SetQuest(quest->FileName() + ": " + id);
+            check.Require(quests.contains(dependency.quest), "questDependency",
+                          "there is no quest '" + dependency.quest + "'");
+        }
+    check.Finish();
+}
+
+// The start of a quest
+
+void QuestManager::StartQuest(const Quest& quest)
+{
+    if (HasQuest())
+        throw std::logic_error("Some quest already activated");
+    if (!quest.needPreparation)
+        return StartQuestAtOnce(quest);
+    preparedQuest = &quest;
+    shopUIController->SetIsQuestInPreparation(true);
+    canvasManager->OpenGlobalView(GlobalView::Shop);
+    menuToolbarView->Open(ToolbarType::QuestPreparation);
+}
+
+void QuestManager::StartQuestAtOnce(const Quest& quest)
+{
+    startPoints.Remove();
+    ResetHelpers();
+    timedAnalyticsManager->SendEvent(AnalyticsEventType::QuestStart, quest.analyticId);
+    questRun.StartQuest(quest);
+}
+
+bool QuestManager::StartQuestFromMap(int questMapId)
+{
+    const Quest* quest = startPoints.FindByMapId(questMapId);
+    if (!quest || HasQuest())
+        return false;
+    if (quest->isNeedTeleportToStartPoint)
+    {
+        if (quest->needPreparation)
+            teleportQuest = quest;
+        else if (!TeleportToStart(*quest))
+            return false;
+    }
+    canvasManager->OpenSceneView();
+    StartQuest(*quest);
+    return true;
+}
+
+void QuestManager::StartPreparedQuest()
+{
+    if (!preparedQuest || HasQuest())
+        return;
+    if (teleportQuest && playerManager->IsPlayerCarDrive())
+    {
+        interlude = Interlude::LeavingVehicle;
+        questUIController->BeginQuestRestart();
+        return;
+    }
+    if (const Quest* quest = std::exchange(teleportQuest, nullptr))
+        TeleportToStart(*quest);
+    StartQuestAtOnce(*std::exchange(preparedQuest, nullptr));
+}
+
+void QuestManager::ResetPreparedQuest()
+{
+    preparedQuest = nullptr;
+    teleportQuest = nullptr;
+}
+
+void QuestManager::StartWeaponQuest()
+{
+    if (!HasQuest() && settings.defaultWeaponQuest)
+        StartQuest(*settings.defaultWeaponQuest);
+}
+
+bool QuestManager::TeleportToStart(const Quest& quest)
+{
+    return playerHelper.TeleportPlayer(quest.StartPosition(), quest.StartRotation(), false);
+}
+
+// The end of a quest
+
+void QuestManager::FinishQuest(const Quest& quest, bool isCompleted)
+{
+    if (&quest != questRun.CurrentQuest())
+        throw std::logic_error("Another quest is actual");
+    const bool isKnown = isCompleted && !quest.isRepeatable && progress.IsQuestFinished(quest.questId);
+    const int score = scoreHelper.Score();
+
+    // From here on nobody hears what the clearing up causes.
+    questRun.StopQuest();
+    questTaskText.Hide();
+    endedQuest = &quest;
+    if (isCompleted && !isKnown)
+        CompleteQuest(quest, score);
+    else
+    {
+        commonGameUIController->CreateInGameMessage(localizationManager->Translate("QuestFailKey"),
+                                                    MessageType::Undefined, nullptr);
+        soundManager->Play("Quest/Fail", 1.0f);
+    }
+    if (&quest == settings.defaultWeaponQuest)
+    {
+        questWeaponOfferController.CompleteQuest();
+        if (isCompleted)
+            OfferWeapon(questWeaponOfferController.GetOfferContainer());
+    }
+    ResetHelpers();
+    startPoints.Build(progress);
+    if (isCompleted || quest.useFailInRateUs)
+        rateUsUiController->QuestComplete(quest.questId);
+    if (isKnown)
+        throw std::logic_error("This quest already completed");
+}
+
+void QuestManager::CompleteQuest(const Quest& quest, int score)
+{
+    const int stars = quest.isStarable ? quest.starThresholds.GetStars(score) : 0;
+    const bool isFirstTime = progress.RepeatCount(quest) == 0;
+    questRewards.Owe(progress.RequiredReward(quest, stars));
+    progress.SetFinished(quest);
+    if (quest.isRepeatable)
+        progress.SetRepeatCount(quest, progress.RepeatCount(quest) + 1);
+    if (stars > progress.BestStars(quest))
+        progress.SetBestStars(quest, stars);
+    preferenceManager->EmergencySave();
+
+    timedAnalyticsManager->SendEvent(AnalyticsEventType::QuestDone, quest.analyticId);
+    soundManager->Play("Quest/Complete", 1.0f);
+    gameStatisticsManager->SendEvent(GameStatisticsType::CompleteQuest, 1);
+    if (isFirstTime)
+        OfferWeapon(&quest.weaponOfferContainer);
+    if (!quest.isStarable)
+        return questRewards.Pay();
+    gameStarsView->Open();
+    gameStarsUIController->SetActivateStars(stars);
+    gameStarsUIController->SetScore(score);
+}
+
+void QuestManager::OnStarsClosed(const GameStarsViewEventParametrs&)
+{
+    questRewards.Pay();
+}
+
+// For less money, if the player doesn't have it.
+void QuestManager::OfferWeapon(const WeaponOfferContainer* offer)
+{
+    if (offer && !offer->itemName.empty() && !storageManager->IsItemBought(offer->itemName))
+        weaponTestOfferPanelView->Open(*offer);
+}
+
+void QuestManager::ResetHelpers()
+{
+    for (Helper* helper : helpers)
+        helper->ResetHelper();
+}
+
+void QuestManager::CompleteCurrentQuest()
+{
+    if (const Quest* quest = questRun.CurrentQuest())
+        FinishQuest(*quest, true);
+}
+
+void QuestManager::FailCurrentQuest()
+{
+    questToRestart = nullptr;
+    if (const Quest* quest = questRun.CurrentQuest())
+        FinishQuest(*quest, false);
+}
+
+void QuestManager::AbortCurrentQuest(bool needRestart)
+{
+    const Quest* quest = questRun.CurrentQuest();
+    if (!quest)
+        return;
+    FinishQuest(*quest, false);
+    questToRestart = needRestart ? quest : nullptr;
+    interlude = Interlude::Restarting;
+    restartTime = Time::UnscaledNow();
+    questUIController->BeginQuestRestart();
+}
+
+// Frame by frame
+
+void QuestManager::Frame()
+{
+    wheelOfFortuneManager->SetBlockStatus(HasQuest());
+    if (references.dialogViewInstance && references.dialogViewInstance->IsActive())
+        return;
+    if (interlude != Interlude::None)
+        return UpdateInterlude();
+
+    questActors.Update();
+    if (HasQuest())
+        UpdateQuest();
+    else if (Time::Delta() > 0.0f)
+    {
+        if (!std::exchange(isPaidUp, true))
+            questRewards.Pay();
+        CheckStartPoints();
+        questWeaponOfferController.UpdateProcess();
+    }
+    startPoints.DrawOnMap();
+}
+
+void QuestManager::UpdateQuest()
+{
+    for (Helper* helper : helpers)
+    {
+        helper->UpdateProcess();
+        if (!HasQuest())
+            return;
+    }
+    questRun.UpdateProcess();
+    if (const AbstractTask* task = questRun.CurrentTask())
+        questTaskText.Show(*task);
+}
+
+// The player comes back to standing calmly on foot.
+void QuestManager::UpdateInterlude()
+{
+    IPlayerActor* actor = currentActorProcessor->GetCurrentActor();
+    actor->OnQuestRestart();
+    if (interlude == Interlude::LeavingVehicle)
+    {
+        if (!dynamic_cast<IDefaultPlayerActor*>(currentActorProcessor->GetCurrentActor()))
+            return;
+        EndInterlude();
+        StartPreparedQuest();
+    }
+    else if (Time::UnscaledNow() - restartTime >= settings.pauseForRestartTime)
+        EndInterlude();
+}
+
+void QuestManager::EndInterlude()
+{
+    interlude = Interlude::None;
+    questUIController->CompleteQuestRestart();
+    if (!defaultView->IsActive())
+        defaultView->Open();
+}
+
+void QuestManager::CheckStartPoints()
+{
+    if (!playerManager->IsAlive())
+        return;
+    if (const Quest* quest = std::exchange(questToRestart, nullptr))
+    {
+        if (quest->isNeedTeleportToStartPoint)
+            TeleportToStart(*quest);
+        if (quest == settings.defaultWeaponQuest)
+            questWeaponOfferController.TryToChangeWeaponOffer();
+        return StartQuest(*quest);
+    }
+
+    const Quest* quest = startPoints.FindNear(playerManager->GetPlayerPosition(), settings.activateQwestDistance);
+    if (quest != endedQuest)
+        endedQuest = nullptr;
+    if (!quest || (quest->needGetOutFromVehicle && playerManager->IsPlayerCarDrive()))
+        return;
+    if (quest->dontShowStartOffer)
+    {
+        if (quest != endedQuest)
+            StartQuest(*quest);
+        return;
+    }
+    lastOfferQuest = quest;
+    const auto accept = [this]
+    {
+        if (!HasQuest())
+            StartQuest(*lastOfferQuest);
+    };
+    commonGameUIController->DoOfferToPlayer({accept, settings.iconForOffer, quest->titleKey, OfferToPlayerTime});
+}
+
+void QuestManager::OnPlayerDie(const PlayerEventParametrs&)
+{
+    questWeaponOfferController.TryToCreateIncomingCall();
+}
+
+// Facts and questions
+
+void QuestManager::ReceiveEvent(const HitNPCContainer& fact)
+{
+    if (fact.npcWasDie)
+        questActionReceiver.NpcKilledAction(fact.ownerID, fact.otherID, fact.position, fact.fraction);
+    else
+        questActionReceiver.NPCChangeHPAction(fact.ownerID, fact.otherID, fact.position, fact.fraction, fact.currentHP,
+                                              fact.maximumHP);
+}
+
+void QuestManager::ReceiveEvent(const TrafficManagerContainer& fact)
+{
+    questActionReceiver.VehicleWasDestroy(fact.vehicleID);
+}
+
+const IBaseMapInfo* QuestManager::GetCurrentQuestInfo()
+{
+    const Quest* quest = questRun.CurrentQuest();
+    if (!quest)
+        return nullptr;
+    currentQuestInfo = startPoints.MakeMapInfo(*quest, progress);
+    return &currentQuestInfo;
+}
+
+QuestWeaponInfo QuestManager::GetQuestInfo() const
+{
+    const Quest* quest = questRun.CurrentQuest();
+    if (!quest)
+        return {};
+    return {quest->questId, quest->lockChangeWeapon, questWeaponOfferController.GetWeaponName()};
+}

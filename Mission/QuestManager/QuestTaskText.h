@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+class ICommonGameView;
+class ILocalizationManager;
+
+// Tells the player on the screen what to do, and how much of it is done.
+class QuestTaskText
+{
+public:
+    QuestTaskText();
+    ~QuestTaskText();
+
+    // In each frame. Without a text the last one stays.
+    void Show(const AbstractTask& task);
+    void Hide();
+
+private:
+    Inject<ICommonGameView> commonGameView;
+    Inject<ILocalizationManager> localizationManager;
+
+    std::string shownKey; // empty while nothing is shown
+    AbstractTask::Progress shownProgress;
+};
