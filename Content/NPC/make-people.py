@@ -57,6 +57,8 @@ PEOPLE = [
     civilian("UrbanMan2", "Worker"),
     civilian("OldMan1", "Emil"),
     civilian("OldWoman1", "Farah"),
+    civilian("QuestActors/Ola", "Dora"),
+    civilian("QuestActors/Simon", "Emil"),
     gangster("Boxer1", "Gangster", 80),
     gangster("Mafia1", "Dealer", 50),
     gangster("Mafia2", "Rocker", 65),

@@ -1,8 +1,10 @@
 #include "Mission/QuestManager/QuestActors.h"
 
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCInfo.h"
 #include "Mission/Pedestrian/IPedestrianManager.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/SectorManager/ISectorManager.h"
 
 #include <fmt/format.h>
@@ -17,24 +19,30 @@ QuestActors::~QuestActors() = default;
 
 void QuestActors::Update()
 {
-    actorIds.resize(spawns.size(), -1);
-    for (size_t i = 0; i < spawns.size(); ++i)
+    actorIds.resize(questActorSpawns.size(), -1);
+    for (size_t i = 0; i < questActorSpawns.size(); ++i)
     {
-        const Vector3 position = spawns[i]->SpawmPosition();
+        const Vector3 position = questActorSpawns[i]->SpawmPosition();
         if (npcManager->IsContainsParentId(actorIds[i]) || pedestrianManager->IsContainsParentId(actorIds[i]))
             continue;
         if (sectorManager->IsInActiveSector(position) &&
             Distance(playerManager->GetPlayerPosition(), position) > SpawnActorDistanceThreshold)
-            actorIds[i] =
-                pedestrianManager->SpawnGuardNPCOnPoint(spawns[i]->NPCName(), position, spawns[i]->SpawnRotation());
+            actorIds[i] = pedestrianManager->SpawnGuardNPCOnPoint(questActorSpawns[i]->NPCName(), position,
+                                                                  questActorSpawns[i]->SpawnRotation());
     }
+}
+
+void QuestActors::Check(QuestCheck& check) const
+{
+    for (const Ref<QuestActorSpawn>& spawn : questActorSpawns)
+        check.Entry<NPCInfo>(spawn->Object().Name() + ".NPCName", spawn->NPCName());
 }
 
 const QuestActorSpawn& QuestActors::SpawnAt(int index) const
 {
-    if (index < 0 || index >= std::ssize(spawns))
+    if (index < 0 || index >= std::ssize(questActorSpawns))
         throw std::out_of_range(fmt::format("Wrong npc actor index: '{}'.", index));
-    return *spawns[index];
+    return *questActorSpawns[index];
 }
 
 bool QuestActors::IsAllRight(int index) const

@@ -7,6 +7,7 @@ class INPCManager;
 class IPedestrianManager;
 class IPlayerManager;
 class ISectorManager;
+class QuestCheck;
 
 // The people whom quests talk to, each at his place. Whoever is lost comes back while the player is away.
 class QuestActors
@@ -25,12 +26,13 @@ public:
     // There, alive and on his feet.
     bool IsAllRight(int index) const;
 
-    void Describe(Fields& fields) { fields("spawns", spawns); }
+    void Check(QuestCheck& check) const;
+    void Describe(Fields& fields) { fields("questActorSpawns", questActorSpawns); }
 
 private:
     const QuestActorSpawn& SpawnAt(int index) const;
 
-    std::vector<Ref<QuestActorSpawn>> spawns; // set by designers
+    std::vector<Ref<QuestActorSpawn>> questActorSpawns; // set by designers
 
     Inject<INPCManager> npcManager;
     Inject<IPedestrianManager> pedestrianManager;

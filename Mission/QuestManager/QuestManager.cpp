@@ -167,6 +167,8 @@ void QuestManager::CheckQuests() const
 {
     std::map<std::string, const Quest*> quests;
     QuestCheck check(*databaseManager);
+    check.SetQuest("Quests/Quests");
+    questActors.Check(check);
     const auto checkQuest = [&](const Quest& quest)
     {
         quest.Check(check);
@@ -366,7 +368,7 @@ void QuestManager::AbortCurrentQuest(bool needRestart)
 void QuestManager::Frame()
 {
     wheelOfFortuneManager->SetBlockStatus(HasQuest());
-    if (references.dialogViewInstance && references.dialogViewInstance->IsActive())
+    if (references.dialogViewInstance->IsActive())
         return;
     if (interlude != Interlude::None)
         return UpdateInterlude();

@@ -437,9 +437,9 @@ void DefaultPlayerActor::StartClimb(const WallClimbAbilityParametrs& parametrs)
     GoOnAs(*wallClimbPlayerActor, parametrs);
 }
 
-void DefaultPlayerActor::LaunchMiniGame(const TypeKey& actorType, const IMiniGameSettings* settings)
+void DefaultPlayerActor::LaunchMiniGame(const ComponentClassInfo& actorType, const IMiniGameSettings* settings)
 {
     for (IMiniGameActor* actor : miniGameActors)
-        if (actorType.TryCast(dynamic_cast<Component&>(*actor)))
+        if (actorType.IsClassOf(dynamic_cast<Component&>(*actor)))
             return GoOnAs(*actor, settings);
 }

@@ -79,7 +79,7 @@ public:
 
     bool IsCanStartFly() const override { return !run.isInRopeState; }
     void StartFly() override;
-    void LaunchMiniGame(const TypeKey& actorType, const IMiniGameSettings* settings) override;
+    void LaunchMiniGame(const ComponentClassInfo& actorType, const IMiniGameSettings* settings) override;
     bool IsCanStartClimb() const override { return true; }
     void StartClimb(const WallClimbAbilityParametrs& parametrs) override;
 

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "Engine/Objects/TypeKey.h"
 #include "Mission/Actor/IPlayerActor.h"
+
+class ComponentClassInfo;
 
 // The settings of one kind of mini-game.
 class IMiniGameSettings
@@ -26,5 +27,5 @@ public:
     virtual ~IAvailableToMiniGame() = default;
 
     // actorType: the class of the mini-game's actor.
-    virtual void LaunchMiniGame(const TypeKey& actorType, const IMiniGameSettings* settings) = 0;
+    virtual void LaunchMiniGame(const ComponentClassInfo& actorType, const IMiniGameSettings* settings) = 0;
 };

@@ -1,0 +1,279 @@
+#include "Global/Preference/IPreferenceManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/GameStarsUI/IGameStarsUIController.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/PlayerPhone/IPlayerPhoneManager.h"
+#include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
+#include "Mission/QuestManager/Helpers/QuestPlayerHelper.h"
+#include "Mission/QuestManager/Helpers/QuestScoreHelper.h"
+#include "Mission/QuestManager/Helpers/QuestTimerHelper.h"
+#include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
+#include "Mission/QuestManager/Helpers/QuestZoneHelper.h"
+#include "Mission/QuestManager/Quest.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+// Ends when the test says so, or as it starts.
+class ObedientTask final : public AbstractTask
+{
+public:
+    void QuestFail() override { story += "-" + Object().Name(); }
+    void FinishMiniGame(bool result, int) override { result ? FinishTask() : FailTask(); }
+    void Check(QuestCheck& check) const override { check.Require(!isWrong, "isWrong", "is wrong"); }
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("ends", ends)("endsAtOnce", endsAtOnce)("isWrong", isWrong)("changesWorld", changesWorld);
+    }
+
+    static inline std::string story;
+
+protected:
+    void SetUpTask() override
+    {
+        story += Object().Name();
+        if (changesWorld)
+            ChangeWorld();
+        if (endsAtOnce)
+            ends == TaskStatus::Finished ? FinishTask() : FailTask();
+    }
+
+private:
+    // Leaves as much as possible to clear up.
+    void ChangeWorld()
+    {
+        questReferences->npcHelper->SpawnQuestNPC("NPC/Boxer1", {6, 0, 6}, {}, NPCBehaviourType::Frozen);
+        questReferences->vehicleHelper->SpawnQuestCarAtPosition("Vehicle/Car/Taxi", {}, CarBehaviourType::QuestCar,
+                                                                {1.6f, 0, 0}, {}, VehicleGroup::Player, {}, -1.0f);
+        questReferences->playerHelper->ChangeFreezeHpPoints(true);
+        questReferences->playerHelper->EquipQuestWeapon("Weapon/Pistol/G71");
+        questReferences->timerHelper->SetQuestTime(100.0f, true);
+        questReferences->zoneHelper->SetQuestZone({}, 50.0f);
+        questReferences->scoreHelper->AddScore(250);
+    }
+
+    TaskStatus ends = TaskStatus::Finished;
+    bool endsAtOnce = false;
+    bool isWrong = false;
+    bool changesWorld = false;
+};
+const ComponentClass<ObedientTask> taskClass{"ObedientTask"};
+
+std::string QuestText(const std::string& id, const std::string& tasks, const std::string& more = "")
+{
+    return R"({"class": "Quest", "needPreparation": false, "questId": ")" + id + "\"" + more + R"(, "tasksPrefab": {
+        "children": [{"name": "Start", "position": [0, 0, 30], "QuestStartPointMark": {}}, )" +
+           tasks + "]}}";
+}
+
+constexpr const char* PaysMoney =
+    R"(, "rewardContainers": [{"rewards": [{"rewardName": "Currency/Money", "count": 100}]}])";
+
+// Before the mission reads its quests.
+struct QuestFiles
+{
+    explicit QuestFiles(const std::string& quests)
+    {
+        ObedientTask::story.clear();
+        ContentFiles::Define("Quests/QuestLines",
+                             R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [)" +
+                                 quests + "]}]}");
+    }
+};
+
+class QuestManagerTest : QuestFiles, public MissionTest
+{
+protected:
+    QuestManagerTest()
+        : QuestFiles(QuestText("First", R"({"name": "A", "ObedientTask": {"endsAtOnce": true}},
+            {"name": "B", "ObedientTask": {"changesWorld": true, "textKey": "YES"}}, {"name": "C", "ObedientTask": {}})",
+                               PaysMoney) +
+                     "," + QuestText("Second", R"({"name": "D", "ObedientTask": {"endsAtOnce": true}},
+            {"name": "E", "ObedientTask": {"endsAtOnce": true, "ends": "Failed"}})") +
+                     "," +
+                     QuestText("Third", R"({"name": "F", "ObedientTask": {"changesWorld": true}})",
+                               R"(, "isStarable": true, "isRepeatable": true, "starThresholds": {"thresholds": [
+            {"score": 100, "mainRewards": {"rewards": [{"rewardName": "Currency/Money", "count": 10}]}, "repeatedRewards": {"rewards": [{"rewardName": "Currency/Money", "count": 1}]}},
+            {"score": 200, "mainRewards": {"rewards": [{"rewardName": "Currency/Money", "count": 20}]}, "repeatedRewards": {"rewards": [{"rewardName": "Currency/Money", "count": 2}]}},
+            {"score": 300, "mainRewards": {"rewards": [{"rewardName": "Currency/Money", "count": 40}]}}]})"))
+    {
+    }
+
+    IQuestManager& Quests() { return Bean<IQuestManager>(); }
+    int Money() { return Bean<IStorageManager>().Money(); }
+
+    // Goes to where the next quest is offered, and accepts.
+    void Accept()
+    {
+        Player().TeleportPlayer({0, 0, 30}, {}, true);
+        RunUntil([&] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); });
+        Bean<ICommonGameUIController>().AcceptOffer();
+    }
+
+    void EndTask(bool finished) { Quests().GetActionReceiver().FinishMiniGame(finished, 0); }
+
+    void ExpectNothingLeft()
+    {
+        EXPECT_FALSE(Quests().HasQuest());
+        EXPECT_TRUE(Bean<INPCManager>().GetNPCIDsByFraction(FractionType::Gangster).empty());
+        float timeLeft;
+        EXPECT_FALSE(Quests().GetQuestTimer(timeLeft));
+        EXPECT_TRUE(Bean<IInventoryManager>().CanChangeWeapon());
+        EXPECT_FALSE(Scenes::FindObject("Hud/Game/Safe/Task")->IsActive());
+        const float health = Player().GetPlayerHP();
+        Player().HealPlayer(-5.0f);
+        EXPECT_LT(Player().GetPlayerHP(), health);
+        Player().HealPlayer(5.0f);
+    }
+};
+
+TEST_F(QuestManagerTest, PaysOnceAndOpensTheNextQuest)
+{
+    const int before = Money();
+    Accept();
+    EXPECT_EQ(ObedientTask::story, "AB");
+    world.Run(0.1f);
+    EXPECT_TRUE(Scenes::FindObject("Hud/Game/Safe/Task")->IsActive());
+    EndTask(true);
+    EndTask(false); // back to the task before
+    EndTask(true);
+    EXPECT_EQ(ObedientTask::story, "ABCBC");
+    EndTask(true);
+    EXPECT_EQ(Money(), before + 100);
+    EXPECT_TRUE(Quests().IsQuestFinished("First"));
+    ExpectNothingLeft();
+    EndTask(true);
+    EXPECT_EQ(Money(), before + 100);
+
+    // Here a task cannot start and the one before it ends at once: they take turns, a frame each.
+    ObedientTask::story.clear();
+    Accept();
+    world.Run(0.1f);
+    EXPECT_LT(ObedientTask::story.size(), 20u);
+    EXPECT_TRUE(Quests().HasQuest());
+    Quests().FailCurrentQuest();
+    EXPECT_FALSE(Quests().IsQuestFinished("Second"));
+}
+
+TEST_F(QuestManagerTest, LeavesNothingBehindHoweverItEnds)
+{
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"given up", [&] { Quests().AbortCurrentQuest(false); }},
+        {"failed", [&] { Quests().FailCurrentQuest(); }},
+        {"dead", [&] { Player().CallDie(); }},
+        {"out of the zone",
+         [&] {
+             Player().TeleportPlayer({80, 0, 30}, {}, true);
+         }},
+        {"late",
+         [&]
+         {
+             Quests().AbortCurrentQuest(true);
+             world.Run(2.5f);
+             EXPECT_TRUE(Quests().HasQuest());
+             Quests().AbortCurrentQuest(false);
+         }},
+    };
+    const int before = Money();
+    for (const auto& [name, end] : ends)
+    {
+        SCOPED_TRACE(name);
+        Accept();
+        ASSERT_TRUE(Quests().HasQuest());
+        end();
+        RunUntil([&] { return !Quests().HasQuest() && Player().IsAlive() && Time::Scale() == 1.0f; });
+        world.Run(0.5f);
+        ExpectNothingLeft();
+    }
+    EXPECT_EQ(Money(), before);
+}
+
+TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
+{
+    Bean<IPreferenceManager>().SaveValue("FinishedQuests", std::set<std::string, std::less<>>{"First", "Second"});
+    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
+    world.Run(2.0f);
+    RunUntil([] { return Time::Scale() > 0.0f; });
+
+    const int before = Money();
+    for (const int earned : {30, 33})
+    {
+        Accept();
+        ASSERT_EQ(ObedientTask::story.back(), 'F');
+        EndTask(true);
+        world.Run(2.0f);
+        EXPECT_EQ(Bean<IGameStarsUIController>().ActivateStars(), 2);
+        EXPECT_EQ(Time::Scale(), 0.0f);
+        EXPECT_LT(Money(), before + earned);
+        if (earned == 30)
+            Bean<IGameStarsView>().Close();
+        else // the game ends before: what is owed is paid in the next mission
+        {
+            GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
+            world.Run(2.0f);
+            RunUntil([] { return Time::Scale() > 0.0f; });
+        }
+        world.Run(0.2f);
+        EXPECT_EQ(Money(), before + earned);
+    }
+}
+
+TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)
+{
+    int answered = 0;
+    auto& phone = Bean<IPlayerPhoneManager>();
+    const auto isRinging = [] { return Scenes::FindObject("Hud/Game/Safe/Notices/Phone")->IsActive(); };
+    phone.AddIncomingCall({nullptr, nullptr, nullptr, "nobody", 1.0f});
+    phone.AddIncomingCall({[&] { ++answered; }, nullptr, nullptr, "Ola", 1.0f});
+    world.Run(1.2f);
+    EXPECT_TRUE(isRinging());
+
+    Accept();
+    world.Run(0.1f);
+    EXPECT_FALSE(isRinging());
+    Quests().FailCurrentQuest();
+    world.Run(0.8f);
+    EXPECT_FALSE(isRinging());
+    world.Run(0.4f);
+    EXPECT_TRUE(isRinging());
+    phone.PickupPhone();
+    phone.PickupPhone();
+    EXPECT_EQ(answered, 1);
+
+    phone.AddIncomingCall({[&] { ++answered; }, nullptr, nullptr, "Ola", 1.0f});
+    world.Run(21.5f); // nobody answers
+    EXPECT_FALSE(isRinging());
+    phone.PickupPhone();
+    EXPECT_EQ(answered, 1);
+}
+
+TEST(QuestCheckTest, NamesFileQuestTaskAndField)
+{
+    class Catalogue final : public IDatabaseManager
+    {
+    public:
+        const IInfo* Find(std::string_view) const override { return nullptr; }
+        const std::vector<const IInfo*>& All() const override { return all; }
+        std::vector<const IInfo*> all;
+    } catalogue;
+    ContentFiles::Define("Quests/Wrong", QuestText("Wrong", R"({"name": "Go", "ObedientTask": {"isWrong": true}})",
+                                                   R"(, "rewardContainers": [{"rewards": [{"rewardName": "Gold"}]}])"));
+    QuestCheck check(catalogue);
+    Assets::Get<Quest>("Quests/Wrong").Check(check);
+    try
+    {
+        check.Finish();
+        FAIL();
+    }
+    catch (const DataError& error)
+    {
+        EXPECT_STREQ(error.what(), "Quests/Wrong: Wrong: rewards: there is no IInfo 'Gold'\n"
+                                   "Quests/Wrong: Wrong: Go.ObedientTask.isWrong: is wrong");
+    }
+}
+}

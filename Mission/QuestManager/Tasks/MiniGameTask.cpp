@@ -1,0 +1,73 @@
+#include "Mission/QuestManager/Tasks/MiniGameTask.h"
+
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
+#include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
+#include "Mission/QuestManager/QuestCheck.h"
+
+void MiniGameTask::Describe(Fields& fields)
+{
+    AbstractTask::Describe(fields);
+    fields("actorType", actorType)("reachPointPrefab", reachPointPrefab)("radiusPointDetect", radiusPointDetect);
+}
+
+void MiniGameTask::Check(QuestCheck& check) const
+{
+    check.Require(ComponentClassInfo::Find(actorType), "actorType", "there is no class '" + actorType + "'");
+}
+
+void MiniGameTask::SetUpTask()
+{
+    hasTargetActor = false;
+    way.Show(*questReferences, reachPointPrefab.Get(), Place(), Object().Rotation());
+}
+
+void MiniGameTask::UpdateProcess()
+{
+    if (hasTargetActor)
+        return;
+    way.Update();
+    IPlayerActor* actor = questReferences->currentActorProcessorInstance->GetCurrentActor();
+    auto* available = dynamic_cast<IAvailableToMiniGame*>(actor);
+    if (!available || !IsPlayerNear(Place(), radiusPointDetect))
+        return;
+    hasTargetActor = true;
+    way.Hide();
+    BeginMiniGame();
+    available->LaunchMiniGame(*ComponentClassInfo::Find(actorType), Settings());
+}
+
+void MiniGameTask::FinishMiniGame(bool result, int)
+{
+    way.Hide();
+    if (result)
+        FinishTask();
+    else
+        FailQuest();
+}
+
+class ATMHackingTask final : public MiniGameTask
+{
+protected:
+    void BeginMiniGame() override {}
+};
+static const ComponentClass<ATMHackingTask> hackingClass{"ATMHackingTask"};
+
+class TrainerTreadmillTask final : public MiniGameTask
+{
+public:
+    void Describe(Fields& fields) override
+    {
+        MiniGameTask::Describe(fields);
+        fields("clearCenter", clearCenter)("clearAreaRadius", clearAreaRadius);
+    }
+
+protected:
+    void BeginMiniGame() override { questReferences->spawnCleaner->Clear(Place() + clearCenter, clearAreaRadius); }
+
+private:
+    // Set by designers, in metres
+    Vector3 clearCenter; // from the task's place
+    float clearAreaRadius = 2.0f;
+};
+static const ComponentClass<TrainerTreadmillTask> treadmillClass{"TrainerTreadmillTask"};
