@@ -34,7 +34,6 @@ Quaternion Quest::StartRotation() const
 
 void Quest::Check(QuestCheck& check) const
 {
-    check.SetQuest(FileName().empty() ? questId : FileName() + ": " + questId);
     check.Require(!questId.empty() && questId != "None", "questId", "must be a name of its own");
     check.Require(StartPoint(), "tasksPrefab", "needs a QuestStartPointMark");
     for (const RewardContainer& container : rewardContainers)

@@ -5,15 +5,18 @@
 
 #include <string>
 
-// Collects what is wrong with quests, each with its file, quest, task and field.
+// Tells in the log what is wrong with a quest: its file, the quest, the task and the field.
 class QuestCheck
 {
 public:
-    explicit QuestCheck(const IDatabaseManager& databaseManager) : databaseManager(databaseManager) {}
+    // subject: what is checked, such as "Quests/Errands/Parcel: Errands/Parcel".
+    QuestCheck(const IDatabaseManager& databaseManager, std::string subject)
+        : databaseManager(databaseManager), subject(std::move(subject))
+    {
+    }
 
-    // What the next faults are about, such as "Quests/Errands/Parcel: Errands/Parcel".
-    void SetQuest(std::string newQuest);
-    void SetTask(std::string newTask) { task = std::move(newTask); }
+    // What the next faults are about.
+    void SetTask(std::string newTask) { task = std::move(newTask) + "."; }
 
     // The field names an entry of this kind.
     template <class T>
@@ -31,12 +34,11 @@ public:
 
     void Error(std::string_view field, std::string_view message);
 
-    // Fails with a DataError that tells all faults, if there were any.
-    void Finish() const;
+    bool IsPassed() const { return isPassed; }
 
 private:
     const IDatabaseManager& databaseManager;
-    std::string quest;
+    std::string subject;
     std::string task;
-    std::string errors;
+    bool isPassed = true;
 };

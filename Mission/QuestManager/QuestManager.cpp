@@ -92,14 +92,13 @@ void QuestManager::PostResolved()
     zoneHelper.SetZoneColor(settings.questZoneMapColor);
     questRun.SetReferences(references);
     progress.Load(*preferenceManager);
-    CheckQuests();
+    RefuseWrongQuests();
     questWeaponOfferController.Init([this] { StartWeaponQuest(); });
     startPoints.Build(progress);
 
     mapUiController->SetQuestManager(*this);
     menuToolbarView->SetQuestManager(*this);
-    if (auto* mainUIController = context->FindBean<IMainUIController>())
-        mainUIController->SetQuestManager(*this);
+    mainUIController->SetQuestManager(*this);
     playerManager->AddListener<PlayerDieEvent>(this, &QuestManager::OnPlayerDie);
     gameStarsUIController->AddListener<CloseGameStarsViewEvent>(this, &QuestManager::OnStarsClosed);
 }
@@ -163,31 +162,31 @@ void QuestManager::FillReferences()
     references.reachPointPrefab = settings.reachPoint;
 }
 
-void QuestManager::CheckQuests() const
+// The game goes on without them.
+void QuestManager::RefuseWrongQuests()
 {
-    std::map<std::string, const Quest*> quests;
-    QuestCheck check(*databaseManager);
-    check.SetQuest("Quests/Quests");
-    questActors.Check(check);
-    const auto checkQuest = [&](const Quest& quest)
-    {
-        quest.Check(check);
-        check.Require(quests.emplace(quest.questId, &quest).second, "questId", "another quest has the same");
-    };
+    std::map<std::string, int> uses; // of each quest's ID
     for (const QuestLine* line : startPoints.Lines())
         for (const Quest* quest : line->questList)
-            checkQuest(*quest);
-    if (settings.defaultWeaponQuest)
-        checkQuest(*settings.defaultWeaponQuest);
+            ++uses[quest->questId];
 
-    for (const auto& [id, quest] : quests)
+    const auto isWrong = [&](const Quest* quest)
+    {
+        QuestCheck check(*databaseManager, quest->FileName() + ": " + quest->questId);
+        quest->Check(check);
+        check.Require(uses[quest->questId] <= 1, "questId", "another quest has the same");
         for (const QuestDependency& dependency : quest->questDependency)
-        {
-            check.SetQuest(quest->FileName() + ": " + id);
-            check.Require(quests.contains(dependency.quest), "questDependency",
+            check.Require(uses.contains(dependency.quest), "questDependency",
                           "there is no quest '" + dependency.quest + "'");
-        }
-    check.Finish();
+        return !check.IsPassed();
+    };
+    for (QuestLine* line : startPoints.Lines())
+        std::erase_if(line->questList, isWrong);
+    if (settings.defaultWeaponQuest && isWrong(settings.defaultWeaponQuest))
+        settings.defaultWeaponQuest = nullptr;
+
+    QuestCheck check(*databaseManager, Object().Name());
+    questActors.Check(check);
 }
 
 // The start of a quest
@@ -381,7 +380,8 @@ void QuestManager::Frame()
         if (!std::exchange(isPaidUp, true))
             questRewards.Pay();
         CheckStartPoints();
-        questWeaponOfferController.UpdateProcess();
+        if (settings.defaultWeaponQuest)
+            questWeaponOfferController.UpdateProcess();
     }
     startPoints.DrawOnMap();
 }
@@ -458,7 +458,8 @@ void QuestManager::CheckStartPoints()
 
 void QuestManager::OnPlayerDie(const PlayerEventParametrs&)
 {
-    questWeaponOfferController.TryToCreateIncomingCall();
+    if (settings.defaultWeaponQuest)
+        questWeaponOfferController.TryToCreateIncomingCall();
 }
 
 // Facts and questions

@@ -36,9 +36,9 @@ class IGameStarsUIController;
 class IGameStarsView;
 class IGameStatisticsManager;
 class IGameWheelOfFortuneManager;
+class IMainUIController;
 class IMapUIController;
 class IMenuToolbarView;
-class INpcGeneratorManager;
 class IPickupManager;
 class IQuestUIController;
 class IRateUsUIController;
@@ -53,7 +53,7 @@ class QuestManager final : public Component, public IQuestManager, public IPostR
 {
 public:
     using PostResolveDependency = Types<IPreferenceManager, IPoolManager, IMapUIController, ILocalizationManager,
-                                        IPickupManager, IPlayerManager, INpcGeneratorManager, IDatabaseManager>;
+                                        IPickupManager, IPlayerManager, IDatabaseManager>;
 
     QuestManager();
     ~QuestManager() override;
@@ -106,7 +106,7 @@ private:
     };
 
     void FillReferences();
-    void CheckQuests() const;
+    void RefuseWrongQuests();
     void StartQuest(const Quest& quest);
     void StartQuestAtOnce(const Quest& quest);
     void StartWeaponQuest();
@@ -149,6 +149,7 @@ private:
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IGameWheelOfFortuneManager> wheelOfFortuneManager;
     Inject<ILocalizationManager> localizationManager;
+    Inject<IMainUIController> mainUIController;
     Inject<IMapUIController> mapUiController;
     Inject<IMenuToolbarView> menuToolbarView;
     Inject<IPlayerManager> playerManager;

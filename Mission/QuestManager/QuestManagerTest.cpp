@@ -252,28 +252,23 @@ TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)
     EXPECT_EQ(answered, 1);
 }
 
-TEST(QuestCheckTest, NamesFileQuestTaskAndField)
+// The mission goes on without the wrong quest.
+class WrongQuestTest : QuestFiles, public MissionTest
 {
-    class Catalogue final : public IDatabaseManager
-    {
-    public:
-        const IInfo* Find(std::string_view) const override { return nullptr; }
-        const std::vector<const IInfo*>& All() const override { return all; }
-        std::vector<const IInfo*> all;
-    } catalogue;
-    ContentFiles::Define("Quests/Wrong", QuestText("Wrong", R"({"name": "Go", "ObedientTask": {"isWrong": true}})",
-                                                   R"(, "rewardContainers": [{"rewards": [{"rewardName": "Gold"}]}])"));
-    QuestCheck check(catalogue);
-    Assets::Get<Quest>("Quests/Wrong").Check(check);
-    try
-    {
-        check.Finish();
-        FAIL();
-    }
-    catch (const DataError& error)
-    {
-        EXPECT_STREQ(error.what(), "Quests/Wrong: Wrong: rewards: there is no IInfo 'Gold'\n"
-                                   "Quests/Wrong: Wrong: Go.ObedientTask.isWrong: is wrong");
-    }
+protected:
+    WrongQuestTest() : QuestFiles((ContentFiles::Define("Quests/Wrong", WrongQuest), "\"/Quests/Wrong\"")) {}
+
+    static inline const std::string WrongQuest =
+        QuestText("Wrong", R"({"name": "Go", "ObedientTask": {"isWrong": true}})",
+                  R"(, "rewardContainers": [{"rewards": [{"rewardName": "Gold"}]}])");
+};
+
+TEST_F(WrongQuestTest, IsToldByFileQuestTaskAndField)
+{
+    ExpectError("Quests/Wrong: Wrong: rewards: there is no IInfo 'Gold'");
+    ExpectError("Quests/Wrong: Wrong: Go.ObedientTask.isWrong: is wrong");
+    Player().TeleportPlayer({0, 0, 30}, {}, true);
+    world.Run(0.5f);
+    EXPECT_FALSE(Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive());
 }
 }

@@ -195,6 +195,10 @@ def coin():
     return melody([83, 88], 0.08, 0.6)
 
 
+def phone():
+    return melody([81, 86, 81, 86, 81, 86], 0.07, 0.5) + melody([81, 86, 81, 86, 81, 86], 0.07, 0.5)
+
+
 def pickup():
     return melody([76, 83], 0.06, 0.4)
 
@@ -529,7 +533,7 @@ SOUNDS = {
     "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
     "Groan": groan, "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
-    "Coin": coin, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
+    "Coin": coin, "Phone": phone, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
     "City": city, "Park": park, "Sea": sea, "Lava": lava, "MenuMusic": menu_music, "BeachRadio": beach_radio,
     "NightRadio": night_radio, "Fire": fire,
 }
