@@ -38,3 +38,9 @@ int AbstractTask::HealthPercentage(float currentHP, float maxHP)
     const float percentage = currentHP / maxHP * 100.0f;
     return std::isfinite(percentage) ? std::clamp(static_cast<int>(std::nearbyint(percentage)), 0, 100) : 0;
 }
+
+bool AbstractTask::IsPlayer(int id) const
+{
+    const IPlayerManager& player = *questReferences->playerManagerInstance;
+    return id == player.GetPlayerID() || player.IsCarIDPlayer(id);
+}

@@ -59,8 +59,14 @@ protected:
 
     Vector3 Place() const { return Object().Position(); }
 
+    // A place that designers may have set, else the task's own.
+    const SceneObject& ThereOrHere(const Ref<SceneObject>& place) const { return place ? *place : Object(); }
+
     // Seen from the player, the border included.
     bool IsPlayerNear(const Vector3& place, float radius) const;
+
+    // Whether this is he or his vehicle.
+    bool IsPlayer(int id) const;
 
     // In whole percent, 0 to 100.
     static int HealthPercentage(float currentHP, float maxHP);
