@@ -1,6 +1,9 @@
 // What happens in the demo "Menus" besides what the player does.
 
 #include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/SceneContext.h"
+#include "Common/WeaponModifications/IWeaponModsView.h"
+#include "Common/WeaponModifications/IWeaponProgressionTracker.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -11,6 +14,7 @@
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Global/UIWeaponTestOfferPanel/IWeaponTestOfferPanelView.h"
 
 #include <optional>
 
@@ -26,12 +30,15 @@ public:
         LanguageType language = LanguageType::None;
         std::string item;
         int count = 0;
+        std::string offer;    // a weapon that the player may keep
+        std::string practise; // a weapon that the player becomes good with
         bool tell = false;
         std::vector<std::string> tellItems;
 
         void Describe(Fields& fields)
         {
-            fields("at", at)("language", language)("item", item)("count", count)("tell", tell)("tellItems", tellItems);
+            fields("at", at)("language", language)("item", item)("count", count);
+            fields("offer", offer)("practise", practise)("tell", tell)("tellItems", tellItems);
         }
     };
 
@@ -67,6 +74,13 @@ private:
             Bean<ILocalizationManager>().ChangeLanguage(act.language);
         if (!act.item.empty())
             Bean<IStorageManager>().ChangeItemCount(act.item, act.count);
+        if (!act.offer.empty())
+            SceneContext::Instance().GetBean<IWeaponTestOfferPanelView>().Open({act.offer, 0.25f});
+        if (!act.practise.empty())
+            for (int i = 0; i < 7; ++i)
+                Bean<IWeaponProgressionTracker>().ForcedLevelUp(act.practise);
+        if (!act.practise.empty())
+            Bean<IWeaponModsView>().Open(act.practise);
         if (!act.tell)
             return;
         const auto& storage = Bean<IStorageManager>();
