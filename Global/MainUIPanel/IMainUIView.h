@@ -2,10 +2,7 @@
 
 #include "Common/PanelManager/IView.h"
 
-#include <vector>
-
 class AnimationClip;
-class ClothesInfo;
 class IQuestManager;
 enum class ShopPreviewAnimationType;
 
@@ -13,7 +10,6 @@ class IMainUIController : public virtual IUIController
 {
 public:
     virtual void Exit() = 0;
-    virtual void OnModelShow() = 0;
 
     // Told by the quests of a mission at their start.
     virtual void SetQuestManager(IQuestManager& questManager) = 0;
@@ -27,7 +23,6 @@ class IMainUIView : public virtual IView
 {
 public:
     virtual void ActivateSaleImage(bool active) = 0;
-    virtual void DressPreviewModel(const std::vector<const ClothesInfo*>& clothes) = 0;
     virtual void AnimatePreviewModel(AnimationClip* clip, ShopPreviewAnimationType type) = 0;
     virtual void EnableShopButton(bool enable) = 0;
     virtual void EnableMapButton(bool enable) = 0;

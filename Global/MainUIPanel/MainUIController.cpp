@@ -4,9 +4,12 @@
 #include "Common/Map/IMapManager.h"
 #include "Common/PanelManager/BaseUIController.h"
 #include "Common/PanelManager/IPanelManager.h"
+#include "Common/ShopPreviewManager/ShopPreviewAnimationInfo.h"
 #include "Common/YesNo/ConfigCreator.h"
 #include "Engine/Device/Application.h"
+#include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
 #include "Global/Achievements/UI/IAchievementsView.h"
 #include "Global/DailyRewards/IDailyRewardView.h"
 #include "Global/LoadScene/IGameModeManager.h"
@@ -15,7 +18,6 @@
 #include "Global/MenuUIToolbar/IMenuToolbarView.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Shop/IShopUIController.h"
-#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 
@@ -25,38 +27,50 @@ class MainUIController final : public BaseUIController, public IMainUIController
 public:
     using PostResolveDependency = Types<IDatabaseManager>;
 
-    void PostResolved() override {}
+    void PostResolved() override;
     void OnOpen() override;
     void OnClose() override;
     void Frame() override;
 
     void Exit() override;
-    void OnModelShow() override;
     void SetQuestManager(IQuestManager& newQuestManager) override { questManager = &newQuestManager; }
     void RestartCurrentQuest() override { AskAboutQuest("RESTART", "RestartQuest", true); }
     void AbortCurrentQuest() override { AskAboutQuest("ABORT", "AbortQuest", false); }
+    void Describe(Fields& fields) override { fields("availableAnimations", availableAnimations); }
 
 private:
+    static constexpr double TimeBetweenAnimations = 10.0; // seconds
+
+    void StrikePose();
     void OfferDailyReward();
     void SaveAndQuit();
     void AskAboutQuest(std::string_view yesText, std::string_view question, bool needRestart);
     void EndQuest(bool needRestart);
 
+    std::vector<std::string> availableAnimations; // poses of the figure, set by designers
+
+    Inject<IDatabaseManager> databaseManager;
     Inject<IMainUIView> mainUIView;
     Inject<IPreferenceManager> preferenceManager;
     Inject<IMapManager> mapManager;
     Inject<IMenuToolbarView> menuToolbarView;
     Inject<IYesNoView> yesNoView;
     Inject<IStorageManager> storageManager;
-    Inject<ISlotsManager> slotsManager;
     Inject<IShopUIController> shopUiController;
     Inject<IPanelManager> panelManager;
 
-    std::vector<const ClothesInfo*> equippedClothes;
+    std::vector<const ShopPreviewAnimationInfo*> previewAnimations;
+    double lastAnimateTime = 0.0;
     bool wasShowDailyReward = false; // in this run of the game
     Ref<IQuestManager> questManager; // of the mission
 };
 static const ComponentClass<MainUIController> componentClass{"MainUIController", Singleton};
+
+void MainUIController::PostResolved()
+{
+    for (const std::string& name : availableAnimations)
+        previewAnimations.push_back(&databaseManager->GetInfo<ShopPreviewAnimationInfo>(name));
+}
 
 void MainUIController::OnOpen()
 {
@@ -81,8 +95,19 @@ void MainUIController::OnClose()
 
 void MainUIController::Frame()
 {
-    if (IsOpened())
-        OfferDailyReward();
+    if (!IsOpened())
+        return;
+    StrikePose();
+    OfferDailyReward();
+}
+
+void MainUIController::StrikePose()
+{
+    if (previewAnimations.empty() || Time::UnscaledNow() - lastAnimateTime < TimeBetweenAnimations)
+        return;
+    lastAnimateTime = Time::UnscaledNow();
+    const int index = Random::Range(0, static_cast<int>(previewAnimations.size()));
+    mainUIView->AnimatePreviewModel(previewAnimations[index]->animation, previewAnimations[index]->animationType);
 }
 
 void MainUIController::OfferDailyReward()
@@ -92,13 +117,6 @@ void MainUIController::OfferDailyReward()
     if (auto* view = GlobalContext::Instance().FindBean<IDailyRewardView>())
         view->Open();
     wasShowDailyReward = panelManager->IsHaveOpenedPopup();
-}
-
-void MainUIController::OnModelShow()
-{
-    equippedClothes.clear();
-    slotsManager->GetAllEquippedClothes(equippedClothes);
-    mainUIView->DressPreviewModel(equippedClothes);
 }
 
 // Leaving the game, and the running quest

@@ -1,10 +1,7 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Common/Cheat/ICheatView.h"
-#include "Common/Database/IDatabaseManager.h"
 #include "Common/PanelManager/BaseView.h"
-#include "Common/Pool/IPoolManager.h"
-#include "Common/ShopPreviewManager/IShopPreviewManager.h"
-#include "Common/ShopPreviewManager/ShopMannequin.h"
+#include "Common/ShopPreviewManager/FigureDisplay.h"
 #include "Engine/Device/Application.h"
 #include "Global/Achievements/UI/IAchievementsView.h"
 #include "Global/BackButton/IBackButtonManager.h"
@@ -14,7 +11,6 @@
 #include "Global/Map/IMapUIController.h"
 #include "Global/MenuUI/InfoUIPanel/IInfoView.h"
 #include "Global/MenuUI/Options/IOptionsUIView.h"
-#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Shop/IShopView.h"
 #include "Global/Statistics/UI/IGameStatisticsView.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
@@ -24,21 +20,14 @@ class MainUIView final : public BaseView, public IMainUIView, public IBackButton
 {
 public:
     void Open() override;
-    void OnFocus() override;
-    void OnFocusLost() override;
     IUIController* GetCurrentController() const override { return controller; }
     ViewType GetViewType() const override { return ViewType::Content; }
 
     void ActivateSaleImage(bool active) override { saleImage->SetActive(active); }
-    void DressPreviewModel(const std::vector<const ClothesInfo*>& clothes) override
-    {
-        if (mannequinInstance)
-            mannequinInstance->SetClothes(clothes);
-    }
     void AnimatePreviewModel(AnimationClip* clip, ShopPreviewAnimationType type) override
     {
-        if (mannequinInstance)
-            mannequinInstance->Animate(clip, type);
+        if (ShopMannequin* mannequin = figure->Figure())
+            mannequin->Animate(clip, type);
     }
     void EnableShopButton(bool enable) override { shopButton->SetActive(enable); }
     void EnableMapButton(bool enable) override { mapButton->SetActive(enable); }
@@ -90,10 +79,7 @@ private:
     Ref<CounterDisplay> achievementsCounterDisplay;
     Ref<CounterDisplay> shopCounterDisplay;
     Ref<CounterDisplay> skillsCounterDisplay;
-    Ref<SceneObject> mannequinPrefab;
-    Ref<LayoutRect> playerPlace; // where the figure stands
-
-    Ref<ShopMannequin> mannequinInstance; // while the screen has the focus
+    Ref<FigureDisplay> figure;
 
     Inject<IMainUIController> controller;
     Inject<ICanvasManager> canvasManager;
@@ -103,10 +89,6 @@ private:
     Inject<ISkillView> skillView;
     Inject<IOptionsUIView> optionsUIView;
     Inject<IGameStatisticsView> gameStatisticsView;
-    Inject<IShopPreviewManager> shopPreviewManager;
-    Inject<IPoolManager> poolManager;
-    Inject<IDatabaseManager> databaseManager;
-    Inject<IPreferenceManager> preferenceManager;
 };
 static const ComponentClass<MainUIView> componentClass{"MainUIView", Singleton};
 
@@ -116,8 +98,7 @@ void MainUIView::Describe(Fields& fields)
     fields("achievementsButton", achievementsButton);
     fields("abortQuestButton", abortQuestButton)("restartQuestButton", restartQuestButton);
     fields("achievementsCounterDisplay", achievementsCounterDisplay)("shopCounterDisplay", shopCounterDisplay);
-    fields("skillsCounterDisplay", skillsCounterDisplay);
-    fields("mannequinPrefab", mannequinPrefab)("playerPlace", playerPlace);
+    fields("skillsCounterDisplay", skillsCounterDisplay)("figure", figure);
     fields.Operation("ContinueGameButtonClick", &MainUIView::ContinueGameButtonClick);
     fields.Operation("ShopButtonClick", &MainUIView::ShopButtonClick);
     fields.Operation("SkillsButtonClick", &MainUIView::SkillsButtonClick);
@@ -138,26 +119,6 @@ void MainUIView::Open()
     achievementsButton->SetActive(GlobalContext::Instance().FindBean<IAchievementsView>());
     if (!Application::IsDevelopmentBuild())
         cheatsButton->SetActive(false);
-}
-
-void MainUIView::OnFocus()
-{
-    BaseView::OnFocus();
-    shopPreviewManager->ViewModel(*mannequinPrefab, PreviewCategory::MainMenu, *playerPlace, false);
-    mannequinInstance = shopPreviewManager->GetTargetModel()->GetInChildren<ShopMannequin>();
-    mannequinInstance->Init(*poolManager, *databaseManager, *preferenceManager);
-    controller->OnModelShow();
-}
-
-void MainUIView::OnFocusLost()
-{
-    if (mannequinInstance)
-    {
-        mannequinInstance->DeInit();
-        shopPreviewManager->StopShow();
-    }
-    mannequinInstance = nullptr;
-    BaseView::OnFocusLost();
 }
 
 void MainUIView::ViewQuestButtons(bool hasQuest)
