@@ -11,33 +11,34 @@ REQUIRED_LEVELS = [1, 4, 8, 13, 19]  # of the player
 # Key: value without any improvement, value at the highest skill, category of its skills, icon.
 STATS = {
     "MaxHP": (0, 100, "SkillCommon", "Heart"),  # points above 100
-    "HPRegen": (0.5, 3, "SkillCommon", "Heart"),  # points a second
+    "HPRegen": (0.5, 3, "SkillCommon", "Plus"),  # points a second
     "MaxMedKits": (0, 5, "SkillCommon", "Medkit"),
     "ArmorPower": (0, 0.4, "SkillDefence", "Shield"),  # share of damage beyond 0.3
-    "MaxArmorItems": (0, 5, "SkillDefence", "Shield"),
+    "MaxArmorItems": (0, 5, "SkillDefence", "Lock"),
     "MaxStamina": (0, 100, "SkillStamina", "Lightning"),  # points above 100
-    "StaminaRegen": (10, 25, "SkillStamina", "Lightning"),  # points a second
-    "Swiming": (0, 2, "SkillStamina", "Run"),  # m/s
+    "StaminaRegen": (10, 25, "SkillStamina", "Reload"),  # points a second
+    "Swiming": (0, 2, "SkillStamina", "Boat"),  # m/s
     "SwimingStaminaCost": (0, 0.5, "SkillStamina", "Run"),  # share saved
-    "SteelDamage": (0, 1, "SkillMeleeWeapon", "Punch"),  # this and the next: share added
+    "SteelDamage": (0, 1, "SkillMeleeWeapon", "Wrench"),  # this and the next: share added
     "MeleeDamage": (0, 1, "SkillMeleeWeapon", "Punch"),
     "CarControl/Speed": (0, 1, "SkillCarControl", "Car"),  # from a car's lowest limit to its highest
-    "CarControl/Acceleration": (0.3, 0.5, "SkillCarControl", "Car"),  # share of full throttle beyond one half
+    "CarControl/Acceleration": (0.3, 0.5, "SkillCarControl", "Lightning"),  # share of full throttle beyond one half
     "CarControl/Health": (0, 300, "SkillCarControl", "Wrench"),  # points
-    "Ability/EyeLaserDamage": (0, 1, "SkillPower", "Fire"),
-    "Ability/EyeLaserStamina": (0, 0.5, "SkillPower", "Fire"),
+    "Ability/EyeLaserDamage": (0, 1, "SkillPower", "EyeLaser"),
+    "Ability/EyeLaserStamina": (0, 0.5, "SkillPower", "Lightning"),
 }
-for defence in ["Melee", "Bullets", "Explosions", "Impact", "Fall"]:
-    STATS["Defence/" + defence] = (0, 0.4, "SkillDefence", "Shield")  # share of damage avoided
+for defence, icon in {"Melee": "Punch", "Bullets": "Ammo", "Explosions": "Fire", "Impact": "Car", "Fall": "Parachute"}.items():
+    STATS["Defence/" + defence] = (0, 0.4, "SkillDefence", icon)  # share of damage avoided
 for weapon, category in {"Pistol": "SkillPistols", "SMG": "SkillSubMachineGuns", "Shotgun": "SkillShotguns",
                          "Rifle": "SkillRifles", "Heavy": "SkillLaunchers", "Unique": "SkillUniqeGuns",
                          "MachineGun": "SkillMachineGuns"}.items():
-    for stat, most, icon in [("Damage", 1, "Pistol"), ("ReloadSpeed", 0.75, "Reload"), ("Clip", 1, "Ammo"),
-                             ("MaxAmmo", 1, "Ammo"), ("FireRate", 0.5, "Pistol")]:
+    for stat, most, icon in [("Damage", 1, "Fire"), ("ReloadSpeed", 0.75, "Reload"), ("Clip", 1, "Ammo"),
+                             ("MaxAmmo", 1, "Plus"), ("FireRate", 0.5, "Lightning")]:
         STATS[weapon + "/" + stat] = (0, most, category, icon)  # share added
 
-# What there is without any equipment.
-PLAIN_BASE = {"Effect/JumpForce": 0.2}
+# What the figure shows beside a skill.
+POSES = {"SkillPower": "Defence", "SkillCommon": "Stamina", "SkillDefence": "Defence", "SkillStamina": "Stamina", "SkillCarControl": "General",
+         "SkillMeleeWeapon": "Melee_1", "SkillPistols": "Pistols"}
 
 # Improved by equipment alone, which gives the value itself.
 PLAIN_STATS = {
@@ -65,9 +66,8 @@ def stat_types():
         yield {"class": "StatTypeInfo", "statName": "Stat/" + key, "sortWeight": weight, "titleKey": "Stat/" + key,
                "icon": icon_file(icon), "valueCurve": [[0, least], [LEVELS, most]]}
     for weight, (key, most) in enumerate(PLAIN_STATS.items(), len(STATS)):
-        base = PLAIN_BASE.get(key, 0)
         yield {"class": "StatTypeInfo", "statName": "Stat/" + key, "sortWeight": weight, "titleKey": "Stat/" + key,
-               "valueCurve": [[0, base], [most, base + most]] if most else [[0, base]]}
+               "valueCurve": [[0, 0], [most, most]] if most else [[0, 0]]}
 
 
 def stat_skills():
@@ -76,7 +76,8 @@ def stat_skills():
             yield {"class": "StatSkillInfo", "statSkillName": f"Stat/{key}/lvl{level}", "statTypeName": "Stat/" + key,
                    "increaseArg": 1, "statLvl": level, "shopCategory": category, "titleKey": "Stat/" + key,
                    "icon": icon_file(icon), "iconOn": icon_file(icon), "currencyName": "Currency/SkillPoints",
-                   "currencyPrice": level, "lvlRequier": REQUIRED_LEVELS[level - 1]}
+                   "currencyPrice": level, "lvlRequier": REQUIRED_LEVELS[level - 1],
+                   "shopPreviewAnim": POSES.get(category, "Rifle")}
 
 
 def write(name, database, entities):

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Common/SelectingScroll/SelectingScroll.h"
+#include "Engine/Interface/SpriteImage.h"
+
+struct SkillInfo;
+
+// A skill in the list.
+class SkillViewButton final : public Component, public IScrollSelectable
+{
+public:
+    void Init(const SkillInfo& newInfo, const Delegate<std::string_view>& newOnClick);
+    void Refresh(bool isSelected) { selected->SetActive(isSelected); }
+    const SkillInfo* Info() const { return info; }
+
+    void SetSelected(bool isSelected, bool callOnClick) override;
+    LayoutRect* GetTransform() const override { return Object().Get<LayoutRect>(); }
+
+    void Describe(Fields& fields) override;
+
+private:
+    void Click();
+
+    Ref<SpriteImage> image;
+    Ref<SceneObject> selected;
+
+    const SkillInfo* info = nullptr;
+    Delegate<std::string_view> onClick;
+};
