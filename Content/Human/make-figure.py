@@ -162,9 +162,17 @@ def player(name, bodies, components):
             "children": dressed(hips)}
 
 
-for slot, garment in DEFAULT_CLOTHES.items():
-    write("../Player/Clothes/Default" + garment, {"name": garment, "components": [
-        {"class": "SkinnedMeshRenderer", "mesh": mesh(parts(**DRESS)[slot]), "materials": ["/Materials/Figure"]}]})
+# The characters that the player can be.
+CHARACTERS = {
+    "Default": DRESS,
+    "First": dict(skin="#c98f6b", hair="#2e2320", shirt="#c8476f", trousers="#34406a", shoes="#f0eee8", hairstyle="Long"),
+    "Second": dict(skin="#7a4f38", hair="#1d1715", shirt="#e2a52e", trousers="#3b3f46", shoes="#e8e4dc"),
+    "Third": dict(skin="#f0cdb4", hair="#d98a3d", shirt="#3f9a7c", trousers="#5b4a6b", shoes="#3a2c30", hairstyle="Long"),
+}
+for character, dress in CHARACTERS.items():
+    for slot, garment in DEFAULT_CLOTHES.items():
+        write("../Player/Clothes/" + character + garment, {"name": garment, "components": [
+            {"class": "SkinnedMeshRenderer", "mesh": mesh(parts(**dress)[slot]), "materials": ["/Materials/Figure"]}]})
 write("../Player/Model", player("Model", {}, [
     {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78}, "CollisionEnterRouter"]))
 write("../Player/FallingModel", player("FallingModel", other_side(BODIES), ["Ragdoll"]))

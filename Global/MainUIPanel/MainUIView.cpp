@@ -6,6 +6,7 @@
 #include "Global/Achievements/UI/IAchievementsView.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/CharacterCustomizationUI/ICustomizationUIView.h"
 #include "Global/MainUIPanel/CounterDisplay.h"
 #include "Global/MainUIPanel/IMainUIView.h"
 #include "Global/Map/IMapUIController.h"
@@ -51,6 +52,7 @@ public:
 private:
     void ShopButtonClick() { shopView->Open(); }
     void SkillsButtonClick() { skillView->Open(); }
+    void CharacterButtonClick() { customizationUIView->Open(); }
     void SettingsButtonClick() { optionsUIView->Open(); }
     void AchievementsButtonClick() { OpenIfThere<IAchievementsView>(); }
     void StatisticButtonClick() { gameStatisticsView->Open(); }
@@ -87,6 +89,7 @@ private:
     Inject<IInfoView> infoView;
     Inject<IShopView> shopView;
     Inject<ISkillView> skillView;
+    Inject<ICustomizationUIView> customizationUIView;
     Inject<IOptionsUIView> optionsUIView;
     Inject<IGameStatisticsView> gameStatisticsView;
 };
@@ -102,6 +105,7 @@ void MainUIView::Describe(Fields& fields)
     fields.Operation("ContinueGameButtonClick", &MainUIView::ContinueGameButtonClick);
     fields.Operation("ShopButtonClick", &MainUIView::ShopButtonClick);
     fields.Operation("SkillsButtonClick", &MainUIView::SkillsButtonClick);
+    fields.Operation("CharacterButtonClick", &MainUIView::CharacterButtonClick);
     fields.Operation("SettingsButtonClick", &MainUIView::SettingsButtonClick);
     fields.Operation("AchievementsButtonClick", &MainUIView::AchievementsButtonClick);
     fields.Operation("StatisticButtonClick", &MainUIView::StatisticButtonClick);

@@ -1,0 +1,57 @@
+#include "Common/PanelManager/BaseView.h"
+#include "Common/ShopPreviewManager/FigureDisplay.h"
+#include "Engine/Interface/TabGroup.h"
+#include "Engine/Interface/Text.h"
+#include "Global/CharacterCustomizationUI/ICustomizationUIView.h"
+#include "Global/Localization/ILocalizationManager.h"
+
+// Lets the player choose who to be.
+class CustomizationUIView final : public BaseView, public ICustomizationUIView
+{
+public:
+    void Open() override
+    {
+        if (!controller->CustomizationNeeded())
+            return controller->OpeningInterruption();
+        tabs->Choose(0);
+        BaseView::Open();
+    }
+    IUIController* GetCurrentController() const override { return controller; }
+    ViewType GetViewType() const override { return ViewType::Content; }
+
+    // The figure came in what the player wears now.
+    void OnFocus() override
+    {
+        BaseView::OnFocus();
+        ShowType(tabs->Chosen());
+    }
+
+    void UpdateView(const PersTypeEntry& entry) override
+    {
+        if (ShopMannequin* mannequin = figure->Figure())
+            mannequin->RedressToDefault(entry.type);
+        typeTitle->SetText(localizationManager->Translate(entry.title));
+        typeDescription->SetText(localizationManager->Translate(entry.description));
+    }
+
+    void ShowType(int index) { controller->OnTypeButtonClick(index); }
+    void OnSelectButtonClick() { controller->OnSelectButtonClick(); }
+
+    void Describe(Fields& fields) override
+    {
+        fields("tabs", tabs)("figure", figure)("typeTitle", typeTitle)("typeDescription", typeDescription);
+        fields.Operation("ShowType", &CustomizationUIView::ShowType);
+        fields.Operation("OnSelectButtonClick", &CustomizationUIView::OnSelectButtonClick);
+    }
+
+private:
+    // Set by designers
+    Ref<TabGroup> tabs;
+    Ref<FigureDisplay> figure;
+    Ref<Text> typeTitle;
+    Ref<Text> typeDescription;
+
+    Inject<ICustomizationUIController> controller;
+    Inject<ILocalizationManager> localizationManager;
+};
+static const ComponentClass<CustomizationUIView> componentClass{"CustomizationUIView", Singleton};
