@@ -11,6 +11,8 @@
 #include "Global/Shop/IShopUIController.h"
 #include "Global/Storage/IStorageManager.h"
 
+#include <chrono>
+
 namespace
 {
 // Leads through the menu without a mission, and tells what the player has.
@@ -66,13 +68,21 @@ private:
         if (!act.given.empty())
             storage.SetItemCount(act.given, act.count);
         if (act.openShop)
-            Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+            OpenShop();
         if (act.category != ShopCategory::None)
             Bean<IShopUIController>().OnCategorySelect(act.category);
         if (!act.item.empty())
             Bean<IShopUIController>().OnItemSelect(act.item);
         if (!act.counts.empty())
             Log::Info("{}: {}", act.counts, storage.GetItemCount(act.counts));
+    }
+
+    static void OpenShop()
+    {
+        const auto start = std::chrono::steady_clock::now();
+        Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+        const std::chrono::duration<float, std::milli> taken = std::chrono::steady_clock::now() - start;
+        Log::Info("The shop opened in {:.1f} ms", taken.count());
     }
 
     std::vector<Act> acts;

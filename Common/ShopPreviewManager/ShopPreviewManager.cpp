@@ -152,6 +152,6 @@ void ShopPreviewManager::FollowPlace(float way)
     const float height = std::min(high.y - low.y, width * screen.x / screen.y / cameraPoint->aspect);
     if (width <= 0.0f || height <= 0.0f)
         return;
-    const Rect wanted{low.x, (low.y + high.y - height) * 0.5f, width, height};
+    const Rect wanted{low.x, low.y, width, height}; // all stand on the ground
     uiCameraManager->SetCameraFrame(Blend(uiCameraManager->GetCameraFrame(), wanted, way));
 }

@@ -688,8 +688,6 @@ def presentation(name, pose, breath={}, seconds=3.6):
 
 presentation("ShowClothes", {**HIP_OUT, "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7,
                              "RightArm": (2, 0, 9), "RightForearm": (-16, 0, 0)})
-presentation("ShowHat", {**HIP_OUT, "head": (4, 14, -6), "RightReach": (0.15, 0.43, 0.13), "RightElbow": (1, 0.1, 0.2),
-                         "RightFist": 0.55, "LeftArm": (2, 0, -9)})
 presentation("ShowShoes", {**STAND, "hips": (0.03, -0.04, 0), "chest": (9, 4, 0), "head": (20, -12, 0), "LeftSole": (-0.14, 0, 0.2),
                            "LeftTread": (-22, -24), "RightSole": (0.09, 0, -0.04), "LeftReach": (-0.225, -0.31, 0.02),
                            "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7, "RightReach": (0.225, -0.31, 0.02),

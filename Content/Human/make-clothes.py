@@ -196,7 +196,7 @@ def cowboy_boots():
 
 
 def golden_trainers():
-    return shoes(GOLD, 0.012, surface="Metal") + soles(WHITE, 0.04, 0.018) + [
+    return shoes("#f0ab1e", 0.012) + soles(WHITE, 0.04, 0.018) + [
         ball("LeftFoot", WHITE, (0.012, 0.026, 0.075), (-0.053, -0.035, 0.01)), ball("LeftFoot", WHITE, (0.05, 0.012, 0.012), (0, 0.0, 0.06)),
         ball("LeftFoot", WHITE, (0.05, 0.012, 0.012), (0, -0.014, 0.082))]
 

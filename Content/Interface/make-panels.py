@@ -60,3 +60,18 @@ write("Sprites/Rim.png", *panel(256, 256, ring(128, 128, 125, 5)))
 write("Sprites/RoundButton.png", *round_button(160))
 write("Sprites/Shadow.png", *shadow(96, 20, 22, 5))
 write("Sprites/Fade.png", 4, 64, lambda x, y: (1.0, (1 - (y + 0.5) / 64) ** 1.5))
+
+
+def waiting(step, size=96, count=8):
+    """A circle of dots, one of which is bright; the next ones fade behind it."""
+    import math
+    dots = [circle(size / 2 + math.sin(math.tau * i / count) * 34, size / 2 - math.cos(math.tau * i / count) * 34, 8) for i in range(count)]
+
+    def colour(x, y):
+        return 1.0, max(coverage(dot, x, y) * (1 - (step - i) % count / count * 0.85) for i, dot in enumerate(dots))
+    return size, size, colour
+
+
+# Played from the last one to the first.
+for frame in range(8):
+    write(f"Sprites/Waiting{frame}.png", *waiting(-frame))

@@ -1,10 +1,10 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Picture/Sprite.h"
 #include "Global/IAP/IIAPView.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/MenuUIToolbar/IMenuToolbarView.h"
+#include "Global/Shop/CurrencyIcon.h"
 
 #include <algorithm>
 
@@ -52,7 +52,7 @@ public:
 
     void Describe(Fields& fields) override
     {
-        fields("tabs", tabs)("helpText", helpText)("iconImage", iconImage)("currencyText", currencyText);
+        fields("tabs", tabs)("helpText", helpText)("currencyIcon", currencyIcon)("currencyText", currencyText);
         fields("adsButton", adsButton)("sandWatch", sandWatch)("ready", ready);
         fields.Operation("AdsClick", &IAPView::ADSItemClick);
         fields.Operation("ShowMoney", &IAPView::ShowMoney);
@@ -66,12 +66,8 @@ private:
         IAPViewTab tabType = IAPViewTab::Credits;
         Ref<SceneObject> chosen; // seen while it is open
         std::string helpMessage;
-        Sprite* sprite = nullptr;
 
-        void Describe(Fields& fields)
-        {
-            fields("tabType", tabType)("chosen", chosen)("helpMessage", helpMessage)("sprite", sprite);
-        }
+        void Describe(Fields& fields) { fields("tabType", tabType)("chosen", chosen)("helpMessage", helpMessage); }
     };
 
     void ADSItemClick() { iapUIController->AdsClicked(currentViewTab); }
@@ -88,8 +84,8 @@ private:
             const std::string help = localizationManager->Translate(tab.helpMessage);
             helpText->Object().SetActive(!help.empty());
             helpText->SetText(help);
-            iconImage->SetSprite(tab.sprite);
         }
+        currencyIcon->Show(opened == IAPViewTab::Gems ? "Currency/Gems" : "Currency/Money");
         const int amount =
             opened == IAPViewTab::Gems ? iapUIController->GetGemsForAds() : iapUIController->GetMoneyForAds();
         currencyText->SetText("+" + std::to_string(amount));
@@ -102,7 +98,7 @@ private:
     // Set by designers
     std::vector<Tab> tabs;
     Ref<Text> helpText;
-    Ref<SpriteImage> iconImage;
+    Ref<CurrencyIcon> currencyIcon;
     Ref<Text> currencyText;
     Ref<Button> adsButton;
     Ref<SceneObject> sandWatch; // while no advertisement is ready

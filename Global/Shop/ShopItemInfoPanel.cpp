@@ -168,7 +168,7 @@ void ShopItemInfoPanel::ShowAmmo() const
 {
     const bool canBuy = info->hasAmmo && info->isPurchased;
     const bool isFull = info->ammoToFull <= 0;
-    ShowPart(ammoTotalCountText.Get(), info->hasAmmo);
+    ShowPart(ammoTotalCountText.Get(), info->hasAmmo && !info->hasCount);
     ammoTotalCountText->SetText(fmt::format("{}/{}", info->ammoCount, info->maxAmmo));
     ShowButton(buyAmmoButton.button, canBuy && !(info->isConsumableWeapon && isFull), !isFull);
     ShowPrice(buyAmmoButton, int64_t{info->ammoPrice} * info->ammoClipSize, info->ammoCurrencyName);

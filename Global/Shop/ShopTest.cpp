@@ -1,4 +1,5 @@
 #include "Bindero/Core/GlobalContext.h"
+#include "Common/Database/ShopItemInfo.h"
 #include "Engine/Testing/LayoutCheck.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Window/Screen.h"
@@ -164,8 +165,17 @@ TEST_F(ShopTest, AllWordsHaveRoomInAllLanguages)
 {
     constexpr Vector2 screens[] = {{2400, 1080}, {720, 1280}, {1024, 768}};
     Storage().SetMoney(1234567);
+    Storage().SetGems(1234);
     Storage().SetItemCount(Rifle, 1);
     std::set<std::string> faults;
+    const auto check = [&](const char* screen, Vector2 size)
+    {
+        world.RunFrame(0.02f);
+        world.RunFrame(0.02f);
+        for (const std::string& fault : LayoutCheck::FaultsOf(*Scenes::FindObject(screen), size))
+            if (fault.find("/Slider/") == std::string::npos) // its knob lies on its groove
+                faults.insert(fmt::format("{} x {}: {}", size.x, size.y, fault));
+    };
     for (const LanguageType language : Bean<ILocalizationManager>().GetAvaibleLanguages())
     {
         Bean<ICanvasManager>().OpenSceneView();
@@ -177,11 +187,14 @@ TEST_F(ShopTest, AllWordsHaveRoomInAllLanguages)
             for (const char* item : {Rifle, Shirt, Medkit})
             {
                 Select(item);
-                world.RunFrame(0.02f);
-                world.RunFrame(0.02f);
-                for (const std::string& fault : LayoutCheck::FaultsOf(*Scenes::FindObject("Screens/Shop"), size))
-                    faults.insert(fmt::format("{} x {}: {}", size.x, size.y, fault));
+                check("Screens/Shop", size);
             }
+            Bean<IIAPView>().Open(IAPViewTab::Gems);
+            check("Screens/Currency", size);
+            Bean<IIAPView>().Close();
+            Bean<IExchangeView>().Open(3);
+            check("Screens/Exchange", size);
+            Bean<IExchangeView>().Close();
         }
     }
     for (const std::string& fault : faults)

@@ -55,8 +55,14 @@ void ShopView::Open()
                                                                 : ShopCategory::Recommend);
 }
 
+// What stands on the stage stays there behind pop-ups.
 void ShopView::Close()
 {
+    if (IsActive())
+    {
+        ReleaseMannequin();
+        shopPreviewManager->StopShow();
+    }
     BaseView::Close();
     equipAbilitiesPanel->SetActive(false);
     itemInfoPanel->Clear();
@@ -67,16 +73,7 @@ void ShopView::Close()
 void ShopView::OnFocus()
 {
     BaseView::OnFocus();
-    isFocused = true;
     Preview();
-}
-
-void ShopView::OnFocusLost()
-{
-    isFocused = false;
-    ReleaseMannequin();
-    shopPreviewManager->StopShow();
-    BaseView::OnFocusLost();
 }
 
 void ShopView::BackButtonClicked(bool)
@@ -185,7 +182,7 @@ void ShopView::UpdateItem(ShopItemInfoView& item)
     }
     itemInfoPanel->Init(item);
     lastUpdatedItem = &item;
-    if (isFocused)
+    if (IsActive())
         Preview();
 }
 
@@ -258,13 +255,16 @@ void ShopView::ReleaseMannequin()
         released->DeInit();
 }
 
-// Everything that the player wears, with the item tried on. Weapons are held only to be looked at.
+// Everything that the player wears, with the item tried on. Weapons are held only to be looked at, and what hangs on
+// the back would hide the clothes.
 void ShopView::Redress(const ShopItemInfoView& item)
 {
     mannequin->RedressToDefault();
     const bool canBeWorn = item.itemType == ShopItemType::Clothes || item.itemType == ShopItemType::Accessory;
     for (const ShopItemInfoView* worn : controller->GetEquipedItems(canBeWorn ? item.name : ""))
-        if (worn->itemType == ShopItemType::Clothes)
+        if (worn->category == ShopCategory::Parachute || worn->category == ShopCategory::SkateBoard)
+            continue;
+        else if (worn->itemType == ShopItemType::Clothes)
             mannequin->PutCloth(databaseManager->GetInfo<ClothesInfo>(worn->name));
         else if (worn->itemType == ShopItemType::Accessory)
             mannequin->PutAccessory(databaseManager->GetInfo<ClothesInfo>(worn->name));

@@ -26,7 +26,6 @@ public:
     void Open() override;
     void Close() override;
     void OnFocus() override;
-    void OnFocusLost() override;
     IUIController* GetCurrentController() const override { return controller; }
     ViewType GetViewType() const override { return ViewType::Content; }
     void BackButtonClicked(bool isSceneContext) override;
@@ -97,7 +96,6 @@ private:
     std::vector<ShopItemInfoView*> lastItems;     // of these buttons
     ShopItemInfoView* lastUpdatedItem = nullptr;  // in the panel
     Ref<ShopMannequin> mannequin;
-    bool isFocused = false;
     const char* lastAction = nullptr;
     double lastActionTime = -INFINITY;
 };
