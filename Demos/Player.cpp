@@ -13,6 +13,8 @@
 #include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/PDOManager/IPDOManager.h"
+#include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 
@@ -81,6 +83,8 @@ private:
             return;
         act.show->SetParent(nullptr);
         act.show->SetActive(true);
+        if (auto* prop = act.show->Get<PseudoDynamicObject>())
+            SceneContext::Instance().GetBean<IPDOManager>().AddProp(*prop);
         if (Rigidbody* body = act.show->Get<Rigidbody>())
             body->SetVelocity(act.push);
     }

@@ -222,6 +222,24 @@ stars = sparks("Stars", ["#fff8b0", "#ffe040"], [0.7, 1], [0.07, 0.1], [0.1, 0.2
 stars["position"] = [0, 0.35, 0]
 lasting("NPCRagdolled/Unconscious", "Unconscious", stars)
 
+# Things in the street
+
+effect("SimpleParentedEffect", "Damaged/PDO/RedBarrel", "FireAndSmoke", initPoolCount=2)
+glitter = system("Glitter", "/Materials/Particle", [0.8, 1.4], [0.08, 0.15], [0.2, 0.6], shape={"kind": "Box", "scale": [1.3, 1.0, 0.4]}, rate=16,
+                 gravity=-0.05, sizeOverLife=[[0, 0], [0.3, 1], [1, 0]], startColour="#ffe890")
+glitter.update(rotation=[-90, 0, 0], position=[0, 0.75, 0])
+lasting("Other/LootableCrate", "Glitter", glitter)
+burst("Other/LootableDrop", "LootDrop", flash("#ffd860", 1.6, 0.25), sparks("Coins", ["#fff8d0", "#ffc030"], [0.5, 1], [0.06, 0.1], [3, 6], burst=24, stretch=0))
+
+# Out of the ground where a hydrant stood
+jet = {"kind": "Cone", "radius": 0.06, "angle": 5}
+foot = flash("#405060", 0.5, followers=["Spray", "Drops"])
+template("WaterJet", "SimplePSController", [foot,
+         puffs("Spray", "#f4fbff", [0.7, 1.1], [0.3, 0.7], [6, 8], rate=45, duration=7, isLooping=False, gravity=0.9, shape=jet),
+         system("Drops", SMOKE, [0.8, 1.4], [0.05, 0.1], [6, 9], rate=50, duration=7, isLooping=False, gravity=1, shape={**jet, "angle": 14}, startColour="#f4fbff")],
+         particles="./Flash")
+effect("SimpleDirectedEffect", "Environment/WaterStream", "WaterJet", instantiate=True, oneshot=True, lifeTime=9)
+
 # Zones
 
 for key, name, colours in (("Fire", "ZoneFire", FLAMES), ("Acid", "ZoneAcid", ["#f0ffa0", "#70d020", "#205000"])):

@@ -698,6 +698,44 @@ presentation("ShowBlade", {**HIP_OUT, "chest": (0, 14, 0), "head": (0, -12, 0), 
                            "RightReach": (0.27, 0.06, 0.24), "RightElbow": (1, -0.7, -0.4), "RightFist": 1,
                            "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7})
 
+# Bosses. They raise their arms long before they strike, and need a while to get up afterwards.
+
+HEAVY = {**STAND, "hips": (0, -0.06, 0), "LeftSole": (-0.17, 0, 0.04), "RightSole": (0.17, 0, -0.02), "LeftTread": (0, -14),
+         "RightTread": (0, 14), "LeftArm": (4, 0, -20), "RightArm": (4, 0, 20), "LeftForearm": (-22, 0, 0), "RightForearm": (-22, 0, 0),
+         "LeftFist": 1, "RightFist": 1, "LeftKnee": 12, "RightKnee": 12}
+SMASHED = {"hips": (0, -0.36, -0.06), "hipsTurn": (44, 0, 0), "spine": (20, 0, 0), "chest": (8, 0, 0), "head": (-24, 0, 0),
+           "LeftGrab": (-0.2, 0.26, 0.52), "RightGrab": (0.2, 0.26, 0.52), "LeftKnee": 16, "RightKnee": 16}
+LOWERED = {**HEAVY, "hipsTurn": (0, 0, 0), "LeftGrab": (-0.34, 0.84, 0.1), "RightGrab": (0.34, 0.84, 0.1), "LeftElbow": (-1, 0, -0.6),
+           "RightElbow": (1, 0, -0.6)}
+clip("BossStand", 2.4, through([(0, HEAVY), (1.2, {"hips": (0, -0.075, 0), "chest": (4, 0, 0), "LeftArm": (4, 0, -23), "RightArm": (4, 0, 23)})],
+                               2.4, True), True)
+clip("BossSmash", 3.6, through([
+    (0, LOWERED),
+    (0.35, {"LeftGrab": (-0.3, 1.4, 0.42), "RightGrab": (0.3, 1.4, 0.42)}),
+    (0.7, {"hips": (0, -0.02, -0.05), "hipsTurn": (-8, 0, 0), "spine": (-10, 0, 0), "head": (14, 0, 0), "LeftGrab": (-0.17, 1.86, -0.06),
+           "RightGrab": (0.17, 1.86, -0.06)}),
+    (1.1, {"hips": (0, 0.0, -0.07), "LeftGrab": (-0.17, 1.88, -0.12), "RightGrab": (0.17, 1.88, -0.12)}),
+    (1.2, {"hips": (0, -0.16, -0.06), "LeftGrab": (-0.18, 1.2, 0.56), "RightGrab": (0.18, 1.2, 0.56)}),
+    (1.28, SMASHED), (1.4, {"hips": (0, -0.34, -0.06)}), (2.8, {"head": (-8, 0, 0), "spine": (24, 0, 0)}), (3.6, LOWERED)], 3.6))
+clip("BossThrow", 1.5, through([
+    (0, HEAVY),
+    (0.65, {"chest": (-6, 34, 0), "spine": (-4, 14, 0), "head": (0, -38, 0), "RightArm": (-150, 0, 40), "RightForearm": (-80, 0, 0), "LeftArm": (-60, 0, -16)}),
+    (0.85, {"RightArm": (-156, 0, 40)}),
+    (1.0, {"chest": (14, -24, 0), "spine": (8, -10, 0), "head": (-14, 24, 0), "RightArm": (-70, 0, 4), "RightForearm": (-6, 0, 0), "LeftArm": (24, 0, -24)}),
+    (1.5, HEAVY)], 1.5))
+clip("BossClap", 3, through([
+    (0, HEAVY),
+    (0.6, {"hips": (0, -0.04, -0.04), "chest": (-14, 0, 0), "head": (8, 0, 0), "LeftArm": (-50, 0, -104), "RightArm": (-50, 0, 104),
+           "LeftForearm": (-8, 0, 0), "RightForearm": (-8, 0, 0)}),
+    (1.05, {"chest": (-18, 0, 0), "LeftArm": (-46, 0, -112), "RightArm": (-46, 0, 112)}),
+    (1.2, {"hips": (0, -0.12, 0.04), "chest": (12, 0, 0), "head": (-10, 0, 0), "LeftArm": (-84, 0, 8), "RightArm": (-84, 0, -8)}),
+    (1.6, {"hips": (0, -0.2, 0), "spine": (20, 0, 0), "head": (18, 0, 0), "LeftArm": (-22, 0, -10), "RightArm": (-22, 0, 10)}),
+    (2.4, {"hips": (0, -0.18, 0)}), (3, HEAVY)], 3))
+clip("BossFall", 2, through([
+    (0, HEAVY),
+    (0.5, {"hips": (0, -0.2, -0.06), "hipsTurn": (-14, 0, 0), "chest": (-12, 10, 0), "head": (20, 0, 0), "LeftArm": (-40, 0, -60), "RightArm": (-20, 0, 80)}),
+    (1.1, {**ON_CHEST, "hips": (0, -0.5, 0.3), "hipsTurn": (40, 0, 0)}), (1.5, ON_CHEST), (2, {})], 2))
+
 import seats  # adds its own
 
 if __name__ == "__main__":

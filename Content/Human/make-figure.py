@@ -52,6 +52,70 @@ def other_side(table):
     return table + [(turn(row[0]), *row[1:]) for row in table if "Left" in row[0]]
 
 
+
+def place(bone):
+    parent, position = BONES[bone]
+    return add(place(parent), position) if parent else position
+
+
+def path(bone):
+    parent = BONES[bone][0]
+    return (path(parent) + "/" if parent else "") + bone
+
+
+def rounded(numbers): return [round(number, 4) + 0.0 for number in numbers]
+
+
+def write(name, data):
+    def text(value, indent):
+        """Short things in a line, long ones spread out."""
+        line = json.dumps(value)
+        if len(line) + indent < 120 or not isinstance(value, (dict, list)):
+            return line
+        inner = " " * (indent + 2)
+        if isinstance(value, dict):
+            parts = [json.dumps(key) + ": " + text(part, indent + 2) for key, part in value.items()]
+            return "{\n" + ",\n".join(inner + part for part in parts) + "\n" + " " * indent + "}"
+        return "[\n" + ",\n".join(inner + text(part, indent + 2) for part in value) + "\n" + " " * indent + "]"
+
+    with open(os.path.join(FOLDER, name + ".json"), "w") as file:
+        file.write(text(data, 0) + "\n")
+
+
+def mirrored(shape):
+    def turn(name): return tuple(map(turn, name)) if isinstance(name, tuple) else name.replace("Left", "Right")
+    if "rings" not in shape:
+        more = {"turn": (shape["turn"][0], -shape["turn"][1], -shape["turn"][2])} if "turn" in shape else {}
+        return {**shape, "bone": turn(shape["bone"]), "middle": (-shape["middle"][0], *shape["middle"][1:]), **more}
+    return {**shape, "rings": [(turn(bone), (-at[0], *at[1:]), size) for bone, at, size in shape["rings"]]}
+
+
+def is_left(shape): return "Left" in json.dumps(shape)
+
+
+def placed(shape):
+    """As the mesh wants it: seen from the ground, tubes that are turned seen from their own axes."""
+    shape = dict(shape)
+    if "rings" in shape:
+        rings = []
+        for bone, at, size in shape["rings"]:
+            first, other = bone if isinstance(bone, tuple) else (bone, None)
+            x, y, z = add(place(first), at)
+            at = (x, z, -y) if "turn" in shape else (x, y, z)
+            rings.append({"bone": first, **({"otherBone": other} if other else {}), "at": rounded(at), "size": size})
+        shape["rings"] = rings
+    else:
+        middle = shape.pop("middle")
+        shape["at"] = rounded(add(place(shape["bone"]), add(middle, (0, -shape["size"][1] / 2, 0))))
+    return shape
+
+
+def mesh(shapes):
+    shapes = shapes + [mirrored(shape) for shape in shapes if is_left(shape)]
+    bones = [{"name": bone, "at": rounded(place(bone)), **({"turn": TURNS[bone]} if bone in TURNS else {})} for bone in BONES]
+    return {"class": "Mesh", "bones": bones, "shapes": [placed(shape) for shape in shapes]}
+
+
 def look(**dress): return mesh(sum(parts(**{**DRESS, **dress}).values(), []))
 
 
@@ -183,3 +247,69 @@ write("../Shop/Mannequin", {"name": "Mannequin", "components": [
     {"class": "ShopMannequin", "clotheObjectsInfo": WARDROBE, "weaponPlaceholder": "Hips/" + path("RightHand")[5:] + "/Weapon"},
     {"class": "BoxCollider", "enabled": False, "centre": [0, 0.9, 0], "size": [0.7, 1.8, 0.5]}],
     "children": dressed(skeleton("Hips", {}, "Default", PLACES))})
+
+
+# Bosses move like people, but are larger and of iron.
+
+STEEL, DARK, YELLOW, GLOW = "#7d8692", "#343a44", "#e0a030", "#ff8a3c"
+
+
+def plate(bone, colour, size, middle, **more):
+    return {"kind": "Box", "colour": colour, "bone": bone, "size": size, "middle": middle, "bevel": 0.02, **more}
+
+
+def drum(bone, colour, size, middle, **more):
+    return {"kind": "Cylinder", "colour": colour, "bone": bone, "size": size, "middle": middle, "sides": 12, "bevel": 0.015, **more}
+
+
+def lamp(bone, colour, size, middle): return plate(bone, colour, size, middle, surface="Lamp", bevel=0)
+
+
+# A wrecking machine. Its fists are hammers.
+TRANSFORMER = [
+    plate("Hips", DARK, (0.36, 0.16, 0.26), (0, 0, 0)),
+    drum("Spine", DARK, (0.24, 0.2, 0.24), (0, 0.05, 0)),
+    plate("UpperChest", YELLOW, (0.5, 0.34, 0.36), (0, 0.0, 0), taper=(1.25, 1.1)),
+    plate("UpperChest", DARK, (0.34, 0.05, 0.02), (0, -0.08, 0.185)),
+    lamp("UpperChest", GLOW, (0.14, 0.1, 0.03), (0, 0.04, 0.19)),
+    plate("UpperChest", DARK, (0.3, 0.3, 0.12), (0, 0.02, -0.22)),
+    drum("UpperChest", STEEL, (0.07, 0.34, 0.07), (-0.1, 0.2, -0.23), surface="Metal"),
+    plate("Head", YELLOW, (0.2, 0.17, 0.22), (0, 0.06, 0.02), taper=(0.8, 0.8)),
+    lamp("Head", GLOW, (0.15, 0.035, 0.02), (0, 0.07, 0.13)),
+    drum("Neck", DARK, (0.13, 0.12, 0.13), (0, 0.02, 0)),
+    plate("LeftUpperArm", YELLOW, (0.22, 0.18, 0.26), (-0.07, 0.0, 0), taper=(0.8, 0.8)),
+    drum("LeftUpperArm", STEEL, (0.11, 0.26, 0.11), (-0.05, -0.16, 0), surface="Metal"),
+    plate("LeftLowerArm", DARK, (0.19, 0.22, 0.2), (-0.05, -0.12, 0), taper=(0.8, 0.8)),
+    plate("LeftHand", YELLOW, (0.26, 0.2, 0.3), (-0.05, -0.07, 0), bevel=0.03),
+    plate("LeftHand", DARK, (0.28, 0.05, 0.32), (-0.05, -0.17, 0)),
+    drum("LeftUpperLeg", STEEL, (0.15, 0.36, 0.15), (-0.03, -0.2, 0), surface="Metal"),
+    plate("LeftLowerLeg", YELLOW, (0.2, 0.34, 0.22), (-0.04, -0.2, 0), taper=(0.85, 0.9)),
+    plate("LeftFoot", DARK, (0.22, 0.1, 0.36), (-0.04, -0.04, 0.05)),
+]
+
+# A boiler on legs, with fire in it.
+FURNACE = [
+    drum("Hips", DARK, (0.4, 0.16, 0.36), (0, 0, 0)),
+    {"kind": "Ball", "colour": "#8a4a38", "topColour": "#b5694c", "bone": "Chest", "size": (0.74, 0.74, 0.7), "middle": (0, 0.1, 0.02), "sides": 18},
+    drum("Chest", DARK, (0.77, 0.05, 0.73), (0, 0.1, 0.02)),
+    drum("Chest", DARK, (0.36, 0.06, 0.36), (0, 0.1, 0.37), turn=(90, 0, 0)),
+    *(lamp("Chest", GLOW, (0.24, 0.035, 0.03), (0, 0.02 + 0.07 * i, 0.415)) for i in range(3)),
+    drum("UpperChest", DARK, (0.12, 0.36, 0.12), (0.17, 0.3, -0.2)),
+    drum("UpperChest", STEEL, (0.16, 0.05, 0.16), (0.17, 0.48, -0.2), surface="Metal"),
+    drum("Head", "#c07a4a", (0.22, 0.17, 0.22), (0, 0.08, 0.04), taper=(0.75, 0.75)),
+    lamp("Head", "#ffd070", (0.04, 0.04, 0.02), (-0.05, 0.07, 0.14)), lamp("Head", "#ffd070", (0.04, 0.04, 0.02), (0.05, 0.07, 0.14)),
+    ball("LeftUpperArm", DARK, (0.22, 0.22, 0.22), (-0.12, 0.0, 0)),
+    drum("LeftUpperArm", STEEL, (0.11, 0.28, 0.11), (-0.12, -0.14, 0), surface="Metal"),
+    drum("LeftLowerArm", "#8a4a38", (0.16, 0.24, 0.16), (-0.12, -0.13, 0)),
+    drum("LeftHand", DARK, (0.2, 0.14, 0.2), (-0.12, -0.05, 0)),
+    drum("LeftHand", GLOW, (0.13, 0.02, 0.13), (-0.12, -0.13, 0), surface="Lamp"),
+    drum("LeftUpperLeg", STEEL, (0.14, 0.38, 0.14), (-0.05, -0.2, 0), surface="Metal"),
+    drum("LeftLowerLeg", "#8a4a38", (0.2, 0.32, 0.2), (-0.05, -0.2, 0)),
+    plate("LeftFoot", DARK, (0.2, 0.1, 0.32), (-0.05, -0.04, 0.04)),
+]
+
+for name, shapes, size, width in (("Transformer", TRANSFORMER, 1.9, 0.42), ("Furnace", FURNACE, 1.5, 0.44)):
+    write("../Boss/" + name + "Body", mesh(shapes))
+    body = figure(name, [HELPER, {"class": "CapsuleCollider", "centre": [0, 0.92, 0], "radius": width, "height": 1.84},
+                         "CollisionEnterRouter", "Hittable"], {}, "/Boss/" + name + "Body")
+    write("../Boss/" + name, {**body, "layer": "NPC", "scale": size})

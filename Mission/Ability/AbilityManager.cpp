@@ -65,7 +65,7 @@ void AbilityManager::OnEquipChange(const SlotsEquipmentEventParametrs& parametrs
 
 std::shared_ptr<AbilityManager::AbilityContainer> AbilityManager::MakeContainer(const AbilityInfo& info)
 {
-    auto container = std::make_shared<AbilityContainer>(&info, AbilityClassInfo::Create(info.controllerType));
+    auto container = std::make_shared<AbilityContainer>(&info, AbilityClasses::Create(info.controllerType));
     container->abilityController->Init(*context, info.abilityParametrs);
     container->abilityController->OnPresenterChange(&playerManager->GetCurrentPlayerPresenter());
     return container;

@@ -8,10 +8,10 @@
 #include "Mission/Ability/Drone/DronePresenter.h"
 #include "Mission/Camera/CameraRayResult.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Testing/MissionTest.h"
-#include "Standins/StandinProp.h"
 
 namespace
 {
@@ -20,13 +20,9 @@ class HandAbilitiesTest : public MissionTest, public Tracked
 {
 protected:
     HandAbilitiesTest()
+        : MissionTest(R"(, {"name": "Props", "PDOHelper": {"PseudoDynObjects": ["Crate"]}},
+            {"name": "Crate", "position": [0, 1, 1.4], "BoxCollider": {"size": [1, 2, 1]}, "PseudoDynamicObject": {"bodyMass": 25}})")
     {
-        crate.SetPosition({0.0f, 1.0f, 1.4f});
-        auto& box = crate.Add<BoxCollider>();
-        box.SetSize({1.0f, 2.0f, 1.0f});
-        crate.Add<Rigidbody>().SetMass(25.0f);
-        crate.Add<StandinProp>();
-        world.Run(0.2f);
     }
 
     void Equip(const char* ability)
@@ -42,7 +38,7 @@ protected:
     }
     bool IsHeld()
     {
-        return Bean<IStatusEffectManager>().IsThisStatusActive(crate.Get<StandinProp>()->ID(), "Telekinetic");
+        return Bean<IStatusEffectManager>().IsThisStatusActive(crate.Get<PseudoDynamicObject>()->ID(), "Telekinetic");
     }
 
     void CountShots() { Bean<IPlayerShootManager>().AddListener<PlayerShootEvent>(this, &HandAbilitiesTest::OnShot); }
@@ -56,14 +52,14 @@ protected:
     }
 
     int shots = 0;
-    SceneObject& crate = SceneObject::Create("Crate");
+    SceneObject& crate = Scenes::FindComponent<PseudoDynamicObject>()->Object();
 };
 }
 
 TEST_F(HandAbilitiesTest, AKickSendsThingsFlying)
 {
     Equip("Kick");
-    ASSERT_EQ(Bean<ICameraManager>().GetCameraFocus(-1.0f).hittedId, crate.Get<StandinProp>()->ID());
+    ASSERT_EQ(Bean<ICameraManager>().GetCameraFocus(-1.0f).hittedId, crate.Get<PseudoDynamicObject>()->ID());
     const float stamina = Player().GetPlayerStamina();
     Press();
     Press(); // too early for another one

@@ -16,10 +16,11 @@
 #include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/PDOManager/IPDOManager.h"
+#include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
-#include "Standins/StandinProp.h"
 
 #include <random>
 
@@ -295,8 +296,7 @@ TEST_F(PlayerActorTest, ARopeTakesThePlayerToAWallAndThingsToThePlayer)
     SceneObject& crate = SceneObject::Create("Crate");
     crate.SetPosition({0.0f, 1.0f, 12.0f});
     crate.Add<BoxCollider>().SetSize({3.0f, 2.0f, 1.0f});
-    crate.Add<Rigidbody>().SetMass(25.0f);
-    crate.Add<StandinProp>();
+    Bean<IPDOManager>().AddProp(crate.Add<PseudoDynamicObject>());
     Player().TeleportPlayer({}, {}, true);
     Bean<ICameraManager>().ResetCameraToDefaultPosition();
     world.Run(1.5f);

@@ -12,6 +12,7 @@ class BaseSource : public Component, public ISourceWithID
 {
 public:
     void Init(int newId, SceneObject& newRootTransform);
+    void SetTransform(SceneObject& newTransform) { rootTransform = &newTransform; }
 
     int GetID() const override { return id; }
     SceneObject* GetMainObjectTransform() const override { return rootTransform.Get(); }

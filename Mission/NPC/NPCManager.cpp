@@ -49,23 +49,14 @@ constexpr double DeadRagdollLifeTime = 5.0;                // seconds
 constexpr RangedFloat TimeReturnToPedestrian{5.0f, 10.0f}; // the same
 constexpr float DistanceCheckGround = 0.5f;                // metres, as the next
 constexpr float CheckGroundOffset = 0.1f;
-constexpr int ReserveRounds = 100000;  // clips
 constexpr double tauntDeltaTime = 5.0; // seconds
 
 NPCWeaponConfig MakeWeapon(const NPCWeaponInfo& info, const NPCInfo::NPCWeaponSettings& settings)
 {
     NPCWeaponConfig config;
-    config.weapon = &info;
+    config.Load(info);
     config.positionOffset = settings.positionOffset;
     config.rotationOffset = settings.rotationOffset;
-    if (const auto* gun = dynamic_cast<const IRangeWeapon*>(&info))
-    {
-        constexpr int64_t most = std::numeric_limits<int>::max();
-        config.existingAmmo = static_cast<int>(std::min(most, int64_t{gun->cartridgeClipSize} * ReserveRounds));
-        config.cartridgeAmmo = gun->cartridgeClipSize;
-        config.shootSpeed = gun->fireRate;
-        config.reloadSpeed = gun->reloadSpeed;
-    }
     return config;
 }
 }

@@ -10,6 +10,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Common/ModelHelper.h"
 #include "Mission/Common/ModelUtils.h"
+#include "Mission/NPC/NPCSource.h"
 #include "Mission/NPC/NPCWeaponConfig.h"
 #include "Mission/UniversalDialing/CollisionEnter/CollisionEnterRouter.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"

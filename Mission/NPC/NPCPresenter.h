@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Objects/ComponentClass.h"
+#include "Mission/Common/BaseSource.h"
 #include "Mission/NPC/INPCPresenter.h"
-#include "Mission/NPC/NPCSource.h"
 #include "Mission/RuntimeID/IWithID.h"
 #include "Mission/UniversalDialing/CollisionEnter/CollisionEnterFilter.h"
 #include "Mission/UniversalDialing/CollisionEnter/ICollisionEnter.h"
@@ -56,7 +56,7 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
-    Ref<NPCSource> source; // set by designers, as the next
+    Ref<BaseSource> source; // set by designers, as the next
     Ref<Animator> animator;
 
 private:

@@ -7,5 +7,4 @@ class NPCSource final : public BaseSource
 {
 public:
     SourceOwnerType GetSourceOwnerType() const override { return SourceOwnerType::NPC; }
-    void SetTransform(SceneObject& newTransform) { rootTransform = &newTransform; }
 };

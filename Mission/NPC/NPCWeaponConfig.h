@@ -9,6 +9,9 @@ struct NPCWeaponConfig
 {
     virtual ~NPCWeaponConfig() = default;
 
+    // With more clips than anybody fires.
+    void Load(const IWeapon& newWeapon);
+
     const IWeapon* weapon = nullptr;
     Vector3 positionOffset; // in the hand
     Quaternion rotationOffset;

@@ -1,10 +1,6 @@
 #pragma once
 
-#include "Engine/Data/NamedEnum.h"
-
 class PseudoDynamicObject;
-
-NAMED_ENUM(PDOType, Simple = 0, Hittable = 1, Explosive = 2, Lootable = 3)
 
 // Told by the things in the streets.
 class IPDOReceiver

@@ -284,6 +284,9 @@ def plaza(block):
 
     block.put("Fountain", 0, -18)
     light.lamp(block.x, block.z - 18, 11, 0.7, "#bfe6ff")
+    for x, side in ((-20, 90), (20, 270)):
+        for i, z in enumerate((-27, -23.5, -20)):
+            block.put("GreenStall" if i % 2 else "RedStall", x, z, side + 180)
     for x in (-26, -13, 13, 26):
         block.put("ParkLamp", x, -12)
         block.put("Bench", x, -15, 180 if x % 2 else 0)
@@ -306,6 +309,15 @@ def works(block):
                 block.group["children"][-1]["position"][1] = KERB
     for x in (0, 17, 33):
         block.put("StreetLamp", x, -22, 90)
+    for x, z in ((-22, -9.5), (-12, 8), (16, 8.5), (29, 5)):
+        store(block, x, z)
+    block.put("Chest", -33, 6, 90)
+
+
+def store(block, x, z):
+    """Barrels that somebody left there. One is enough to light them all."""
+    for dx, dz in ((0, 0), (0.8, 0.1), (0.35, 0.75), (1.7, 0.5), (2.6, 0.2)):
+        block.put("RedBarrel" if dx < 1.5 else "Barrel", x + dx, z + dz)
 
 
 def homes(block):
@@ -320,6 +332,9 @@ def homes(block):
             block.build(f"Home{side}{chr(65 + i)}", made, x, z, side + chance.uniform(-2, 2), width, depth)
             path = turned(along, -(block.depth / 2 - PAVEMENT - 3), side)
             block.pad.flat(1.4, 6, [path[0], KERB + 0.08, path[1]], SAND_PATH)
+            for offset in (-7.4, -4.9, -2.4, 2.4, 4.9, 7.4):
+                place = turned(along + offset, -(block.depth / 2 - PAVEMENT - 0.15), side)
+                block.put("Fence", *place, side, up=KERB + 0.05)
             for offset in (-7.6, -4.5, 4.5, 7.6):
                 bush = turned(along + offset, -(block.depth / 2 - PAVEMENT - 0.9), side)
                 block.put(chance.choice(["Bush", "RoseBush", "Bush"]), *bush, chance.uniform(0, 360), up=KERB + 0.05)

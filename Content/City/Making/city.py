@@ -24,8 +24,9 @@ from plan import *
 from roads import parking, save_roads
 from scene import Group, write, write_template
 from seaside import promenade
-from sectors import sector_scenery
+from sectors import sector_scenery, street_props
 from streets import streets
+from turf import turf
 
 
 def is_slight(colliders):
@@ -34,10 +35,21 @@ def is_slight(colliders):
     return bool(sizes) and all(max(x, z) < 1 or y < 1 for x, y, z in sizes)
 
 
+def make_loose(thing, colliders, prop):
+    """Its colliders are its own, so that they move with it. Whoever looks for things to kick finds it by its source."""
+    size, centre = colliders[0]["size"], colliders[0]["centre"]
+    thing["layer"] = "IgnoreWheelController"
+    thing["components"] += [*colliders, prop]
+    source = Group("Source", layer="Sources").component("BoxCollider", trigger=True, centre=[0, 1, 0], size=[size[0] + 2, 2, size[2] + 2])
+    thing.add(source.component("PDOSource"))
+
+
 def save_props():
     for name, (mesh, colliders) in props.ALL.items():
         thing = Group(name).component("MeshRenderer", mesh=save_mesh(name, mesh))
-        if is_slight(colliders):
+        if name in props.LOOSE:
+            make_loose(thing, colliders, props.LOOSE[name])
+        elif is_slight(colliders):
             thing.add(Group("Solid", layer="Default-IgnoreCameraCollision", components=colliders))
         else:
             thing["components"] += colliders
@@ -181,6 +193,8 @@ def main():
     airfield(scene)
     roof_pad(scene)
     places(scene)
+    turf(scene)
+    street_props(scene, props.LOOSE)
     sector_scenery(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
     save_roads()

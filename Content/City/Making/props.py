@@ -436,6 +436,52 @@ def wheel():
     return mesh
 
 
+def fence():
+    """A piece of a low garden fence, along x."""
+    mesh = Mesh()
+    white = "#f6f0e2"
+    mesh.box([2.4, 0.07, 0.04], [0, 0.28, 0], white, repeat=[1, 2, 1], step=[0, 0.34, 0])
+    mesh.box([0.09, 0.78, 0.05], [-1.12, 0.02, -0.04], white, repeat=[9, 1, 1], step=[0.28, 0, 0], taper=[1, 0.6])
+    return mesh
+
+
+def barrel(colour, band):
+    mesh = Mesh()
+    mesh.cylinder([0.6, 0.9, 0.6], [0, 0, 0], colour, sides=14, bevel=0.03)
+    mesh.cylinder([0.63, 0.05, 0.63], [0, 0.26, 0], darker(colour), sides=14, repeat=[1, 2, 1], step=[0, 0.34, 0])
+    mesh.cylinder([0.61, 0.16, 0.61], [0, 0.37, 0], band, sides=14)
+    mesh.cylinder([0.12, 0.03, 0.12], [0.14, 0.89, 0], IRON, sides=8)
+    return mesh
+
+
+def chest():
+    mesh, gold = Mesh(), "#e8b848"
+    mesh.box([1.0, 0.42, 0.62], [0, 0, 0], "#8a5634", bevel=0.02)
+    mesh.box([1.02, 0.24, 0.64], [0, 0.43, 0], "#a0683e", bevel=0.06, taper=[1, 0.7])
+    for x in (-0.36, 0.36):
+        mesh.box([0.1, 0.68, 0.66], [x, 0, 0], gold, bevel=0.02, taper=[1, 0.8])
+    mesh.box([0.18, 0.2, 0.06], [0, 0.34, -0.31], gold, bevel=0.02)
+    return mesh
+
+
+def stall(colour):
+    """Sells fruit to -z."""
+    mesh, chance = Mesh(), random.Random(colour)
+    mesh.box([2.6, 0.8, 0.9], [0, 0, 0.1], WOOD, bevel=0.02)
+    mesh.box([2.7, 0.06, 1.1], [0, 0.8, 0], lighter(WOOD), turn=[-8, 0, 0])
+    for x in (-1.25, 1.25):
+        for z in (-0.5, 0.55):
+            mesh.box([0.07, 2.2, 0.07], [x, 0, z], "#efe7d8")
+    for i in range(6):
+        mesh.box([0.47, 0.05, 1.6], [-1.175 + i * 0.47, 2.2, 0], colour if i % 2 else "#fbf5e8", turn=[-12, 0, 0])
+        mesh.box([0.47, 0.2, 0.04], [-1.175 + i * 0.47, 1.86, -0.77], colour if i % 2 else "#fbf5e8")
+    for i, fruit in enumerate(("#e0702c", "#d8403c", "#8fb83c", "#e8c040")):
+        for j in range(9):
+            size = chance.uniform(0.13, 0.17)
+            mesh.ball([size] * 3, [-1.05 + i * 0.64 + j % 3 * 0.16, 0.84 + j // 3 * 0.03, -0.34 + j // 3 * 0.2], fruit, sides=6)
+    return mesh
+
+
 def box(size, up=None):
     return {"class": "BoxCollider", "centre": [0, up if up is not None else size[1] / 2, 0], "size": size}
 
@@ -478,9 +524,48 @@ ALL = {
     "Fountain": (fountain(), [box([7.6, 0.7, 7.6]), box([1.4, 3.4, 1.4])]),
     "Pavilion": (pavilion(), [box([8.4, 0.7, 8.4]), box([9.4, 1.6, 9.4], 4.9)]),
     "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),
+    "Fence": (fence(), [box([2.4, 0.8, 0.12])]),
+    "RedBarrel": (barrel("#d0402c", "#f4e8d0"), [box([0.56, 0.9, 0.56])]),
+    "Barrel": (barrel("#4f7f96", "#e8dcc0"), [box([0.56, 0.9, 0.56])]),
+    "Chest": (chest(), [box([1.0, 0.66, 0.62])]),
+    "GreenStall": (stall("#4f9a6a"), [box([2.6, 0.85, 1.0]), box([2.8, 0.1, 1.5], 2.2)]),
+    "RedStall": (stall("#d8604c"), [box([2.6, 0.85, 1.0]), box([2.8, 0.1, 1.5], 2.2)]),
     "BigWheel": (wheel(), [box([14, 3, 5])]),
     **{
         "Parked" + car.__name__: (car().parked(), car().colliders())
         for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi, cars.Sport, cars.Police, Truck)
     },
+}
+
+
+def loose(mass, stands, effect="None", sound="Environment/MetalHit", kind="PseudoDynamicObject", **more):
+    """What can be knocked over: its mass, and the impulse in newton seconds that it stands."""
+    prop = {"class": kind, "bodyMass": mass, "stayImpulse": stands, "source": "./Source",
+            "onTurnDynamicEffects": [{"onTurnDynamicVFXType": effect, "onTurnDynamicSound": sound}], **more}
+    return prop
+
+
+WOODEN = {"effect": "Hit/Dust", "sound": "Environment/PlasticHit"}
+PILLAR, TRASH_CAN, FENCE = ({"nameForAchievements": "PDO/" + name} for name in ("Pillar", "TrashCan", "Fence"))
+
+# A man who runs has 350 newton seconds, a car in the city ten thousand.
+LOOSE = {
+    "StreetLamp": loose(180, 2000, "Hit/Sparks", **PILLAR),
+    "ParkLamp": loose(80, 1200, "Hit/Sparks", **PILLAR),
+    "Bench": loose(55, 600, **WOODEN),
+    "Bin": loose(18, 200, **TRASH_CAN),
+    "Hydrant": loose(70, 1500, "Environment/WaterStream"),
+    "Mailbox": loose(60, 900),
+    "CafeTable": loose(22, 300, **WOODEN),
+    "Parasol": loose(10, 200, **WOODEN),
+    "BlueParasol": loose(10, 200, **WOODEN),
+    "Fence": loose(16, 450, **WOODEN, **FENCE),
+    "GreenStall": loose(90, 900, **WOODEN),
+    "RedStall": loose(90, 900, **WOODEN),
+    "Barrel": loose(35, 300),
+    "RedBarrel": loose(35, 500, kind="ExplosivePseudoDynamicObject", maxHP=25, explosionType="RedBarrel", explosionCenterOffset=[0, 0.5, 0],
+                       explosionDelay=0.5, onDelayEffect="Damaged/PDO/RedBarrel"),
+    "Chest": loose(60, 900, **WOODEN, kind="LootablePseudoDynamicObject", maxHP=15, mainCollider=".", lootableEffect="Other/LootableCrate",
+                   dropLootSound="Environment/LootableDrop", dropLootEffect="Other/LootableDrop", lootableCooldown=900, openDelay=0.25,
+                   dropLootPointOffset=[0, 0.8, 0], pickupForceMultipler=[2, 5], lootInfo="/City/Treasure"),
 }

@@ -46,6 +46,7 @@ def promenade(scene):
         put(group, "Palm", east - 1.6, z, chance.uniform(0, 360), scale=chance.uniform(0.9, 1.15))
         if round(z) % 3:
             put(group, "Bench", west + 2.0, z + 4, 270 + 180)
+            put(group, "Bin", west + 1.6, z + 5.6)
         put(group, "StreetLamp", east - 1.2, z + 6.5, 270)
         put(group, "ParkLamp", west + 1.4, z + 8)
         z += 13.5
@@ -69,6 +70,7 @@ def beach(scene, chance):
                     put(group, "Sunbed", px + 0.3, pz + 1.2, 90, up=up)
     for z in (-95, 20, 140):
         put(group, "LifeguardTower", -199, z, 90, up=land.ground(-199, z) - 0.1)
+        put(group, "Chest", -202.5, z + 3, 60, up=land.ground(-202.5, z + 3) - 0.05)
     for i, (x, z, yaw) in enumerate(
         ((-262, 60, 20), (-285, 95, 200), (-300, -120, 120), (-250, -105, 70), (-330, 10, 160), (-275, 140, 40))
     ):
@@ -107,6 +109,9 @@ def pier(scene):
     # The way up from the promenade.
     deck.collider([3, 0.2, 9], [start + 1.4, up - 0.32, z])
     group.add(deck)
+    put(group, "Chest", end - 20, z + 12, 180, up=up)
+    for i in range(3):
+        put(group, "Barrel", end + 6 + i * 0.7, z - 3.6, up=up)
     put(group, "BigWheel", end - 8, z + 4, 90, up=up)
     put(group, "Lighthouse", end - 24, z - 9, up=up)
     for x in range(-180, -300, -16):

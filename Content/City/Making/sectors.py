@@ -3,20 +3,35 @@ from roads import SECTOR, SECTORS, SECTORS_MIDDLE
 from scene import Group
 
 # What nobody misses from the next sector but one.
-SMALL = ["Bench", "Bin", "Bush", "Flowers", "Hydrant", "Mailbox", "RoseBush", "Sunbed", "Tulips"]
+SMALL = ["Bush", "Flowers", "RoseBush", "Sunbed", "Tulips"]
 
 
-def sector_scenery(scene):
-    """Takes the small things out of the blocks, which stand along the axes."""
-    sectors = {}
+def take_out(scene, kinds):
+    """Takes all things of some kinds out of the blocks, which stand along the axes. Gives each with its place."""
     for block in list(scene):
         x, up, z = block.get("position", [0, 0, 0])
         for thing in list(block.get("children", [])):
-            if thing.get("template", "").removeprefix("/City/") not in SMALL:
-                continue
-            block["children"].remove(thing)
-            local = thing["position"]
-            put_into_sector(sectors, thing, (x + local[0], up + local[1], z + local[2]))
+            if thing.get("template", "").removeprefix("/City/") in kinds:
+                block["children"].remove(thing)
+                local = thing["position"]
+                yield thing, [x + local[0], up + local[1], z + local[2]]
+
+
+def street_props(scene, kinds):
+    """What can be knocked over."""
+    group, names = Group("StreetProps", layer="IgnoreWheelController").component("StaticBatch"), []
+    for thing, place in take_out(scene, kinds):
+        names.append(f"{thing['template'].removeprefix('/City/')}{len(names)}")
+        thing.set(position=place)
+        thing["name"] = names[-1]
+        group.add(thing)
+    scene.append(group.component("PDOHelper", PseudoDynObjects=[f"./{name}" for name in names]))
+
+
+def sector_scenery(scene):
+    sectors = {}
+    for thing, place in take_out(scene, SMALL):
+        put_into_sector(sectors, thing, place)
     groups = [sectors[key] for key in sorted(sectors)]
     scenery = Group("SectorScenery", children=groups)
     scenery.component("SemiStaticBatchingHelper", SectorStaticObjects=[f"./{group['name']}" for group in groups])

@@ -1,0 +1,32 @@
+#include "Mission/Boss/BossInfo.h"
+
+#include "Common/Database/Database.h"
+#include "Engine/Animation/AnimationClip.h"
+#include "Engine/Animation/AnimatorController.h"
+#include "Engine/Animation/Avatar.h"
+#include "Engine/Objects/SceneObject.h"
+
+#include <algorithm>
+
+static const AssetClass<BossInfo> assetClass{"BossInfo"};
+static const AssetClass<Database<BossInfo>> databaseClass{"BossDatabase"};
+
+void BossInfo::BossWeaponSettings::Describe(Fields& fields)
+{
+    fields("weaponName", weaponName)("attackClip", attackClip)("actionMoment", actionMoment);
+    fields("actionAnimSpeed", actionAnimSpeed)("performBone", performBone)("boneOffset", boneOffset);
+}
+
+void BossInfo::Describe(Fields& fields)
+{
+    fields("bossName", bossName)("controllerType", controllerType)("behaviourGraph", behaviourGraph);
+    fields("modelPrefab", modelPrefab)("animatorAvatar", animatorAvatar)("animatorController", animatorController);
+    fields("maxHealth", maxHealth)("damageResists", damageResists)("usedWeapons", usedWeapons);
+    fields("specialMoves", specialMoves);
+}
+
+float BossInfo::DamageAfterResist(float damage, DamageType damageType) const
+{
+    const auto found = std::ranges::find(damageResists, damageType, &DamageResist::damageType);
+    return found == damageResists.end() ? damage : damage - found->resist * damage;
+}
