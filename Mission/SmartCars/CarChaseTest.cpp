@@ -92,7 +92,7 @@ TEST_F(CarChaseTest, TheDeadDontDriveOn)
 
 TEST_F(CarChaseTest, CrewLeavesACarInWater)
 {
-    Bean<IPoliceManager>().ChangeCriminalPoints(2);
+    MakeWanted(2);
     const int id = SpawnPolice({-60, 0.1f, 0});
     world.Run(6.0f);
     EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 2);
@@ -103,7 +103,7 @@ TEST_F(CarChaseTest, CrewLeavesACarInWater)
 TEST_F(CarChaseTest, ThePlayerStealsTheHuntersCar)
 {
     RandomGenerator random{4};
-    Bean<IPoliceManager>().ChangeCriminalPoints(2);
+    MakeWanted(2);
     for (int i = 0; i < 4; ++i)
     {
         Player().TeleportPlayer({}, {}, true);
@@ -125,7 +125,7 @@ TEST_F(CarChaseTest, TheMissionEndsInAChase)
     {
         Park(CarChaseSedan);
         GetIn();
-        Bean<IPoliceManager>().ChangeCriminalPoints(2);
+        MakeWanted(2);
         const int id = SpawnPolice({0, 0.1f, -40});
         Drive(1.0f, 3.0f);
         EXPECT_TRUE(Cars().IsContainsParentId(id));

@@ -11,6 +11,7 @@
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
@@ -36,7 +37,11 @@ protected:
                 {"name": "Police", "position": [5, 0, 0]}, {"name": "Port", "position": [0, 0, 70]}]})" +
                                                         objects + "]}");
         if (!hasTraffic)
+        {
             ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})");
+            ContentFiles::Define("Databases/CopSpawns", R"({"class": "CopSpawnDatabase", "entities": [
+                {"class": "CopSpawnSetInfo", "id": "CopAlarmLevel/Default"}]})");
+        }
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
         world.Run(2.0f);
@@ -81,6 +86,14 @@ protected:
         Bean<ITrafficManager>().AddVehicleControl(status);
         world.Run(0.5f);
         return status->vehicleID;
+    }
+
+    // For crimes that nobody saw.
+    void MakeWanted(int stars)
+    {
+        auto& police = Bean<IPoliceManager>();
+        while (police.CurrentCriminalStars() < stars)
+            police.PlayerCreateCriminal(Criminal::KillCar, -1, Player().GetPlayerPosition());
     }
 
     // Without hurting him. He gets up after some seconds.

@@ -1,0 +1,48 @@
+#include "Bench/Benchmark.h"
+#include "Bench/OpenMission.h"
+
+#include "Bindero/Core/SceneContext.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/PoliceManager.h"
+
+namespace
+{
+// At full stars, once all have come that the police send.
+PoliceManager& SendAll(World& world)
+{
+    auto& police = SceneContext::Instance().GetBean<PoliceManager>();
+    auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
+    player.FreezeHp(true);
+    while (police.CurrentCriminalStars() < police.MaxCriminalStars())
+        police.PlayerCreateCriminal(Criminal::KillCar, -1, player.GetPlayerPosition());
+    world.Run(60.0f);
+    return police;
+}
+
+void Search(benchmark::State& state)
+{
+    OpenMission mission;
+    PoliceManager& police = SendAll(mission.world);
+    for (auto _ : state)
+        police.Frame();
+}
+const Benchmark search{"The police search at full stars, for one frame", Search, nullptr, Goal::Microseconds(10)};
+
+void RunCity(benchmark::State& state, bool isWanted)
+{
+    KeyValueStore::Main().Close(); // what the last one saved
+    World world;
+    world.LoadScene("Menu");
+    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
+    world.Run(8.0f);
+    if (isWanted)
+        SendAll(world);
+    else
+        world.Run(60.0f);
+    for (auto _ : state)
+        world.RunFrame(0.02f);
+}
+const Benchmark hunt{"A frame and step hunted at full stars, against a calm city",
+                     [](benchmark::State& state) { RunCity(state, true); },
+                     [](benchmark::State& state) { RunCity(state, false); }, Goal::MicrosecondsMore(1000)};
+}

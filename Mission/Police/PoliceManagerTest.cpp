@@ -1,0 +1,88 @@
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+class PoliceManagerTest : public MissionTest
+{
+protected:
+    PoliceManagerTest()
+    {
+        Police().AddListener<PoliceStarsChangeEvent>(this, &PoliceManagerTest::OnStars);
+        Police().AddListener<PolicePlayerInSearchRadiusEvent>(this, &PoliceManagerTest::OnSearch);
+    }
+
+    void OnStars(const PoliceEventParametrs& parametrs) { toldStars.push_back(parametrs.currentStars); }
+    void OnSearch(const PoliceEventParametrs& parametrs) { toldSearch.push_back(parametrs.playerInSearchRadius); }
+
+    IPoliceManager& Police() { return Bean<IPoliceManager>(); }
+    int SpawnPoliceman(const Vector3& place)
+    {
+        return Bean<INPCManager>().SpawnSmartNPC("NPC/Police1Normal", place, Quaternion::Identity);
+    }
+
+    std::vector<int> toldStars;
+    std::vector<bool> toldSearch;
+};
+}
+
+TEST_F(PoliceManagerTest, CrimesAddUpToStars)
+{
+    Police().PlayerCreateCriminal(Criminal::RangeHitNPC, -1, {5, 0, 0});
+    const int unseen = Police().CurrentCriminalPoints();
+    EXPECT_GT(unseen, 0);
+    EXPECT_EQ(Police().SearchCriminalPosition(), (Vector3{5, 0, 0}));
+    EXPECT_TRUE(toldStars.empty());
+
+    const int policeman = SpawnPoliceman({20, 0, 0});
+    Police().PlayerCreateCriminal(Criminal::RangeHitNPC, -1, {5, 0, 0});
+    EXPECT_GT(Police().CurrentCriminalPoints(), 2 * unseen) << "somebody saw it";
+    Police().PlayerCreateCriminal(Criminal::RangeHitNPC, policeman, {5, 0, 0});
+    EXPECT_EQ(toldStars, std::vector{1}) << "for any crime against a policeman";
+
+    Police().ChangeCriminalPoints(1000000);
+    EXPECT_EQ(Police().CurrentCriminalPoints(), Police().MaxCriminalPoints());
+    EXPECT_EQ(Police().CurrentCriminalStars(), Police().MaxCriminalStars());
+    Police().ToggleFreezeCriminalPoints(true);
+    Police().PlayerCreateCriminal(Criminal::KillCar, policeman, {});
+    EXPECT_EQ(Police().CurrentCriminalPoints(), 0);
+    Police().ToggleFreezeCriminalPoints(false);
+    MakeWanted(2);
+    EXPECT_EQ(Police().CurrentCriminalStars(), 2);
+}
+
+TEST_F(PoliceManagerTest, ForgetsThePlayerWhoStaysAway)
+{
+    MakeWanted(2);
+    world.Run(40.0f);
+    EXPECT_EQ(Police().CurrentCriminalStars(), 2) << "he stayed where they search";
+
+    Player().TeleportPlayer({200, 0, 0}, {}, true);
+    world.Run(20.0f);
+    EXPECT_EQ(toldSearch, (std::vector{true, false}));
+    SpawnPoliceman({230, 0, 0}); // who sees him
+    world.Run(1.0f);
+    EXPECT_EQ(toldSearch, (std::vector{true, false, true}));
+    EXPECT_LT(Distance(Police().SearchCriminalPosition(), Player().GetPlayerPosition()), 1.0f);
+
+    Player().TeleportPlayer({-200, 0, 0}, {}, true);
+    world.Run(29.0f);
+    EXPECT_EQ(Police().CurrentCriminalStars(), 2);
+    world.Run(2.0f);
+    EXPECT_EQ(Police().CurrentCriminalStars(), 0);
+    EXPECT_EQ(toldStars.back(), 0);
+}
+
+TEST_F(PoliceManagerTest, SmallCrimesLapseAndDeathEndsTheHunt)
+{
+    Police().PlayerCreateCriminal(Criminal::RangeHitEmpty, -1, {});
+    const auto points = static_cast<float>(Police().CurrentCriminalPoints());
+    world.Run(points * 5.0f + 0.5f);
+    EXPECT_EQ(Police().CurrentCriminalPoints(), 0);
+    EXPECT_TRUE(toldStars.empty());
+
+    MakeWanted(1);
+    Player().CallDie();
+    world.Run(0.1f);
+    EXPECT_EQ(toldStars, (std::vector{1, 0}));
+}
