@@ -8,7 +8,7 @@
 namespace
 {
 // At full stars, once all have come that the police send.
-PoliceManager& SendAll(World& world)
+PoliceManager& SendAllPolice(World& world)
 {
     auto& police = SceneContext::Instance().GetBean<PoliceManager>();
     auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
@@ -19,16 +19,17 @@ PoliceManager& SendAll(World& world)
     return police;
 }
 
-void Search(benchmark::State& state)
+void PoliceSearch(benchmark::State& state)
 {
     OpenMission mission;
-    PoliceManager& police = SendAll(mission.world);
+    PoliceManager& police = SendAllPolice(mission.world);
     for (auto _ : state)
         police.Frame();
 }
-const Benchmark search{"The police search at full stars, for one frame", Search, nullptr, Goal::Microseconds(10)};
+const Benchmark policeSearch{"The police search at full stars, for one frame", PoliceSearch, nullptr,
+                             Goal::Microseconds(10)};
 
-void RunCity(benchmark::State& state, bool isWanted)
+void RunHuntedCity(benchmark::State& state, bool isWanted)
 {
     KeyValueStore::Main().Close(); // what the last one saved
     World world;
@@ -36,13 +37,13 @@ void RunCity(benchmark::State& state, bool isWanted)
     GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
     world.Run(8.0f);
     if (isWanted)
-        SendAll(world);
+        SendAllPolice(world);
     else
         world.Run(60.0f);
     for (auto _ : state)
         world.RunFrame(0.02f);
 }
-const Benchmark hunt{"A frame and step hunted at full stars, against a calm city",
-                     [](benchmark::State& state) { RunCity(state, true); },
-                     [](benchmark::State& state) { RunCity(state, false); }, Goal::MicrosecondsMore(1000)};
+const Benchmark policeHunt{"A frame and step hunted at full stars, against a calm city",
+                           [](benchmark::State& state) { RunHuntedCity(state, true); },
+                           [](benchmark::State& state) { RunHuntedCity(state, false); }, Goal::MicrosecondsMore(1000)};
 }
