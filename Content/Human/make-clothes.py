@@ -339,11 +339,14 @@ def head_shell(colour, more=0.0, low=-0.2, **look):
                  (0.04, 0.165 + more, 0.19 + more), (0.058, 0.07, 0.08), sides=22, **look)
 
 
-def visor(colour, y, height, more=0.0, width=0.2, **look): return bead(colour, (width + more, height, 0.11), (0, y, 0.092 + more / 2), **look)
+def visor(colour, low, high, more=0.0, **look):
+    """A pane before the face, somewhat in front of the shell."""
+    return shell(colour, (low - 0.01, 0.17 + more, 0.13 + more, 0.066), (low, 0.2 + more, 0.16 + more, 0.066), ((low + high) / 2, 0.212 + more, 0.17 + more, 0.066),
+                 (high, 0.2 + more, 0.16 + more, 0.062), (high + 0.01, 0.17 + more, 0.13 + more, 0.06), sides=28, **look)
 
 
 def motorbike_helmet():
-    return [head_shell("#e5e8ee", 0.01), visor("#20242e", -0.085, 0.09, 0.01, surface="Glass"), shell("#d8413f", (-0.02, 0.2, 0.2), (-0.019, 0.236, 0.27), (0.008, 0.224, 0.252), (0.009, 0.18, 0.2), sides=22), bead("#c9ced6", (0.12, 0.05, 0.05), (0, -0.165, 0.118))]
+    return [head_shell("#e5e8ee", 0.01), visor("#20242e", -0.125, -0.045, 0.01, surface="Glass"), shell("#d8413f", (-0.02, 0.2, 0.2), (-0.019, 0.236, 0.27), (0.008, 0.224, 0.252), (0.009, 0.18, 0.2), sides=22), bead("#c9ced6", (0.12, 0.05, 0.05), (0, -0.165, 0.118))]
 
 
 def fire_helmet(): return [crown_of("#c22a25", 0.056, 0.016), brim("#c22a25", 0.27, 0.38, -0.062, 0.014), block("#a51f1c", (0.02, 0.03, 0.22), (0, 0.05, -0.01)), block(GOLD, (0.075, 0.09, 0.016), (0, 0.005, 0.118), surface="Metal")]
@@ -370,7 +373,7 @@ def diver_helmet():
 
 
 def space_helmet():
-    return [head_shell("#f4f5f7", 0.05, -0.22), visor("#f0a93a", -0.08, 0.16, 0.05, 0.19, surface="Metal"), shell("#e2672c", (-0.232, 0.2, 0.22), (-0.228, 0.28, 0.3), (-0.2, 0.28, 0.3), (-0.196, 0.2, 0.22)),
+    return [head_shell("#f4f5f7", 0.05, -0.22), visor("#f0a93a", -0.145, -0.025, 0.05, surface="Metal"), shell("#e2672c", (-0.232, 0.2, 0.22), (-0.228, 0.28, 0.3), (-0.2, 0.28, 0.3), (-0.196, 0.2, 0.22)),
             *pair(bead("#c9ced6", (0.04, 0.09, 0.09), (0.14, -0.08, -0.01))), *pair(bead(GLOW, (0.03, 0.03, 0.03), (0.12, 0.0, 0.07), surface="Lamp"))]
 
 
@@ -492,7 +495,7 @@ TABLE = [
     ("ExternalBody/Set3", ninja, "Body", WHOLE, 15000, 8, 10),
     ("ExternalBody/Set4", disco, "Body", WHOLE, 20000, 9, 5),
     ("ExternalBody/Set2", superhero, "Body", WHOLE, 35000, 12, 15),
-    ("ExternalBody/Exo", exosuit, "Body", WHOLE, "g250", 15, 40),
+    ("ExternalBody/Exo", exosuit, "Body", WHOLE, "g250", 0, 40),
     ("Head/Hat/Hat1", cap, "Head", ["Hat"], 120, 1, 0),
     ("Head/Hat/Hat2", beanie, "Head", ["Hat"], 150, 1, 0),
     ("Head/Hat/Hat3", straw_hat, "Head", ["Hat"], 200, 1, 0),
@@ -546,6 +549,8 @@ for key, shapes, category, slots, price, level, health in TABLE:
         entry["clothesType"] = "Accessory"
     if isinstance(price, str):
         entry.update(currencyName="Currency/Gems", currencyPrice=int(price[1:]))
+    if name == "Exo":
+        entry["specialRequirements"] = ["SpecialRequirements/PlayerLevel_Grade1"]
     if health:
         entry["statsUpgrade"] = [{"statName": "Stat/MaxHP", "modifier": health}]
     entries.append("        " + json.dumps(entry))
