@@ -29,21 +29,17 @@ void PoliceSearch(benchmark::State& state)
 const Benchmark policeSearch{"The police search at full stars, for one frame", PoliceSearch, nullptr,
                              Goal::Microseconds(10)};
 
-void RunHuntedCity(benchmark::State& state, bool isWanted)
+void RunHuntedCity(benchmark::State& state)
 {
     KeyValueStore::Main().Close(); // what the last one saved
     World world;
     world.LoadScene("Menu");
     GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
     world.Run(8.0f);
-    if (isWanted)
-        SendAllPolice(world);
-    else
-        world.Run(60.0f);
+    SendAllPolice(world);
     for (auto _ : state)
         world.RunFrame(0.02f);
 }
-const Benchmark policeHunt{"A frame and step hunted at full stars, against a calm city",
-                           [](benchmark::State& state) { RunHuntedCity(state, true); },
-                           [](benchmark::State& state) { RunHuntedCity(state, false); }, Goal::MicrosecondsMore(1000)};
+const Benchmark policeHunt{"A frame and step in the city, hunted at full stars", RunHuntedCity, nullptr,
+                           Goal::Milliseconds(2)};
 }

@@ -39,6 +39,8 @@ public:
         if (car.ejectProgress < duration)
         {
             car.ejectProgress += Time::Delta();
+            if (car.ejectType == NpcEjectFromCarType::GoOut)
+                ForEachLiving(car, [&](int seat) { StepOut(car, seat); });
             return;
         }
         ForEachLiving(car, [&](int seat) { Leave(context, car, seat); });
@@ -71,6 +73,16 @@ private:
         animator.SetBool(MirrorHash, seat != 0);
         animator.SetTrigger(car.ejectType == NpcEjectFromCarType::GoOut ? EjectExitHash : JumpOutHash);
         car.presenter->GetSeats()[seat].Open(true);
+    }
+
+    // Through the door, before he has stood up.
+    static void StepOut(const CarContainer& car, int seat)
+    {
+        constexpr float duration = 0.7f; // seconds
+        const float way = Clamp01(car.ejectProgress / duration);
+        const VehicleSit& sit = car.presenter->GetSeats()[seat];
+        car.crew.At(seat)->Object().SetPose(Lerp(sit.sitPosition->Position(), sit.openPosition->Position(), way),
+                                            Slerp(sit.sitPosition->Rotation(), sit.openPosition->Rotation(), way));
     }
 
     static void Leave(BinderoContext& context, CarContainer& car, int seat)
