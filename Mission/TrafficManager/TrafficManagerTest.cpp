@@ -3,6 +3,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 
@@ -42,6 +43,17 @@ protected:
     HitParams Shot(int id, float damage, int attacker = -1)
     {
         return {.ownerId = id, .otherId = attacker, .damage = damage, .damageType = DamageType::Bullet};
+    }
+};
+
+// Where AI drivers find their way.
+class LostCarsTest : public TrafficManagerTest
+{
+protected:
+    LostCarsTest()
+        : TrafficManagerTest(
+              R"(, {"name": "Ways", "components": [{"class": "NavSurface", "area": "Drive", "radius": 2, "height": 2.5, "size": [300, 300]}]})")
+    {
     }
 };
 
@@ -154,6 +166,32 @@ TEST_F(TrafficManagerTest, ParkedCarsTakeHitsAndPushes)
     Traffic().Hit(Shot(id, 1000.0f));
     EXPECT_FALSE(Traffic().IsContainsParentId(id));
     EXPECT_TRUE(Bean<IUniversalDialer>().Dial<IKickableManager>(id).IsContainsParentId(id)); // the wreck
+}
+
+TEST_F(LostCarsTest, DriveRoundWhatStaysInTheirWay)
+{
+    const Vector3 obstacle = Lane + Vector3::Forward * 30.0f;
+    const int standing = Park(TrafficSedan, {}, obstacle);
+    const int id = Drive(Lane);
+    world.Run(8.0f);
+    EXPECT_LT(PlaceOf(id).z, obstacle.z - 3.0f);
+    world.Run(30.0f);
+    ASSERT_TRUE(Traffic().IsContainsParentId(id)) << "it has come back";
+    EXPECT_GT(PlaceOf(id).z, obstacle.z + 3.0f);
+    EXPECT_LT(Distance(PlaceOf(standing), obstacle), 0.5f) << "without a push";
+}
+
+TEST_F(LostCarsTest, RejoinOnALaneAndAlongIt)
+{
+    const int id = Drive(Lane + Vector3{-8, 0, 20});
+    auto& drivers = Bean<ISmartCarManager>();
+    drivers.AddVehicleControl(Traffic().RemoveVehicleControl(id));
+    drivers.SetCarBehaviour(id, CarBehaviourType::ReturnToTraffic);
+    RunUntil([&] { return Traffic().IsContainsParentId(id); });
+    EXPECT_TRUE(Traffic().IsOnLane(PlaceOf(id), Vector3::Forward));
+    const Vector3 place = PlaceOf(id);
+    world.Run(3.0f);
+    EXPECT_GT(Distance(PlaceOf(id), place), 8.0f);
 }
 
 TEST_F(BusyStreetsTest, CarsComeAndGoUnseen)
