@@ -1,0 +1,344 @@
+// Plays quests: goes where the signs lead, drives, fights, collects and answers.
+
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Input/IInputManager.h"
+#include "Common/Map/MapIconType.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Time/Time.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/Dialog/IDialogView.h"
+#include "Mission/GPS/AlgorithmAStar.h"
+#include "Mission/GPS/GpsCalculator.h"
+#include "Mission/GameStarsUI/IGameStarsUIController.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/QuestManager/Quest.h"
+#include "Mission/Races/IRaceResultsUIController.h"
+#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace
+{
+// Long ways on foot are shortened, and its shots always hit. Everything else it does by the player's controls.
+class QuestPlayer final : public Component
+{
+public:
+    void Describe(Fields& fields) override { fields("quests", quests); }
+
+    void Frame() override
+    {
+        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IQuestManager>() ||
+            Time::UnscaledNow() < Beginning || next == quests.size())
+            return;
+        Tell();
+        if (Time::UnscaledNow() < thinkAgain)
+            return;
+        if (Answer())
+            thinkAgain = Time::UnscaledNow() + 1.0;
+        else if (Time::Scale() > 0.0f && Player().IsAlive())
+            Play();
+    }
+
+private:
+    static constexpr double Beginning = 5.0; // seconds of real time, behind the loading screen
+
+    template <class T>
+    static T& Bean()
+    {
+        return SceneContext::Instance().GetBean<T>();
+    }
+    static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
+    static IQuestManager& Quests() { return Bean<IQuestManager>(); }
+
+    // Reads on, and closes what has been read.
+    static bool Answer()
+    {
+        if (Bean<IDialogView>().IsActive())
+            Bean<IDialogUIController>().OnContinueClick();
+        else if (Bean<IRaceResultsView>().IsActive())
+        {
+            Log::Info("{}", Scenes::FindObject("Hud/RaceResults/Safe/Panel/Places")->Get<Text>()->GetText());
+            Bean<IRaceResultsUIController>().OnContinueClick();
+        }
+        else if (Bean<IGameStarsView>().IsActive())
+            Bean<IGameStarsView>().Close();
+        else
+            return false;
+        return true;
+    }
+
+    void Tell()
+    {
+        const auto* words = Scenes::FindObject("Hud/Game/Safe/Task/Words");
+        std::string state = Quests().HasQuest() ? "plays: " + words->Get<Text>()->GetText() : "has no quest";
+        if (state == lastState)
+            return;
+        Log::Info("{:.1f}: {}", Time::UnscaledNow(), state);
+        lastState = std::move(state);
+    }
+
+    // The nearest of the things at the top of the scene that are called so.
+    static const SceneObject* Find(std::string_view name)
+    {
+        const SceneObject* nearest = nullptr;
+        const Vector3 player = Player().GetPlayerPosition();
+        for (const auto& scene : Scenes::Loaded())
+            for (const auto& object : scene->Roots())
+                if (object->IsActive() && object->Name().starts_with(name) &&
+                    (!nearest || Distance(object->Position(), player) < Distance(nearest->Position(), player)))
+                    nearest = object.get();
+        return nearest;
+    }
+
+    static bool IsAsked(std::string_view key)
+    {
+        return Scenes::FindObject("Hud/Game/Safe/Task/Words")
+            ->Get<Text>()
+            ->GetText()
+            .starts_with(Bean<ILocalizationManager>().Translate(key));
+    }
+
+    void Play()
+    {
+        if (!Quests().HasQuest())
+            return Begin();
+        const bool isDriving = Player().IsPlayerCarDrive();
+        const SceneObject* redArrow = Find("RedArrow");
+        if (isDriving && redArrow && !Find("ReachPoint"))
+            return IsAsked("Quest/Escape") ? DriveTo({120, 0, -130}, 30.0f) : Follow(*redArrow);
+        if (isDriving)
+            return Drive();
+        if (const SceneObject* car = Find("GreenArrow"))
+            return GetIn(car->Position());
+        if (redArrow)
+            return Shoot(redArrow->Position());
+        if (Fight() || Collect())
+            return;
+        if (IsAsked("Quest/ShootBalloon"))
+            return Lift();
+        if (IsAsked("Quest/Reload"))
+            return Bean<IInventoryManager>().StartReloading();
+        if (const SceneObject* place = Find("ReachPoint"))
+            Walk(place->Position());
+    }
+
+    // The next quest, or the same one again.
+    void Begin()
+    {
+        const Quest& quest = *quests[next];
+        if (isBegun && !Quests().IsQuestFinished(quest.questId) && ++failures > 2)
+            Log::Error("{} can't be done", quest.questId);
+        else if (isBegun && Quests().IsQuestFinished(quest.questId))
+        {
+            Log::Info("{:.1f}: {} is done", Time::UnscaledNow(), quest.questId);
+            ++next;
+            failures = 0;
+        }
+        if (std::exchange(isBegun, false))
+            return;
+        if (Player().IsPlayerCarDrive())
+            return Leave();
+        GoNear(quest.StartPosition());
+        if (!Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
+            return;
+        Bean<ICommonGameUIController>().AcceptOffer();
+        if (quest.needPreparation)
+        {
+            Bean<ICanvasManager>().OpenSceneView();
+            Quests().StartPreparedQuest();
+        }
+        isBegun = Quests().HasQuest();
+    }
+
+    // On foot
+
+    static void GoNear(const Vector3& place)
+    {
+        if (Distance(place, Player().GetPlayerPosition()) < 15.0f)
+            return Walk(place);
+        const Vector3 from = (Player().GetPlayerPosition() - place).Flat().Normalised();
+        Player().TeleportPlayer(place + from * 8.0f + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
+        Bean<ISectorManager>().UpdateActiveSectorsNow();
+        Bean<ICameraManager>().ResetCameraToDefaultPosition();
+    }
+
+    static void Walk(const Vector3& place)
+    {
+        const Vector3 way = (place - Player().GetPlayerPosition()).Flat();
+        if (way.Length() > 40.0f)
+            return GoNear(place);
+        const Vector3 ahead = Bean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
+        const Vector3 direction = way.Length() < 0.3f ? Vector3::Zero : way.Normalised();
+        Steer(Cross(ahead, direction).y, Dot(ahead, direction));
+    }
+
+    // At its door: cars of quests wait with their noses to the north.
+    void GetIn(const Vector3& car)
+    {
+        const Vector3 door = car + Vector3(-2.0f, 0.0f, 0.4f);
+        GoNear(door);
+        if (Distance(door.Flat(), Player().GetPlayerPosition().Flat()) < 1.0f)
+            Tap(InputType::Interact);
+    }
+
+    // Enemies that are marked on the map, from nearby. False when there are none.
+    bool Fight()
+    {
+        for (FractionType fraction : {FractionType::Gangster, FractionType::Undead, FractionType::Civilian})
+            for (int id : Bean<INPCManager>().GetNPCIDsByFraction(fraction))
+                if (const SceneObject* enemy = Bean<INPCManager>().GetTargetTransform(id);
+                    enemy && Bean<INPCManager>().IsNPCAlive(id) &&
+                    (Bean<INPCManager>().GetMapIconTypeForNPC(id) == MapIconType::QuestSpawnedEnemyNPC ||
+                     IsAsked("Quest/HoldOut")))
+                {
+                    GoNear(enemy->Position());
+                    if (Distance(enemy->Position(), Player().GetPlayerPosition()) < 12.0f)
+                        Hit(id, enemy->Position(), 30.0f);
+                    return true;
+                }
+        return false;
+    }
+
+    bool Collect()
+    {
+        const SceneObject* item = Find("Notebook");
+        if (item)
+            Walk(item->Position());
+        return item;
+    }
+
+    void Shoot(const Vector3& car)
+    {
+        for (int id = 0; id < 100000; ++id)
+            if (Quests().IsIDQuestVehicle(id) && Distance(car, Player().GetPlayerPosition()) < 40.0f)
+                return Hit(id, car, 2000.0f);
+    }
+
+    void Hit(int id, const Vector3& place, float damage)
+    {
+        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit({.ownerId = id,
+                                                                    .otherId = Player().GetPlayerID(),
+                                                                    .damage = damage,
+                                                                    .damageType = DamageType::Bullet,
+                                                                    .hitPos = place,
+                                                                    .hitDir = Vector3::Forward});
+        thinkAgain = Time::UnscaledNow() + 0.4;
+    }
+
+    void Lift()
+    {
+        for (int id = 0; id < 100000; ++id)
+            if (Quests().IsIDQuestVehicle(id))
+                Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, {});
+        thinkAgain = Time::UnscaledNow() + 2.0;
+    }
+
+    // At the wheel
+
+    void Drive()
+    {
+        const SceneObject* place = Find("ReachPoint");
+        if (!place)
+            return Steer(0.0f, 0.0f);
+        if (Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) > 6.0f)
+            return DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : 14.0f);
+        if (IsAsked("Quest/GetOut"))
+            return Leave();
+        Steer(0.0f, Player().GetPlayerVelocity().Length() > 1.0f ? -1.0f : 0.0f);
+    }
+
+    void Leave()
+    {
+        Steer(0.0f, Player().GetPlayerVelocity().Length() > 1.0f ? -1.0f : 0.0f);
+        if (Player().GetPlayerVelocity().Length() < 1.5f)
+            Tap(InputType::Interact);
+    }
+
+    void Follow(const SceneObject& arrow)
+    {
+        const float distance = Distance(arrow.Position(), Player().GetPlayerPosition());
+        DriveTo(arrow.Position(), distance < 15.0f ? 0.0f : distance < 30.0f ? 10.0f : 20.0f);
+    }
+
+    // Along the streets, on their right side. speed in metres a second.
+    void DriveTo(const Vector3& goal, float speed)
+    {
+        const Vector3 player = Player().GetPlayerPosition();
+        calculator.CalculatePath(player, goal, algorithm, true, line);
+        Vector3 aim = goal;
+        for (size_t i = line.size(); i-- > 1;)
+        {
+            const Vector3 street = (line[i - 1] - line[i]).Flat();
+            const float gone = Dot((player - line[i]).Flat(), street.Normalised());
+            if (gone + 12.0f > street.Length())
+                continue;
+            aim = line[i] + street.Normalised() * (std::max(gone, 0.0f) + 12.0f) +
+                  Cross(Vector3::Up, street.Normalised()) * 1.9f;
+            break;
+        }
+        if (Distance(player, goal) < 20.0f)
+            aim = goal;
+
+        const Vector3 way = (aim - player).Flat();
+        const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
+        const float side = Cross(forward, way.Normalised()).y;
+        const float ahead = Dot(forward, way.Normalised());
+        const float now = Player().GetPlayerVelocity().Length();
+        if (std::abs(side) > 0.25f || ahead < 0.0f)
+            speed = std::min(speed, 7.0f);
+        const bool wantsToGo = speed > 1.0f && Quests().IsCarAccelerationAllowed();
+        stuckTime = now < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
+        if (stuckTime > 1.5f)
+            backUntil = Time::Now() + 1.6;
+        if (Time::Now() < backUntil)
+            return Steer(side > 0.0f ? -1.0f : 1.0f, -1.0f);
+        Steer(ahead < 0.0f ? (side > 0.0f ? 1.0f : -1.0f) : std::clamp(side * 2.5f, -1.0f, 1.0f), now > speed + 3.0f
+                                                                                                      ? -1.0f
+                                                                                                  : now > speed ? 0.0f
+                                                                                                                : 1.0f);
+    }
+
+    static void Steer(float side, float ahead)
+    {
+        Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, side);
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, ahead);
+    }
+
+    void Tap(InputType type)
+    {
+        Steer(0.0f, 0.0f);
+        Bean<IInputManager>().RaiseInputEvent(type, 1.0f);
+        Bean<IInputManager>().RaiseInputEvent(type, 0.0f);
+        thinkAgain = Time::UnscaledNow() + 1.5;
+    }
+
+    std::vector<Quest*> quests; // set by designers, played in this order
+
+    size_t next = 0;
+    bool isBegun = false;
+    int failures = 0;
+    std::string lastState;
+    double thinkAgain = 0.0; // real time
+    double backUntil = 0.0;
+    float stuckTime = 0.0f;
+
+    GpsMap& map = Assets::Get<GpsMap>("City/GpsMap");
+    GpsCalculator calculator{map};
+    AlgorithmAStar algorithm{map};
+    std::vector<Vector3> line; // from the goal to the player
+};
+const ComponentClass<QuestPlayer> componentClass{"QuestPlayer"};
+}

@@ -1,0 +1,38 @@
+#include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
+#include "Mission/QuestManager/Tasks/Fights/CollectItemTask.h"
+#include "Mission/QuestManager/Tasks/Fights/EnemyMarks.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
+#include "Mission/TargetMark/TargetMarkInfo.h"
+
+// From the quest's characters. Who has dropped his item belongs to the city.
+class CollectItemFromCustomNPCTask final : public CollectItemTask
+{
+public:
+    void UpdateProcess() override
+    {
+        MarkEnemies(*questReferences, questReferences->npcHelper->GetIdCache());
+        for (const DroppedItem& item : DroppedItems())
+            questReferences->targetMarkManagerInstance->SetTarget(TargetMarkType::QuestItemTarget, item.id,
+                                                                  item.position);
+    }
+
+    void NpcKilledAction(int ownerID, int, const Vector3& pos, FractionType) override
+    {
+        if (DropsWhenDead())
+            Drop(ownerID, pos);
+    }
+
+    void NPCChangeHPAction(int ownerID, int, const Vector3& pos, FractionType, float currentHP, float maxHP) override
+    {
+        if (DropsWhenHurt(currentHP, maxHP))
+            Drop(ownerID, pos);
+    }
+
+private:
+    void Drop(int id, const Vector3& position)
+    {
+        if (questReferences->npcHelper->RemoveNpcFromQuest(id, false))
+            DropItem(position);
+    }
+};
+static const ComponentClass<CollectItemFromCustomNPCTask> componentClass{"CollectItemFromCustomNPCTask"};

@@ -1,0 +1,57 @@
+#include "Mission/QuestManager/Tasks/Fights/CollectItemTask.h"
+
+#include "Engine/Maths/Random.h"
+#include "Mission/Pickups/IPickupManager.h"
+#include "Mission/Pickups/PickupInfo.h"
+#include "Mission/QuestManager/QuestCheck.h"
+
+#include <utility>
+
+void CollectItemTask::SetUpTask()
+{
+    RemoveDroppedItems();
+    itemsCollected = 0;
+    SetProgress(0, targetPickupCount);
+}
+
+void CollectItemTask::DropItem(const Vector3& position)
+{
+    const Vector2 shift = Random::InsideUnitCircle();
+    const Vector3 place = position + Vector3(shift.x, 0.0f, shift.y);
+    const int id = questReferences->pickupManagerInstance->CreatePickupNonConsumable(pickupName, 1, place, {}, false);
+    droppedItems.push_back({id, place});
+}
+
+void CollectItemTask::PickUpTaskItemAction(std::string_view name, int)
+{
+    if (name != pickupName)
+        return;
+    SetProgress(++itemsCollected, targetPickupCount);
+    if (itemsCollected < targetPickupCount)
+        return;
+    RemoveDroppedItems();
+    FinishTask();
+}
+
+void CollectItemTask::RemoveItemById(int id)
+{
+    std::erase_if(droppedItems, [id](const DroppedItem& item) { return item.id == id; });
+}
+
+void CollectItemTask::RemoveDroppedItems()
+{
+    for (const DroppedItem& item : std::exchange(droppedItems, {}))
+        questReferences->pickupManagerInstance->RemovePickup(item.id);
+}
+
+void CollectItemTask::Check(QuestCheck& check) const
+{
+    check.Entry<PickupInfo>("pickupName", pickupName);
+}
+
+void CollectItemTask::Describe(Fields& fields)
+{
+    AbstractTask::Describe(fields);
+    fields("pickupName", pickupName)("targetPickupCount", targetPickupCount)("dropItemIfDie", dropItemIfDie);
+    fields("percentHPDrop", percentHPDrop);
+}

@@ -1,0 +1,38 @@
+#include "Mission/QuestManager/Tasks/Fights/NpcGeneratorTask.h"
+
+#include "Mission/SpawnSystem/INpcGeneratorManager.h"
+
+void NpcGeneratorTask::Describe(Fields& fields)
+{
+    AbstractTask::Describe(fields);
+    fields("maxNpcCount", maxNpcCount)("spawnPoints", spawnPoints);
+}
+
+void NpcGeneratorTask::SetUpTask()
+{
+    INpcGeneratorManager& generator = *questReferences->npcGeneratorManagerInstance;
+    oldMaxNpcCount = generator.MaxNpcCount();
+    generator.SetMaxNpcCount(maxNpcCount);
+    generator.SetSpawnPosition(spawnPoints);
+    generator.Activate();
+}
+
+void NpcGeneratorTask::PlayerResurrect()
+{
+    RemoveEnemies();
+    UninstallTask();
+    FinishTask();
+}
+
+void NpcGeneratorTask::QuestFail()
+{
+    UninstallTask();
+    questReferences->npcGeneratorManagerInstance->SetMaxNpcCount(oldMaxNpcCount);
+    RemoveEnemies();
+}
+
+void NpcGeneratorTask::RemoveEnemies()
+{
+    questReferences->npcGeneratorManagerInstance->ClearAllGeneratedNpc();
+    questReferences->npcGeneratorManagerInstance->Deactivate();
+}

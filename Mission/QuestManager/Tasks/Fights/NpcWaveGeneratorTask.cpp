@@ -1,0 +1,83 @@
+#include "Common/Texts/Texts.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/Fights/NpcGeneratorTask.h"
+#include "Mission/SpawnSystem/INpcGeneratorManager.h"
+#include "Mission/SpawnSystem/SpawnData.h"
+#include "Mission/SpawnSystem/Wave.h"
+
+// One wave after the other, without end.
+class NpcWaveGeneratorTask final : public NpcGeneratorTask
+{
+public:
+    void Check(QuestCheck& check) const override { check.Require(!waves.empty(), "waves", "needs a plan"); }
+
+    void Describe(Fields& fields) override
+    {
+        NpcGeneratorTask::Describe(fields);
+        fields("waves", waves);
+    }
+
+private:
+    static constexpr std::string_view WaveInfo = "Wave {0}";
+    static constexpr int WaveScore = 5; // for each wave that the player survives
+
+    void SetUpTask() override
+    {
+        NpcGeneratorTask::SetUpTask();
+        generatorIsComplete = allNpcAreOver = true;
+        Wave::Reset();
+        auto& generator = *questReferences->npcGeneratorManagerInstance;
+        generator.AddListener<NpcGeneratorIsCompleted>(this, &NpcWaveGeneratorTask::OnGeneratorComplete);
+        generator.AddListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
+        NextGenerator();
+    }
+
+    void UninstallTask() override
+    {
+        auto& generator = *questReferences->npcGeneratorManagerInstance;
+        generator.RemoveListener<NpcGeneratorIsCompleted>(this, &NpcWaveGeneratorTask::OnGeneratorComplete);
+        generator.RemoveListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
+    }
+
+    void OnGeneratorComplete(const NpcGeneratorEventParameters&)
+    {
+        generatorIsComplete = true;
+        NextGenerator();
+    }
+
+    void OnAllNpcOver(const NpcGeneratorEventParameters&)
+    {
+        allNpcAreOver = true;
+        NextGenerator();
+    }
+
+    void NextGenerator()
+    {
+        if (!generatorIsComplete || !allNpcAreOver)
+            return;
+        generatorIsComplete = allNpcAreOver = false;
+        Wave::Next();
+        const int wave = Wave::Value();
+        IPreferenceManager& preferences = *questReferences->preferenceManagerInstance;
+        if (wave > preferences.LoadValue("ArenaRecord", 0))
+            preferences.SaveValue("ArenaRecord", wave);
+        if (wave > 0)
+            questReferences->questManagerInstance->GetActionReceiver().AddScore(WaveScore);
+        const std::string number[] = {std::to_string(wave + 1)};
+        questReferences->commonGameUIControllerInstance->CreateInGameMessage(
+            FillPlaces(questReferences->localizationManagerInstance->Translate(WaveInfo), number),
+            MessageType::Undefined, nullptr);
+        questReferences->npcGeneratorManagerInstance->SetGenerator(*waves[wave % waves.size()]);
+    }
+
+    std::vector<SpawnData*> waves; // set by designers; after the last comes the first
+
+    // Both must be before the next wave.
+    bool generatorIsComplete = false;
+    bool allNpcAreOver = false;
+};
+static const ComponentClass<NpcWaveGeneratorTask> componentClass{"NpcWaveGeneratorTask"};

@@ -1,0 +1,26 @@
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/Tasks/Places/DrivingTask.h"
+
+// Arrives at the wheel.
+class DriveToPointTask final : public DrivingTask
+{
+public:
+    void UpdateProcess() override
+    {
+        DrivingTask::UpdateProcess();
+        if (questReferences->playerManagerInstance->IsPlayerCarDrive() && IsPlayerHere())
+            Arrive();
+    }
+
+    void PlayerGetOutVehicleQuestAction(const Vector3&) override { FailTask(); }
+
+private:
+    void SetUpTask() override
+    {
+        if (questReferences->playerManagerInstance->IsPlayerCarDrive())
+            DrivingTask::SetUpTask();
+        else
+            FailTask();
+    }
+};
+static const ComponentClass<DriveToPointTask> componentClass{"DriveToPointTask"};

@@ -1,0 +1,50 @@
+#include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+#include "Mission/QuestManager/Tasks/TaskMarks.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
+
+#include <algorithm>
+
+// The player takes one of the quest's vehicles. An arrow floats over the first one.
+class GetIntoSpawnedCarTask final : public AbstractTask
+{
+public:
+    void UpdateProcess() override
+    {
+        const auto* vehicle = ids.empty() ? nullptr : questReferences->vehicleHelper->GetQuestVehicleStatusById(ids[0]);
+        if (!vehicle)
+            return;
+        arrow.MoveTo(vehicle->currentPosition);
+        questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(vehicle->currentPosition + Vector3::Up);
+    }
+
+    void PlayerGetInVehicleQuestAction(int idCar, std::string_view) override
+    {
+        if (std::ranges::find(ids, idCar) == ids.end())
+            return;
+        arrow.Hide();
+        FinishTask();
+    }
+
+    void QuestFail() override { arrow.Hide(); }
+
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("vehicleGroup", vehicleGroup);
+    }
+
+private:
+    void SetUpTask() override
+    {
+        ids.clear();
+        questReferences->vehicleHelper->GetIdsByGroup(vehicleGroup, ids);
+        arrow.Show(*questReferences, questReferences->greenArrowPrefab, Place());
+    }
+
+    VehicleGroup vehicleGroup = VehicleGroup::Player; // set by designers
+
+    std::vector<int> ids;
+    VehicleArrow arrow;
+};
+static const ComponentClass<GetIntoSpawnedCarTask> componentClass{"GetIntoSpawnedCarTask"};

@@ -1,0 +1,80 @@
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/Helpers/QuestScoreHelper.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+// Signs in the air, collected in the fall.
+class PickingPointsOnParachute final : public AbstractTask
+{
+public:
+    void UpdateProcess() override
+    {
+        for (const Ref<SceneObject>& item : itemsPositions)
+            if (item->IsActiveInHierarchy() && IsPlayerNear(item->Position(), radiusPointDetect))
+                Collect(*item);
+        if (questReferences->playerManagerInstance->GetPlayerPosition().y >= ThereOrHere(finishPoint).Position().y)
+            return;
+        RemovePoints();
+        FinishTask();
+    }
+
+    void QuestFail() override { RemovePoints(); }
+
+    void Check(QuestCheck& check) const override
+    {
+        check.Require(!itemsPositions.empty(), "itemsPositions", "needs a place");
+        check.Require(pointPrefab.Get(), "pointPrefab", "must be set");
+    }
+
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("pickingSound", pickingSound)("radiusPointDetect", radiusPointDetect)("scoreForItem", scoreForItem);
+        fields("itemsPositions", itemsPositions)("pointPrefab", pointPrefab)("finishPoint", finishPoint);
+    }
+
+private:
+    void SetUpTask() override
+    {
+        RemovePoints();
+        collected = 0;
+        for (const Ref<SceneObject>& item : itemsPositions)
+        {
+            item->SetActive(true);
+            points.push_back(&SceneObject::Copy(*pointPrefab, item.Get()));
+        }
+        ShowProgress();
+    }
+
+    void Collect(SceneObject& item)
+    {
+        item.SetActive(false);
+        ++collected;
+        ShowProgress();
+        questReferences->scoreHelper->AddScore(scoreForItem);
+        questReferences->soundManager->Play(pickingSound, item, 1.0f);
+    }
+
+    void ShowProgress() { SetProgress(collected, static_cast<int>(itemsPositions.size())); }
+
+    void RemovePoints()
+    {
+        for (const Ref<SceneObject>& point : points)
+            if (point)
+                point->Destroy();
+        points.clear();
+    }
+
+    // Set by designers
+    std::string pickingSound;
+    float radiusPointDetect = 1.0f; // metres
+    int scoreForItem = 0;
+    std::vector<Ref<SceneObject>> itemsPositions;
+    Ref<SceneObject> pointPrefab;
+    Ref<SceneObject> finishPoint; // whoever is lower is done
+
+    std::vector<Ref<SceneObject>> points;
+    int collected = 0;
+};
+static const ComponentClass<PickingPointsOnParachute> componentClass{"PickingPointsOnParachute"};

@@ -1,0 +1,25 @@
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+// Only for players who have equipped an ability.
+class CustomScenarioCheckAbilityTask final : public AbstractTask
+{
+public:
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("AbilityName", abilityName);
+    }
+
+private:
+    void SetUpTask() override
+    {
+        if (questReferences->slotsManagerInstance->IsItemEquipped(abilityName))
+            FinishTask();
+        else
+            FailQuest();
+    }
+
+    std::string abilityName; // set by designers
+};
+static const ComponentClass<CustomScenarioCheckAbilityTask> componentClass{"CustomScenarioCheckAbilityTask"};

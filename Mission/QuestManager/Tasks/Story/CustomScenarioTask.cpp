@@ -1,0 +1,25 @@
+#include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+// Leads through the interface, up to the last step.
+class CustomScenarioTask final : public AbstractTask
+{
+public:
+    void UpdateProcess() override
+    {
+        if (questReferences->tutorialManagerInstance->IsFinalScenarioElement())
+            FinishTask();
+    }
+
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("CustomScenarioType", customScenarioType);
+    }
+
+private:
+    void SetUpTask() override { questReferences->tutorialManagerInstance->RunCustomScenario(customScenarioType); }
+
+    std::string customScenarioType; // set by designers
+};
+static const ComponentClass<CustomScenarioTask> componentClass{"CustomScenarioTask"};

@@ -1,0 +1,56 @@
+#include "Common/Database/ShopItemInfo.h"
+#include "Global/Shop/IShopUIController.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+// Leads the player through the shop until he has equipped something. If he doesn't own it yet, it costs him nothing.
+class GuidedShopTask final : public AbstractTask
+{
+public:
+    void UpdateProcess() override
+    {
+        ITutorialManager& tutorial = *questReferences->tutorialManagerInstance;
+        if (tutorial.IsFinalScenarioElement())
+        {
+            if (questReferences->storageManagerInstance->IsItemBought(itemName))
+                EndGift();
+            FinishTask();
+        }
+        else if (!tutorial.IsTutorialShowing())
+            FailQuest(); // the player went his own way
+    }
+
+    void QuestFail() override { EndGift(); }
+
+    void Check(QuestCheck& check) const override { check.Entry<ShopItemInfo>("itemName", itemName); }
+
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("itemName", itemName)("buyCustomScenarioType", buyCustomScenarioType);
+        fields("equipCustomScenarioType", equipCustomScenarioType);
+    }
+
+private:
+    void SetUpTask() override
+    {
+        if (questReferences->slotsManagerInstance->IsItemEquipped(itemName))
+            return FinishTask();
+        const bool isBought = questReferences->storageManagerInstance->IsItemBought(itemName);
+        if (!isBought)
+            questReferences->shopUiController->SetFreePrice(itemName);
+        questReferences->tutorialManagerInstance->RunCustomScenario(isBought ? equipCustomScenarioType
+                                                                             : buyCustomScenarioType);
+    }
+
+    void EndGift() { questReferences->shopUiController->SetFreePrice(""); }
+
+    // Set by designers
+    std::string itemName;
+    std::string buyCustomScenarioType; // each a scenario of the tutorial
+    std::string equipCustomScenarioType;
+};
+static const ComponentClass<GuidedShopTask> componentClass{"GuidedShopTask"};

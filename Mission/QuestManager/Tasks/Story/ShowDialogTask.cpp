@@ -1,0 +1,41 @@
+#include "Mission/Dialog/CompleteDialog.h"
+#include "Mission/Dialog/IDialogView.h"
+#include "Mission/QuestManager/Helpers/QuestAdsHelper.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+// People talk.
+class ShowDialogTask final : public AbstractTask
+{
+public:
+    // A dialog that is closed this way doesn't call back.
+    void QuestFail() override
+    {
+        if (questReferences->dialogViewInstance->IsActive())
+            questReferences->dialogViewInstance->Close();
+    }
+
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("dialog", dialog);
+    }
+
+private:
+    void SetUpTask() override
+    {
+        if (dialog)
+            questReferences->dialogViewInstance->OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
+        else
+            FinishTask();
+    }
+
+    void OnDialogEnd()
+    {
+        questReferences->adsHelper->ShowInterstitial(false);
+        FinishTask();
+    }
+
+    CompleteDialog* dialog = nullptr; // set by designers
+};
+static const ComponentClass<ShowDialogTask> componentClass{"ShowDialogTask"};

@@ -1,0 +1,83 @@
+#include "Engine/Animation/Timeline.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Time/Time.h"
+#include "Global/TimeManager/ITimeScaleManager.h"
+#include "Mission/CutsceneUI/ICutsceneUIController.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+#include "Mission/SectorManager/ISectorManager.h"
+
+#include <utility>
+
+// A cutscene. The player may skip it after a moment.
+class TimelineTask final : public AbstractTask, public ITimeScaleChanger
+{
+public:
+    // Goes on while the game is paused.
+    void Frame() override
+    {
+        if (!isActive)
+            return;
+        const double time = Time::UnscaledNow() - activateTime;
+        if (playableDirector->IsPlaying() && time >= TimeForSkip)
+            questReferences->cutsceneUiControllerInstance->ActivateSkipButton([this] { End(); });
+        if (time >= playableDirector->Duration())
+            End();
+    }
+
+    void QuestFail() override { Stop(); }
+
+    void Check(QuestCheck& check) const override
+    {
+        check.Require(timelineCamera.Get(), "timelineCamera", "must be set");
+        check.Require(playableDirector.Get(), "playableDirector", "must be set");
+    }
+
+    void Describe(Fields& fields) override
+    {
+        AbstractTask::Describe(fields);
+        fields("timelineCamera", timelineCamera)("playableDirector", playableDirector)("needPause", needPause);
+    }
+
+private:
+    static constexpr double TimeForSkip = 2.0; // seconds
+
+    void SetUpTask() override
+    {
+        playableDirector->Object().SetActive(true);
+        playableDirector->Play();
+        questReferences->sectorManagerInstance->AddAdditionalTrackTransform(timelineCamera->Object());
+        activateTime = Time::UnscaledNow();
+        isActive = true;
+        if (needPause)
+            questReferences->timeScaleManagerInstance->Pause(*this);
+        questReferences->cutsceneUiControllerInstance->HideUi();
+    }
+
+    void End()
+    {
+        Stop();
+        FinishTask();
+    }
+
+    void Stop()
+    {
+        if (!std::exchange(isActive, false))
+            return;
+        playableDirector->Stop();
+        playableDirector->Object().SetActive(false);
+        if (needPause)
+            questReferences->timeScaleManagerInstance->Resume(*this);
+        questReferences->cutsceneUiControllerInstance->UnHideUi();
+        questReferences->sectorManagerInstance->RemoveAdditionalTrackTransform(timelineCamera->Object());
+    }
+
+    // Set by designers
+    Ref<Camera> timelineCamera;
+    Ref<Timeline> playableDirector; // on an object of its own, which is off before
+    bool needPause = false;
+
+    double activateTime = 0.0; // real time
+    bool isActive = false;
+};
+static const ComponentClass<TimelineTask> componentClass{"TimelineTask"};

@@ -1,0 +1,10 @@
+#include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/QuestManager/Tasks/InstantTask.h"
+
+// A scenario that waited for the quest goes on.
+class TutorialManagerReleaseTask final : public InstantTask
+{
+private:
+    void Act() override { questReferences->tutorialManagerInstance->SideRelease(); }
+};
+static const ComponentClass<TutorialManagerReleaseTask> componentClass{"TutorialManagerReleaseTask"};

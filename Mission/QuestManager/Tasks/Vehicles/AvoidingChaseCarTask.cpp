@@ -1,0 +1,49 @@
+#include "Engine/Time/Time.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/Vehicles/EnemyCarTask.h"
+
+// Shake off a pursuer. Whoever has him close behind for too long is caught.
+class AvoidingChaseCarTask final : public EnemyCarTask
+{
+public:
+    AvoidingChaseCarTask() : EnemyCarTask(CarBehaviourType::QuestChaseCar) {}
+
+    void UpdateProcess() override
+    {
+        const QuestVehicleStatus* car = FollowCar();
+        if (!car)
+            return;
+        const float distance =
+            Distance(questReferences->playerManagerInstance->GetPlayerPosition(), car->currentPosition);
+        if (distance >= avoidDistance)
+            Win();
+        else if (distance > minDistance)
+            failTimer += failTimer < maxFailTime ? TimerResetCoef * Time::Delta() : 0.0f;
+        else if ((failTimer -= Time::Delta()) < 0.0f)
+            FailQuest();
+    }
+
+    void Describe(Fields& fields) override
+    {
+        EnemyCarTask::Describe(fields);
+        fields("avoidDistance", avoidDistance)("minDistance", minDistance)("maxFailTime", maxFailTime);
+    }
+
+private:
+    static constexpr float TimerResetCoef = 5.0f; // how much faster one recovers
+
+    void SetUpTask() override
+    {
+        failTimer = maxFailTime;
+        SpawnCar({});
+    }
+
+    // Set by designers
+    float avoidDistance = 1.0f; // metres: far enough
+    float minDistance = 15.0f;  // metres: too close
+    float maxFailTime = 10.0f;  // seconds
+
+    float failTimer = 0.0f;
+};
+static const ComponentClass<AvoidingChaseCarTask> componentClass{"AvoidingChaseCarTask"};

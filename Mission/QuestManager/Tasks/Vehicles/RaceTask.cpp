@@ -1,0 +1,252 @@
+#include "Engine/Time/Time.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
+#include "Mission/QuestManager/Helpers/QuestPlayerHelper.h"
+#include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
+#include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
+#include "Mission/QuestManager/Tasks/TaskMarks.h"
+#include "Mission/Races/IRaceResultsUIController.h"
+#include "Mission/Races/Racer.h"
+#include "Mission/Vehicle/VehicleInfo.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <limits>
+#include <tuple>
+#include <utility>
+
+// A street race. The player must pass all checkpoints and be the first at the last one; his rivals follow the same way.
+class RaceTask final : public AbstractTask
+{
+public:
+    void UpdateProcess() override;
+    void QuestFail() override;
+    void VehicleWasDestroy(int vehicleID) override { FailWith(vehicleID); }
+    void PlayerGetInVehicleQuestAction(int idCar, std::string_view) override { FailWith(idCar); }
+    void PlayerGetOutVehicleQuestAction(const Vector3&) override { FailQuest(); }
+    void Check(QuestCheck& check) const override;
+    void Describe(Fields& fields) override;
+
+private:
+    struct SpeedRacer
+    {
+        int spawnedEnemyCarId = -1;
+        std::string driverName;
+        int place = std::numeric_limits<int>::max(); // from 1, once he has arrived
+        float distanceToFinish = 0.0f;
+        VehicleArrow redArrow;
+    };
+
+    void SetUpTask() override;
+    void SpawnRacer(const Racer& racer, const std::vector<Vector3>& route);
+    void ShowCheckpoint();
+
+    void CountDown();
+    void SwitchRacersOn();
+    bool FollowRacers(); // false when the quest has failed
+    void FollowPlayer();
+    void ShowResults();
+    void GoOn();
+
+    void Announce(const std::string& text) const;
+    void FailWith(int vehicleID);
+    void CleanUp();
+
+    Vector3 Point(size_t index) const { return wayPoints[index]->Position(); }
+
+    // Set by designers
+    float reachPointDistance = 3.0f; // metres
+    std::vector<Ref<Racer>> racers;
+    CarBehaviourType carBehaviourType = CarBehaviourType::QuestChaseCar; // before the start
+    std::vector<Ref<SceneObject>> wayPoints;                             // the last one is the finish
+    float clearAreaRadius = 2.0f;                                        // metres around each rival at the start
+    Ref<SceneObject> reachPointPrefab;                                   // none: the usual sign
+
+    struct Run
+    {
+        std::vector<SpeedRacer> racers;
+        int arrived = 0; // racers at the finish
+        size_t currentPointIndex = 0;
+        int timerCountdown = 3;
+        float currentTime = 3.0f; // seconds
+        bool areResultsShown = false;
+    };
+    Run run;
+    WayToPlace way;
+};
+static const ComponentClass<RaceTask> componentClass{"RaceTask"};
+
+void RaceTask::Describe(Fields& fields)
+{
+    AbstractTask::Describe(fields);
+    fields("reachPointDistance", reachPointDistance)("racers", racers)("carBehaviourType", carBehaviourType);
+    fields("wayPoints", wayPoints)("clearAreaRadius", clearAreaRadius)("reachPointPrefab", reachPointPrefab);
+}
+
+void RaceTask::Check(QuestCheck& check) const
+{
+    check.Require(!wayPoints.empty(), "wayPoints", "needs a place");
+    for (const Ref<Racer>& racer : racers)
+    {
+        check.Entry<VehicleInfo>("racers.vehicleName", racer->VehicleName());
+        for (const std::string& name : racer->NpcNames())
+            check.Entry<NPCInfo>("racers.npcNames", name);
+    }
+}
+
+// Start
+
+void RaceTask::SetUpTask()
+{
+    CleanUp();
+    run = {};
+    std::vector<Vector3> route;
+    for (const Ref<SceneObject>& point : wayPoints)
+        route.push_back(point->Position());
+    for (const Ref<Racer>& racer : racers)
+        SpawnRacer(*racer, route);
+    ShowCheckpoint();
+}
+
+void RaceTask::SpawnRacer(const Racer& racer, const std::vector<Vector3>& route)
+{
+    const SceneObject& start = racer.SpawnPosition();
+    questReferences->spawnCleaner->Clear(start.Position(), clearAreaRadius);
+    SpeedRacer& rival = run.racers.emplace_back();
+    rival.driverName = racer.DriverName();
+    rival.spawnedEnemyCarId = questReferences->vehicleHelper->SpawnQuestCarAtPosition(
+        racer.VehicleName(), racer.NpcNames(), carBehaviourType, start.Position(), start.Rotation(),
+        VehicleGroup::Enemy, route, racer.SpeedLimit());
+    rival.redArrow.Show(*questReferences, questReferences->redArrowPrefab, start.Position());
+}
+
+void RaceTask::ShowCheckpoint()
+{
+    way.Show(*questReferences, reachPointPrefab.Get(), Point(run.currentPointIndex), {});
+    SetProgress(static_cast<int>(run.currentPointIndex), static_cast<int>(wayPoints.size()));
+}
+
+// Race
+
+void RaceTask::UpdateProcess()
+{
+    if (run.areResultsShown)
+        return;
+    CountDown();
+    if (FollowRacers())
+        FollowPlayer();
+}
+
+void RaceTask::CountDown()
+{
+    if (run.timerCountdown < 0)
+        return;
+    run.currentTime -= Time::Delta();
+    if (run.currentTime >= static_cast<float>(run.timerCountdown))
+        return;
+    const int count = run.timerCountdown--;
+    Announce(count > 0 ? std::to_string(count) : "GO!");
+    questReferences->playerHelper->isCarAccelerationAllowed = count == 0;
+    if (count == 2) // they need some time to get going
+        SwitchRacersOn();
+}
+
+void RaceTask::SwitchRacersOn()
+{
+    for (const SpeedRacer& racer : run.racers)
+        questReferences->smartCarManagerInstance->SetCarBehaviour(racer.spawnedEnemyCarId,
+                                                                  CarBehaviourType::QuestWayPointsCar);
+}
+
+bool RaceTask::FollowRacers()
+{
+    for (SpeedRacer& racer : run.racers)
+    {
+        const QuestVehicleStatus* car =
+            questReferences->vehicleHelper->GetQuestVehicleStatusById(racer.spawnedEnemyCarId);
+        if (!car)
+        {
+            FailQuest();
+            return false;
+        }
+        racer.redArrow.MoveTo(car->currentPosition);
+        racer.distanceToFinish = Distance(car->currentPosition, Point(wayPoints.size() - 1));
+        if (racer.distanceToFinish <= reachPointDistance && racer.place > run.arrived) // not yet placed
+            racer.place = ++run.arrived;
+    }
+    return true;
+}
+
+void RaceTask::FollowPlayer()
+{
+    way.Update();
+    if (!questReferences->playerManagerInstance->IsPlayerCarDrive() ||
+        !IsPlayerNear(Point(run.currentPointIndex), reachPointDistance))
+        return;
+    if (run.currentPointIndex + 1 == wayPoints.size())
+        return ShowResults();
+    ++run.currentPointIndex;
+    ShowCheckpoint();
+}
+
+// Finish
+
+void RaceTask::ShowResults()
+{
+    // Behind the player those come first who are nearest to the finish.
+    std::ranges::stable_sort(run.racers, {},
+                             [](const SpeedRacer& racer) { return std::tuple(racer.place, racer.distanceToFinish); });
+    std::vector<std::string> names;
+    for (const SpeedRacer& racer : run.racers)
+        names.push_back(racer.driverName);
+    names.insert(names.begin() + run.arrived, questReferences->localizationManagerInstance->Translate("Player"));
+
+    std::string text;
+    for (size_t i = 0; i < names.size(); ++i)
+        text += fmt::format("{}     {}\n", i + 1, names[i]);
+    run.areResultsShown = true;
+    questReferences->raceResultsUiControllerInstance->ShowResults(text, [this] { GoOn(); });
+}
+
+void RaceTask::GoOn()
+{
+    if (!std::exchange(run.areResultsShown, false))
+        return; // the quest has ended meanwhile
+    if (run.arrived > 0)
+        return FailQuest();
+    CleanUp();
+    FinishTask();
+}
+
+void RaceTask::QuestFail()
+{
+    if (std::exchange(run.areResultsShown, false))
+        questReferences->raceResultsUiControllerInstance->OnContinueClick();
+    CleanUp();
+}
+
+void RaceTask::CleanUp()
+{
+    way.Hide();
+    for (SpeedRacer& racer : run.racers)
+    {
+        racer.redArrow.Hide();
+        questReferences->vehicleHelper->RemoveVehicleFromQuest(racer.spawnedEnemyCarId);
+    }
+    run.racers.clear();
+}
+
+void RaceTask::FailWith(int vehicleID)
+{
+    if (std::ranges::find(run.racers, vehicleID, &SpeedRacer::spawnedEnemyCarId) != run.racers.end())
+        FailQuest();
+}
+
+void RaceTask::Announce(const std::string& text) const
+{
+    questReferences->commonGameUIControllerInstance->CreateInGameMessage(text, MessageType::Undefined, nullptr);
+}
