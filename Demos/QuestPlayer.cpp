@@ -7,6 +7,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -283,17 +284,21 @@ private:
         {
             const Vector3 street = (line[i - 1] - line[i]).Flat();
             const float gone = Dot((player - line[i]).Flat(), street.Normalised());
-            if (gone + 12.0f > street.Length())
-                continue;
-            aim = line[i] + street.Normalised() * (std::max(gone, 0.0f) + 12.0f) +
+            if (gone + 7.0f > street.Length())
+                continue; // turns at the corner
+            aim = line[i] + street.Normalised() * std::clamp(gone + 12.0f, 3.0f, street.Length()) +
                   Cross(Vector3::Up, street.Normalised()) * 1.9f;
             break;
         }
         if (Distance(player, goal) < 20.0f)
             aim = goal;
+        const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
+        RaycastHit obstacle;
+        if (Physics::Raycast(player + Vector3::Up * 0.7f + forward * 2.8f, forward, 15.0f, obstacle,
+                             LayerMask{~0u}))
+            aim += Cross(forward, Vector3::Up) * 4.0f; // passes on the left
 
         const Vector3 way = (aim - player).Flat();
-        const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
         const float side = Cross(forward, way.Normalised()).y;
         const float ahead = Dot(forward, way.Normalised());
         const float now = Player().GetPlayerVelocity().Length();

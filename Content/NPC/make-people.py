@@ -59,6 +59,7 @@ PEOPLE = [
     civilian("OldWoman1", "Farah"),
     civilian("NPC/QuestActors/Ola", "Dora"),
     civilian("NPC/QuestActors/Simon", "Emil"),
+    civilian("NPC/QuestActors/Rosa", "Alma"),
     gangster("Boxer1", "Gangster", 80),
     gangster("Mafia1", "Dealer", 50),
     gangster("Mafia2", "Rocker", 65),
