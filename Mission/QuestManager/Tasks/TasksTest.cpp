@@ -1,64 +1,272 @@
-#include "Global/TimeManager/ITimeScaleManager.h"
+#include "Global/Storage/IStorageManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
-#include "Mission/CutsceneUI/ICutsceneUIController.h"
+#include "Mission/CutsceneUI/ICutsceneView.h"
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/Races/IRaceResultsUIController.h"
-#include "Mission/SmartCars/ISmartCarManager.h"
-#include "Mission/SpawnSystem/INpcGeneratorManager.h"
 #include "Mission/Testing/DriverTest.h"
-
-#include <algorithm>
+#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
 
 namespace
 {
+// Quests of one or a few tasks each, 25 metres apart. Each begins as soon as the player stands on its start.
 class TasksTest : public DriverTest
 {
 protected:
-    // A quest of these tasks. It begins as soon as the player stands 50 metres north of the origin.
-    explicit TasksTest(const std::string& tasks = "") : DriverTest(DefineQuest(tasks)) {}
-
-    static std::string DefineQuest(const std::string& tasks)
+    struct Case
     {
-        ContentFiles::Define("Quests/QuestLines", R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [
-            {"class": "Quest", "questId": "Test", "isRepeatable": true, "needPreparation": false, "dontShowStartOffer": true,
-             "isNeedTeleportToStartPoint": true, "tasksPrefab": {"children": [
-                {"name": "Start", "position": [0, 0, 50], "QuestStartPointMark": {}}, )" + tasks + "]}}]}]}");
+        const char* name;
+        const char* tasks; // places are counted from the start
+        void (TasksTest::*succeed)();
+    };
+    static const std::vector<Case> cases;
+
+    TasksTest() : DriverTest(DefineQuests()) {}
+
+    static std::string DefineQuests()
+    {
+        std::string quests;
+        for (const Case& test : cases)
+        {
+            quests += quests.empty() ? "" : ",";
+            quests += fmt::format(
+                R"({{"class": "Quest", "questId": "{}", "isRepeatable": true, "needPreparation": false,
+                "dontShowStartOffer": true, "isNeedTeleportToStartPoint": true, "tasksPrefab": {{"position": [{}, 0, 60],
+                "children": [{{"name": "Start", "QuestStartPointMark": {{}}}}, {}]}}}})",
+                test.name, -200 + 25 * (&test - cases.data()), test.tasks);
+        }
+        ContentFiles::Define("Quests/QuestLines",
+                             R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [)" +
+                                 quests + "]}]}");
         return "";
     }
 
-    void GoTo(const Vector3& place)
+    IQuestManager& Quests() { return Bean<IQuestManager>(); }
+
+    void GoTo(const Vector3& fromStart)
     {
-        Player().TeleportPlayer(place, {}, true);
+        Player().TeleportPlayer(start + fromStart + Vector3::Up * 0.1f, {}, true);
         world.Run(0.1f);
     }
 
-    void StartQuest()
+    void Begin(const Case& test)
     {
-        GoTo({0, 0, 20});
-        GoTo({0, 0, 50});
-        ASSERT_TRUE(Quests().HasQuest());
+        start = {-200.0f + 25.0f * static_cast<float>(&test - cases.data()), 0.0f, 60.0f};
+        GoTo({0, 0, -15});
+        GoTo({});
+        EXPECT_TRUE(Quests().HasQuest());
+        world.Run(0.2f);
     }
 
-    IQuestManager& Quests() { return Bean<IQuestManager>(); }
-    IQuestAction& Tell() { return Quests().GetActionReceiver(); }
-    bool IsFinished() { return Quests().IsQuestFinished("Test") && !Quests().HasQuest(); }
-
-    // All that stands at the top of the scene, but for the city's people and cars, and what is on the screen.
+    // What a task could leave behind: signs and things at the top of the scene, and what it changes.
     std::string World()
     {
-        std::string things = fmt::format("time {}, displays {}, controls {}, at most {} enemies", Time::Scale(),
-                                         Bean<ICommonGameView>().IsActive(), Bean<IDefaultView>().IsActive(),
-                                         Bean<INpcGeneratorManager>().MaxNpcCount());
-        for (const char* sign : {"ReachPoint", "GreenArrow", "RedArrow", "Thing"})
-            for (const auto& scene : Scenes::Loaded())
-                for (const auto& object : scene->Roots())
+        std::string text = fmt::format("time {}, displays {}, controls {}, weapons {}, health ", Time::Scale(),
+                                       Bean<ICommonGameView>().IsActive(), Bean<IDefaultView>().IsActive(),
+                                       Bean<IInventoryManager>().CanChangeWeapon());
+        const float health = Player().GetPlayerHP();
+        Player().HealPlayer(-1.0f);
+        text += Player().GetPlayerHP() < health ? "changes" : "is frozen";
+        Player().HealPlayer(1.0f);
+        for (const auto& scene : Scenes::Loaded())
+            for (const auto& object : scene->Roots())
+                for (const char* sign : {"ReachPoint", "GreenArrow", "RedArrow", "SkyRing", "Notebook"})
                     if (object->IsActive() && object->Name().starts_with(sign))
-                        things += ", " + object->Name();
-        return things;
+                        text += ", " + object->Name();
+        return text;
     }
+
+    // How the player does what he is asked to
+    void GoAhead() { GoTo({0, 0, 20}); }
+    void WaitASecond() { world.Run(1.0f); }
+    void GoFarAway() { GoTo({0, 0, 150}); }
+    void Listen()
+    {
+        Bean<IDialogUIController>().OnContinueClick();
+        Bean<IDialogUIController>().OnContinueClick();
+    }
+    void Reload()
+    {
+        Bean<IStorageManager>().ChangeItemCount("Ammo/9mm", 50);
+        Bean<IInventoryManager>().DecreaseAmmo();
+        Bean<IInventoryManager>().StartReloading();
+    }
+    void Win()
+    {
+        for (int id : Bean<INPCManager>().GetNPCIDsByFraction(FractionType::Gangster))
+            HitAsPlayer(id);
+    }
+    void WinAndCollect()
+    {
+        Win();
+        world.Run(0.2f);
+        EXPECT_TRUE(Quests().HasQuest());
+        Quests().GetActionReceiver().PickUpTaskItemAction("Pickup/Quest/Notebook", 5);
+        EXPECT_TRUE(Quests().HasQuest());
+        Quests().GetActionReceiver().PickUpTaskItemAction("Pickup/Quest/Notebook", 1);
+    }
+    void DieAndComeBack()
+    {
+        Player().CallDie();
+        world.Run(0.5f);
+        EXPECT_TRUE(Quests().HasQuest());
+        RunUntil([this] { return Player().IsAlive(); });
+    }
+    void DestroyCar() { HitAsPlayer(QuestCar()); }
+    void TieBalloon()
+    {
+        const int id = QuestCar();
+        Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, {});
+        world.Run(0.1f);
+    }
+    void DriveAndLeave()
+    {
+        GetIn();
+        PressInteract();
+        RunUntil([this] { return IsOnFoot(); });
+    }
+    void WinRace()
+    {
+        GetIn();
+        EXPECT_FALSE(Quests().IsCarAccelerationAllowed());
+        RunUntil([this] { return Bean<IRaceResultsView>().IsActive(); });
+        Bean<IRaceResultsUIController>().OnContinueClick();
+        PressInteract();
+        RunUntil([this] { return IsOnFoot(); });
+    }
+
+    int QuestCar()
+    {
+        int id = 0;
+        while (!Quests().IsIDQuestVehicle(id) && id < 100000)
+            ++id;
+        return id;
+    }
+    void HitAsPlayer(int id)
+    {
+        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit(
+            {.ownerId = id, .otherId = Player().GetPlayerID(), .damage = 100000.0f, .damageType = DamageType::Bullet});
+    }
+
+    Vector3 start;
 };
+
+const std::vector<TasksTest::Case> TasksTest::cases = {
+    {"Go", R"({"name": "A", "position": [0, 0, 19], "MoveToTask": {"radiusPointDetect": 3}})", &TasksTest::GoAhead},
+    {"Wait", R"({"name": "A", "EmptyWaitTask": {"waitTime": 0.5}})", &TasksTest::WaitASecond},
+    {"Listen", R"({"name": "A", "ShowDialogTask": {"dialog": {"class": "CompleteDialog", "replics": [
+        {"replicaKey": "Hint1"}, {"replicaKey": "Hint2"}]}}})",
+     &TasksTest::Listen},
+    {"Watch",
+     R"({"name": "A", "TimelineTask": {"timelineCamera": "./Stage/Eye", "playableDirector": "./Stage", "needPause": true}, "children": [
+        {"name": "Stage", "active": false, "Timeline": {"clip": {"class": "AnimationClip", "length": 0.6}},
+         "children": [{"name": "Eye", "Camera": {}}]}]})",
+     &TasksTest::WaitASecond},
+    {"Rules",
+     R"({"name": "A", "AddQuestWeaponTask": {"questWeaponName": "Weapon/Pistol/G71"}}, {"name": "B", "InfinityAmmoTask": {"infinityAmmo": true}},
+        {"name": "C", "SetPlayerFreezeHPTask": {"isFreeze": true}}, {"name": "D", "SetPlayerFreezeStaminaTask": {"isFreeze": true}},
+        {"name": "E", "ChangeFreezeCriminalPoints": {"isFreeze": true}}, {"name": "F", "StartQuestTimerTask": {"questTimeLimit": 100}},
+        {"name": "G", "SetQuestZoneTask": {"zoneRadius": 50}}, {"name": "H", "EnableAllJumpersTask": {}},
+        {"name": "I", "SpawnCustomPrefabTask": {"spawnedPrefab": "/Quests/Marks/SkyRing"}}, {"name": "J", "GetQuestWeaponTask": {}},
+        {"name": "K", "position": [0, 0, 19], "MoveToTask": {"radiusPointDetect": 3}})",
+     &TasksTest::GoAhead},
+    {"Reload",
+     R"({"name": "A", "AddQuestWeaponTask": {"questWeaponName": "Weapon/Pistol/G71"}}, {"name": "B", "InfinityAmmoTask": {}}, {"name": "C", "ReloadTask": {}})",
+     &TasksTest::Reload},
+    {"Fight", R"({"name": "A", "SpawnQuestNPCTask": {"spawnsNPC": [
+            {"NPCName": "NPC/Boxer1", "SpawnPosition": "./A", "BehaviourType": "Frozen"}, {"NPCName": "NPC/Boxer1", "SpawnPosition": "./B", "BehaviourType": "Frozen"}]},
+         "children": [{"name": "A", "position": [5, 0, 5]}, {"name": "B", "position": [-5, 0, 5]}]}, {"name": "B", "KillQuestNPCTask": {}})",
+     &TasksTest::Win},
+    {"Faction",
+     R"({"name": "A", "position": [6, 0, 0], "SpawnQuestNPCTask": {"spawnsNPC": [{"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"}]}},
+        {"name": "B", "KillNPCFactionTask": {"npcFraction": "Gangster"}})",
+     &TasksTest::Win},
+    {"Collect",
+     R"({"name": "A", "position": [6, 0, 0], "SpawnQuestNPCTask": {"spawnsNPC": [{"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"}]}},
+        {"name": "B", "CollectItemFromCustomNPCTask": {"pickupName": "Pickup/Quest/Notebook", "targetPickupCount": 2}})",
+     &TasksTest::WinAndCollect},
+    {"Rob",
+     R"({"name": "A", "position": [6, 0, 0], "SpawnQuestNPCTask": {"spawnsNPC": [{"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"}]}},
+        {"name": "B", "CollectItemFromNPCFactionTask": {"pickupName": "Pickup/Quest/Notebook", "targetPickupCount": 2, "npcFraction": "Gangster"}})",
+     &TasksTest::WinAndCollect},
+    {"HoldOut",
+     R"({"name": "A", "NpcWaveGeneratorTask": {"maxNpcCount": 3, "spawnPoints": ["./Gate"], "waves": ["/Quests/Rosa/Fists"]},
+         "children": [{"name": "Gate", "position": [0, 0, 15]}]})",
+     &TasksTest::DieAndComeBack},
+    {"Deliver",
+     R"({"name": "Car", "position": [1.6, 0.3, 0], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "A", "GetIntoSpawnedCarTask": {}},
+        {"name": "B", "DriveToPointTask": {"radiusPointDetect": 9}}, {"name": "C", "GetOutToPointTask": {"radiusPointDetect": 9}}, {"name": "D", "ReleaseSpawnedCarTask": {}})",
+     &TasksTest::DriveAndLeave},
+    {"Race",
+     R"({"name": "Car", "position": [1.6, 0.3, 0], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "A", "GetIntoSpawnedCarTask": {}},
+        {"name": "B", "RaceTask": {"reachPointDistance": 9, "racers": ["./Rival"], "carBehaviourType": "QuestCar", "wayPoints": ["Start", "Start"]},
+         "children": [{"name": "Rival", "position": [0, 0.3, 25], "Racer": {"vehicleName": "Vehicle/Car/Cadilo", "spawnPosition": "."}}]})",
+     &TasksTest::WinRace},
+    {"Intercept",
+     R"({"name": "A", "position": [0, 0.3, 15], "DestroyMoveCarTask": {"vehicleName": "Vehicle/Car/Cadilo", "wayPoints": ["./Goal"]},
+         "children": [{"name": "Goal", "position": [0, 0, 300]}]})",
+     &TasksTest::DestroyCar},
+    {"Escape",
+     R"({"name": "A", "position": [0, 0.3, 9], "AvoidingChaseCarTask": {"vehicleName": "Vehicle/Car/Cadilo", "avoidDistance": 100}})",
+     &TasksTest::GoFarAway},
+    {"Lift",
+     R"({"name": "A", "position": [0, 0.3, 9], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "B", "WaitAttachAerostatCar": {}})",
+     &TasksTest::TieBalloon},
+};
+
+TEST_F(TasksTest, LeaveNothingBehindAndCanBeDoneAfterwards)
+{
+    const std::string before = World();
+    for (const Case& test : cases)
+    {
+        SCOPED_TRACE(test.name);
+        Begin(test);
+        Quests().FailCurrentQuest();
+        world.Run(0.2f);
+        EXPECT_EQ(World(), before);
+
+        Begin(test);
+        Quests().AbortCurrentQuest(true);
+        RunUntil([this] { return Quests().HasQuest(); });
+        world.Run(0.2f);
+        EXPECT_FALSE(Quests().IsQuestFinished(test.name));
+        (this->*test.succeed)();
+        world.Run(0.2f);
+        EXPECT_TRUE(Quests().IsQuestFinished(test.name));
+        if (Quests().HasQuest())
+            Quests().FailCurrentQuest();
+        world.Run(0.2f);
+        EXPECT_EQ(World(), before);
+    }
+}
+
+// What ends each quest badly by itself.
+TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
+{
+    const auto find = [](std::string_view name) -> const Case&
+    { return *std::ranges::find(cases, name, [](const Case& test) { return std::string_view(test.name); }); };
+
+    const auto expectFailure = [&](const char* name, const std::function<void()>& mistake)
+    {
+        SCOPED_TRACE(name);
+        Begin(find(name));
+        mistake();
+        world.Run(0.2f);
+        EXPECT_FALSE(Quests().HasQuest());
+        EXPECT_FALSE(Quests().IsQuestFinished(name));
+    };
+    expectFailure("Rules", [&] { GoTo({0, 0, -60}), world.Run(5.5f); });
+    expectFailure("Escape", [&] { DestroyCar(); });
+    expectFailure("Escape", [&] { world.Run(20.0f); }); // he is always close behind
+    expectFailure("Lift", [&] { DestroyCar(); });
+    expectFailure("Go",
+                  [&]
+                  {
+                      Player().CallDie();
+                      RunUntil([this] { return Player().IsAlive(); });
+                  });
+}
 }

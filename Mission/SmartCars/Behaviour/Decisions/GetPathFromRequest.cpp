@@ -37,5 +37,5 @@ private:
     mutable std::vector<Vector3> points; // of the last call
 };
 const AssetClass<GetPathFromRequest> assetClass{"GetPathFromRequest"};
-const AssetClass<GetPathFromRequest> sameClass{"GetPathToPlayer"};
+const AssetClass<GetPathFromRequest> forPlayerClass{"GetPathToPlayer"};
 }
