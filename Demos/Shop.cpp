@@ -26,6 +26,7 @@ public:
         bool openShop = false;
         ShopCategory category = ShopCategory::None;
         std::string item;   // is selected
+        std::string free;   // costs nothing from now on
         std::string given;  // such as "Currency/Money"
         int count = 0;      // so many are there from now on
         std::string counts; // of this item are told
@@ -33,7 +34,7 @@ public:
         void Describe(Fields& fields)
         {
             fields("at", at)("language", language)("openShop", openShop)("category", category)("item", item);
-            fields("given", given)("count", count)("counts", counts);
+            fields("given", given)("count", count)("counts", counts)("free", free);
         }
     };
 
@@ -69,6 +70,8 @@ private:
             storage.SetItemCount(act.given, act.count);
         if (act.openShop)
             OpenShop();
+        if (!act.free.empty())
+            Bean<IShopUIController>().SetFreePrice(act.free);
         if (act.category != ShopCategory::None)
             Bean<IShopUIController>().OnCategorySelect(act.category);
         if (!act.item.empty())

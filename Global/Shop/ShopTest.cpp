@@ -7,6 +7,7 @@
 #include "Global/ExchangeUIPanel/IExchangeView.h"
 #include "Global/IAP/IIAPView.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/RequestManager/IRequestManager.h"
 #include "Global/Shop/DailyDiscounts.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/Shop/ShopItemInfoView.h"
@@ -21,12 +22,33 @@ constexpr const char* Shirt = "Clothes/Body/Shirt/Shirt4";
 constexpr const char* Medkit = "Item/SmallMedkit";
 constexpr const char* Rifle = "Weapon/Rifle/MA";
 
+// A time service that always answers.
+class ShopClock final : public Component, public IRequestManager
+{
+public:
+    void GetServerTimeRequest(std::function<void(const GetTimeResponse&)> callback, EventContextType) override
+    {
+        GetTimeResponse response;
+        response.httpCode = 200;
+        response.message = DateTime(2040, 1, 1).ToUnixMilliseconds();
+        callback(response);
+    }
+    bool IsInitialized() const override { return true; }
+    void AddListener(int, const Listener&, EventContextType) override {}
+    void RemoveListener(int, const Listener&, EventContextType) override {}
+};
+const ComponentClass<ShopClock> clockClass{"TestShopClock"};
+
 // The game's own menu with the shop open, and a player who may buy everything.
 class ShopTest : public WorldTest
 {
 protected:
     ShopTest()
     {
+        std::string menu = ContentFiles::Read("Scenes/Menu");
+        constexpr std::string_view requests = R"("class": "RequestManager", "retryTimeouts": [5000, 10000])";
+        menu.replace(menu.find(requests), requests.size(), R"("class": "TestShopClock")");
+        ContentFiles::Define("Scenes/Menu", menu);
         world.LoadScene("Menu");
         world.Run(0.2f);
         Storage().SetLvl(50);
@@ -130,6 +152,26 @@ TEST_F(ShopTest, NothingIsLostWhenTheShopClosesBeforeTheExchange)
     EXPECT_EQ(Count(Shirt), 0);
 }
 
+TEST_F(ShopTest, SalesBeginWhenTheServerTellsTheDay)
+{
+    EXPECT_TRUE(Shop().GetDiscountedItems(true).empty());
+    world.Run(5.0f);
+    const std::vector<DiscountedItem> items = Shop().GetDiscountedItems(true);
+    ASSERT_GE(items.size(), 3u);
+    const std::string name = items[0].item->GetName();
+
+    Storage().SetMoney(1000000);
+    Storage().SetGems(1000);
+    const std::string& currency = items[0].item->currencyName;
+    const int before = Count(currency);
+    Shop().OnCategorySelect(ShopCategory::Discount);
+    ShopItemInfoView& item = *Shop().GetEquipedItems(name).back();
+    EXPECT_LT(item.discountPrice, item.price);
+    Shop().OnBuyItem(item);
+    EXPECT_EQ(Count(currency), before - DailyDiscounts::Price(items[0].item->currencyPrice, items[0].discount));
+    EXPECT_EQ(Shop().GetDiscountedItems(true).size(), items.size() - (item.hasCount ? 0 : 1));
+}
+
 TEST(DailyDiscountsTest, PricesKeepThreeDigits)
 {
     const struct
@@ -173,7 +215,8 @@ TEST_F(ShopTest, AllWordsHaveRoomInAllLanguages)
         world.RunFrame(0.02f);
         world.RunFrame(0.02f);
         for (const std::string& fault : LayoutCheck::FaultsOf(*Scenes::FindObject(screen), size))
-            if (fault.find("/Slider/") == std::string::npos) // its knob lies on its groove
+            if (fault.find("/Slider/") == std::string::npos &&
+                fault.find("/Sale") == std::string::npos) // lie on others
                 faults.insert(fmt::format("{} x {}: {}", size.x, size.y, fault));
     };
     for (const LanguageType language : Bean<ILocalizationManager>().GetAvaibleLanguages())
