@@ -43,9 +43,9 @@ TEST_F(PlayerDeedsTest, ABrawlIsWorthMoreToTheWantedAndEndsWithoutNewActs)
     Brawl().OnBrawlAction(BrawlActionTypes::PeacefulNPC);
     const int first = Brawl().GetRecordScore();
     EXPECT_GT(first, 0);
-    MakeWanted(3);
+    MakeWanted(2);
     Brawl().OnBrawlAction(BrawlActionTypes::PeacefulNPC);
-    EXPECT_EQ(Brawl().GetRecordScore(), static_cast<int>(std::lround(static_cast<float>(first) * 2.3f)));
+    EXPECT_EQ(Brawl().GetRecordScore(), static_cast<int>(std::lround(static_cast<float>(first) * 2.2f)));
 
     const auto window = static_cast<float>(Brawl().GetTimeToAggressiveAction());
     world.Run(window - 1.5f);

@@ -42,7 +42,7 @@ TEST_F(HelicopterPilotTest, SteersByTheWantedLevelAndTheWayToThePlayer)
                              {3, {0.0f, 1.5f, 40.0f}, 0.0f, 0.0f}})
     {
         Bean<IPoliceManager>().ResetCriminalPoints();
-        Bean<IPoliceManager>().ChangeCriminalPoints(test.stars);
+        MakeWanted(test.stars);
         const Vector3 hoverPoint = Player().GetPlayerPosition() + Vector3::Up * 10.0f;
         view.SetPosition(hoverPoint + test.fromHoverPoint);
         pilot.FixedUpdateProcess();

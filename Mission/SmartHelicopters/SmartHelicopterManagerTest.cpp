@@ -14,8 +14,6 @@ namespace
 class PoliceHelicopterTest : public MissionTest
 {
 protected:
-    void MakeWanted(int stars) { Bean<IPoliceManager>().ChangeCriminalPoints(stars); }
-
     // The living policemen in it, and last the helicopter itself.
     std::vector<Policeman> Crew()
     {
@@ -45,7 +43,7 @@ TEST_F(PoliceHelicopterTest, ComesForTheWantedLightsAndShootsThemAndLeaves)
     world.Run(0.5f);
     EXPECT_TRUE(Crew().empty()) << "two stars are too few";
 
-    MakeWanted(1);
+    MakeWanted(3);
     world.Run(0.2f);
     ASSERT_GE(Crew().size(), 2u);
     ASSERT_LE(Crew().size(), 3u);
@@ -64,7 +62,7 @@ TEST_F(PoliceHelicopterTest, ComesForTheWantedLightsAndShootsThemAndLeaves)
     EXPECT_LT(Distance(Place(), Player().GetPlayerPosition()), 75.0f);
 
     // No longer wanted: it flies away and is gone.
-    MakeWanted(-3);
+    Bean<IPoliceManager>().ResetCriminalPoints();
     world.Run(1.0f);
     EXPECT_FALSE(isLit());
     world.Run(25.0f);
@@ -86,7 +84,7 @@ TEST_F(PoliceHelicopterTest, CountsForWhoeverShootsItDown)
         EXPECT_FALSE(helicopters.IsContainsParentId(id));
         EXPECT_EQ(ShotDown() - before, counted);
         world.Run(1.0f);
-        MakeWanted(-3);
+        Bean<IPoliceManager>().ResetCriminalPoints();
     }
     EXPECT_THROW(helicopters.Explode(1, -1, {}, Vector3::Up, 10.0f, DamageType::Fire, 10.0f, ForceMode::Impulse),
                  std::invalid_argument);

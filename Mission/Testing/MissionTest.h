@@ -40,7 +40,9 @@ protected:
         {
             ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})");
             ContentFiles::Define("Databases/CopSpawns", R"({"class": "CopSpawnDatabase", "entities": [
-                {"class": "CopSpawnSetInfo", "id": "CopAlarmLevel/Default"}]})");
+                {"class": "CopSpawnSetInfo", "id": "CopAlarmLevel/Default"},
+                {"class": "CopSpawnSetInfo", "id": "CopAlarmLevel/Alarm3", "stars": 3, "helicoptersMaxCount": 1,
+                 "helicopterSpawnDelay": 0, "spawnHelicopters": ["/Traffic/PoliceHelicopter"]}]})");
         }
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
