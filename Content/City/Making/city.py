@@ -38,7 +38,7 @@ def is_slight(colliders):
 def make_loose(thing, colliders, prop):
     """Its colliders are its own, so that they move with it. Whoever looks for things to kick finds it by its source."""
     size, centre = colliders[0]["size"], colliders[0]["centre"]
-    thing["layer"] = "IgnoreWheelController"
+    thing["layer"] = "Default-IgnoreCameraCollision"
     thing["components"] += [*colliders, prop]
     source = Group("Source", layer="Sources").component("BoxCollider", trigger=True, centre=[0, 1, 0], size=[size[0] + 2, 2, size[2] + 2])
     thing.add(source.component("PDOSource"))

@@ -19,7 +19,7 @@ def take_out(scene, kinds):
 
 def street_props(scene, kinds):
     """What can be knocked over."""
-    group, names = Group("StreetProps", layer="IgnoreWheelController").component("StaticBatch"), []
+    group, names = Group("StreetProps", layer="Default-IgnoreCameraCollision").component("StaticBatch"), []
     for thing, place in take_out(scene, kinds):
         names.append(f"{thing['template'].removeprefix('/City/')}{len(names)}")
         thing.set(position=place)
