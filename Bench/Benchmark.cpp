@@ -76,6 +76,10 @@ bool Benchmark::RunAll(std::string_view part)
         add(benchmark->name, benchmark->measured);
         add(LeastName(benchmark->name), benchmark->least);
     }
+    // Takes turns, so that a busy neighbour doesn't hit one of them alone.
+    const char* options[] = {"", "--benchmark_enable_random_interleaving=true"};
+    int optionCount = 2;
+    ::benchmark::Initialize(&optionCount, const_cast<char**>(options));
     BestTimes times;
     ::benchmark::RunSpecifiedBenchmarks(&times);
 

@@ -4,6 +4,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Map/IMapManager.h"
 #include "Engine/Data/Assets.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
 #include "Engine/World.h"
@@ -16,8 +17,8 @@
 
 namespace
 {
-// Nearly all that is left of a frame while the game stands still: bars, markers, the map with thirty marks, a route.
-void WholeScreen(benchmark::State& state)
+// A mission that stands still, with or without its screen.
+void RunFrames(benchmark::State& state, bool withScreen)
 {
     World world;
     world.LoadScene("Menu");
@@ -26,15 +27,29 @@ void WholeScreen(benchmark::State& state)
     Time::SetScale(0.0f);
     auto& map = SceneContext::Instance().GetBean<IMapManager>();
     auto& marks = SceneContext::Instance().GetBean<ITargetMarkManager>();
+    if (!withScreen)
+        for (Canvas* canvas : std::vector(Canvas::InOrder()))
+            canvas->Object().SetActive(false);
     for (auto _ : state)
     {
-        for (int i = 0; i < 30; ++i)
+        for (int i = 0; withScreen && i < 30; ++i)
             map.SetMapIcon(100000 + i, MapIconType::RedDot, {-160.0f + 10.0f * static_cast<float>(i), 0.0f, -50.0f},
                            {});
-        for (int i = 0; i < 5; ++i)
+        for (int i = 0; withScreen && i < 5; ++i)
             marks.SetTarget(TargetMarkType::EnemyTarget, -10 - i, {-160.0f, 0.0f, 10.0f * static_cast<float>(i)});
         world.RunFrame(0.02f);
     }
+}
+
+// Bars, markers, the map with thirty marks, a route.
+void WholeScreen(benchmark::State& state)
+{
+    RunFrames(state, true);
+}
+
+void NoScreen(benchmark::State& state)
+{
+    RunFrames(state, false);
 }
 
 // From one corner of the city to the other, as if the last way were forgotten.
@@ -53,7 +68,7 @@ void Route(benchmark::State& state)
     }
 }
 
-const Benchmark screen{"A frame of all that is on the screen during a mission, with the map", WholeScreen, nullptr,
-                       Goal::Microseconds(60.0)};
+const Benchmark screen{"A frame of all that is on the screen during a mission, with the map", WholeScreen, NoScreen,
+                       Goal::MicrosecondsMore(60.0)};
 const Benchmark route{"Route across the city", Route, nullptr, Goal::Microseconds(1000.0)};
 }

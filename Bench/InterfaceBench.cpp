@@ -43,6 +43,7 @@ void BusyFrames(benchmark::State& state)
 {
     World world;
     const std::vector<SceneObject*> elements = CreateElements();
+    world.RunFrame(0.016f); // loads the fonts
     int frame = 0;
     for (auto _ : state)
     {

@@ -5,11 +5,15 @@ import os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
-# Key: stat, icon, values by level
+# Key: stat, icon, values by level. Critical chance and rate replace those of the weapon, so the first level has its own
+# values, and weapons that differ have modifications of their own.
 MODS = {
     "CommonWeapon/Damage": ("Damage", "Fire", [0, 5, 10, 15, 20, 25]),
-    "CommonWeapon/CritChance": ("CriticalChance", "Skull", [0, 5, 10, 15, 20, 25]),
+    "CommonWeapon/CritChance": ("CriticalChance", "Skull", [8, 13, 18, 23, 28, 33]),
+    "CommonWeapon/CritChance/Magnum": ("CriticalChance", "Skull", [15, 20, 25, 30, 35, 40]),
+    "CommonWeapon/CritChance/Sniper": ("CriticalChance", "Skull", [25, 30, 35, 40, 45, 50]),
     "CommonWeapon/CritRate": ("CriticalRate", "Star", [1.5, 1.75, 2, 2.5]),
+    "CommonWeapon/CritRate/Sniper": ("CriticalRate", "Star", [2, 2.25, 2.5, 3]),
     "RangeWeapon/FireRate": ("FireRate", "Lightning", [0, 5, 10, 15, 20, 25]),
     "RangeWeapon/Stability": ("Stability", "Aim", [0, 10, 20, 30, 40, 50]),
     "RangeWeapon/ClipSize": ("ClipSize", "Ammo", [0, 10, 20, 30, 40, 50]),
@@ -22,12 +26,16 @@ COMPOSITIONS = {
     "None": [],
     "Pistol": [["CommonWeapon/Damage", "CommonWeapon/CritChance"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
                ["RangeWeapon/Richochet"]],
+    "Magnum": [["CommonWeapon/Damage", "CommonWeapon/CritChance/Magnum"],
+               ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/Richochet"]],
     "SMG": [["RangeWeapon/FireRate", "RangeWeapon/Stability"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
             ["RangeWeapon/Richochet"]],
     "Shotgun": [["CommonWeapon/Damage", "RangeWeapon/Stability"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
                 ["RangeWeapon/ExplosiveBullets"]],
     "Rifle": [["CommonWeapon/Damage", "CommonWeapon/CritChance", "CommonWeapon/CritRate"],
               ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
+    "Sniper": [["CommonWeapon/Damage", "CommonWeapon/CritChance/Sniper", "CommonWeapon/CritRate/Sniper"],
+               ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
     "Heavy": [["CommonWeapon/Damage", "RangeWeapon/ReloadSpeed"]],
 }
 
@@ -43,8 +51,8 @@ def write(name, database, entities):
 
 
 def mod(name, kind, icon, values):
-    key = "Mod/" + name
-    return {"class": kind, "identificator": key, "modIcons": ["/Interface/Icons/%s.png" % icon],
+    key = "Mod/" + "/".join(name.split("/")[:2])
+    return {"class": kind, "identificator": "Mod/" + name, "modIcons": ["/Interface/Icons/%s.png" % icon],
             "modNameKey": key, "descriptionFormatKey": key + "/Description", "maxLevelDescriptionFormatKey": key + "/Full", **values}
 
 

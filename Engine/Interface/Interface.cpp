@@ -87,6 +87,7 @@ void Interface::BeginFrame()
 {
     FitCanvases();
     pointerEvents.BeginFrame();
+    keyControls.Update();
 }
 
 void Interface::FitCanvases()

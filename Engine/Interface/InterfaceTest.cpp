@@ -246,7 +246,7 @@ TEST_F(InterfaceTest, LayoutsNameTheOperationsThatWidgetsCall)
     EXPECT_EQ(TakeCalls(), (Calls{"Shop buy", "Shop step -2", "Shop open Buy", "Shop mix 0.5", "Shop use Volume",
                                   "Shop mix 0.25", "Shop held 0"}));
 
-    // A copy interfaceCalls its own parts; listeners of code can be removed, those of the layout stay.
+    // A copy calls its own parts; listeners of code can be removed, those of the layout stay.
     SceneObject& copy = SceneObject::Copy(shop, &canvas);
     Button& buy = *copy.Find("Buy")->Get<Button>();
     ShopView& view = *copy.Get<ShopView>();
@@ -416,11 +416,12 @@ TEST_F(InterfaceTest, AChangingInterfaceAsksForNoMemory)
 
 TEST(KeyControlsTest, KeysPressAndDragControls)
 {
-    ContentFiles::Define("Config/Keys", R"({"W": {"controls": ["Gone", "Stick"], "drag": [0, 1]},
+    ContentFiles::Define("Config/Keys", R"({"W": {"controls": ["Gas", "Stick"], "drag": [0, 1], "staysHeld": true},
                                             "D": {"controls": ["Stick"], "drag": [1, 0]}})");
     Screen::SetSize(1920, 1080);
     World world;
     ContentFiles::Define("Scenes/Test", R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
+        {"name": "Gas", "active": false, "Rect": {"size": [50, 50]}, "Image": {}, "TestTouchLog": {}},
         {"name": "Stick", "Rect": {"size": [200, 200]}, "Image": {}, "TestTouchLog": {}}]}]})");
     world.LoadScene("Test");
     interfaceCalls.clear();
@@ -441,5 +442,21 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     frames();
     EXPECT_FALSE(stick.held->isDown);
     EXPECT_EQ(interfaceCalls.back(), "Stick end");
+
+    // The player gets into a car and out again.
+    SceneObject& gas = *Scenes::Find("Test")->Find("Canvas/Gas");
+    Input::PressKey("W");
+    frames();
+    stick.Object().SetActive(false);
+    gas.SetActive(true);
+    frames();
+    EXPECT_TRUE(gas.Get<TouchLog>()->held->isDown);
+    gas.SetActive(false);
+    stick.Object().SetActive(true);
+    frames();
+    EXPECT_TRUE(stick.held->isDown);
+    Input::ReleaseKey("W");
+    frames();
+    EXPECT_FALSE(stick.held->isDown);
     ContentFiles::ForgetDefined();
 }

@@ -76,7 +76,35 @@ void KeyControls::Pressed(std::string_view name)
     const auto key = keys.find(std::string(name));
     if (key == keys.end() || Input::IsTyping())
         return;
-    const LayoutRect* control = FindFirstControl(key->second.controls);
+    if (key->second.staysHeld)
+        keysDown.push_back(&key->second);
+    HoldFirstControl(key->second);
+}
+
+void KeyControls::Update()
+{
+    std::erase_if(holds,
+                  [](const Hold& hold)
+                  {
+                      const bool isGone = !hold.control || !hold.control->Object().IsActiveInHierarchy();
+                      if (isGone)
+                          Input::Release(hold.finger);
+                      return isGone;
+                  });
+    for (const Key* key : keysDown)
+        if (!IsHolding(*key))
+            HoldFirstControl(*key);
+}
+
+bool KeyControls::IsHolding(const Key& key) const
+{
+    return std::ranges::any_of(holds,
+                               [&](const Hold& hold) { return std::ranges::find(hold.keys, &key) != hold.keys.end(); });
+}
+
+void KeyControls::HoldFirstControl(const Key& key)
+{
+    const LayoutRect* control = FindFirstControl(key.controls);
     if (!control)
         return;
     auto hold = std::ranges::find_if(holds, [=](const Hold& other) { return other.control == control; });
@@ -91,7 +119,7 @@ void KeyControls::Pressed(std::string_view name)
         hold = holds.end() - 1;
         Input::Press(finger, hold->middle);
     }
-    hold->keys.push_back(&key->second);
+    hold->keys.push_back(&key);
     Drag(*hold);
 }
 
@@ -100,6 +128,7 @@ void KeyControls::Released(std::string_view name)
     const auto key = keys.find(std::string(name));
     if (key == keys.end())
         return;
+    std::erase(keysDown, &key->second);
     for (size_t i = 0; i < holds.size(); ++i)
     {
         Hold& hold = holds[i];

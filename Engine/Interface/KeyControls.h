@@ -11,19 +11,26 @@
 //
 //     "Space": {"controls": ["Jump", "Brake"]}         holds the first of these elements that is on the screen
 //     "W": {"controls": ["MoveStick"], "drag": [0, 1]} and drags it upwards, from its middle to its edge
+//
+// With "staysHeld" a key that is down goes on to the next of its controls when one leaves the screen, as at getting
+// into a car.
 class KeyControls
 {
 public:
     KeyControls();
     ~KeyControls();
 
+    // Once a frame.
+    void Update();
+
 private:
     struct Key
     {
         std::vector<std::string> controls;
         Vector2 drag;
+        bool staysHeld = false;
 
-        void Describe(Fields& fields) { fields("controls", controls)("drag", drag); }
+        void Describe(Fields& fields) { fields("controls", controls)("drag", drag)("staysHeld", staysHeld); }
     };
 
     // A control that keys hold, each with a finger of its own.
@@ -39,8 +46,11 @@ private:
     void Read();
     void Pressed(std::string_view name);
     void Released(std::string_view name);
+    bool IsHolding(const Key& key) const;
+    void HoldFirstControl(const Key& key);
     static void Drag(const Hold& hold);
 
     std::map<std::string, Key> keys;
+    std::vector<const Key*> keysDown; // of those that stay held
     std::vector<Hold> holds;
 };

@@ -80,8 +80,19 @@ struct Wait
     static Wait Seconds(float gameSeconds);
     static Wait UnscaledSeconds(float seconds);
 
-    // Asks once a frame.
-    static Wait Until(std::function<bool()> condition) { return {Point::Frame, 0.0, 0.0, std::move(condition)}; }
+    // Asks once a frame. A condition that captures texts or the like gets a name first, since compilers destroy it
+    // twice else:
+    //
+    //     const auto isLoaded = [name] { return Scenes::Find(name); };
+    //     co_await Wait::Until(isLoaded);
+    template <class Condition>
+    static Wait Until(Condition&& condition)
+    {
+        static_assert(std::is_lvalue_reference_v<Condition> ||
+                          std::is_trivially_copyable_v<std::remove_cvref_t<Condition>>,
+                      "Give this condition a name before waiting for it");
+        return {Point::Frame, 0.0, 0.0, condition};
+    }
 
     bool await_ready() const { return false; }
     void await_suspend(Routine::Handle handle);

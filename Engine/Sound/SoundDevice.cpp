@@ -17,6 +17,7 @@ constexpr float PieceLength = 0.5f;
 
 // Frames between two looks for a device that was lost.
 constexpr int FramesToNextTry = 120;
+constexpr int MostFramesToNextTry = 200'000; // an hour
 
 ALenum FormatOf(const AudioClip& clip)
 {
@@ -45,6 +46,7 @@ struct SoundDevice::Data
     std::array<Channel, ChannelCount> channels;
     std::unordered_map<const AudioClip*, ALuint> wholeClips;
     int framesToNextTry = 0;
+    int pause = FramesToNextTry; // grows where there is no device: the library complains at each try
 };
 
 SoundDevice::SoundDevice() : data(std::make_unique<Data>())
@@ -217,7 +219,7 @@ bool SoundDevice::KeepOpen()
 {
     if (--data->framesToNextTry > 0)
         return false;
-    data->framesToNextTry = FramesToNextTry;
+    data->framesToNextTry = data->pause;
     ALCint isConnected = IsOpen();
     if (IsOpen() && alcIsExtensionPresent(data->device, "ALC_EXT_disconnect"))
         alcGetIntegerv(data->device, ALC_CONNECTED, 1, &isConnected);
@@ -225,5 +227,6 @@ bool SoundDevice::KeepOpen()
         return false;
     Close();
     Open();
+    data->pause = IsOpen() ? FramesToNextTry : std::min(data->pause * 4, MostFramesToNextTry);
     return true;
 }

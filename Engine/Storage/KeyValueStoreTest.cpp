@@ -81,6 +81,33 @@ TEST_F(KeyValueStoreTest, AnAbruptEndLeavesOneWholeState)
     EXPECT_GT(KeyValueStore(file).GetInt("0"), 0);
 }
 
+TEST_F(KeyValueStoreTest, TwoProgramsOnOneFileLeaveAWholeOne)
+{
+    constexpr int entries = 300;
+    std::vector<pid_t> children;
+    for (int program = 0; program < 2; ++program)
+        if (children.push_back(fork()); children.back() == 0)
+        {
+            KeyValueStore store(file);
+            bool isWritten = true;
+            for (int round = 0; round < 150; ++round)
+            {
+                for (int i = 0; i < entries + program * 50; ++i) // of different length
+                    store.SetInt(std::to_string(i), round);
+                isWritten = store.SaveNow() && isWritten;
+            }
+            _exit(isWritten ? 0 : 1);
+        }
+    for (const pid_t child : children)
+    {
+        int status = 0;
+        waitpid(child, &status, 0);
+        EXPECT_EQ(status, 0) << "a program could not write";
+    }
+    EXPECT_EQ(KeyValueStore(file).GetInt("0"), 149);
+    EXPECT_FALSE(std::filesystem::exists(file.string() + ".damaged1"));
+}
+
 TEST_F(KeyValueStoreTest, WhatCannotBeReadIsPutAside)
 {
     std::filesystem::create_directories(file.parent_path());

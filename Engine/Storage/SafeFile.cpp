@@ -2,6 +2,8 @@
 
 #include <cerrno>
 #include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace
@@ -18,8 +20,21 @@ public:
     }
     ~OpenFile() { close(handle); }
 
+    // Waits until no other program writes to the file. False when it has got another name meanwhile.
+    bool Lock()
+    {
+        while (flock(handle, LOCK_EX) != 0)
+            if (errno != EINTR)
+                Fail("cannot lock");
+        struct stat opened, named;
+        return fstat(handle, &opened) == 0 && stat(file.c_str(), &named) == 0 && opened.st_dev == named.st_dev &&
+               opened.st_ino == named.st_ino;
+    }
+
     void Write(std::string_view content)
     {
+        if (ftruncate(handle, 0) != 0)
+            Fail("cannot empty");
         while (!content.empty())
         {
             const ssize_t written = write(handle, content.data(), content.size());
@@ -52,11 +67,15 @@ void SafeFile::Write(const path& file, std::string_view content)
     const path folder = file.has_parent_path() ? file.parent_path() : path(".");
     std::filesystem::create_directories(folder);
     const path fresh = file.string() + ".new";
+    for (bool isWritten = false; !isWritten;)
     {
-        OpenFile stream(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+        OpenFile stream(fresh, O_WRONLY | O_CREAT);
+        if (!stream.Lock())
+            continue;
         stream.Write(content);
         stream.Flush();
+        std::filesystem::rename(fresh, file); // while it is locked: nobody else writes to what has this name
+        isWritten = true;
     }
-    std::filesystem::rename(fresh, file);
     OpenFile(folder, O_RDONLY).Flush(); // the new name, too
 }

@@ -29,13 +29,12 @@ public:
     }
 
     // The stored value. A key without one gets the default, which is saved at once. Numbers and booleans convert into
-    // each other; other types fail with an InvalidConversion.
+    // each other; a value of another type is damaged, so a copy is kept and the default takes its place.
     template <class T>
     T LoadValue(std::string_view key, const T& defaultValue)
     {
-        const StoredValue stored = Load(key);
-        if (stored.HasValue())
-            return stored.Get<T>();
+        if (std::optional<T> value = LoadAs<T>(key))
+            return *std::move(value);
         SaveValue(key, defaultValue);
         return defaultValue;
     }
@@ -48,11 +47,10 @@ public:
     template <class T>
     std::optional<T> LoadValue(std::string_view key)
     {
-        const StoredValue stored = Load(key);
-        if (stored.HasValue())
-            return stored.Get<T>();
-        Save(key, StoredValue());
-        return std::nullopt;
+        std::optional<T> value = LoadAs<T>(key);
+        if (!value)
+            Save(key, StoredValue());
+        return value;
     }
 
     // Writes everything at once, for changes that must survive a sudden end.
@@ -64,4 +62,25 @@ protected:
     virtual void Save(std::string_view key, StoredValue value) = 0;
 
     virtual StoredValue Load(std::string_view key) = 0;
+
+    // What is stored under the key makes no sense and will be replaced.
+    virtual void KeepDamaged(std::string_view key) = 0;
+
+private:
+    template <class T>
+    std::optional<T> LoadAs(std::string_view key)
+    {
+        const StoredValue stored = Load(key);
+        if (!stored.HasValue())
+            return std::nullopt;
+        try
+        {
+            return stored.Get<T>();
+        }
+        catch (const std::exception&) // which may quote what is secret
+        {
+            KeepDamaged(key);
+            return std::nullopt;
+        }
+    }
 };

@@ -62,7 +62,7 @@ void PreferenceManager::PullPrefs()
     }
 }
 
-StoredValue PreferenceManager::PullObject(std::string_view key) const
+StoredValue PreferenceManager::PullObject(std::string_view key)
 {
     const std::string entry = keyBuilder->BuildKey(key);
     const std::string encrypted = KeyValueStore::Main().GetText(entry);
@@ -74,10 +74,15 @@ StoredValue PreferenceManager::PullObject(std::string_view key) const
     }
     catch (const std::exception&)
     {
-        Log::Warning("Preference '{}' is damaged and gets its default. A copy is kept", key);
-        KeyValueStore::Main().KeepCopy(entry);
+        KeepDamaged(key);
         return {};
     }
+}
+
+void PreferenceManager::KeepDamaged(std::string_view key)
+{
+    Log::Warning("Preference '{}' is damaged and gets its default. A copy is kept", key);
+    KeyValueStore::Main().KeepCopy(keyBuilder->BuildKey(key));
 }
 
 int PreferenceManager::Add(std::string_view key, StoredValue value)

@@ -61,9 +61,10 @@ private:
 
     void Save(std::string_view key, StoredValue value) override;
     StoredValue Load(std::string_view key) override;
+    void KeepDamaged(std::string_view key) override;
 
     void PullPrefs();
-    StoredValue PullObject(std::string_view key) const;
+    StoredValue PullObject(std::string_view key);
     int Add(std::string_view key, StoredValue value);
 
     void PushDataParallel();

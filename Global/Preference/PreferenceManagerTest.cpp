@@ -119,13 +119,14 @@ TEST_F(PreferenceManagerTest, NumbersConvertAndOtherTypesDoNot)
     EXPECT_EQ(preferences.LoadValue("half", 0), 2);
     EXPECT_EQ(preferences.LoadValue("more", 0), 4);
     EXPECT_EQ(preferences.LoadValue("half", false), true);
-    EXPECT_THROW(preferences.LoadValue("items", 0), InvalidConversion);
-    EXPECT_THROW(preferences.LoadValue("half", ""), InvalidConversion);
     KeyValueStore::Main().SetText(
         "game.new", Bean<ICryptographyManager>().Encrypt(R"({"level":3,"colour":"red","$type":"TestWeapon"})"));
     EXPECT_EQ(preferences.LoadValue("new", TestWeapon{}).level, 3) << "a later version may know more fields";
     using OtherOrder = std::map<std::string, int, std::less<>>;
     EXPECT_EQ(preferences.LoadValue("items", OtherOrder{}), (OtherOrder{{"a", 1}}));
+    EXPECT_EQ(preferences.LoadValue("half", "default"), "default");
+    EXPECT_EQ(preferences.LoadValue("items", 3), 3);
+    EXPECT_EQ(preferences.LoadValue("items", 0), 3);
 }
 
 TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsEvenInAPausedGame)
@@ -197,8 +198,12 @@ TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
     EXPECT_EQ(Preferences().LoadValue("a", 7), 7);
     EXPECT_EQ(KeyValueStore::Main().GetText("game.a.damaged1"), "rubbish");
     EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
+    const std::string b = KeyValueStore::Main().GetText("game.b");
+    EXPECT_EQ(Preferences().LoadValue("b", "text"), "text") << "it holds another type";
+    EXPECT_EQ(KeyValueStore::Main().GetText("game.b.damaged1"), b);
     EndProgram();
 
+    KeyValueStore::Main().SetText("game.b", b);
     KeyValueStore::Main().SetText("game.keys", "cnViYmlzaA==");
     StartGame();
     EXPECT_TRUE(Preferences().HasValue("b"));

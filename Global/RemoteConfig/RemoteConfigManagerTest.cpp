@@ -15,7 +15,7 @@ namespace
 {
 std::vector<std::string> remoteConfigTold;
 
-// Notes what it is remoteConfigTold. The service is ready when the test says so, on another thread.
+// Notes what it is told. The service is ready when the test says so, on another thread.
 class TestAnalytics final : public Component, public IAnalyticsManager, public IPrimaryAnalyticsManager
 {
 public:

@@ -56,7 +56,8 @@ void StorageManager::PostResolved()
     for (const DefaultEquip& equip : defaultEquips)
     {
         SetItemCount(equip.name, equip.count, false);
-        if (equip.needEquip)
+        const bool isKept = slotsManager->IsItemEquipped(equip.name); // only the counts were lost
+        if (equip.needEquip && !isKept)
             slotsManager->EquipItem(equip.name);
     }
 }

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace
 {
-// What neighbours were storageTold, in order.
+// What neighbours were told, in order.
 std::vector<std::string> storageTold;
 
 class TestTracking final : public Component, public QuietTracking

@@ -40,9 +40,15 @@ void NPCManager::Grab(int id, const Vector3& velocity)
 void NPCManager::GrabEnd(int id)
 {
     NPCContainer* container = Find(id);
-    if (container && container->currentState == NPCState::Ragdoll)
-        for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
-            body->SetDetection(CollisionDetection::Discrete);
+    if (!container || container->currentState != NPCState::Ragdoll)
+        return;
+    const std::vector<Rigidbody*>& bodies = container->presenter->GetModelHelper()->Rigidbodies();
+    const Vector3 velocity = bodies.front()->Velocity();
+    for (Rigidbody* body : bodies)
+    {
+        body->SetVelocity(velocity); // the whole body flies, not one part that drags the others along
+        body->SetDetection(CollisionDetection::Discrete);
+    }
 }
 
 SceneObject* NPCManager::GetTransformForGrab(int id)

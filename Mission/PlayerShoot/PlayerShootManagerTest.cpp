@@ -1,4 +1,5 @@
 #include "Common/Input/IInputManager.h"
+#include "Common/Weapon/IWeapon.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/SlotsManager/ISlotsManager.h"
@@ -62,6 +63,15 @@ TEST_F(PlayerShootManagerTest, TheBulletsOfAShotgunShareItsDamage)
     EXPECT_EQ(targets.hits.size(), 8u);
     EXPECT_GE(Damage(), 95.9f);
     EXPECT_EQ(Loaded(), 5);
+}
+
+TEST_F(PlayerShootManagerTest, EachShareOfTheFireRateCounts)
+{
+    Take("Weapon/SMG/AS2", "Ammo/9mm", 30);
+    const float rate = dynamic_cast<const IRangeWeapon&>(*Bean<IInventoryManager>().GetCurrentWeapon()).fireRate;
+    Hold(2.0f);
+    EXPECT_NEAR(30 - Loaded(), 2.0f * rate, 2.0f);
+    EXPECT_EQ(static_cast<int>(targets.hits.size()), 30 - Loaded());
 }
 
 TEST_F(PlayerShootManagerTest, AnEmptyWeaponIsLoadedAndGoesOn)

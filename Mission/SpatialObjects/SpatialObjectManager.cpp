@@ -1,3 +1,4 @@
+#include "Engine/Log/Log.h"
 #include "Mission/SectorManager/HelperManager.h"
 #include "Mission/SpatialObjects/ISpatialObjectManager.h"
 #include "Mission/SpatialObjects/SpatialObject.h"
@@ -27,8 +28,8 @@ protected:
     {
         for (const Ref<SpatialObject>& object : AllObjects())
             if (object && !spatialObjects.emplace(object->SpatialObjectId(), &object->Object()).second)
-                throw std::invalid_argument("There are two spatial objects with the ID " +
-                                            std::to_string(object->SpatialObjectId()));
+                Log::Error("There are two spatial objects with the ID {}, the second is left out",
+                           object->SpatialObjectId());
     }
 
 private:

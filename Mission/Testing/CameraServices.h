@@ -45,6 +45,7 @@ public:
 protected:
     void Save(std::string_view key, StoredValue value) override { values[std::string(key)] = value.Snapshot(); }
     StoredValue Load(std::string_view key) override { return values[std::string(key)]; }
+    void KeepDamaged(std::string_view) override {}
 
 private:
     std::map<std::string, StoredValue, std::less<>> values;

@@ -15,7 +15,7 @@ namespace
 constexpr float NearDistance = 40.0f; // metres, as the next two
 constexpr float FarDistance = 55.0f;
 constexpr float ForgetDistance = 200.0f; // by then somebody else may have parked there
-constexpr int FramesBetweenLooks = 30;
+constexpr float TimeBetweenLooks = 0.5f; // seconds
 
 // A parked vehicle of the scenery. While the player is near, the traffic has one that can be taken in its place.
 class ParkedCar final : public Component
@@ -23,11 +23,15 @@ class ParkedCar final : public Component
 public:
     void Describe(Fields& fields) override { fields("vehicleName", vehicleName); }
 
+    // Spread over time: they came at once.
+    void Started() override { sinceLook = TimeBetweenLooks * static_cast<float>(Object().InstanceId() % 32) / 32.0f; }
+
     void Frame() override
     {
-        const bool isTurn = (Time::FrameCount() + Object().InstanceId()) % FramesBetweenLooks == 0;
-        if (!isTurn || !SceneContext::Exists())
+        sinceLook += Time::Delta();
+        if (sinceLook < TimeBetweenLooks || !SceneContext::Exists())
             return;
+        sinceLook = 0.0f;
         auto* playerManager = SceneContext::Instance().FindBean<IPlayerManager>();
         auto* trafficManager = SceneContext::Instance().FindBean<ITrafficManager>();
         if (!playerManager || !trafficManager)
@@ -85,6 +89,7 @@ private:
 
     bool isScenery = true;
     int vehicleID = 0;
+    float sinceLook = 0.0f; // seconds
 };
 const ComponentClass<ParkedCar> componentClass{"ParkedCar"};
 }

@@ -118,7 +118,7 @@ void GoToCarPlayerActor::InitPlayer()
     player->ToggleCollisionSensors(true);
     player->GetMainCollider()->SetMaterial(playerPhysicMaterial);
     playerColliders.clear();
-    player->GetPlayerColliders(playerColliders, false);
+    player->GetPlayerColliders(playerColliders, true);
     Listen(InputType::HorizontalMove, &GoToCarPlayerActor::UpdateXInput);
     Listen(InputType::VerticalMove, &GoToCarPlayerActor::UpdateYInput);
 
