@@ -3,6 +3,7 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Map/IMapManager.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
@@ -18,6 +19,7 @@
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/SmartHelicopters/ISmartHelicopterManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 
 #include <algorithm>
 
@@ -250,16 +252,22 @@ void PoliceManager::SendPoliceman()
             return;
 }
 
+// They become real cars on a free street, where nobody looks.
 void PoliceManager::MoveGhosts(const CopSpawnSetInfo& set)
 {
+    constexpr float carSize = 1.3f; // metres, above the ground
     for (size_t i = ghosts.cars.size(); i-- > 0;)
     {
         GhostPoliceCars::Car& car = ghosts.cars[i];
-        if (!sectorManager->IsInActiveSector(car.pos))
+        const bool isThere = sectorManager->IsInActiveSector(car.pos);
+        if (!isThere)
+            ghosts.Move(car, run.searchPosition, settings.ghosts.moveSpeedGhost * Time::Delta(), policeRandom);
+        if (!isThere || trafficManager->IsInSight(car.pos, car.rot.Forward()) ||
+            Physics::IsTouching(QueryShape::Sphere(car.pos + Vector3::Up * 1.5f, carSize), Layers::All,
+                                Triggers::Ignored))
         {
             mapManager->SetMapIcon(car.id, MapIconType::PoliceCar, car.pos, car.rot);
             mapManager->SetMapIconCircle(car.id, car.pos, settings.nearCopsRadius, settings.searchPlayerColor);
-            ghosts.Move(car, run.searchPosition, settings.ghosts.moveSpeedGhost * Time::Delta(), policeRandom);
             continue;
         }
         if (MaySendAnother(set))

@@ -24,6 +24,7 @@ class IPlayerManager;
 class IRuntimeGeneratorID;
 class ISmartCarManager;
 class ISmartHelicopterManager;
+class ITrafficManager;
 
 // Counts the player's crimes. They add up to stars; with stars, policemen search a circle around his last crime, or
 // around where one of them saw him last. Who stays out of it long enough is forgotten.
@@ -144,6 +145,7 @@ private:
     Inject<ISectorManager> sectorManager;
     Inject<ISmartCarManager> smartCarManager;
     Inject<ISmartHelicopterManager> smartHelicopterManager;
+    Inject<ITrafficManager> trafficManager;
     InjectAll<IPolicemanHolder> policemansHolders;
 
     EventController<PoliceEvent, PoliceEventParametrs> eventController;
