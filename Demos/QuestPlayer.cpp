@@ -17,7 +17,6 @@
 #include "Mission/GPS/AlgorithmAStar.h"
 #include "Mission/GPS/GpsCalculator.h"
 #include "Mission/GameStarsUI/IGameStarsUIController.h"
-#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -89,6 +88,7 @@ private:
             return;
         Log::Info("{:.1f}: {}", Time::UnscaledNow(), state);
         lastState = std::move(state);
+        beginOfTask = Time::Now();
     }
 
     // The nearest of the things at the top of the scene that are called so.
@@ -126,12 +126,16 @@ private:
             return GetIn(car->Position());
         if (redArrow)
             return Shoot(redArrow->Position());
+        if (IsAsked("Quest/HoldOut") && Time::Now() > beginOfTask + 40.0)
+            return Player().CallDie(); // else it would never end
+        if (IsAsked("Quest/Rings"))
+            return Glide();
         if (Fight() || Collect())
             return;
         if (IsAsked("Quest/ShootBalloon"))
             return Lift();
-        if (IsAsked("Quest/Reload"))
-            return Bean<IInventoryManager>().StartReloading();
+        if (IsAsked("Quest/Tow") && !Scenes::FindObject("Hud/OnFoot/Safe/Near/Unbind")->IsActive())
+            return Tie();
         if (const SceneObject* place = Find("ReachPoint"))
             Walk(place->Position());
     }
@@ -239,12 +243,43 @@ private:
         thinkAgain = Time::UnscaledNow() + 0.4;
     }
 
+    // Falls and steers from ring to ring, and opens the parachute above the ground.
+    void Glide()
+    {
+        const float height = Player().GetPlayerPosition().y;
+        Steer(0.0f, 0.3f);
+        if (height < 70.0f && height > 20.0f && Player().GetPlayerVelocity().y < -12.0f)
+            Tap(InputType::Parachute);
+    }
+
+    // The quest's car, -1 when there is none.
+    static int FindCar(Vector3& position)
+    {
+        Quaternion rotation;
+        for (int id = 0; id < 100000; ++id)
+            if (Quests().IsIDQuestVehicle(id) &&
+                Bean<ISmartCarManager>().GetVehiclePositionAndRotation(id, position, rotation))
+                return id;
+        return -1;
+    }
+
     void Lift()
     {
-        for (int id = 0; id < 100000; ++id)
-            if (Quests().IsIDQuestVehicle(id))
-                Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, {});
+        Vector3 car;
+        const int id = FindCar(car);
+        Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, car + Vector3::Up);
         thinkAgain = Time::UnscaledNow() + 2.0;
+    }
+
+    // A rope to the balloon
+    void Tie()
+    {
+        Vector3 car = Player().GetPlayerPosition();
+        FindCar(car);
+        car.y = Player().GetPlayerPosition().y;
+        GoNear(car);
+        if (Scenes::FindObject("Hud/OnFoot/Safe/Near/Bind")->IsActive())
+            Tap(InputType::AerostatBind);
     }
 
     // At the wheel
@@ -294,8 +329,7 @@ private:
             aim = goal;
         const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
         RaycastHit obstacle;
-        if (Physics::Raycast(player + Vector3::Up * 0.7f + forward * 2.8f, forward, 15.0f, obstacle,
-                             LayerMask{~0u}))
+        if (Physics::Raycast(player + Vector3::Up * 0.7f + forward * 2.8f, forward, 15.0f, obstacle, LayerMask{~0u}))
             aim += Cross(forward, Vector3::Up) * 4.0f; // passes on the left
 
         const Vector3 way = (aim - player).Flat();
@@ -338,6 +372,7 @@ private:
     std::string lastState;
     double thinkAgain = 0.0; // real time
     double backUntil = 0.0;
+    double beginOfTask = 0.0;
     float stuckTime = 0.0f;
 
     GpsMap& map = Assets::Get<GpsMap>("City/GpsMap");

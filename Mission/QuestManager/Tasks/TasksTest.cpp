@@ -119,7 +119,7 @@ protected:
     void TieBalloon()
     {
         const int id = QuestCar();
-        Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, {});
+        Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, start + Vector3{0, 1, 9});
         world.Run(0.1f);
     }
     void DriveAndLeave()

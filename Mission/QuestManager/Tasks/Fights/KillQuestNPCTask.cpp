@@ -1,3 +1,4 @@
+#include "Mission/NPC/INPCManager.h"
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 #include "Mission/QuestManager/Tasks/Fights/EnemyMarks.h"
@@ -11,9 +12,8 @@ public:
     void NpcKilledAction(int ownerID, int, const Vector3&, FractionType) override
     {
         questReferences->npcHelper->RemoveNpcFromQuest(ownerID, false);
-        const int left = questReferences->npcHelper->GetSpawnedQuestNPCCount();
-        SetProgress(enemyCount - left, enemyCount);
-        if (left == 0)
+        ShowProgress();
+        if (questReferences->npcHelper->GetSpawnedQuestNPCCount() == 0)
             FinishTask();
     }
 
@@ -21,8 +21,15 @@ private:
     void SetUpTask() override
     {
         enemyCount = questReferences->npcHelper->GetSpawnedQuestNPCCount();
-        SetProgress(0, enemyCount);
+        for (int id : std::vector(questReferences->npcHelper->GetIdCache()))
+            if (!questReferences->npcManagerInstance->IsNPCAlive(id)) // died in an earlier task
+                questReferences->npcHelper->RemoveNpcFromQuest(id, false);
+        ShowProgress();
+        if (enemyCount > 0 && questReferences->npcHelper->GetSpawnedQuestNPCCount() == 0)
+            FinishTask();
     }
+
+    void ShowProgress() { SetProgress(enemyCount - questReferences->npcHelper->GetSpawnedQuestNPCCount(), enemyCount); }
 
     int enemyCount = 0; // at the start
 };

@@ -3,6 +3,7 @@
 #include "Mission/QuestManager/Helpers/QuestScoreHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
 
 // Signs in the air, collected in the fall.
 class PickingPointsOnParachute final : public AbstractTask
@@ -13,8 +14,9 @@ public:
         for (const Ref<SceneObject>& item : itemsPositions)
             if (item->IsActiveInHierarchy() && IsPlayerNear(item->Position(), radiusPointDetect))
                 Collect(*item);
-        if (questReferences->playerManagerInstance->GetPlayerPosition().y >= ThereOrHere(finishPoint).Position().y)
-            return;
+        const float height = questReferences->playerManagerInstance->GetPlayerPosition().y;
+        if (height >= ThereOrHere(finishPoint).Position().y)
+            return MarkNext(height);
         RemovePoints();
         FinishTask();
     }
@@ -45,6 +47,14 @@ private:
             points.push_back(&SceneObject::Copy(*pointPrefab, item.Get()));
         }
         ShowProgress();
+    }
+
+    // The first one that the player has not yet fallen past.
+    void MarkNext(float height) const
+    {
+        for (const Ref<SceneObject>& item : itemsPositions)
+            if (item->IsActiveInHierarchy() && item->Position().y < height)
+                return questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(item->Position());
     }
 
     void Collect(SceneObject& item)
