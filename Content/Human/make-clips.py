@@ -120,6 +120,23 @@ AIM_STAND = {
 clip("AimStand", 2.4, through([(0, AIM_STAND), (1.2, {"hips": (0, -0.056, 0), "chest": (1, 0, 0)})], 2.4, True), True)
 
 
+# In the street, with something else to do
+
+def busy(name, **arms):
+    """Both standing and walking, with these parts held otherwise."""
+    for way, (seconds, pose, *more) in (("Stand", (3.2, through([(0, STAND), (1.6, {"hips": (0.02, -0.02, 0), "chest": (-1, 5, 0)})], 3.2, True), True)),
+                                        ("Walk", gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018))):
+        clip(way + name, seconds, lambda time, pose=pose: {**pose(time), **arms}, *more)
+
+
+busy("Phoning", RightReach=(0.13, 0.24, 0.08), RightElbow=(1, -0.8, 0.2), RightFist=0.7, head=(4, -4, 6))
+busy("Texting", RightReach=(0.05, -0.04, 0.30), LeftReach=(-0.03, -0.06, 0.29), RightElbow=(1, -1, -0.2), LeftElbow=(-1, -1, -0.2),
+     RightFist=0.6, LeftFist=0.6, neck=(10, 0, 0), head=(16, 0, 0))
+busy("Smoking", RightReach=(0.05, 0.14, 0.20), RightElbow=(1, -1, 0), RightFist=0.5, LeftReach=(0.02, -0.16, 0.18), LeftElbow=(-1, -0.7, 0))
+busy("Tough", LeftArm=(4, 0, -24), RightArm=(4, 0, 24), LeftForearm=(-24, 0, 0), RightForearm=(-24, 0, 0), LeftFist=0.9, RightFist=0.9,
+     chest=(-6, 0, 0), head=(-5, 0, 0))
+
+
 # In the air. The mirrored leap is for the other leg.
 
 LEAP = {

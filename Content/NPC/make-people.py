@@ -13,7 +13,7 @@ def armed(gun):
     return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": "ChaseAndDistanceAttack", **clips}
 
 
-WOMEN = ("Alma", "Dora", "Farah", "Rocker")
+WOMEN = ("Alma", "Dora", "Farah", "Lena", "Mei", "Rocker")
 
 
 def voice(look, taunt):
@@ -27,14 +27,17 @@ def npc(name, look, taunt=False, **more):
             "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
 
 
-def civilian(name, look): return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None")
+def civilian(name, look, *habits):
+    """Habits are ways to walk and stand in the street, which change from time to time."""
+    return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None", animationSetIdList=["Standard", *habits])
 
 
 BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
 
 
 def gangster(name, look, health, manner=BOXES):
-    return npc(name, look, **{"taunt": True, "fraction": "Gangster", "maxHealth": health, "startPriority": 1, **manner})
+    return npc(name, look, **{"taunt": True, "fraction": "Gangster", "maxHealth": health, "startPriority": 1,
+                                "animationSetIdList": ["Gangster", "Smoke"], **manner})
 
 
 def policeman(name, health, resistance, manner=BOXES):
@@ -50,16 +53,21 @@ def soldier(name, manner):
 PEOPLE = [
     civilian("DefaultNPC", "Bruno"),
     civilian("DefaultCowardNPC", "Emil"),
-    civilian("SimpleMan1", "Bruno"),
-    civilian("SimpleWoman1", "Alma"),
-    civilian("SimpleWoman2", "Dora"),
-    civilian("UrbanMan1", "Chidi"),
-    civilian("UrbanMan2", "Worker"),
+    civilian("SimpleMan1", "Bruno", "Phone"),
+    civilian("SimpleWoman1", "Alma", "Phone", "Phone_1"),
+    civilian("SimpleWoman2", "Dora", "Phone_1"),
+    civilian("UrbanMan1", "Chidi", "Phone_1"),
+    civilian("UrbanMan2", "Worker", "Smoke"),
     civilian("OldMan1", "Emil"),
     civilian("OldWoman1", "Farah"),
     civilian("NPC/QuestActors/Ola", "Dora"),
     civilian("NPC/QuestActors/Simon", "Emil"),
     civilian("NPC/QuestActors/Rosa", "Alma"),
+    civilian("FatMan1", "Jonas", "Phone", "Phone_1"),
+    civilian("Asian1", "Mei", "Phone", "Phone_1"),
+    civilian("Asian2", "Lena", "Phone_1"),
+    civilian("BodyBuilder1", "Kofi"),
+    civilian("BottleMan", "Ole", "Smoke"),
     gangster("Boxer1", "Gangster", 80),
     gangster("Mafia1", "Dealer", 50),
     gangster("Mafia2", "Rocker", 65),

@@ -105,9 +105,18 @@ void Animator::Rebind()
     FindBones();
 }
 
+void Animator::BlendFromPose(float seconds)
+{
+    oldPose.clear();
+    for (const Ref<SceneObject>& bone : bones)
+        oldPose.push_back(bone ? BonePose{bone->LocalPosition(), bone->LocalRotation()} : BonePose{});
+    blendTime = blendTimeLeft = seconds;
+}
+
 void Animator::FindBones()
 {
     bones.clear();
+    blendTimeLeft = 0.0f;
     if (!avatar)
         return;
     for (const Avatar::Bone& bone : avatar->Bones())
@@ -246,6 +255,7 @@ void Animator::Update(float delta)
 {
     if (!EnsureRunning())
         return;
+    blendTimeLeft = std::max(0.0f, blendTimeLeft - delta);
     const AnimationClip::Travel travel = Blend(delta * speed);
     SolveIK();
     MoveRoot(travel, delta);
@@ -309,8 +319,14 @@ void Animator::ApplyPose(const HumanPose& pose)
             continue;
         const Avatar::Bone& info = infos[i];
         const Quaternion& turn = pose.rotations[static_cast<int>(info.bone)];
-        object->SetLocalPose(info.bone == HumanBone::Hips ? info.position + pose.hips : info.position,
-                             info.isTurned ? info.before * turn * info.rotation : turn);
+        BonePose place{info.bone == HumanBone::Hips ? info.position + pose.hips : info.position,
+                       info.isTurned ? info.before * turn * info.rotation : turn};
+        if (blendTimeLeft > 0.0f)
+        {
+            const float old = blendTimeLeft / blendTime;
+            place = {Lerp(place.position, oldPose[i].position, old), Lerp(place.rotation, oldPose[i].rotation, old)};
+        }
+        object->SetLocalPose(place.position, place.rotation);
     }
 }
 

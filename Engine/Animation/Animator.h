@@ -84,6 +84,9 @@ public:
     // Finds bones and animated objects again, for a model that was exchanged.
     void Rebind();
 
+    // Goes over from the pose in which the bones are now to what plays, so that nobody sees a change of animators.
+    void BlendFromPose(float seconds);
+
     // None for a bone that the avatar or the model hasn't got.
     SceneObject* Bone(HumanBone bone) const;
 
@@ -125,6 +128,12 @@ private:
     // Starts anew unless running. False when there is nothing to run, or the object is switched off.
     bool EnsureRunning();
     void Restart();
+    struct BonePose
+    {
+        Vector3 position;
+        Quaternion rotation;
+    };
+
     void FindBones();
     float* Parameter(int hash);
 
@@ -156,6 +165,9 @@ private:
     std::vector<float> parameters;
     std::vector<AnimatorLayer> layers;
     std::vector<Ref<SceneObject>> bones; // in the order of the avatar
+    std::vector<BonePose> oldPose;       // of these, while one blends from it
+    float blendTime = 0.0f;              // seconds
+    float blendTimeLeft = 0.0f;
     AnimatedFields fields;
     HumanIK ik;
     Match match;

@@ -8,6 +8,7 @@ static const ComponentClass<SoundManager> componentClass{"SoundManager", Singlet
 
 namespace
 {
+constexpr size_t MaxPlaybacks = 80; // at a time; more can't be told apart
 constexpr size_t MaxSoundHandlesPerUpdate = 20;
 constexpr size_t MaxCrossfadeHandlesPerUpdate = 20;
 constexpr float MinDecibelLevel = -80.0f;
@@ -69,6 +70,8 @@ int SoundManager::Play(std::string_view type, SceneObject& targetTransform, floa
 
 int SoundManager::StartPlayback(std::string_view type, const Vector3& position, float volumeScale, SceneObject* target)
 {
+    if (activePlaybacks.size() >= MaxPlaybacks)
+        return -1;
     const int id = ++playbackIdCounter;
     const SoundInfo& info = databaseManager->GetInfo<SoundInfo>(type);
     AudioClip& clip = info.GetRandomClip();

@@ -87,3 +87,10 @@ void ModelHelper::SetFreezeAmount(float amount)
     for (Renderer* renderer : Renderers())
         renderer->Values().SetFloat(freezeAmount, amount);
 }
+
+void ModelHelper::SetOpacity(float opacity)
+{
+    static const int colour = ShaderValues::IdOf("_Color");
+    for (Renderer* renderer : Renderers())
+        renderer->Values().SetColour(colour, Colour{1.0f, 1.0f, 1.0f, opacity});
+}

@@ -63,6 +63,9 @@ public:
 
     void SetFreezeAmount(float amount);
 
+    // 0 to 1.
+    void SetOpacity(float opacity);
+
     void Describe(Fields& fields) override;
 
 private:

@@ -27,6 +27,8 @@ constexpr float NPCMinVelocityToHardLanding = -9.0f; // metres a second
 constexpr float NPCLandingDamage = 2.0f;             // for each metre a second
 constexpr double CheckVisionValidResultPeriod = 0.8; // seconds
 constexpr float SightLineDotForShooting = 0.9f;
+constexpr double FirstAimTime = 0.8;               // seconds that one aims at a new target
+constexpr float AimError = 0.035f;                 // metres for each metre of distance
 constexpr int HitStanInMeleeFightProbability = 50; // percent
 constexpr int MeleeHittedAnimationCount = 2;
 
@@ -318,7 +320,10 @@ void NPCController::MeleeHitted()
 void NPCController::SetShootTarget(SceneObject* target, const Vector3& offset)
 {
     if (target && shootTarget != target)
+    {
         lastTargetPosition = target->Position();
+        aimedSince = Time::Now();
+    }
     shootTarget = target;
     targetOffset = offset;
 }
@@ -352,7 +357,10 @@ void NPCController::ShootInTarget()
         return;
     NPCWeaponConfig& config = *currentWeaponConfig;
     if (npcShootManager.IsAvailableToShoot(config) && IsTargetOnSightLine())
-        Shoot();
+    {
+        if (Time::Now() - aimedSince > FirstAimTime && npcShootManager.IsTurnOf(presenter->ID(), *shootTarget))
+            Shoot();
+    }
     else if (config.rechargeStartTime != -1.0f && !std::exchange(config.rechargeInProgress, true))
         controlledAnimator->SetTrigger(RechargeHash);
 }
@@ -364,7 +372,8 @@ void NPCController::Shoot()
     if (!muzzle || !presenter->GetMuzzleProjection(origin))
         return;
     controlledAnimator->SetTrigger(ShootHash);
-    const Vector3 aim = shootTarget->Position() + targetOffset;
+    const Vector3 middle = shootTarget->Position() + targetOffset;
+    const Vector3 aim = middle + Random::UnitVector() * (AimError * Distance(middle, origin));
     if (CurrentWeaponIsProjectile())
         npcShootManager.ShootProjectile(presenter->ID(), *currentWeaponConfig, *muzzle, muzzle->Position(), aim,
                                         targetVelocity * Time::Delta());

@@ -113,6 +113,7 @@ private:
     Vector3 targetOffset; // from its feet to where to aim
     Vector3 lastTargetPosition;
     Vector3 targetVelocity;
+    double aimedSince = 0.0; // game time
 
     // Looking costs a ray, so an answer holds for a while.
     struct Vision

@@ -99,6 +99,8 @@ void NPCManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
     NPCContainer* container = Find(stuff.targetID);
     if (!container)
         return;
+    if (container->currentState == NPCState::SitsInCar)
+        AbortPutInCar(*container); // nobody drives off frozen, dancing or on fire
     if (const auto* burning = dynamic_cast<const BurningStatusEffectStuff*>(&stuff))
         BurningStatusNpcHelper(*this, *vfxManager).UpdateStatusEffect(*burning, *container);
     else if (const auto* frozen = dynamic_cast<const FreezeStatusEffectStuff*>(&stuff))
@@ -167,7 +169,8 @@ void NPCManager::ChangeReaction(int id)
 void NPCManager::PutNpcInCar(int idNPC, int idVehicle)
 {
     NPCContainer* container = Find(idNPC);
-    if (!container || container->status->isDead || container->currentState == NPCState::SitsInCar)
+    if (!container || container->status->isDead || container->currentState == NPCState::SitsInCar ||
+        container->status->FreezeAmount() > 0.0f)
         return;
     if (trafficManager->IsContainsParentId(idVehicle))
     {

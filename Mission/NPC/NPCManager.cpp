@@ -12,6 +12,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsMaterial.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
@@ -425,9 +426,11 @@ bool NPCManager::ReturnCrazyNpcToPedestrian(NPCContainer& container)
     statusEffectManager->GetStatuses(container.ID(), npcStatuses);
     if (!npcStatuses.empty())
         return false;
+    const Rigidbody* body = container.presenter->GetTransform().Get<Rigidbody>();
+    const float speed = body ? body->Velocity().Flat().Length() : 0.0f;
     SceneObject* model = nullptr;
     const std::shared_ptr<NPCStatus> status = RemoveNPCControl(container.ID(), model);
-    pedestrianManager->AddPedestrianControl(status, *model);
+    pedestrianManager->AddPedestrianControl(status, *model, speed);
     return true;
 }
 

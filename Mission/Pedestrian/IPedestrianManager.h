@@ -24,7 +24,9 @@ public:
 
     // None, and no model, when it is not held.
     virtual std::shared_ptr<NPCStatus> RemovePedestrianControl(int id, SceneObject*& npcModel) = 0;
-    virtual void AddPedestrianControl(std::shared_ptr<NPCStatus> status, SceneObject& npcModel) = 0;
+
+    // It may come running, at some metres a second.
+    virtual void AddPedestrianControl(std::shared_ptr<NPCStatus> status, SceneObject& npcModel, float speed = 0.0f) = 0;
 
     // Of the living. Replaces what is in the map.
     virtual void GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const = 0;

@@ -15,6 +15,29 @@ ZEBRA = STREET + 2.2  # from the middle of a crossing to that of a zebra crossin
 
 SECTOR, SECTORS, SECTORS_MIDDLE = 100, 32, (300, 0, 0)
 
+# Where people walk beside the pavements, from one to the other.
+PATHS = [
+    [(-159, -128), (-164.5, -124), (-164.5, -8), (-164.5, 116), (-159, 120)],
+    [(-9, -40), (-9, -5), (-9, 30)],
+    [(-9, -5), (13, -5), (15, -25), (15, -40)],
+    [(-9, -5), (-4, -3), (24, -3), (24, 8), (45, 8), (45, 30)],
+    [(40, 77), (110, 77)],
+    [(40, 56), (110, 56)],
+]
+
+# Who stands where, looking where: x, z, direction and kinds.
+IDLERS, GANGSTERS, WORKERS = "Asian2 BodyBuilder1 OldMan1 OldWoman1 UrbanMan1", "Mafia1 Mafia2 Boxer1 UrbanMan3", "UrbanMan2 BottleMan"
+GUARDS = [
+    *((-169.5, z, 270, IDLERS) for z in (-132, -98, -64, -36, 2, 34, 62, 104)),
+    (-168, -55, 90, "Police1Weak"), (-158, 30, 270, "Police1Weak"),
+    (68, 76, 180, "Police1Normal"), (82, 76, 180, "Police1Normal"), (-49, 44, 225, "Police1Weak"),
+    (66, 58.5, 60, "FatMan1 Asian1"), (68, 60, 240, "FatMan1 Asian1"), (85, 59, 0, "SimpleWoman1 SimpleMan1"),
+    (-6, 6, 90, IDLERS), (-12, -20, 90, IDLERS),
+    *((x, z, yaw, GANGSTERS) for x, z, yaw in ((130, -41.5, 40), (131.5, -40, 220), (200, -41.5, 320), (198.5, -40, 140),
+                                               (129.5, 30, 130), (131, 28.5, 310), (164, -41.5, 180))),
+    *((x, z, yaw, WORKERS) for x, z, yaw in ((150, -95, 90), (152, -95, 270), (172, -94, 0), (185, -112, 200))),
+]
+
 
 class RoadMap:
     def __init__(self):
@@ -134,7 +157,8 @@ def check_all_connected(cars, points):
 
 
 def pedestrian_map():
-    """Two rings around each block, one for each way; at the corners one may cross the streets."""
+    """Two rings around each block, one for each way; at the corners one may cross the streets. Paths lead through the
+    park, over the square and along the sea, and here and there somebody stands."""
     people = RoadMap()
     for ring, inward in enumerate(WALKS):
         corners = {}
@@ -154,7 +178,28 @@ def pedestrian_map():
                 apart = math.dist(people.points[start]["point"], people.points[end]["point"])
                 if (x, z) == (other_x, other_z) and start != end and apart < 2 * (STREET + inward) + 0.1:
                     people.link(start, end)
+    for start, *corners in PATHS:
+        path(people, start, *corners)
+    for x, z, yaw, kinds in GUARDS:
+        people.add(x, z, KERB, yaw, isGuard=True, npcTypes=["NPC/" + kind for kind in kinds.split()])
     return people
+
+
+def path(people, *corners):
+    """One lane for each way, between the nearest pavements or other paths."""
+    count = len(people.points)
+    for way in (corners, corners[::-1]):
+        lane = []
+        for i, (x, z) in enumerate(way):
+            before, after = way[max(0, i - 1)], way[min(len(way) - 1, i + 1)]
+            yaw = math.degrees(math.atan2(after[0] - before[0], after[1] - before[1]))
+            dx, dz = turned(0.6, 0, yaw)
+            lane.append(walk(people, x + dx, z + dz, spawner=False))
+        for start, end in zip(lane, lane[1:]):
+            stretch(people, start, end)
+        for end, link in ((lane[0], lambda place, end: people.link(place, end)), (lane[-1], lambda place, end: people.link(end, place))):
+            x, _, z = people.points[end]["point"]
+            link(people.nearest(x, z, range(count)), end)
 
 
 def walk(people, x, z, **more):

@@ -12,6 +12,9 @@ public:
     // Also begins to reload, or ends it.
     virtual bool IsAvailableToShoot(NPCWeaponConfig& weaponConfig) = 0;
 
+    // Those who shoot at the same target take turns.
+    virtual bool IsTurnOf(int id, const SceneObject& target) = 0;
+
     virtual bool TargetInVision(const Vector3& shootPosition, SceneObject& target, const Vector3& targetOffset) = 0;
 
     virtual void NPCShoot(int id, NPCWeaponConfig& weaponConfig, SceneObject& muzzleTransform,

@@ -74,6 +74,11 @@ bool NPCShootManager::IsAvailableToShoot(NPCWeaponConfig& config)
     return Now() - config.lastShootTime > ShootUtils::GetAttackDelay(*weapon);
 }
 
+bool NPCShootManager::IsTurnOf(int id, const SceneObject& target)
+{
+    return turns.IsTurn(id, target, Time::Now());
+}
+
 bool NPCShootManager::TargetInVision(const Vector3& shootPosition, SceneObject& target, const Vector3& targetOffset)
 {
     const Vector3 toTarget = target.Position() + targetOffset - shootPosition;

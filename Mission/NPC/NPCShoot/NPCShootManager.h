@@ -6,6 +6,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/VFX/VFXParameters.h"
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
+#include "Mission/NPC/NPCShoot/ShootTurns.h"
 
 #include <vector>
 
@@ -24,6 +25,7 @@ class NPCShootManager final : public Component, public INPCShootManager, public 
 {
 public:
     bool IsAvailableToShoot(NPCWeaponConfig& weaponConfig) override;
+    bool IsTurnOf(int id, const SceneObject& target) override;
     bool TargetInVision(const Vector3& shootPosition, SceneObject& target, const Vector3& targetOffset) override;
     void NPCShoot(int id, NPCWeaponConfig& weaponConfig, SceneObject& muzzleTransform, const Vector3& shootPosition,
                   const Vector3& shootDirection) override;
@@ -62,6 +64,7 @@ private:
     Inject<IVoidZoneManager> voidZoneManager;
 
     std::vector<Ref<Projectile>> projectiles; // in the air
+    ShootTurns turns;
 
     // Filled anew for each shot
     ShotTracerVFXParameters tracerParameters;

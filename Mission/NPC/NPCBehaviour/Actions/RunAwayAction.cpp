@@ -1,6 +1,8 @@
+#include "Bindero/Core/BinderoContext.h"
 #include "Mission/NPC/NPCBehaviour/NPCAction.h"
 #include "Mission/NPC/NPCBehaviour/NPCBehaviourController.h"
 #include "Mission/NPC/NPCController.h"
+#include "Mission/Player/IPlayerManager.h"
 
 namespace
 {
@@ -10,15 +12,15 @@ constexpr float MinDistanceForNewWaypoint = 5.0f;
 class RunAwayAction final : public NPCAction
 {
 public:
-    NAMED_MEMBER_ENUM(Direction, Back = 0, Forward = 1, Right = 2, Left = 3)
+    NAMED_MEMBER_ENUM(Direction, Back = 0, Forward = 1, Right = 2, Left = 3, FromPlayer = 4)
 
-    void DoAction(BinderoContext&, NPCBehaviourController& controller) const override
+    void DoAction(BinderoContext& context, NPCBehaviourController& controller) const override
     {
         NPCController& npc = controller.GetNPCController();
         npc.forwardInputWithoutAim = MoveInput;
         if (controller.cacheVector.IsZero())
         {
-            controller.cacheVector = npc.GetNPCPosition() + npc.GetNPCRotation() * Ahead() * RunPointDistance;
+            controller.cacheVector = npc.GetNPCPosition() + Way(context, npc) * RunPointDistance;
             npc.SetMovementPoint(controller.cacheVector);
         }
         else if (npc.LastWaypointReached() ||
@@ -29,6 +31,14 @@ public:
     void Describe(Fields& fields) override { fields("MoveInput", MoveInput)("direction", direction); }
 
 private:
+    Vector3 Way(BinderoContext& context, const NPCController& npc) const
+    {
+        if (direction != Direction::FromPlayer)
+            return npc.GetNPCRotation() * Ahead();
+        const Vector3 away = npc.GetNPCPosition() - context.GetBean<IPlayerManager>().GetPlayerPosition();
+        return away.Flat().Normalised();
+    }
+
     Vector3 Ahead() const
     {
         switch (direction)

@@ -1,0 +1,215 @@
+#include "Mission/Pedestrian/PedestrianController.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Time/Time.h"
+#include "Mission/NPC/DummyNPCPresenter.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/RoadMap/IRoadManager.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace
+{
+constexpr float PedestrianStepLength = 0.6f; // seconds
+constexpr float avoidRayLength = 1.3f;       // metres, as the next two
+constexpr float groundRayLength = 1.3f;
+constexpr float AvoidReachRadius = 0.224f;
+constexpr double raycastOnGroundDelay = 0.1; // seconds
+constexpr float WalkTurnSpeed = 180.0f;      // degrees a second for each radian that is missing
+constexpr float SearchTurnSpeed = 282.74335f;
+constexpr float VelocityDampTime = 0.1f;
+constexpr float SpeedChange = 3.0f; // metres a second squared
+constexpr int WalkVelocityHash = AnimatorHash("Velocity");
+
+float DrawSearchTime()
+{
+    return Random::Range(0.5f, 2.0f);
+}
+}
+
+PedestrianController::PedestrianController(const Settings& settings, const IRoadManager& roadManager,
+                                           DummyNPCPresenter& presenter, const NPCInfo& info,
+                                           std::vector<const PedestrianAnimationSetInfo*> animationSets)
+    : settings(settings), roadManager(roadManager), presenterTransform(presenter.GetTransform()),
+      sensorForward(*presenter.GetForwardTrafficSensor()), currentAnimator(presenter.GetAnimator()),
+      sensorHalfExtends(info.sensorHalfExtends), animatorHandler(currentAnimator, std::move(animationSets)),
+      transitionTime(Random::Range(0.1f, 1.0f)) // so that nobody walks in step
+{
+    currentAnimator.SetRootMotion(settings.useRootMotion);
+    currentAnimator.SetUpdateMode(settings.animatorUpdateMode);
+    sensorForward.SetLocalPosition(info.forwardSensorOffset);
+}
+
+void PedestrianController::UpdateProcess()
+{
+    isMoving = false;
+    switch (currentState)
+    {
+    case State::Inactive:
+        break;
+    case State::TimedTransition:
+        transitionTime -= Time::Delta();
+        if (transitionTime <= 0.0f)
+            currentState = nextState;
+        break;
+    case State::WalkToNextPoint:
+        WalkToNextPoint();
+        break;
+    case State::WalkToAvoidPoint:
+        WalkToAvoidPoint();
+        break;
+    case State::SearchAvoidPointRight:
+        SearchAvoidPoint(SearchTurnSpeed, State::SearchAvoidPointLeft, Random::Range(0.1f, 1.0f));
+        break;
+    case State::SearchAvoidPointLeft:
+        SearchAvoidPoint(-SearchTurnSpeed, State::SearchAvoidPointRight, 5.0f);
+        break;
+    case State::SetAvoidPoint:
+        SetAvoidPoint();
+        break;
+    }
+    if (!isMoving)
+        currentSpeed = 0.0f;
+    currentAnimator.SetFloat(WalkVelocityHash, currentSpeed, VelocityDampTime, Time::Delta());
+    animatorHandler.DoUpdate();
+}
+
+void PedestrianController::ComeAt(float speed)
+{
+    currentSpeed = speed;
+    currentAnimator.SetFloat(WalkVelocityHash, speed);
+    currentState = State::WalkToNextPoint;
+}
+
+void PedestrianController::SetTimedTransition(State next, float time)
+{
+    nextState = next;
+    transitionTime = time;
+    currentState = State::TimedTransition;
+}
+
+// On the way
+
+void PedestrianController::WalkToNextPoint()
+{
+    if (!nextRoadPoint)
+        return;
+    if (CheckCollision(settings.obstacleLayerMask))
+    {
+        if (CheckCollision(settings.waitLayerMask))
+            return SetTimedTransition(State::WalkToNextPoint, Random::Range(0.3f, 1.5f));
+        searchTime = DrawSearchTime();
+        return SetTimedTransition(State::SearchAvoidPointRight, Random::Range(2.0f, 5.0f));
+    }
+    const float reach = nextRoadPoint->reachRadius;
+    if (SquaredDistance(presenterTransform.Position(), nextRoadPoint->point) < reach * reach)
+        return SetNewNextPoint();
+    Walk(nextRoadPoint->point);
+}
+
+void PedestrianController::SetNewNextPoint()
+{
+    const std::vector<int>& links = nextRoadPoint->linkedPointIndexes;
+    if (links.empty())
+    {
+        currentState = State::Inactive;
+        return;
+    }
+    const int link = links[Random::Range(0, static_cast<int>(links.size()))];
+    nextRoadPoint = &roadManager.GetRoadPoint(link, RoadMapType::Pedestrian);
+    Walk(nextRoadPoint->point);
+}
+
+void PedestrianController::Walk(const Vector3& target)
+{
+    const float delta = Time::Delta();
+    Vector3 position = presenterTransform.Position();
+    Quaternion rotation = presenterTransform.Rotation();
+    const Vector3 way = rotation.Inverse() * (target - position);
+    const float turnSpeed = WalkTurnSpeed + WalkTurnSpeed * Clamp01(way.z);
+    rotation = rotation * Quaternion::AngleAxis(std::atan2(way.x, way.z) * turnSpeed * delta, Vector3::Up);
+    currentSpeed = MoveTowards(currentSpeed, moveSpeed, SpeedChange * delta);
+    if (!settings.useRootMotion)
+        position += rotation * (way.Normalised() * (currentSpeed * delta));
+
+    if (Time::Now() > nextRaycastOnGroundTime)
+    {
+        nextRaycastOnGroundTime = Time::Now() + raycastOnGroundDelay;
+        RaycastHit ground;
+        if (Physics::Raycast(position + Vector3::Up, -Vector3::Up, groundRayLength, ground, settings.groundLayerMask,
+                             Triggers::Ignored))
+            position = ground.point;
+    }
+    presenterTransform.SetPose(position, rotation);
+    isMoving = true;
+}
+
+// Around something
+
+bool PedestrianController::CheckCollision(LayerMask layers) const
+{
+    return Physics::IsTouching(
+        QueryShape::Box(sensorForward.Position(), sensorHalfExtends, presenterTransform.Rotation()), layers,
+        Triggers::Ignored);
+}
+
+void PedestrianController::SearchAvoidPoint(float turnSpeed, State next, float pause)
+{
+    presenterTransform.Rotate(turnSpeed * Time::Delta(), Vector3::Up);
+    if (!CheckCollision(settings.obstacleLayerMask))
+    {
+        currentState = State::SetAvoidPoint;
+        return;
+    }
+    searchTime -= Time::Delta();
+    if (searchTime >= 0.0f)
+        return;
+    searchTime = DrawSearchTime();
+    SetTimedTransition(next, pause);
+}
+
+void PedestrianController::SetAvoidPoint()
+{
+    RaycastHit ground;
+    if (!Physics::Raycast(sensorForward.Position(), -Vector3::Up, avoidRayLength, ground, settings.groundLayerMask,
+                          Triggers::Ignored))
+    {
+        currentState = State::SearchAvoidPointRight;
+        return;
+    }
+    avoidPosition = ground.point;
+    SetTimedTransition(State::WalkToAvoidPoint, Random::Range(0.0f, 0.2f));
+}
+
+void PedestrianController::WalkToAvoidPoint()
+{
+    if (CheckCollision(settings.obstacleLayerMask))
+    {
+        searchTime = DrawSearchTime();
+        return SetTimedTransition(State::SearchAvoidPointLeft, 0.5f);
+    }
+    if (SquaredDistance(presenterTransform.Position(), avoidPosition) < AvoidReachRadius * AvoidReachRadius)
+        return SetTimedTransition(State::WalkToNextPoint, 0.5f);
+    Walk(avoidPosition);
+}
+
+// Steps
+
+bool PedestrianController::UpdateStepTimer(float deltaTime)
+{
+    if (!IsWalking() || !nextRoadPoint)
+    {
+        stepTimer = PedestrianStepLength;
+        return false;
+    }
+    if (stepTimer > 0.0f)
+    {
+        stepTimer -= deltaTime;
+        return false;
+    }
+    stepTimer = PedestrianStepLength;
+    return true;
+}

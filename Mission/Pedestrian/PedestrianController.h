@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Engine/Data/FieldTypes.h"
+#include "Mission/Pedestrian/AnimatorHandler.h"
+#include "Mission/RoadMap/RoadPoint.h"
+
+class DummyNPCPresenter;
+class IRoadManager;
+class NPCInfo;
+class SceneObject;
+enum class AnimatorUpdateMode;
+
+// Leads one pedestrian from point to point of the pavements, and around what stands in the way.
+class PedestrianController final
+{
+public:
+    // What designers set, the same for all
+    struct Settings
+    {
+        LayerMask groundLayerMask;
+        LayerMask obstacleLayerMask;
+        LayerMask waitLayerMask; // of the obstacles those that open by themselves, such as at red lights
+        bool useRootMotion = false;
+        AnimatorUpdateMode animatorUpdateMode{};
+    };
+
+    // The presenter must play a controller for pedestrians.
+    PedestrianController(const Settings& settings, const IRoadManager& roadManager, DummyNPCPresenter& presenter,
+                         const NPCInfo& info, std::vector<const PedestrianAnimationSetInfo*> animationSets);
+
+    // None to stand.
+    void SetNextRoadPoint(const RoadPoint* point) { nextRoadPoint = point; }
+
+    // Metres a second.
+    void SetMoveSpeed(float speed) { moveSpeed = speed; }
+
+    // Somebody who comes at this speed goes on at once, and slows down on the way.
+    void ComeAt(float speed);
+
+    void UpdateProcess();
+
+    // True when a foot comes down in this frame.
+    bool UpdateStepTimer(float deltaTime);
+
+    // Before the presenter goes to somebody else.
+    void Deinit() { animatorHandler.Deinit(); }
+
+private:
+    enum class State
+    {
+        Inactive,
+        TimedTransition,
+        WalkToNextPoint,
+        WalkToAvoidPoint,
+        SearchAvoidPointRight,
+        SearchAvoidPointLeft,
+        SetAvoidPoint
+    };
+
+    bool IsWalking() const { return currentState == State::WalkToNextPoint || currentState == State::WalkToAvoidPoint; }
+    void SetTimedTransition(State next, float time);
+    void WalkToNextPoint();
+    void WalkToAvoidPoint();
+    void SetNewNextPoint();
+    void SearchAvoidPoint(float turnSpeed, State next, float pause);
+    void SetAvoidPoint();
+    void Walk(const Vector3& target);
+    bool CheckCollision(LayerMask layers) const;
+
+    const Settings& settings;
+    const IRoadManager& roadManager;
+    SceneObject& presenterTransform;
+    SceneObject& sensorForward;
+    Animator& currentAnimator;
+    Vector3 sensorHalfExtends;
+    AnimatorHandler animatorHandler;
+
+    State currentState = State::TimedTransition;
+    State nextState = State::WalkToNextPoint;
+    float transitionTime; // seconds that are left, as the next
+    float searchTime = -1.0f;
+    const RoadPoint* nextRoadPoint = nullptr;
+    Vector3 avoidPosition;
+    float moveSpeed = 0.0f;
+    float currentSpeed = 0.0f;
+    bool isMoving = false; // in this frame
+    float stepTimer = 0.0f;
+    double nextRaycastOnGroundTime = 0.0;
+};

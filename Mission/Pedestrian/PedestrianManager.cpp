@@ -1,0 +1,306 @@
+#include "Mission/Pedestrian/PedestrianManager.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/Pool/IPoolManager.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/AnimatorController.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/ModelHelper.h"
+#include "Mission/Common/ModelUtils.h"
+#include "Mission/DangerArea/IDangerAreaManager.h"
+#include "Mission/FakeShadow/IFakeShadowManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/Pedestrian/PedestrianAnimationSetInfo.h"
+#include "Mission/RoadMap/IRoadManager.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+
+#include <algorithm>
+
+static const ComponentClass<PedestrianManager> componentClass{"PedestrianManager", Singleton};
+
+namespace
+{
+constexpr float EquilibriumDamageMultiplyer = 3.0f;
+constexpr ForceCheckParametrs KnockOver{4.0f, 0.2f};
+constexpr float FadeTime = 1.0f; // seconds
+constexpr float NoticeDistance =
+    40.0f; // metres from the camera; beyond, nobody sees a shadow, hears a step or turns round in time
+}
+
+void PedestrianManager::Describe(Fields& fields)
+{
+    fields("groundLayerMask", walk.groundLayerMask)("obstacleLayerMask", walk.obstacleLayerMask);
+    fields("waitLayerMask", walk.waitLayerMask)("useRootMotionForMovePedestrian", walk.useRootMotion);
+    fields("animatorUpdateModeForPedestrians", walk.animatorUpdateMode)("moveSpeed", moveSpeed);
+    fields("dummyNPCPresenterPrefab", dummyNPCPresenterPrefab)("pedestrianAnimator", pedestrianAnimator);
+}
+
+void PedestrianManager::PostResolved()
+{
+    for (int i = 0; i < roadManager->GetCountRoadPoints(RoadMapType::Pedestrian); ++i)
+    {
+        const RoadPoint& point = roadManager->GetRoadPoint(i, RoadMapType::Pedestrian);
+        if (point.spawner)
+            (point.isGuard ? guardPoints : walkerPoints).Add(&point, point.point, *sectorManager);
+    }
+}
+
+void PedestrianManager::Frame()
+{
+    const Vector3 viewer = cameraManager->GetGameCameraPosition();
+    const Vector3 view = cameraManager->GetGameCameraForward();
+    for (PedestrianContainer& pedestrian : managedPedestrians)
+    {
+        if (pedestrian.opacity < 1.0f || pedestrian.isLeaving)
+            Fade(pedestrian);
+        if (pedestrian.isRemoved)
+            continue;
+        pedestrian.controller.UpdateProcess();
+        const bool isStep = pedestrian.controller.UpdateStepTimer(Time::Delta());
+        const SceneObject& body = pedestrian.presenter.GetTransform();
+        const Vector3 away = body.Position() - viewer;
+        const bool isNear = away.SquaredLength() < NoticeDistance * NoticeDistance;
+        pedestrian.presenter.GetAnimator().SetEnabled(isNear || Dot(away, view) > 0.0f);
+        if (!isNear)
+            continue;
+        fakeShadowManager->DrawShadow(pedestrian.ID(), FakeShadowRuntimeData(body),
+                                      pedestrian.presenter.GetModelHelper()->ShadowSettings());
+        if (isStep)
+            soundManager->Play("Move/Human", body.Position(), 1.0f);
+    }
+}
+
+void PedestrianManager::Fade(PedestrianContainer& pedestrian)
+{
+    const float change = Time::Delta() / FadeTime;
+    pedestrian.opacity = Clamp01(pedestrian.opacity + (pedestrian.isLeaving ? -change : change));
+    pedestrian.presenter.GetModelHelper()->SetOpacity(pedestrian.opacity);
+    if (pedestrian.isLeaving && pedestrian.opacity == 0.0f)
+        Remove(pedestrian.ID());
+}
+
+// Coming and going
+
+PedestrianContainer& PedestrianManager::Add(std::shared_ptr<NPCStatus> status, SceneObject& npcModel)
+{
+    const NPCInfo& info = *status->npcInfo;
+    auto& presenter = poolManager->GetFromPool(*dummyNPCPresenterPrefab, npcModel.Position(), npcModel.Rotation());
+    presenter.Setup(*context, npcModel, info.animatorAvatar, status->npcID, status->FreezeAmount());
+    presenter.SetAnimatorController(*pedestrianAnimator);
+    for (Collider* collider : presenter.GetModelHelper()->Colliders())
+        collider->SetEnabled(true);
+
+    std::vector<const PedestrianAnimationSetInfo*> animationSets;
+    for (const std::string& name : info.animationSetIdList)
+        animationSets.push_back(&databaseManager->GetInfo<PedestrianAnimationSetInfo>(name));
+    return managedPedestrians.Add(std::unique_ptr<PedestrianContainer>(new PedestrianContainer{
+        std::move(status), presenter, {walk, *roadManager, presenter, info, std::move(animationSets)}}));
+}
+
+PedestrianContainer& PedestrianManager::AddNew(const NPCInfo& info, float balance, const Vector3& position,
+                                               const Quaternion& rotation)
+{
+    SceneObject& model = poolManager->GetFromPool(*info.modelPrefab, position, rotation);
+    auto status = std::make_shared<NPCStatus>(runtimeGeneratorID->GetUniqueID(), info, info.maxHealth);
+    status->currentEqulibriumPoints = balance;
+    PedestrianContainer& pedestrian = Add(std::move(status), model);
+    pedestrian.opacity = 0.0f;
+    Fade(pedestrian);
+    return pedestrian;
+}
+
+void PedestrianManager::SpawnWalker(const NPCInfo& info, const RoadPoint& point)
+{
+    Vector3 ahead;
+    if (!point.linkedPointIndexes.empty())
+        ahead =
+            roadManager->GetRoadPoint(point.linkedPointIndexes.front(), RoadMapType::Pedestrian).point - point.point;
+    PedestrianController& controller =
+        AddNew(info, info.maxEquilibrium, point.point, Quaternion::LookRotation(ahead.Flat())).controller;
+    controller.SetNextRoadPoint(&point); // there it is already, so it chooses the next one at once
+    controller.SetMoveSpeed(moveSpeed);
+}
+
+int PedestrianManager::SpawnGuardNPCOnPoint(std::string_view npcName, const Vector3& position,
+                                            const Quaternion& rotation)
+{
+    PedestrianContainer& guard = AddNew(databaseManager->GetInfo<NPCInfo>(npcName), 0.0f, position, rotation);
+    guard.isGuard = true;
+    return guard.ID();
+}
+
+std::shared_ptr<NPCStatus> PedestrianManager::RemovePedestrianControl(int id, SceneObject*& npcModel)
+{
+    npcModel = nullptr;
+    PedestrianContainer* pedestrian = managedPedestrians.Find(id);
+    if (!pedestrian)
+        return {};
+    DummyNPCPresenter& presenter = pedestrian->presenter;
+    npcModel = presenter.GetModel();
+    std::shared_ptr<NPCStatus> status = pedestrian->status;
+    presenter.GetModelHelper()->SetOpacity(1.0f);
+    presenter.GetAnimator().SetEnabled(true);
+    pedestrian->controller.Deinit();
+    managedPedestrians.Remove(*pedestrian);
+
+    npcModel->SetParent(nullptr);
+    presenter.DeInit();
+    poolManager->ReturnToPool(&presenter);
+    return status;
+}
+
+void PedestrianManager::Remove(int id)
+{
+    SceneObject* model = nullptr;
+    RemovePedestrianControl(id, model);
+    poolManager->ReturnToPool(model);
+}
+
+void PedestrianManager::FadeAway(int id)
+{
+    if (PedestrianContainer* pedestrian = managedPedestrians.Find(id))
+        pedestrian->isLeaving = true;
+}
+
+void PedestrianManager::HandOver(int id)
+{
+    SceneObject* model = nullptr;
+    if (const std::shared_ptr<NPCStatus> status = RemovePedestrianControl(id, model))
+        npcManager->TakeControllAboveNPC(*model, status);
+}
+
+void PedestrianManager::AddPedestrianControl(std::shared_ptr<NPCStatus> status, SceneObject& npcModel, float speed)
+{
+    PedestrianContainer& pedestrian = Add(std::move(status), npcModel);
+    if (const RoadPoint* nearest = GetNearestPoint(pedestrian.Position()))
+    {
+        pedestrian.controller.SetNextRoadPoint(nearest);
+        pedestrian.controller.SetMoveSpeed(moveSpeed);
+        pedestrian.controller.ComeAt(speed);
+    }
+}
+
+// Where people walk in the same sector.
+const RoadPoint* PedestrianManager::GetNearestPoint(const Vector3& position) const
+{
+    if (!sectorManager->IsInActiveSector(position))
+        return nullptr;
+    const std::span<const RoadPoint* const> points = walkerPoints.In(sectorManager->GetSector(position));
+    const auto nearest = std::ranges::min_element(
+        points, {}, [&position](const RoadPoint* point) { return SquaredDistance(point->point, position); });
+    return nearest == points.end() ? nullptr : *nearest;
+}
+
+// Questions
+
+void PedestrianManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const
+{
+    presenters.clear();
+    for (PedestrianContainer& pedestrian : managedPedestrians)
+        if (!pedestrian.status->isDead)
+            presenters[pedestrian.ID()] = &pedestrian.presenter;
+}
+
+void PedestrianManager::FillNPCTargetsList(std::vector<NPCTarget>& targets) const
+{
+    for (const PedestrianContainer& pedestrian : managedPedestrians)
+        targets.push_back({.id = pedestrian.ID(),
+                           .transform = &pedestrian.presenter.GetTransform(),
+                           .shootOffset = pedestrian.Info().npcShootOffset,
+                           .fraction = pedestrian.Info().fraction,
+                           .targetState = NPCTargetState::Passive});
+}
+
+SceneObject* PedestrianManager::GetTargetTransform(int id) const
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(id);
+    return pedestrian ? &pedestrian->presenter.GetTransform() : nullptr;
+}
+
+bool PedestrianManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(targetID);
+    return pedestrian && !pedestrian->status->isDead;
+}
+
+// What happens to them
+
+void PedestrianManager::HitMelee(const HitParams& hitParams)
+{
+    HitParams surprise = hitParams;
+    surprise.equilibriumDamage *= EquilibriumDamageMultiplyer;
+    SimpleEntityOwner::HitMelee(surprise);
+}
+
+void PedestrianManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(ownerID);
+    if (!pedestrian ||
+        !ModelUtils::IsEnoughForceForRagdoll(collision, pedestrian->presenter.GetTransform().Forward(), KnockOver))
+        return;
+    PassOn<ICollisionEnterManager>(ownerID).CollisionEnter(ownerID, otherID, collision);
+    if (collision.body) // was stopped as by a wall
+        collision.body->SetVelocity(collision.relativeVelocity);
+}
+
+void PedestrianManager::JumpAside(int id)
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(id);
+    if (pedestrian && pedestrian->Info().preferedBehaviour != NPCBehaviourType::QuestActor1)
+        SimpleEntityOwner::JumpAside(id);
+}
+
+void PedestrianManager::IDInBattlefield(int objID, int bfID, bool, const Vector3&, float)
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(objID);
+    if (pedestrian && !IsOnlyTrespass(bfID, pedestrian->Info().fraction))
+        HandOver(objID);
+}
+
+// Somebody walks where he shouldn't, but not on the ground of this faction.
+bool PedestrianManager::IsOnlyTrespass(int bfID, FractionType fraction)
+{
+    battlefieldMembers.clear();
+    battlefieldManager->GetBattlefieldMembers(bfID, battlefieldMembers);
+    return battlefieldMembers.size() == 1 &&
+           battlefieldMembers.front().sourceType == BfSourceType::PlayerInDangerArea &&
+           dangerAreaManager->GetActiveDangerAreaFraction() != fraction;
+}
+
+void PedestrianManager::ClearAreaFromObject(int idObject, const Vector3&, float)
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(idObject);
+    if (pedestrian && !pedestrian->isGuard)
+        Remove(idObject);
+}
+
+// Police
+
+void PedestrianManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
+{
+    positions.clear();
+    for (const PedestrianContainer& pedestrian : managedPedestrians)
+        if (pedestrian.Info().fraction == FractionType::Police)
+            positions.push_back({{pedestrian.ID(), pedestrian.Position()}, PolicemanType::Npc});
+}
+
+bool PedestrianManager::IsIDPoliceman(int id) const
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(id);
+    return pedestrian && pedestrian->Info().fraction == FractionType::Police;
+}
+
+bool PedestrianManager::MakePolicemanActive(int id)
+{
+    if (!IsIDPoliceman(id))
+        return false;
+    HandOver(id);
+    return true;
+}

@@ -1,0 +1,135 @@
+#include "Mission/Pedestrian/PedestrianManager.h"
+
+#include "Mission/Battlefield/IBattlefieldManager.h"
+#include "Mission/Common/ModelHelper.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/RoadMap/IRoadManager.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+class PedestrianManagerTest : public MissionTest
+{
+protected:
+    using MissionTest::MissionTest;
+
+    PedestrianManager& Crowd() { return static_cast<PedestrianManager&>(Bean<IPedestrianManager>()); }
+    INPCManager& People() { return Bean<INPCManager>(); }
+
+    // At a point of the pavements.
+    int Spawn(int point = 4)
+    {
+        Crowd().SpawnWalker(Bean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1"),
+                            Bean<IRoadManager>().GetRoadPoint(point, RoadMapType::Pedestrian));
+        int last = 0;
+        for (const PedestrianContainer& pedestrian : Crowd().All())
+            last = pedestrian.ID();
+        return last;
+    }
+
+    ModelHelper& Model(int id)
+    {
+        std::map<int, IBaseNPCPresenter*> presenters;
+        Crowd().GetPresenters(presenters);
+        if (!presenters.contains(id))
+            People().GetPresenters(presenters);
+        return *presenters.at(id)->GetModelHelper();
+    }
+    Vector3 Place(int id) { return Model(id).Object().Position(); }
+};
+}
+
+TEST_F(PedestrianManagerTest, BecomesAnotherWithoutAChangeAndComesBack)
+{
+    const int id = Spawn();
+    const Vector3 start = Place(id);
+    RunUntil([&] { return Distance(Place(id), start) > 3.0f; });
+
+    const ModelHelper* model = &Model(id);
+    const SceneObject& thigh = *Model(id).GetBoneTransform(HumanBone::LeftUpperLeg);
+    const Vector3 place = Place(id);
+    Quaternion pose = thigh.LocalRotation();
+    Crowd().HandOver(id);
+    EXPECT_FALSE(Crowd().IsContainsParentId(id));
+    EXPECT_TRUE(People().IsNPCAllRight(id));
+    EXPECT_EQ(&Model(id), model);
+    for (int i = 0; i < 30; ++i)
+    {
+        world.RunFrame(1.0f / 60.0f);
+        EXPECT_LT(Angle(thigh.LocalRotation(), pose), 15.0f);
+        pose = thigh.LocalRotation();
+    }
+    EXPECT_LT(Distance(Place(id), place), 3.0f);
+
+    RunUntil([&] { return Crowd().IsContainsParentId(id); }); // has run for a while
+    EXPECT_EQ(&Model(id), model);
+    EXPECT_FALSE(People().IsContainsParentId(id));
+}
+
+TEST_F(PedestrianManagerTest, WhatHappensToThemHappensToTheSamePerson)
+{
+    const int id = Spawn();
+    world.Run(1.5f);
+    Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit(
+        {.ownerId = id, .otherId = Player().GetPlayerID(), .damage = 1000.0f, .hitPos = Place(id)});
+    EXPECT_FALSE(Crowd().IsContainsParentId(id));
+    EXPECT_TRUE(People().IsContainsParentId(id));
+    EXPECT_FALSE(People().IsNPCAlive(id));
+}
+
+TEST_F(PedestrianManagerTest, MindsShotsButNotWhereThePlayerWalks)
+{
+    const int id = Spawn();
+    auto& battlefields = Bean<IBattlefieldManager>();
+    const auto makeNoise = [&](BfSourceType type)
+    {
+        for (int i = 0; i < 60; ++i)
+        {
+            if (Crowd().IsContainsParentId(id))
+                battlefields.RegisterSource(Player().GetPlayerID(), type, Place(id), 10.0f);
+            world.RunFrame(1.0f / 60.0f);
+        }
+    };
+    makeNoise(BfSourceType::PlayerInDangerArea);
+    EXPECT_TRUE(Crowd().IsContainsParentId(id));
+    battlefields.ResetAllBattlefields();
+    makeNoise(BfSourceType::PlayerShoot);
+    EXPECT_TRUE(People().IsContainsParentId(id));
+}
+
+TEST_F(PedestrianManagerTest, GuardsStayWhereOthersMakeRoom)
+{
+    const int walker = Spawn();
+    const int guard = Crowd().SpawnGuardNPCOnPoint("NPC/Police1Weak", {20, 0, 20}, Quaternion::Identity);
+    world.Run(2.0f);
+    EXPECT_EQ(Place(guard), Vector3(20, 0, 20));
+    EXPECT_TRUE(Crowd().IsIDPoliceman(guard));
+    for (const int id : {walker, guard})
+        Crowd().ClearAreaFromObject(id, {}, 5.0f);
+    EXPECT_FALSE(Crowd().IsContainsParentId(walker));
+    EXPECT_TRUE(Crowd().IsContainsParentId(guard));
+    EXPECT_TRUE(Crowd().MakePolicemanActive(guard));
+    EXPECT_TRUE(People().IsIDPoliceman(guard));
+}
+
+namespace
+{
+// Something large stands on the pavement before him.
+class ObstacleTest : public PedestrianManagerTest
+{
+protected:
+    ObstacleTest()
+        : PedestrianManagerTest(R"(, {"name": "Crate", "position": [-141.8, 0.5, -113],
+                                      "components": [{"class": "BoxCollider", "size": [1, 2, 1]}]})")
+    {
+    }
+};
+}
+
+TEST_F(ObstacleTest, GoesRoundWhatStandsInTheWay)
+{
+    const int id = Spawn();
+    for (int i = 0; i < 60 * 60 && Place(id).z < -108.0f; ++i)
+        world.RunFrame(1.0f / 60.0f);
+    EXPECT_GT(Place(id).z, -108.5f);
+}
