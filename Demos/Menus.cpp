@@ -13,6 +13,8 @@
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Global/Shop/IShopUIController.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/UIWeaponTestOfferPanel/IWeaponTestOfferPanelView.h"
 
@@ -32,13 +34,16 @@ public:
         int count = 0;
         std::string offer;    // a weapon that the player may keep
         std::string practise; // a weapon that the player becomes good with
+        ShopCategory category = ShopCategory::None;
+        std::string wanted; // is selected in that category of the shop
         bool tell = false;
         std::vector<std::string> tellItems;
 
         void Describe(Fields& fields)
         {
             fields("at", at)("language", language)("item", item)("count", count);
-            fields("offer", offer)("practise", practise)("tell", tell)("tellItems", tellItems);
+            fields("offer", offer)("practise", practise)("category", category)("wanted", wanted);
+            fields("tell", tell)("tellItems", tellItems);
         }
     };
 
@@ -81,6 +86,11 @@ private:
                 Bean<IWeaponProgressionTracker>().ForcedLevelUp(act.practise);
         if (!act.practise.empty())
             Bean<IWeaponModsView>().Open(act.practise);
+        if (!act.wanted.empty())
+        {
+            Bean<IShopUIController>().OnCategorySelect(act.category);
+            Bean<IShopUIController>().OnItemSelect(act.wanted);
+        }
         if (!act.tell)
             return;
         const auto& storage = Bean<IStorageManager>();
@@ -88,7 +98,8 @@ private:
         Log::Info("Language {}, quality {}", ::ToText(Bean<ILocalizationManager>().GetCurrentLanguageType()),
                   Bean<IQualityManager>().GetCurrentConfigIndex());
         for (const std::string& item : act.tellItems)
-            Log::Info("{}: {}", item, storage.GetItemCount(item));
+            Log::Info("{}: {}{}", item, storage.GetItemCount(item),
+                      Bean<ISlotsManager>().IsItemEquipped(item) ? ", in use" : "");
     }
 
     std::vector<Act> acts;
