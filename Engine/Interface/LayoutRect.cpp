@@ -154,8 +154,11 @@ void LayoutRect::ContentChanged()
 
 void LayoutRect::SetPlacement(const Placement& newPlacement)
 {
+    const Vector2 pivot = state.pivot;
     placement = newPlacement;
     Place();
+    if (!(state.pivot == pivot))
+        PlaceChildren();
 }
 
 void LayoutRect::SetAnchors(Vector2 min, Vector2 max)

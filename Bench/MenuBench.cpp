@@ -1,0 +1,56 @@
+#include "Bench/Benchmark.h"
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Engine/Storage/KeyValueStore.h"
+#include "Engine/World.h"
+#include "Global/MainUIPanel/IMainUIView.h"
+#include "Global/MenuUI/Options/IOptionsUIView.h"
+#include "Global/Statistics/UI/IGameStatisticsView.h"
+#include "Mission/SkillUIPanel/ISkillView.h"
+
+namespace
+{
+struct OpenMenu
+{
+    OpenMenu()
+    {
+        KeyValueStore::Main().Close(); // what the last one saved
+        world.LoadScene("Menu");
+        world.Run(1.0f);
+    }
+
+    template <class T>
+    void Open()
+    {
+        GlobalContext::Instance().GetBean<T>().Open();
+        world.RunFrame(0.016f);
+    }
+
+    World world;
+};
+
+void OpenEachScreen(benchmark::State& state)
+{
+    OpenMenu menu;
+    for (auto _ : state)
+    {
+        menu.Open<IOptionsUIView>();
+        menu.Open<IGameStatisticsView>();
+        menu.Open<ISkillView>();
+        menu.Open<IMainUIView>();
+    }
+}
+
+// The longest list, and the figure beside it.
+void LongestScreen(benchmark::State& state)
+{
+    OpenMenu menu;
+    menu.Open<IGameStatisticsView>();
+    menu.world.Run(1.0f);
+    for (auto _ : state)
+        menu.world.RunFrame(0.016f);
+}
+
+const Benchmark opening{"Opening four screens of the menu", OpenEachScreen, nullptr, Goal::Milliseconds(100.0)};
+const Benchmark frame{"Frame of the menu's longest screen", LongestScreen, nullptr, Goal::Microseconds(100.0)};
+}

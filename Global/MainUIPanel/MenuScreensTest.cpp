@@ -1,0 +1,171 @@
+#include "Bindero/Core/GlobalContext.h"
+#include "Common/Map/IBaseMapInfo.h"
+#include "Common/WeaponModifications/IWeaponModsView.h"
+#include "Common/WeaponModifications/IWeaponProgressionTracker.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/TabGroup.h"
+#include "Engine/Testing/WorldTest.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/CharacterCustomizationUI/ICustomizationUIView.h"
+#include "Global/DailyRewards/IDailyRewardView.h"
+#include "Global/MainUIPanel/IMainUIView.h"
+#include "Global/Map/IMapUIController.h"
+#include "Global/Map/IMessageView.h"
+#include "Global/MenuUI/InfoUIPanel/IInfoView.h"
+#include "Global/MenuUI/Options/IOptionsUIView.h"
+#include "Global/RewardUIGlobal/IMenuRewardView.h"
+#include "Global/Statistics/UI/IGameStatisticsView.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Global/Testing/LayoutSweep.h"
+#include "Mission/SkillUIPanel/ISkillView.h"
+
+namespace
+{
+constexpr const char* ModedRifle = "Weapon/Rifle/MA";
+
+// The game's own menu.
+class MenuScreensTest : public WorldTest
+{
+protected:
+    MenuScreensTest()
+    {
+        world.LoadScene("Menu");
+        world.Run(0.2f);
+        Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu); // the first start goes straight into play
+    }
+
+    template <class T>
+    T& Bean()
+    {
+        return GlobalContext::Instance().GetBean<T>();
+    }
+    IStorageManager& Storage() { return Bean<IStorageManager>(); }
+
+    template <class T>
+    static T& At(const std::string& path)
+    {
+        return *Scenes::FindObject(path)->Get<T>();
+    }
+    static void Tap(const std::string& path) { At<Button>(path).PointerClick(pointer); }
+    static inline Pointer pointer;
+
+    void CheckScreen(const std::string& name)
+    {
+        const std::string path = "Screens/" + name;
+        CheckLayouts(world, Bean<ILocalizationManager>(), {path.c_str(), "Screens/Toolbar"});
+    }
+    void CheckPopUp(const std::string& name)
+    {
+        const std::string path = "Screens/" + name;
+        CheckLayouts(world, Bean<ILocalizationManager>(), {path.c_str()});
+    }
+};
+}
+
+TEST_F(MenuScreensTest, AllHaveTheirPlaceInAllLanguages)
+{
+    Storage().SetMoney(1234567);
+    Storage().SetSkillPoints(12);
+    Bean<IMainUIView>().Open();
+    Bean<IMainUIView>().ViewQuestButtons(true);
+    Bean<IMainUIView>().EnableMapButton(true);
+    Bean<IMainUIView>().EnableShopButton(true);
+    CheckScreen("Main");
+
+    Bean<IOptionsUIView>().Open();
+    for (int tab = 0; tab < 3; ++tab)
+    {
+        At<TabGroup>("Screens/Options/Safe/Sheet/Tabs").Choose(tab);
+        CheckScreen("Options");
+    }
+    Bean<IGameStatisticsView>().Open();
+    CheckScreen("StatisticsScreen");
+    Bean<IInfoView>().Open();
+    CheckScreen("Info");
+    Bean<ISkillView>().Open();
+    CheckScreen("Skills");
+    Bean<ICustomizationUIView>().Open();
+    CheckScreen("Character");
+}
+
+TEST_F(MenuScreensTest, TheMapHasRoomForWhatItTells)
+{
+    auto& map = Bean<IMapView>();
+    map.Open();
+    QuestRewardMapInfo quest;
+    quest.name = "The long way home";
+    quest.description = "Bring the old van over the bridge before the sun is up, and don't let them see you on the way.";
+    quest.rewards.assign(3, {.icon = nullptr, .amount = 1500});
+    map.ShowInfoPanel(quest);
+    CheckScreen("Map");
+    PropertyMapInfo house;
+    house.name = "Beach house";
+    house.price = 250000;
+    house.income = 12500;
+    house.period = 1.5f;
+    for (const bool isBought : {false, true})
+    {
+        house.isBought = isBought;
+        map.ShowInfoPanel(house);
+        CheckScreen("Map");
+    }
+}
+
+TEST_F(MenuScreensTest, PopUpsHaveRoomForTheirWords)
+{
+    Bean<IWeaponProgressionTracker>().ForcedLevelUp(ModedRifle);
+    Bean<IWeaponModsView>().Open(ModedRifle);
+    CheckPopUp("WeaponMods");
+    Bean<IMessageView>().OpenWithMessage("Can not start quest right now");
+    CheckPopUp("Message");
+    Bean<IMenuRewardView>().Open({{.amount = 1500}, {.amount = 2}, {.amount = 30}});
+    CheckPopUp("Rewards");
+
+    // Opens only when a reward waits.
+    Scenes::FindObject("Screens/DailyReward")->SetActive(true);
+    std::vector<DayRewards> days(7, {.rewards = {{.amount = 1500}}});
+    days[3].rewards.push_back({.amount = 120});
+    days[0].isAccepted = true;
+    Bean<IDailyRewardView>().ShowWeekRewards(days, 1);
+    CheckPopUp("DailyReward");
+}
+
+TEST_F(MenuScreensTest, SkillsCostTheirPointsOnce)
+{
+    Storage().SetSkillPoints(3);
+    Bean<ISkillView>().Open();
+    At<TabGroup>("Screens/Skills/Safe/Sheet/Categories/Content").Choose(1);
+    Tap("Screens/Skills/Safe/Sheet/Info/Buy");
+    EXPECT_EQ(Storage().GetItemCount("Stat/MaxHP/lvl1"), 1);
+    EXPECT_EQ(Storage().SkillPoints(), 2);
+    Tap("Screens/Skills/Safe/Sheet/Info/Buy");
+    EXPECT_EQ(Storage().GetItemCount("Stat/MaxHP/lvl2"), 1);
+    EXPECT_EQ(Storage().SkillPoints(), 0);
+    Tap("Screens/Skills/Safe/Sheet/Info/Buy");
+    EXPECT_EQ(Storage().GetItemCount("Stat/MaxHP/lvl3"), 0);
+}
+
+TEST_F(MenuScreensTest, ModificationsTakePointsAndGems)
+{
+    const std::string side = "Screens/WeaponMods/Panel/Side/";
+    auto& tracker = Bean<IWeaponProgressionTracker>();
+    const auto installed = [&] { return Bean<IWeaponModsManager>().GetInstaledModLevels(ModedRifle)[0][0]; };
+    Storage().SetGems(59);
+    Bean<IWeaponModsView>().Open(ModedRifle);
+    Tap(side + "Upgrade"); // without a point
+    EXPECT_EQ(installed(), 0);
+    Tap(side + "Offers/Level");
+    EXPECT_EQ(tracker.CurrentLevel(ModedRifle), 1);
+    EXPECT_EQ(Storage().Gems(), 29);
+    Bean<IWeaponModsUIController>().OnBuyLevelButtonPressed(); // too few gems
+    EXPECT_EQ(tracker.CurrentLevel(ModedRifle), 1);
+
+    Tap(side + "Upgrade");
+    EXPECT_EQ(installed(), 1);
+    EXPECT_EQ(tracker.FreeProgressionPoints(ModedRifle), 0);
+    Storage().SetGems(30);
+    Bean<IWeaponModsUIController>().OnBuyResetButtonPressed();
+    EXPECT_EQ(installed(), 0);
+    EXPECT_EQ(tracker.FreeProgressionPoints(ModedRifle), 1);
+    EXPECT_EQ(Storage().Gems(), 0);
+}
