@@ -51,6 +51,6 @@ void LongestScreen(benchmark::State& state)
         menu.world.RunFrame(0.016f);
 }
 
-const Benchmark opening{"Opening four screens of the menu", OpenEachScreen, nullptr, Goal::Milliseconds(100.0)};
-const Benchmark frame{"Frame of the menu's longest screen", LongestScreen, nullptr, Goal::Microseconds(100.0)};
+const Benchmark openingScreens{"Opening four screens of the menu", OpenEachScreen, nullptr, Goal::Milliseconds(100.0)};
+const Benchmark longestScreen{"Frame of the menu's longest screen", LongestScreen, nullptr, Goal::Microseconds(100.0)};
 }
