@@ -25,11 +25,6 @@ protected:
     {
     }
 
-    void Equip(const char* ability)
-    {
-        Bean<ISlotsManager>().EquipItem(ability);
-        world.Run(0.5f); // the player may dress anew
-    }
     void Press(float seconds = 0.05f)
     {
         Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 1.0f);

@@ -67,12 +67,6 @@ protected:
         EXPECT_EQ(Time::Scale(), 1.0f) << before;
     }
 
-    void Equip(const char* ability)
-    {
-        Bean<ISlotsManager>().EquipItem(ability);
-        world.Run(0.5f); // the player may dress anew
-    }
-
     void Hold(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
 
     // Ahead of the player, so many metres away and high.

@@ -7,6 +7,7 @@
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Explosion/IExplodableManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
@@ -67,6 +68,14 @@ protected:
     }
 
     IPlayerManager& Player() { return Bean<IPlayerManager>(); }
+
+    // The first active one gets the first button.
+    void Equip(const char* ability)
+    {
+        Bean<ISlotsManager>().UnequipItem("Kick");
+        Bean<ISlotsManager>().EquipItem(ability);
+        world.Run(0.5f); // the player may dress anew
+    }
 
     // A vehicle of the traffic that stands there, whoever sits in it. Returns its ID.
     int Park(const char* vehicle, const std::vector<std::string>& crew = {}, const Vector3& position = {1.6f, 0, 0})
