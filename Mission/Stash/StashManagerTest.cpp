@@ -20,7 +20,7 @@ protected:
                 {"sector": 55, "elements": ["Lamp"]}, {"sector": 59, "elements": ["Gate"]}]}},
             {"name": "Lamp", "active": false, "position": [50, 0, 50], "SpatialObject": {"gameObjectId": 7}},
             {"name": "Bench", "position": [450, 0, 50]},
-            {"name": "Barrel", "position": [450, 0, 50], "BoxCollider": {}},
+            {"name": "Barrel", "position": [450, 0, 50], "BoxCollider": {}, "PseudoDynamicObject": {}},
             {"name": "Gate", "position": [450, 0, 50], "SpatialObject": {"gameObjectId": -3}}]})",
                           "City");
         walker = &SceneObject::Create("Walker");
