@@ -312,6 +312,7 @@ private:
     // Along the streets, on their right side. speed in metres a second.
     void DriveTo(const Vector3& goal, float speed)
     {
+        ChooseLane();
         const Vector3 player = Player().GetPlayerPosition();
         calculator.CalculatePath(player, goal, algorithm, true, line);
         Vector3 aim = goal;
@@ -322,16 +323,12 @@ private:
             if (gone + 7.0f > street.Length())
                 continue; // turns at the corner
             aim = line[i] + street.Normalised() * std::clamp(gone + 12.0f, 3.0f, street.Length()) +
-                  Cross(Vector3::Up, street.Normalised()) * 1.9f;
+                  Cross(Vector3::Up, street.Normalised()) * lane;
             break;
         }
         if (Distance(player, goal) < 20.0f)
             aim = goal;
         const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
-        RaycastHit obstacle;
-        if (Physics::Raycast(player + Vector3::Up * 0.7f + forward * 2.8f, forward, 15.0f, obstacle, LayerMask{~0u}))
-            aim += Cross(forward, Vector3::Up) * 4.0f; // passes on the left
-
         const Vector3 way = (aim - player).Flat();
         const float side = Cross(forward, way.Normalised()).y;
         const float ahead = Dot(forward, way.Normalised());
@@ -348,6 +345,23 @@ private:
                                                                                                       ? -1.0f
                                                                                                   : now > speed ? 0.0f
                                                                                                                 : 1.0f);
+    }
+
+    // Changes to the other one for a while when something is in the way.
+    void ChooseLane()
+    {
+        if (Time::Now() < changeLaneAgain)
+            return;
+        const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
+        RaycastHit obstacle;
+        if (Physics::Raycast(Player().GetPlayerPosition() + Vector3::Up * 0.7f + forward * 2.8f, forward, 14.0f,
+                             obstacle, LayerMask{~0u}))
+            lane = -lane;
+        else if (lane < 0.0f)
+            lane = -lane;
+        else
+            return;
+        changeLaneAgain = Time::Now() + 1.5;
     }
 
     static void Steer(float side, float ahead)
@@ -374,6 +388,8 @@ private:
     double backUntil = 0.0;
     double beginOfTask = 0.0;
     float stuckTime = 0.0f;
+    float lane = 1.9f; // metres to the right of the middle of the street
+    double changeLaneAgain = 0.0;
 
     GpsMap& map = Assets::Get<GpsMap>("City/GpsMap");
     GpsCalculator calculator{map};
