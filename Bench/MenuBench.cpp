@@ -3,10 +3,14 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/World.h"
+#include "Global/LoadScene/IGameModeManager.h"
 #include "Global/MainUIPanel/IMainUIView.h"
 #include "Global/MenuUI/Options/IOptionsUIView.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Statistics/UI/IGameStatisticsView.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
+
+#include <optional>
 
 namespace
 {
@@ -15,18 +19,26 @@ struct OpenMenu
     OpenMenu()
     {
         KeyValueStore::Main().Close(); // what the last one saved
-        world.LoadScene("Menu");
-        world.Run(1.0f);
+        world.emplace();
+        world->LoadScene("Menu");
+        auto& preferences = GlobalContext::Instance().GetBean<IPreferenceManager>();
+        preferences.SaveValue(TutorialIsPassedKey, true); // the first start goes straight into play
+        preferences.EmergencySave();
+
+        world.reset();
+        world.emplace();
+        world->LoadScene("Menu");
+        world->Run(1.0f);
     }
 
     template <class T>
     void Open()
     {
         GlobalContext::Instance().GetBean<T>().Open();
-        world.RunFrame(0.016f);
+        world->RunFrame(0.016f);
     }
 
-    World world;
+    std::optional<World> world;
 };
 
 void OpenEachScreen(benchmark::State& state)
@@ -46,9 +58,9 @@ void LongestScreen(benchmark::State& state)
 {
     OpenMenu menu;
     menu.Open<IGameStatisticsView>();
-    menu.world.Run(1.0f);
+    menu.world->Run(1.0f);
     for (auto _ : state)
-        menu.world.RunFrame(0.016f);
+        menu.world->RunFrame(0.016f);
 }
 
 const Benchmark openingScreens{"Opening four screens of the menu", OpenEachScreen, nullptr, Goal::Milliseconds(100.0)};

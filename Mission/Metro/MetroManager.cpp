@@ -7,6 +7,7 @@
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Map/IMapUIController.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Global/MenuUIToolbar/IMenuToolbarView.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -30,7 +31,6 @@ class MetroManager final : public Component, public IMetroManager, public IPostR
 public:
     void PostResolved() override
     {
-        mapInfo.name = "Station";
         mapInfo.iconSprite = stationIcon;
         mapUIController->SetMetroManager(*this);
         loadSceneManager->AddListener<LoadSceneEvent>(this, &MetroManager::OnSceneLoad, EventContextType::Global);
@@ -125,6 +125,7 @@ private:
 
     void OpenMetroMap()
     {
+        mapInfo.name = localizationManager->Translate("STATION");
         canvasManager->OpenGlobalView(GlobalView::Map);
         menuToolbarView->Close();
         mapUIController->HideIconsBySortType(IconSortButtonType::AllMap);
@@ -213,6 +214,7 @@ private:
     Inject<IMapUIController> mapUIController;
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
     Inject<IMenuToolbarView> menuToolbarView;
+    Inject<ILocalizationManager> localizationManager;
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<IPlayerManager> playerManager;
     Inject<ICameraManager> cameraManager;
