@@ -13,14 +13,21 @@ class PedestrianManagerTest : public MissionTest
 protected:
     using MissionTest::MissionTest;
 
+    static constexpr Vector3 Start{-51.8f, 0.0f, -29.5f};
+
     PedestrianManager& Crowd() { return static_cast<PedestrianManager&>(Bean<IPedestrianManager>()); }
     INPCManager& People() { return Bean<INPCManager>(); }
 
-    // At a point of the pavements.
-    int Spawn(int point = 4)
+    // On the pavement west of the park, from where one walks north.
+    int Spawn()
     {
-        Crowd().SpawnWalker(Bean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1"),
-                            Bean<IRoadManager>().GetRoadPoint(point, RoadMapType::Pedestrian));
+        const auto& roads = Bean<IRoadManager>();
+        const RoadPoint* start = &roads.GetRoadPoint(0, RoadMapType::Pedestrian);
+        for (int i = 0; i < roads.GetCountRoadPoints(RoadMapType::Pedestrian); ++i)
+            if (const RoadPoint& point = roads.GetRoadPoint(i, RoadMapType::Pedestrian);
+                Distance(point.point, Start) < Distance(start->point, Start))
+                start = &point;
+        Crowd().SpawnWalker(Bean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1"), *start);
         int last = 0;
         for (const PedestrianContainer& pedestrian : Crowd().All())
             last = pedestrian.ID();
@@ -119,7 +126,7 @@ class ObstacleTest : public PedestrianManagerTest
 {
 protected:
     ObstacleTest()
-        : PedestrianManagerTest(R"(, {"name": "Crate", "position": [-141.8, 0.5, -113],
+        : PedestrianManagerTest(R"(, {"name": "Crate", "position": [-51.8, 0.5, -22],
                                       "components": [{"class": "BoxCollider", "size": [1, 2, 1]}]})")
     {
     }
@@ -129,7 +136,7 @@ protected:
 TEST_F(ObstacleTest, GoesRoundWhatStandsInTheWay)
 {
     const int id = Spawn();
-    for (int i = 0; i < 60 * 60 && Place(id).z < -108.0f; ++i)
+    for (int i = 0; i < 60 * 60 && Place(id).z < -16.0f; ++i)
         world.RunFrame(1.0f / 60.0f);
-    EXPECT_GT(Place(id).z, -108.5f);
+    EXPECT_GT(Place(id).z, -16.5f);
 }
