@@ -1,4 +1,3 @@
-#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/GameStarsUI/IGameStarsUIController.h"
@@ -165,7 +164,12 @@ TEST_F(QuestManagerTest, LeavesNothingBehindHoweverItEnds)
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"given up", [&] { Quests().AbortCurrentQuest(false); }},
         {"failed", [&] { Quests().FailCurrentQuest(); }},
-        {"dead", [&] { Player().CallDie(); }},
+        {"dead",
+         [&]
+         {
+             Player().FreezeHp(false);
+             Player().CallDie();
+         }},
         {"out of the zone",
          [&] {
              Player().TeleportPlayer({80, 0, 30}, {}, true);
@@ -195,10 +199,13 @@ TEST_F(QuestManagerTest, LeavesNothingBehindHoweverItEnds)
 
 TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
 {
-    Bean<IPreferenceManager>().SaveValue("FinishedQuests", std::set<std::string, std::less<>>{"First", "Second"});
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
-    world.Run(2.0f);
-    RunUntil([] { return Time::Scale() > 0.0f; });
+    for (const char* quest : {"First", "Second"})
+    {
+        Accept();
+        Quests().CompleteCurrentQuest();
+        EXPECT_TRUE(Quests().IsQuestFinished(quest));
+        world.Run(0.1f);
+    }
 
     const int before = Money();
     for (const int earned : {30, 33})
@@ -214,9 +221,10 @@ TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
             Bean<IGameStarsView>().Close();
         else // the game ends before: what is owed is paid in the next mission
         {
+            world.LoadScene("Menu");
             GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
             world.Run(2.0f);
-            RunUntil([] { return Time::Scale() > 0.0f; });
+            RunUntil([] { return SceneContext::Exists() && Time::Scale() > 0.0f; });
         }
         world.Run(0.2f);
         EXPECT_EQ(Money(), before + earned);

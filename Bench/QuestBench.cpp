@@ -1,0 +1,49 @@
+#include "Bench/Benchmark.h"
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Data/ContentFiles.h"
+#include "Engine/World.h"
+#include "Global/LoadScene/GameModeType.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+
+#include <stdexcept>
+
+namespace
+{
+// Begins by itself where the player appears: five enemies with their marks, a car, a zone and a countdown.
+constexpr const char* BusyQuest = R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [
+    {"class": "Quest", "questId": "Busy", "needPreparation": false, "dontShowStartOffer": true, "tasksPrefab": {
+        "position": [-165, 0.15, -60], "children": [
+            {"name": "Start", "QuestStartPointMark": {}},
+            {"name": "Enemies", "position": [0, 0, 12], "SpawnQuestNPCTask": {"clearAreaRadius": 0, "spawnsNPC": [
+                {"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"}, {"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"},
+                {"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"}, {"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"},
+                {"NPCName": "NPC/Boxer1", "BehaviourType": "Frozen"}]}},
+            {"name": "Car", "position": [15, 0, 20], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Taxi"}},
+            {"name": "Zone", "SetQuestZoneTask": {"zoneRadius": 100}},
+            {"name": "Hurry", "StartQuestTimerTask": {"questTimeLimit": 10000}},
+            {"name": "Fight", "KillQuestNPCTask": {"textKey": "YES"}}]}}]}]})";
+
+void RunningQuest(benchmark::State& state)
+{
+    ContentFiles::Define("Quests/QuestLines", BusyQuest);
+    {
+        World world;
+        world.LoadScene("Menu");
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
+        world.Run(8.0f);
+        auto& quests = SceneContext::Instance().GetBean<IQuestManager>();
+        if (!quests.HasQuest())
+            throw std::logic_error("The quest doesn't run");
+        auto& manager = dynamic_cast<Component&>(quests);
+        for (auto _ : state)
+            manager.Frame();
+    }
+    ContentFiles::ForgetDefined();
+}
+
+const Benchmark quest{"A running quest with five enemies, a car, a zone and all its marks, per frame", RunningQuest,
+                      nullptr, Goal::Microseconds(20.0)};
+}
