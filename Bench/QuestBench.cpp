@@ -40,6 +40,8 @@ void RunningQuest(benchmark::State& state)
         auto& manager = dynamic_cast<Component&>(quests);
         for (auto _ : state)
             manager.Frame();
+        if (!quests.HasQuest())
+            throw std::logic_error("The quest ended");
     }
     ContentFiles::ForgetDefined();
 }
