@@ -3,10 +3,12 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/World.h"
 #include "Global/LoadScene/GameModeType.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/TargetMark/TargetMarkObject.h"
 
 #include <stdexcept>
 
@@ -35,17 +37,16 @@ void RunningQuest(benchmark::State& state)
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
         world.Run(8.0f);
         auto& quests = SceneContext::Instance().GetBean<IQuestManager>();
-        if (!quests.HasQuest())
+        const auto marks = Scenes::FindObject("Hud/Game/Marks")->GetAllInChildren<TargetMarkObject>();
+        if (!quests.HasQuest() || marks.empty())
             throw std::logic_error("The quest doesn't run");
         auto& manager = dynamic_cast<Component&>(quests);
         for (auto _ : state)
             manager.Frame();
-        if (!quests.HasQuest())
-            throw std::logic_error("The quest ended");
     }
     ContentFiles::ForgetDefined();
 }
 
-const Benchmark quest{"A running quest with five enemies, a car, a zone and all its marks, per frame", RunningQuest,
+const Benchmark quest{"Quest manager, per frame of a quest with five marked enemies, a car and a zone", RunningQuest,
                       nullptr, Goal::Microseconds(20.0)};
 }
