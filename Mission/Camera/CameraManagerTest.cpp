@@ -50,7 +50,7 @@ public:
     LayerMask ObstacleLayerMask() const override { return {}; }
     int SpawnGuardNPCOnPoint(std::string_view, const Vector3&, const Quaternion&) override { return -1; }
     std::shared_ptr<NPCStatus> RemovePedestrianControl(int, SceneObject*&) override { return nullptr; }
-    void AddPedestrianControl(std::shared_ptr<NPCStatus>, SceneObject&) override {}
+    void AddPedestrianControl(std::shared_ptr<NPCStatus>, SceneObject&, float) override {}
     void GetPresenters(std::map<int, IBaseNPCPresenter*>&) const override {}
     void FillNPCTargetsList(std::vector<NPCTarget>&) const override {}
     SceneObject* GetTargetTransform(int) const override { return nullptr; }
