@@ -17,7 +17,7 @@ SECTOR, SECTORS, SECTORS_MIDDLE = 100, 32, (300, 0, 0)
 
 # Where people walk beside the pavements, from one to the other.
 PATHS = [
-    [(-159, -128), (-164.5, -124), (-164.5, -8), (-164.5, 116), (-159, 120)],
+    [(-159, -116), (-164.5, -112), (-164.5, -8), (-164.5, 116), (-159, 120)],
     [(-9, -40), (-9, -5), (-9, 30)],
     [(-9, -5), (13, -5), (15, -25), (15, -40)],
     [(-9, -5), (-4, -3), (24, -3), (24, 8), (45, 8), (45, 30)],
@@ -231,7 +231,7 @@ def seafront(people, corners, inward, ring):
     for start, end in zip(places, places[1:]):
         stretch(people, start, end)
     # At the ends one turns back on the way along the water.
-    back = [walk(people, x - 5, people.points[place]["point"][2]) for place in (places[-1], places[0])]
+    back = [walk(people, x - 8.7, people.points[place]["point"][2]) for place in (places[-1], places[0])]
     people.link(places[-1], back[0])
     stretch(people, *back)
     people.link(back[1], places[0])
