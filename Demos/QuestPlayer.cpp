@@ -144,13 +144,10 @@ private:
     void Begin()
     {
         const Quest& quest = *quests[next];
-        if (isBegun && !Quests().IsQuestFinished(quest.questId) && ++failures > 2)
-            Log::Error("{} can't be done", quest.questId);
-        else if (isBegun && Quests().IsQuestFinished(quest.questId))
+        if (isBegun && Quests().IsQuestFinished(quest.questId))
         {
             Log::Info("{:.1f}: {} is done", Time::UnscaledNow(), quest.questId);
             ++next;
-            failures = 0;
         }
         if (std::exchange(isBegun, false))
             return;
@@ -306,7 +303,7 @@ private:
     void Follow(const SceneObject& arrow)
     {
         const float distance = Distance(arrow.Position(), Player().GetPlayerPosition());
-        DriveTo(arrow.Position(), distance < 15.0f ? 0.0f : distance < 30.0f ? 10.0f : 20.0f);
+        DriveTo(arrow.Position(), std::clamp((distance - 18.0f) * 0.6f, 0.0f, 20.0f));
     }
 
     // Along the streets, on their right side. speed in metres a second.
@@ -382,7 +379,6 @@ private:
 
     size_t next = 0;
     bool isBegun = false;
-    int failures = 0;
     std::string lastState;
     double thinkAgain = 0.0; // real time
     double backUntil = 0.0;

@@ -3,6 +3,7 @@
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 
 #include <utility>
@@ -21,8 +22,10 @@ void EnemyCarTask::SpawnCar(std::vector<Vector3> wayPoints)
 const QuestVehicleStatus* EnemyCarTask::FollowCar() const
 {
     const QuestVehicleStatus* car = questReferences->vehicleHelper->GetQuestVehicleStatusById(spawnedEnemyCarID);
-    if (car)
-        redArrow.MoveTo(car->currentPosition);
+    if (!car)
+        return nullptr;
+    redArrow.MoveTo(car->currentPosition);
+    questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(car->currentPosition + Vector3::Up);
     return car;
 }
 
