@@ -21,7 +21,7 @@ public:
         if (!SceneContext::Exists())
             return;
         const std::string quest = SceneContext::Instance().GetBean<IQuestManager>().GetQuestInfo().questId;
-        const SceneObject* task = Scenes::FindObject("Hud/Game/Safe/Task");
+        const SceneObject* task = Scenes::FindObject("Hud/Game/Safe/Centre/Task");
         const bool hasText = task && task->IsActive();
         std::string now = fmt::format("{}, {}, {} money", quest.empty() ? "no quest" : "quest " + quest,
                                       hasText ? task->Find("Words")->Get<Text>()->GetText() : "nothing to do",

@@ -82,7 +82,7 @@ private:
 
     void Tell()
     {
-        const auto* words = Scenes::FindObject("Hud/Game/Safe/Task/Words");
+        const auto* words = Scenes::FindObject("Hud/Game/Safe/Centre/Task/Words");
         std::string state = Quests().HasQuest() ? "plays: " + words->Get<Text>()->GetText() : "has no quest";
         if (state == lastState)
             return;
@@ -106,7 +106,7 @@ private:
 
     static bool IsAsked(std::string_view key)
     {
-        return Scenes::FindObject("Hud/Game/Safe/Task/Words")
+        return Scenes::FindObject("Hud/Game/Safe/Centre/Task/Words")
             ->Get<Text>()
             ->GetText()
             .starts_with(Bean<ILocalizationManager>().Translate(key));

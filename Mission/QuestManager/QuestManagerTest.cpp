@@ -123,7 +123,7 @@ protected:
         float timeLeft;
         EXPECT_FALSE(Quests().GetQuestTimer(timeLeft));
         EXPECT_TRUE(Bean<IInventoryManager>().CanChangeWeapon());
-        EXPECT_FALSE(Scenes::FindObject("Hud/Game/Safe/Task")->IsActive());
+        EXPECT_FALSE(Scenes::FindObject("Hud/Game/Safe/Centre/Task")->IsActive());
         const float health = Player().GetPlayerHP();
         Player().HealPlayer(-5.0f);
         EXPECT_LT(Player().GetPlayerHP(), health);
@@ -137,7 +137,7 @@ TEST_F(QuestManagerTest, PaysOnceAndOpensTheNextQuest)
     Accept();
     EXPECT_EQ(ObedientTask::story, "AB");
     world.Run(0.1f);
-    EXPECT_TRUE(Scenes::FindObject("Hud/Game/Safe/Task")->IsActive());
+    EXPECT_TRUE(Scenes::FindObject("Hud/Game/Safe/Centre/Task")->IsActive());
     EndTask(true);
     EndTask(false); // back to the task before
     EndTask(true);
@@ -221,8 +221,7 @@ TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
             Bean<IGameStarsView>().Close();
         else // the game ends before: what is owed is paid in the next mission
         {
-            world.LoadScene("Menu");
-            GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
+            Bean<IGameModeManager>().RunGameMode(GameModeType::Tutorial);
             world.Run(2.0f);
             RunUntil([] { return SceneContext::Exists() && Time::Scale() > 0.0f; });
         }
