@@ -21,6 +21,7 @@
 #include "Mission/Vehicle/VehicleStatus.h"
 
 static constexpr float CameraRayLenght = 50.0f; // metres
+static constexpr float LandingSoftness = 4.0f;  // so much more do riders bear who land on their wheels
 
 void VehicleUtils::ProcessDamageEffect(const VehicleStatus& status, ParentedVFXParameters& parameters,
                                        IVFXManager& vfxManager, SceneObject* damageParticlePoint)
@@ -51,7 +52,11 @@ bool VehicleUtils::PossibleGetInInteract(const IVehiclePresenter& vehicle, const
 bool VehicleUtils::NeedDropToRagdoll(const Collision& collision, const VehicleInfo& info,
                                      const IVehiclePresenter& vehicle)
 {
-    const float impulse = collision.impulse.Length();
+    Vector3 normal;
+    for (const ContactPoint& contact : collision.contacts)
+        normal += contact.normal;
+    const bool landsOnWheels = Dot(normal.Normalised(), vehicle.GetRootGameObject().Up()) > 0.8f;
+    const float impulse = collision.impulse.Length() / (landsOnWheels ? LandingSoftness : 1.0f);
     if (info.dropRagdollImpulseThreshold > 0.0f && impulse > info.dropRagdollImpulseThreshold)
         return true;
     return info.dropRagdollWithTagImpulseThreshold > 0.0f && impulse > info.dropRagdollWithTagImpulseThreshold &&

@@ -36,6 +36,7 @@ constexpr float DriverIKWeightSmoothTime = 0.5f; // seconds
 constexpr float BackOffSpeed = -0.5f;            // km/h
 constexpr float DrivingBoundAngle = 0.17453294f; // radians; within which shots leave
 constexpr float WeaponBoundAngle = 0.1f;
+constexpr float StandingSpeed = 0.5f; // metres a second; from there the brake drives backwards
 
 constexpr int driverHasWeaponHash = AnimatorHash(VehicleAnimatorNames::HasWeaponAnimationStateName);
 constexpr int backOffHash = AnimatorHash(VehicleAnimatorNames::BackOffAimName);
@@ -171,14 +172,14 @@ void CarPlayerActor::Drive()
     if (hasTwoWheels)
         vehicleIkController.FreeLegs(backsOff);
 
-    drive->SetAccel(Throttle(), forwardSpeed > 0.0f && run.yAxis < 0.0f);
+    drive->SetAccel(Throttle(), forwardSpeed > StandingSpeed && run.yAxis < 0.0f);
     drive->SetSteer(run.xAxis);
     drive->SetRoll(leans ? run.xAxis : 0.0f);
     drive->SetPitch(leans ? run.pitch : 0.0f);
     drive->SetPedals(run.yAxis);
     if (VehiclePart* lights = dynamic_cast<ICarPresenter*>(vehicle.body)->GetBackLights())
-        lights->SetActivePart(drive->Inputs().ebrake > 0.0f ||
-                              (drive->Motion().localVelocity.z > 0.0f && run.yAxis < 0.0f));
+        lights->SetActivePart(drive->Motion().velMag > StandingSpeed &&
+                              (drive->Inputs().ebrake > 0.0f || (forwardSpeed > 0.0f && run.yAxis < 0.0f)));
     drive->FixedUpdateProcess();
 }
 
