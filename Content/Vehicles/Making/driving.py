@@ -24,8 +24,9 @@ PEDALS = [-2, -1, 0, 1, 2]
 FORWARD_GRIP = [[0, 0, 0, 1.6], [0.9, 1, 0, 0], [3, 0.9, 0, 0]]
 SIDE_GRIP = [[0, 0, 0, 9], [0.16, 1, 0, 0], [0.7, 0.82, 0, 0]]
 
-# How far the wheels turn, over the speed in metres a second.
-LEANING = [[0, 1], [6, 0.5], [14, 0.2], [24, 0.09], [45, 0.04]]
+# How far the wheels turn, over the speed in metres a second. On two wheels no further than the tyres hold: the angle
+# falls with the square of the speed.
+LEANING = [[0, 1], [6, 0.5], [10, 0.23], [14, 0.12], [19, 0.065], [24, 0.041], [32, 0.023], [45, 0.012]]
 STEERING = [[0, 1], [7, 0.72], [14, 0.36], [24, 0.18], [45, 0.07]]
 
 # Keeps the back behind the front when the car slides.

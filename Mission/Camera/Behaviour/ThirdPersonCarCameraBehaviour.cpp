@@ -128,8 +128,9 @@ Quaternion ThirdPersonCarCameraBehaviour::ChooseRotation(const SceneObject& targ
         lastInputTime = Time::Now();
         return TurnByInput(input, current.rotation);
     }
-    if (Time::Now() - lastInputTime > CarCameraTimeBeforeAutoRotation &&
-        targetPosDiff.SquaredLength() > CarCameraMoveThreshold)
+    // At rest it ends its turn, unless the player has looked around since.
+    const bool moves = targetPosDiff.SquaredLength() > CarCameraMoveThreshold;
+    if (Time::Now() - lastInputTime > CarCameraTimeBeforeAutoRotation && (moves || isNeedChangeRotationValue))
     {
         isNeedChangeRotationValue = true;
         return RotationByTravel(target, current.rotation);
@@ -148,12 +149,12 @@ Quaternion ThirdPersonCarCameraBehaviour::RotationAtStart(const SceneObject& tar
 Quaternion ThirdPersonCarCameraBehaviour::RotationByTravel(const SceneObject& target, const Quaternion& current)
 {
     Vector3 travel = targetPosDiff.Normalised();
-    if (Dot(travel, target.Forward()) < BackingUp)
+    if (targetPosDiff.SquaredLength() <= CarCameraMoveThreshold || Dot(travel, target.Forward()) < BackingUp)
         travel = target.Forward();
     travel.y = std::clamp(travel.y, -SteepestView, SteepestView);
     const Vector3 look = travel.Normalised() * BackOffset() - Vector3::Up * Offset().y;
-    const Quaternion goal = CameraUtils::WithoutRoll(Quaternion::LookRotation(look, target.Up()));
-    return CameraUtils::SmoothDamp(current, goal, rotVelDamp, SmoothRotationTime);
+    const Quaternion goal = Quaternion::LookRotation(look);
+    return CameraUtils::WithoutRoll(CameraUtils::SmoothDamp(current, goal, rotVelDamp, SmoothRotationTime));
 }
 
 // Position
