@@ -76,6 +76,7 @@ bool AircraftPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& r
 {
     if (!FlyingActor::TeleportPlayer(pos, rot, isForceTeleport))
         return false;
+    FlightModel()->SetupVehicle(&vehicle.body->GetRigidBody()); // it lands there, and its wheels touch other ground
     FlightModel()->SetEulerAngles(rot.EulerAngles());
     return true;
 }
