@@ -1,5 +1,6 @@
 #include "Mission/Actor/CurrentActorProcessor.h"
 
+#include "Engine/Time/Time.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
@@ -56,7 +57,13 @@ void CurrentActorProcessor::PhysicsStep()
 
 void CurrentActorProcessor::PlayerEnterInCollision(int ownerID, int otherID, const Collision& collision)
 {
+    // A step may have several contacts. When one of them has changed the mode, the others hit who is no more.
+    if (Time::PhysicsNow() == lastChangeByContact)
+        return;
+    const IPlayerActor* hitActor = currentActor;
     currentActor->OnPlayerCollisionEnter(ownerID, otherID, collision);
+    if (currentActor != hitActor)
+        lastChangeByContact = Time::PhysicsNow();
 }
 
 bool CurrentActorProcessor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)

@@ -59,5 +59,6 @@ private:
     void OnPresenterChanged(const PlayerEventParametrs& parametrs);
 
     IPlayerActor* currentActor = nullptr;
+    double lastChangeByContact = -1.0; // the physics step
     EventController<PlayerActorChangeEvent, PlayerActorEventParametrs> eventController;
 };

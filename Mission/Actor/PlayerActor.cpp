@@ -93,6 +93,8 @@ Vector3 PlayerActor::GetPlayerVelocity() const
 bool PlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool)
 {
     playerManager->GetPlayerTransform().SetPose(pos, rot);
+    if (Rigidbody* body = playerManager->GetCurrentPlayerPresenter().GetRigidbody())
+        body->SetVelocity({});
     return true;
 }
 

@@ -127,6 +127,35 @@ TEST_F(PlayerActorTest, WithoutAParachuteTheGroundHurtsOnce)
     EXPECT_NEAR(Player().GetPlayerHP(), 65.0f, 3.0f);
 }
 
+TEST_F(PlayerActorTest, WhoeverIsTakenOutOfAFallStandsUnhurt)
+{
+    FallFrom(90.0f);
+    world.Run(1.5f);
+    Player().TeleportPlayer({0.0f, 0.1f, 5.0f}, {}, true);
+    world.Run(0.5f);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+    EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
+}
+
+// Both walls are hit in the same step.
+TEST_F(PlayerActorTest, TheRopeEndsInACornerOnFoot)
+{
+    for (const float side : {-1.0f, 1.0f})
+    {
+        SceneObject& wall = SceneObject::Create("Wall");
+        wall.SetPose({side * 3.0f, 5.0f, 15.0f}, Quaternion::Euler(0.0f, side * 45.0f, 0.0f));
+        wall.Add<BoxCollider>().SetSize({12.0f, 10.0f, 1.0f});
+    }
+    Equip("Rope");
+    world.Run(1.5f);
+    Press(InputType::Ability1);
+    RunUntil([this] { return Is<IRopeFlyActor>(); });
+    RunUntil([this] { return !Is<IRopeFlyActor>(); });
+    world.Run(0.1f);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+    EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
+}
+
 TEST_F(PlayerActorTest, ABoardRollsAndGoesBackOnTheBack)
 {
     EXPECT_TRUE(HasBoardAt(ClothesSlot::SkateBoardChest));

@@ -237,7 +237,9 @@ void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
         defaultUIController->ChangeInteractButtonType(InteractButtonType::Car);
     else if (isCanSkating)
         defaultUIController->ChangeInteractButtonType(InteractButtonType::SkateBoard);
-    defaultUIController->ToggleInteractButton(hasVehicle || (IsOnGround() && isCanSkating && !isAiming));
+    const bool canTakeBoard =
+        IsOnGround() && isCanSkating && !isAiming && !waterManager->IsInWater(GetPlayerPosition());
+    defaultUIController->ToggleInteractButton(hasVehicle || canTakeBoard);
 }
 
 // In the air it stays as it is.

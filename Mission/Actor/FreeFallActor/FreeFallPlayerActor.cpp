@@ -115,6 +115,13 @@ void FreeFallPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& coll
     HitAndFall(-1, FallingLandingDamage * speed, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }
 
+// Whoever still falls over there does so anew.
+bool FreeFallPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
+{
+    GoOnAs(*defaultPlayerActor);
+    return defaultPlayerActor->TeleportPlayer(pos, rot, isForceTeleport);
+}
+
 // To other modes of the air
 
 void FreeFallPlayerActor::StartImpactLanding()

@@ -37,6 +37,7 @@ public:
     void ProcessUpdate() override;
     void ProcessFixedUpdate() override;
     void OnPlayerCollisionEnter(int ownerID, int otherID, const Collision& collision) override;
+    bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport) override;
 
     void StartImpactLanding() override;
     bool IsCanStartFly() const override { return true; }
