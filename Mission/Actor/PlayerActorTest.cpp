@@ -137,21 +137,22 @@ TEST_F(PlayerActorTest, WhoeverIsTakenOutOfAFallStandsUnhurt)
     EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
 }
 
-// Both walls are hit in the same step.
-TEST_F(PlayerActorTest, TheRopeEndsInACornerOnFoot)
+// Wall and cladding are hit in the same step.
+TEST_F(PlayerActorTest, TheRopeEndsOnFootAtAWallOfTwoLayers)
 {
-    for (const float side : {-1.0f, 1.0f})
-    {
-        SceneObject& wall = SceneObject::Create("Wall");
-        wall.SetPose({side * 3.0f, 5.0f, 15.0f}, Quaternion::Euler(0.0f, side * 45.0f, 0.0f));
-        wall.Add<BoxCollider>().SetSize({12.0f, 10.0f, 1.0f});
-    }
+    BuildHouse(30.0f, 40.0f);
+    BuildHouse(30.0f, 40.0f);
+    SceneObject& balcony = SceneObject::Create("Balcony");
+    balcony.SetPosition({0.0f, 7.5f, 0.0f});
+    balcony.Add<BoxCollider>();
+    Player().TeleportPlayer({0.0f, 8.0f, 0.0f}, {}, true);
     Equip("Rope");
     world.Run(1.5f);
-    Press(InputType::Ability1);
+    Hold(InputType::Ability1, 1.0f);
+    world.Run(0.05f);
+    Hold(InputType::Ability1, 0.0f);
     RunUntil([this] { return Is<IRopeFlyActor>(); });
     RunUntil([this] { return !Is<IRopeFlyActor>(); });
-    world.Run(0.1f);
     EXPECT_TRUE(Is<IDefaultPlayerActor>());
     EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
 }
