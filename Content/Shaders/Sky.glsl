@@ -1,9 +1,8 @@
 #include "FullScreen.glsl"
 #include "Air.glsl"
+#include "Clouds.glsl"
 uniform mat4 _ToWorld;
 uniform sampler2D _Noise;
-uniform float _Time;
-uniform vec4 _Clouds; // opacity, coverage, brightness
 
 #fragment
 out vec4 colour;
@@ -34,10 +33,8 @@ void main()
     // Clouds lie on a plane high above; near the horizon they melt into the air.
     if (direction.y > 0.01 && _Clouds.x > 0.0)
     {
-        vec2 place = direction.xz / (direction.y + 0.12) * 0.22 + _Time * vec2(0.0012, 0.0005);
-        float shape = texture(_Noise, place).r * 0.65 + texture(_Noise, place * 2.7 + 0.3).r * 0.25 +
-                      texture(_Noise, place * 7.1).r * 0.10;
-        float edge = mix(0.72, 0.25, _Clouds.y);
+        float shape = CloudShape(_Noise, direction.xz / (direction.y + 0.12) * 0.22);
+        float edge = CloudEdge();
         float cover = smoothstep(edge, edge + 0.22, shape) * _Clouds.x * smoothstep(0.01, 0.25, direction.y);
         float thick = smoothstep(edge, edge + 0.5, shape);
         vec3 lit = (_LightColour * 0.42 + _AmbientColour * 0.75) * _Clouds.z * mix(1.0, 0.55, thick * (0.4 + 0.6 * _Air.z));

@@ -92,20 +92,30 @@ void main()
     else if (Is(70.0))
         gloss = 0.5, shine = 0.25;
 
-    // Rain and snow stay where they can lie.
-    if (_Air.z > 0.0 && textureSize(_WeatherTex, 0).x > 1)
-    {
-        vec4 weather = texture(_WeatherTex, position.xz * 0.4);
-        base = mix(base * (1.0 - 0.35 * _Air.z), ToLinear(weather.rgb), weather.a * _Air.z * smoothstep(0.3, 0.8, n.y));
-    }
-
-    float ground = 1.0;
+    float ground = 1.0, open = 1.0;
     vec3 lamps = vec3(0.0);
     if (_GroundLightArea.z > 0.0)
     {
         vec4 map = texture(_GroundLight, (position.xz + n.xz * 0.6 - _GroundLightArea.xy) * _GroundLightArea.z);
         ground = mix(map.a, 1.0, clamp(position.y / 14.0, 0.0, 1.0));
+        open = smoothstep(0.1, 0.4, ground);
         lamps = map.rgb * map.rgb * _Air.y * exp(-max(position.y - 1.0, 0.0) * 0.22) * (0.75 + 0.25 * n.y);
+    }
+
+    // Rain and snow stay where they can lie. What lies there is black where it is water.
+    float wet = 0.0;
+    if (_Air.z > 0.0 && textureSize(_WeatherTex, 0).x > 1)
+    {
+        vec4 weather = texture(_WeatherTex, position.xz * 0.11);
+        float level = smoothstep(0.5, 0.9, n.y) * open;
+        float snow = weather.r * weather.a * smoothstep(0.2, 0.8, _Air.z);
+        base = mix(base * (1.0 - 0.35 * _Air.z * open * (1.0 - weather.r)), ToLinear(weather.rgb), snow * level);
+        wet = _Air.z * level * (1.0 - weather.r);
+#if LEVEL >= 700
+        float puddle = smoothstep(0.98, 1.0, n.y) * weather.a * wet;
+        shine = max(shine, 0.07 * wet + 0.13 * puddle);
+        gloss = max(gloss, 0.55 * wet + 0.4 * puddle);
+#endif
     }
 
     float sun = max(dot(n, _LightDirection), 0.0);
@@ -121,7 +131,7 @@ void main()
         vec3 mirrored = reflect(-toEye, n);
         vec3 street = base * 0.3 + (_HorizonColour * 0.25 + _GroundColour * 0.35);
         vec3 seen = mix(street, SkyColour(mirrored), smoothstep(-0.12, 0.06, mirrored.y));
-        result = mix(result, seen * ground, clamp(shine + edge * gloss, 0.0, 0.9));
+        result = mix(result, seen * ground + lamps * 0.35 * wet, clamp(shine + edge * gloss, 0.0, 0.9));
         result += _LightColour * pow(max(dot(mirrored, _LightDirection), 0.0), 90.0) * gloss * sun * 2.0;
     }
     result += glow;

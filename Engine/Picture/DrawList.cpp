@@ -102,8 +102,9 @@ void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
               static_cast<int>(own.size())};
     ToRows(part.toWorld, item.rows);
     ownValues.insert(ownValues.end(), own);
-    const float distance = part.distance >= 0.0f ? part.distance : DistanceTo(part.toWorld.Position());
-    order.emplace_back(KeyOf(item, distance), static_cast<uint32_t>(items.size()));
+    const bool tellsDistance = part.distance >= 0.0f;
+    const float distance = tellsDistance ? part.distance : DistanceTo(part.toWorld.Position());
+    order.emplace_back(KeyOf(item, distance, tellsDistance), static_cast<uint32_t>(items.size()));
     items.push_back(item);
 }
 
@@ -113,7 +114,7 @@ float DrawList::DistanceTo(const Vector3& point) const
     return view.isFlat ? std::max(0.0f, Dot(point - view.eye, view.rotation.Forward())) : Distance(point, view.eye);
 }
 
-uint64_t DrawList::KeyOf(const Item& item, float distance) const
+uint64_t DrawList::KeyOf(const Item& item, float distance, bool tellsDistance) const
 {
     const auto place = static_cast<uint64_t>(item.mesh->SortId() & 0xffff) << 4 | static_cast<uint64_t>(item.part & 15);
     if (view.isShadow)
@@ -121,9 +122,11 @@ uint64_t DrawList::KeyOf(const Item& item, float distance) const
     const uint64_t look = static_cast<uint64_t>(item.material->SortId() & 0xfff) << 20 | place;
     const uint64_t late = static_cast<uint64_t>(item.material->Order() & 0xff) << 54;
 
-    // Near things first, in a few steps, since what they hide costs less then.
+    // Like things together. What tells its distance is large, and comes with the near ones first, in a few steps, since
+    // what they hide costs less then.
     if (!item.material->IsTransparent())
-        return late | static_cast<uint64_t>(std::log2(1.0f + distance / 16.0f)) << 32 | look;
+        return late | static_cast<uint64_t>(tellsDistance ? 1.0f + std::log2(1.0f + distance / 16.0f) : 0.0f) << 32 |
+               look;
 
     // Positive floats are in order as integers, too.
     const uint64_t far = (0x7fffffffu - std::bit_cast<uint32_t>(distance)) >> 9;

@@ -95,7 +95,7 @@ private:
     };
 
     float DistanceTo(const Vector3& point) const;
-    uint64_t KeyOf(const Item& item, float distance) const;
+    uint64_t KeyOf(const Item& item, float distance, bool tellsDistance) const;
     bool NeedsOwnCall(const Item& item) const;
     bool Joins(const Command& command, const Item& item) const;
     void Write(const Item& item) const;

@@ -39,6 +39,12 @@ void Sky::SetHour(float newHour)
         TurnSun();
 }
 
+void Sky::SetAtmosphereBrightness(float value)
+{
+    if (std::exchange(atmosphereBrightness, value) != value && light)
+        TurnSun();
+}
+
 void Sky::Frame()
 {
     if (dayMinutes > 0.0f)
@@ -84,6 +90,13 @@ Vector4 Linear(const Colour& colour, float brightness)
     return {channel(colour.r), channel(colour.g), channel(colour.b), 1.0f};
 }
 
+// Clouds take the colour out of the light, not its brightness.
+Vector4 Greyed(const Vector4& colour, float part)
+{
+    const float grey = 0.3f * colour.x + 0.59f * colour.y + 0.11f * colour.z;
+    return {Lerp(colour.x, grey, part), Lerp(colour.y, grey, part), Lerp(colour.z, grey * 1.08f, part), colour.w};
+}
+
 struct Ids
 {
     int sunDirection = ShaderValues::IdOf("_SunDirection"), lightDirection = ShaderValues::IdOf("_LightDirection"),
@@ -110,12 +123,13 @@ void Sky::Publish() const
     const Ids& ids = AllIds();
     const float height = 0.5f + std::asin(sunDirection.y) / Pi;
     const float cover = cloudCoverage * cloudOpacity;
+    const float grey = 0.8f * cover * cover;
     const float ambient = ambientIntensity.Evaluate(height) * atmosphereBrightness;
     const float view = 1.0f / Lerp(1.0f / clearView, 1.0f / foggyView, fogginess * fogginess);
     ShaderValues& global = ShaderValues::Global();
     global.SetVector(ids.sunDirection, ToVector4(sunDirection));
-    global.SetVector(ids.zenith, Linear(zenithColour.Evaluate(height), atmosphereBrightness));
-    global.SetVector(ids.horizon, Linear(horizonColour.Evaluate(height), atmosphereBrightness));
+    global.SetVector(ids.zenith, Greyed(Linear(zenithColour.Evaluate(height), atmosphereBrightness), grey));
+    global.SetVector(ids.horizon, Greyed(Linear(horizonColour.Evaluate(height), atmosphereBrightness), grey));
     global.SetVector(ids.ambient, Linear(ambientColour.Evaluate(height), ambient));
     global.SetVector(ids.ground, Linear(groundColour.Evaluate(height), ambient));
     global.SetVector(ids.air, {0.693f / view, lampLight.Evaluate(height), cloudWetness, fogginess});

@@ -50,7 +50,7 @@ public:
     void SetCloudBrightness(float value) { cloudBrightness = value; }
     void SetCloudWetness(float value) { cloudWetness = value; }
     void SetFogginess(float value) { fogginess = value; }
-    void SetAtmosphereBrightness(float value) { atmosphereBrightness = value; }
+    void SetAtmosphereBrightness(float value);
 
     // Tells all shaders. Without a sky they get the light of a dull noon.
     void Publish() const;

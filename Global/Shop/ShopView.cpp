@@ -6,6 +6,7 @@
 #include "Engine/Time/Time.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Vehicle/VehicleInfo.h"
+#include "Shaders/DravonShaderHelper.h"
 
 #include <algorithm>
 #include <utility>
@@ -281,11 +282,8 @@ void ShopView::Paint(const ShopItemInfoView& vehicle) const
     if (!info || info->vehicleColors.empty())
         return;
     const VehiclePalette& palette = databaseManager->GetInfo<VehicleColorsInfo>(info->vehicleColors.front()).palette;
-    static const int first = ShaderValues::IdOf("_ColorVar0");
-    static const int second = ShaderValues::IdOf("_ColorVar1");
-    for (Renderer* renderer : shopPreviewManager->GetTargetModel()->GetAllInChildren<Renderer>(true))
-    {
-        renderer->Values().SetColour(first, palette.colorRedChannel);
-        renderer->Values().SetColour(second, palette.colorGreenChannel);
-    }
+    using namespace DravonShaderHelper;
+    const auto parts = shopPreviewManager->GetTargetModel()->GetAllInChildren<Renderer>(true);
+    SetMaterialsColorProperty(parts, RedPropertyID, palette.colorRedChannel);
+    SetMaterialsColorProperty(parts, GreenPropertyID, palette.colorGreenChannel);
 }

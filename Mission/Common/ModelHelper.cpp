@@ -7,6 +7,7 @@
 #include "Engine/Time/Time.h"
 #include "Mission/PlayerShoot/Hittable.h"
 #include "Mission/UniversalDialing/CollisionEnter/CollisionEnterRouter.h"
+#include "Shaders/DravonShaderHelper.h"
 
 #include <algorithm>
 #include <utility>
@@ -83,14 +84,11 @@ CacheBoneInfo ModelHelper::GetCacheBoneInfo(HumanBone type) const
 
 void ModelHelper::SetFreezeAmount(float amount)
 {
-    static const int freezeAmount = ShaderValues::IdOf("_FreezeAmount");
-    for (Renderer* renderer : Renderers())
-        renderer->Values().SetFloat(freezeAmount, amount);
+    DravonShaderHelper::SetMaterialsFloatProperty(Renderers(), DravonShaderHelper::FreezePropertyID, amount);
 }
 
 void ModelHelper::SetOpacity(float opacity)
 {
-    static const int colour = ShaderValues::IdOf("_Color");
-    for (Renderer* renderer : Renderers())
-        renderer->Values().SetColour(colour, Colour{1.0f, 1.0f, 1.0f, opacity});
+    DravonShaderHelper::SetMaterialsColorProperty(Renderers(), DravonShaderHelper::ColorPropertyID,
+                                                  {1.0f, 1.0f, 1.0f, opacity});
 }

@@ -5,6 +5,7 @@
 #include "Engine/Picture/Renderer.h"
 #include "Mission/UniversalDialing/CollisionEnter/CollisionEnterRouter.h"
 #include "Mission/Vehicle/BeaconLights.h"
+#include "Shaders/DravonShaderHelper.h"
 
 void VehicleModelHelper::Describe(Fields& fields)
 {
@@ -53,18 +54,13 @@ void VehicleModelHelper::ResetGuns()
 
 void VehicleModelHelper::ApplyColorToModel(const VehiclePalette& palette)
 {
-    static const int first = ShaderValues::IdOf("_ColorVar0");
-    static const int second = ShaderValues::IdOf("_ColorVar1");
-    for (Renderer* renderer : Linked().colorizedParts)
-    {
-        renderer->Values().SetColour(first, palette.colorRedChannel);
-        renderer->Values().SetColour(second, palette.colorGreenChannel);
-    }
+    using namespace DravonShaderHelper;
+    SetMaterialsColorProperty(Linked().colorizedParts, RedPropertyID, palette.colorRedChannel);
+    SetMaterialsColorProperty(Linked().colorizedParts, GreenPropertyID, palette.colorGreenChannel);
 }
 
 void VehicleModelHelper::SetFreezeAmount(float amount)
 {
-    static const int freezeAmount = ShaderValues::IdOf("_FreezeAmount");
-    for (Renderer* renderer : Linked().colorizedParts)
-        renderer->Values().SetFloat(freezeAmount, amount);
+    DravonShaderHelper::SetMaterialsFloatProperty(Linked().colorizedParts, DravonShaderHelper::FreezePropertyID,
+                                                  amount);
 }

@@ -173,7 +173,9 @@ def main():
     solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
     cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30, "lowest": round(land.SEA_LEVEL - 0.2, 2)}
     scene = [
-        {"name": "Sky", "template": "/Environment/Sky"},
+        {"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", "dayMinutes": 48}]},
+        {"name": "Look", "template": "/Environment/Look"},
+        {"name": "Weather", "template": "/Environment/Weather"},
         {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
         {"name": "Ways", "components": [{"class": "NavSurface", "layers": solid, "lowest": round(land.SEA_LEVEL - 0.9, 2)}, cars]},
         Group("GroundLight").component(

@@ -34,8 +34,9 @@ def clouds(cells, seed):
     return [[int((value - low) / (high - low) * 255) for value in row] for row in sums]
 
 
-channels = [clouds(4, 1), clouds(8, 20), clouds(16, 40)]
-rows = [
-    bytes(value for x in range(SIZE) for value in (*(channel[y][x] for channel in channels), 255)) for y in range(SIZE)
-]
-png.write(os.path.join(os.path.dirname(__file__), "../../Pictures/Noise.png"), SIZE, SIZE, rows)
+if __name__ == "__main__":
+    channels = [clouds(4, 1), clouds(8, 20), clouds(16, 40)]
+    rows = [
+        bytes(value for x in range(SIZE) for value in (*(channel[y][x] for channel in channels), 255)) for y in range(SIZE)
+    ]
+    png.write(os.path.join(os.path.dirname(__file__), "../../Pictures/Noise.png"), SIZE, SIZE, rows)

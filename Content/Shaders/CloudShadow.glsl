@@ -1,0 +1,25 @@
+// Multiplies the picture with the shadows of the clouds above.
+#include "FullScreen.glsl"
+#include "Air.glsl"
+#include "Clouds.glsl"
+#include "Seen.glsl"
+uniform sampler2D Sky_CloudTexture;
+uniform float Sky_CloudShadowCutoff;
+uniform float Sky_CloudShadowFade;
+uniform float Sky_CloudShadowIntensity;
+
+#fragment
+out vec4 colour;
+void main()
+{
+    if (IsSky(uv))
+        discard;
+    vec3 position = SeenPosition(uv);
+    // Along the light up to the clouds, 250 metres above.
+    vec2 place = position.xz + _LightDirection.xz / max(_LightDirection.y, 0.2) * (250.0 - position.y) + _Time * 3.0;
+    float edge = CloudEdge() + Sky_CloudShadowCutoff;
+    float shadow = smoothstep(edge, edge + Sky_CloudShadowFade, CloudShape(Sky_CloudTexture, place * (0.22 / 250.0)));
+    // Under a full cover all is in shadow already.
+    shadow *= Sky_CloudShadowIntensity * _Clouds.x * (1.0 - _Clouds.y * _Clouds.y) * (1.0 - smoothstep(600.0, 1500.0, distance(position, _CameraPosition)));
+    colour = vec4(mix(vec3(1.0), vec3(0.30, 0.38, 0.52), shadow), 1.0);
+}

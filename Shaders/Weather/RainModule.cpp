@@ -1,0 +1,80 @@
+#include "Shaders/Weather/RainModule.h"
+
+#include "Engine/Data/Fields.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Picture/Camera.h"
+#include "Engine/Picture/ParticleSystem.h"
+#include "Engine/Picture/Picture.h"
+#include "Engine/Picture/Sky.h"
+
+// Metres; nearer ones would be bars across the picture.
+static constexpr float NearestDrop = 2.5f;
+
+void RainModule::Describe(Fields& fields)
+{
+    fields("RainParticleSystem", rainParticleSystem)("splashes", splashes)("reach", reach);
+}
+
+void RainModule::Init()
+{
+    checkExitObstacleLayers =
+        Layers::Mask({"Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController"});
+}
+
+int RainModule::DropsCount(RainType type)
+{
+    return type == RainType::Heavy ? MaxHeavyRainCount : type == RainType::Light ? MaxLightRainCount : 0;
+}
+
+void RainModule::UpdateProcess(const Sky& sky, RainType type)
+{
+    const Camera* camera = sky.NearCamera();
+    if (!camera || !rainParticleSystem || DropsCount(type) == 0)
+        return;
+    ParticleSystem& drops = *rainParticleSystem;
+    if (drops.Count() < DropsCount(type))
+        for (int i = 0; i < AttemptsInFrame; ++i)
+        {
+            const Vector3 point = RandomPointInFrustrum(*camera);
+            if (!Physics::Raycast(point + Vector3::Up * MaxRainSpawnHeight, -Vector3::Up, MaxRainSpawnHeight,
+                                  checkExitObstacleLayers, Triggers::Ignored))
+                Fall(drops, point);
+        }
+    drops.Object().SetPose(camera->Object().Position(), {});
+}
+
+// No further than to the next roof or to the ground, where it splashes.
+void RainModule::Fall(ParticleSystem& drops, const Vector3& from)
+{
+    const float speed = drops.StartSpeed().Random(chance);
+    Particle drop;
+    drop.position = from;
+    drop.velocity = -Vector3::Up * speed;
+    drop.rotation.y = chance.Range(0.0f, 360.0f);
+    drop.size = drops.StartSize().Random(chance);
+    drop.lifetime = drops.StartLifetime().Random(chance);
+    RaycastHit ground;
+    const bool lands =
+        Physics::Raycast(from, -Vector3::Up, speed * drop.lifetime, ground, checkExitObstacleLayers, Triggers::Ignored);
+    if (lands)
+        drop.lifetime = ground.distance / speed;
+    drops.Emit(drop);
+
+    if (!lands || !splashes || Picture::QualityLevel() < 1 || ground.normal.y < 0.5f)
+        return;
+    Particle splash;
+    splash.position = ground.point + Vector3::Up * 0.02f;
+    splash.rotation.x = 90.0f;
+    splash.age = -drop.lifetime; // unseen until then
+    splash.lifetime = splashes->StartLifetime().Random(chance);
+    splash.size = splashes->StartSize().Random(chance);
+    splashes->Emit(splash);
+}
+
+Vector3 RainModule::RandomPointInFrustrum(const Camera& camera)
+{
+    const float farthest = std::min(0.45f * camera.FarDistance(), reach);
+    const float x = chance.Range(0.0f, 1.0f), y = chance.Range(0.0f, 1.0f);
+    return camera.ViewportToWorld({x, y, chance.Range(std::max(camera.NearDistance(), NearestDrop), farthest)});
+}
