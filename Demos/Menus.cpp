@@ -4,6 +4,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/WeaponModifications/IWeaponModsView.h"
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
+#include "Demos/NewPlayer.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -57,6 +58,7 @@ public:
         ContentFiles::Define("Config/TimeService", R"({"address": ")" + timeServer->url + R"("})");
         ContentFiles::Define("Config/RemoteConfig", R"({"TimeServiceAccessToken": "demo"})");
         Scenes::Keep(Object());
+        LeaveOutTutorial();
         Scenes::Load("Start");
     }
 

@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/WeaponModelHelper.h"
+#include "Demos/NewPlayer.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -36,6 +37,7 @@ public:
     void Created() override
     {
         Scenes::Keep(Object());
+        LeaveOutTutorial();
         Scenes::Load("Start");
         nextWalk = start + secondsBetweenWalks;
     }

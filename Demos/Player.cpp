@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Demos/NewPlayer.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -51,6 +52,7 @@ public:
         if (!hasTraffic)
             ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})");
         Scenes::Keep(Object());
+        LeaveOutTutorial();
         Scenes::Load("Start");
     }
 

@@ -1,6 +1,7 @@
 // The restless player of the demo "Soak".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/NewPlayer.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -29,6 +30,7 @@ public:
     void Created() override
     {
         Scenes::Keep(Object());
+        LeaveOutTutorial();
         Scenes::Load("Start");
         nextPlace = start + secondsBetweenPlaces;
     }

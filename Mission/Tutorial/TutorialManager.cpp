@@ -1,0 +1,262 @@
+#include "Mission/Tutorial/TutorialManager.h"
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <utility>
+
+static const ComponentClass<TutorialManager> componentClass{"TutorialManager", Singleton};
+
+namespace
+{
+constexpr double MinIdleTimeInGameTutorial = 15.0; // seconds on one step, after which a player may be stuck
+}
+
+void TutorialManager::Describe(Fields& fields)
+{
+    fields("scenarios", scenarios)("customScenarios", customScenarios);
+}
+
+void TutorialManager::PostResolved()
+{
+    eventController.SubscribeOnSceneUnload(*loadSceneManager);
+    loadSceneManager->AddListener<UnloadSceneEvent>(this, &TutorialManager::OnSceneUnload, EventContextType::Global);
+    isTutorialActive = !preferenceManager->LoadValue(TutorialIsPassedKey, false);
+    if (!isTutorialActive)
+        return;
+    loadSceneManager->AddListener<LoadSceneEvent>(this, &TutorialManager::OnSceneLoad, EventContextType::Global);
+    if (std::string mission; loadSceneManager->IsAnyMissionSceneLoaded(mission)) // it was started first
+        StartSceneScenario(mission);
+}
+
+// Scenes
+
+void TutorialManager::OnSceneLoad(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.loadMode != SceneLoadMode::Additive)
+        StartSceneScenario(parametrs.sceneContainer->sceneName);
+}
+
+void TutorialManager::StartSceneScenario(std::string_view sceneName)
+{
+    const auto scenario = std::ranges::find_if(scenarios, [&](const TutorialScenario& scenario)
+                                               { return scenario.scenarioScene == sceneName && !scenario.isPassed; });
+    if (scenario != scenarios.end())
+        Begin(*scenario);
+    isTutorialActive = currentScenario != nullptr;
+    if (currentScenario)
+        CallLater(0.1f, &TutorialManager::InitNextScenarioStep);
+}
+
+void TutorialManager::OnSceneUnload(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.sceneContainer->sceneName == "Preview Scene")
+        return;
+    std::erase_if(agents, [](const auto& entry) { return !entry.second || !entry.second->IsInGlobalContext(); });
+    if (isTutorialActive)
+        tutorialView->Close();
+}
+
+// Steps
+
+void TutorialManager::Begin(Scenario& scenario)
+{
+    DropAgent();
+    currentScenario = &scenario;
+    currentIndexInScenario = -1;
+    lastStepTime = Time::UnscaledNow();
+}
+
+const TutorialScenarioElement* TutorialManager::CurrentElement() const
+{
+    return currentScenario && currentIndexInScenario >= 0 ? &currentScenario->scenarioElements[currentIndexInScenario]
+                                                          : nullptr;
+}
+
+bool TutorialManager::IsFinalScenarioElement() const
+{
+    return !currentScenario || currentIndexInScenario + 1 >= std::ssize(currentScenario->scenarioElements);
+}
+
+void TutorialManager::InitNextScenarioStep()
+{
+    if (!currentScenario)
+        return;
+    if (IsFinalScenarioElement())
+        return FinishCurrentScenario();
+    ++currentIndexInScenario;
+    agentShow = false;
+    lastStepTime = Time::UnscaledNow();
+
+    const TutorialScenarioElement& element = *CurrentElement();
+    const auto agent = agents.find(element.uiElementKey);
+    if (agent == agents.end() || !agent->second)
+        throw std::runtime_error(fmt::format("Not found tutorial agent for key: {}.", element.uiElementKey));
+    currentExpectedAgent = agent->second;
+    currentExpectedAgent->ActivateAgent();
+    if (element.pauseGame)
+        timeScaleManager->Pause(*this);
+    else
+        timeScaleManager->Resume(*this);
+    if (CanAgentBeSeen())
+        HandleAgent();
+}
+
+bool TutorialManager::CanAgentBeSeen() const
+{
+    return currentExpectedAgent && currentExpectedAgent->IsAgentInFocus() && currentExpectedAgent->IsAgentActive();
+}
+
+void TutorialManager::HandleAgent()
+{
+    const TutorialScenarioElement* element = CurrentElement();
+    if (!element)
+        return;
+    LayoutRect& target = currentExpectedAgent->GetRect();
+    tutorialView->Open();
+    tutorialView->ToggleDescription(true);
+    tutorialView->SetPointerArea(*target.GetCanvas(), target, element->pointerType);
+    tutorialView->ToggleSkipTutorialButton(currentScenario->canSkipped);
+    tutorialView->SetAreaDescription(localizationManager->Translate(element->descriptionKey));
+    agentShow = true;
+}
+
+void TutorialManager::DropAgent()
+{
+    if (BaseTutorialAgent* agent = std::exchange(currentExpectedAgent, nullptr).Get())
+        agent->DisableAgent();
+    agentShow = false;
+}
+
+// What elements tell
+
+void TutorialManager::TutorialAgentResolved(BaseTutorialAgent& agent)
+{
+    Ref<BaseTutorialAgent>& place = agents[agent.GetAgentKey()];
+    if (place)
+        throw std::runtime_error(fmt::format("Find dublicate tutorial keys on objects: {} and {}.",
+                                             place->Object().Name(), agent.Object().Name()));
+    place = &agent;
+}
+
+void TutorialManager::TutorialAgentFocus(BaseTutorialAgent& agent)
+{
+    if (isTutorialActive && currentExpectedAgent == &agent && !agentShow)
+        HandleAgent();
+}
+
+void TutorialManager::TutorialAgentFocusLost(BaseTutorialAgent& agent)
+{
+    if (!isTutorialActive || currentExpectedAgent != &agent || !agentShow)
+        return;
+    tutorialView->Close();
+    agentShow = false;
+}
+
+void TutorialManager::TutorialAgentProcessed(BaseTutorialAgent& agent)
+{
+    if (currentExpectedAgent != &agent)
+        return;
+    currentExpectedAgent = nullptr;
+    if (CurrentElement()->waitSidedRelease)
+    {
+        tutorialView->ToggleDescription(false);
+        return tutorialView->TogglePointer(false);
+    }
+    tutorialView->Close();
+    InitNextScenarioStep();
+}
+
+void TutorialManager::SideRelease()
+{
+    if (const TutorialScenarioElement* element = CurrentElement(); !element || !element->waitSidedRelease)
+        return;
+    DropAgent();
+    tutorialView->Close();
+    InitNextScenarioStep();
+}
+
+// Ends
+
+void TutorialManager::FinishCurrentScenario()
+{
+    Scenario& scenario = *currentScenario;
+    if (IsFinalScenarioElement())
+    {
+        scenario.isPassed = true;
+        gameWheelOfFortuneTimeManager->ResetWheelTimer();
+    }
+    DropAgent();
+    isTutorialActive = false;
+    currentScenario = nullptr;
+    currentIndexInScenario = -1;
+    eventController.RaiseEvent<TutorialScenarioEndEvent>({});
+    timeScaleManager->Resume(*this);
+    if (scenario.isPassed)
+        LeaveGameTutorial(scenario);
+}
+
+void TutorialManager::SkipTutorial()
+{
+    tutorialView->Close();
+    DropAgent();
+    const Scenario* scenario = std::exchange(currentScenario, nullptr);
+    currentIndexInScenario = -1;
+    isTutorialActive = false;
+    loadSceneManager->RemoveListener<LoadSceneEvent>(this, &TutorialManager::OnSceneLoad, EventContextType::Global);
+    timeScaleManager->Resume(*this);
+    gameWheelOfFortuneTimeManager->ResetWheelTimer();
+    if (scenario)
+        LeaveGameTutorial(*scenario);
+}
+
+void TutorialManager::SkipGameTutorial()
+{
+    if (!currentScenario || !currentScenario->isGameTutorial)
+        return;
+    FinishCurrentScenario();
+    tutorialView->Close();
+    analyticsManager->SendEvent(AnalyticsEventType::TutorialSkipped);
+    gameModeManager->RunGameMode(GameModeType::GlobalGame);
+}
+
+void TutorialManager::LeaveGameTutorial(const Scenario& scenario)
+{
+    if (scenario.isGameTutorial)
+        gameModeManager->RunGameMode(GameModeType::GlobalGame);
+}
+
+void TutorialManager::RunCustomScenario(std::string_view scenarioName)
+{
+    const auto scenario = std::ranges::find(customScenarios, scenarioName, &CustomScenario::customScenarioType);
+    if (scenario == customScenarios.end())
+        return;
+    if (currentScenario)
+    {
+        tutorialView->Close();
+        FinishCurrentScenario();
+    }
+    if (scenario->isPassed)
+        return;
+    Begin(*scenario);
+    isTutorialActive = true;
+    InitNextScenarioStep();
+}
+
+// Helps players who got stuck, also where the step cannot be seen.
+void TutorialManager::Frame()
+{
+    if (!isTutorialActive || !currentScenario || !currentScenario->isGameTutorial)
+        return;
+    const bool isIdle = Time::UnscaledNow() - lastStepTime > MinIdleTimeInGameTutorial;
+    tutorialView->ToggleGameTutorialSkipButton(isIdle);
+    if (!isIdle)
+        return;
+    tutorialView->Open();
+    tutorialView->ToggleDescription(CanAgentBeSeen());
+    tutorialView->TogglePointer(CanAgentBeSeen());
+}
