@@ -9,6 +9,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActor.h"
@@ -37,22 +38,27 @@ public:
         bool followGoTo = false; // with the camera behind
         std::vector<std::string> equip;
         InputType press = InputType::None; // and lets go a moment later
+        LanguageType language = LanguageType::None;
 
         void Describe(Fields& fields)
         {
             fields("at", at)("show", show)("push", push)("goTo", goTo)("followGoTo", followGoTo)("press", press);
-            fields("equip", equip);
+            fields("equip", equip)("language", language);
         }
     };
 
-    void Describe(Fields& fields) override { fields("acts", acts)("hasTraffic", hasTraffic); }
+    void Describe(Fields& fields) override
+    {
+        fields("acts", acts)("hasTraffic", hasTraffic)("hasTutorial", hasTutorial);
+    }
 
     void Created() override
     {
         if (!hasTraffic)
             ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})");
         Scenes::Keep(Object());
-        LeaveOutTutorial();
+        if (!hasTutorial)
+            LeaveOutTutorial();
         Scenes::Load("Start");
     }
 
@@ -81,6 +87,8 @@ private:
         for (const std::string& item : act.equip)
             if (auto& slots = SceneContext::Instance().GetBean<ISlotsManager>(); !slots.IsItemEquipped(item))
                 slots.EquipItem(item);
+        if (act.language != LanguageType::None)
+            SceneContext::Instance().GetBean<ILocalizationManager>().ChangeLanguage(act.language);
         if (!act.show)
             return;
         act.show->SetParent(nullptr);
@@ -126,6 +134,7 @@ private:
     }
 
     std::vector<Act> acts;
+    bool hasTutorial = false;
     bool hasTraffic = true;
     size_t next = 0;
     InputType pressed = InputType::None;

@@ -37,6 +37,12 @@ def shadow(size, r, blur, drop):
     return size, size, colour
 
 
+def frame(size, r, width):
+    """Along the edge of a rounded square."""
+    edge = box(size / 2, size / 2, size, size, r)
+    return lambda x, y: abs(edge(x, y) + width / 2) - width / 2
+
+
 def round_button(size):
     """For play: the world stays visible through it."""
     middle = size / 2
@@ -56,6 +62,7 @@ write("Sprites/Bar.png", *panel(64, 64, circle(32, 32, 32)))
 write("Sprites/Knob.png", *button(56, 60, 28, 4))
 write("Sprites/Disc.png", *panel(128, 128, circle(64, 64, 63)))
 write("Sprites/Ring.png", *panel(128, 128, ring(64, 64, 59, 8)))
+write("Sprites/Frame.png", *panel(64, 64, frame(64, 20, 8)))
 write("Sprites/Rim.png", *panel(256, 256, ring(128, 128, 125, 5)))
 write("Sprites/RoundButton.png", *round_button(160))
 write("Sprites/Shadow.png", *shadow(96, 20, 22, 5))

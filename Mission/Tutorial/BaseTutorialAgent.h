@@ -39,8 +39,8 @@ protected:
 
 private:
     // Set by designers
-    bool isInGlobalContext = false;                        // part of the menu
-    std::string agentKey;                                  // unique
+    bool isInGlobalContext = false;                             // part of the menu
+    std::string agentKey;                                       // unique
     AnimatorController* additionalAnimatorController = nullptr; // plays on the element during its step; may be none
 
     Inject<ITutorialManager> tutorialManager;

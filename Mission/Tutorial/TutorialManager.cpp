@@ -196,8 +196,8 @@ void TutorialManager::FinishCurrentScenario()
     currentIndexInScenario = -1;
     eventController.RaiseEvent<TutorialScenarioEndEvent>({});
     timeScaleManager->Resume(*this);
-    if (scenario.isPassed)
-        LeaveGameTutorial(scenario);
+    if (scenario.isPassed && scenario.isGameTutorial)
+        EnterCity();
 }
 
 void TutorialManager::SkipTutorial()
@@ -210,8 +210,8 @@ void TutorialManager::SkipTutorial()
     loadSceneManager->RemoveListener<LoadSceneEvent>(this, &TutorialManager::OnSceneLoad, EventContextType::Global);
     timeScaleManager->Resume(*this);
     gameWheelOfFortuneTimeManager->ResetWheelTimer();
-    if (scenario)
-        LeaveGameTutorial(*scenario);
+    if (scenario && scenario->isGameTutorial)
+        EnterCity();
 }
 
 void TutorialManager::SkipGameTutorial()
@@ -221,13 +221,13 @@ void TutorialManager::SkipGameTutorial()
     FinishCurrentScenario();
     tutorialView->Close();
     analyticsManager->SendEvent(AnalyticsEventType::TutorialSkipped);
-    gameModeManager->RunGameMode(GameModeType::GlobalGame);
+    EnterCity();
 }
 
-void TutorialManager::LeaveGameTutorial(const Scenario& scenario)
+void TutorialManager::EnterCity()
 {
-    if (scenario.isGameTutorial)
-        gameModeManager->RunGameMode(GameModeType::GlobalGame);
+    canvasManager->OpenSceneView(); // the player may have been in the menu
+    gameModeManager->RunGameMode(GameModeType::GlobalGame);
 }
 
 void TutorialManager::RunCustomScenario(std::string_view scenarioName)

@@ -4,6 +4,7 @@
 #include "Common/EventController/EventController.h"
 #include "Engine/Objects/Component.h"
 #include "Global/Analytics/IAnalyticsManager.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Gambles/WheelOfFortune/Timer/IGameWheelOfFortuneTimeManager.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
@@ -60,7 +61,7 @@ private:
     void HandleAgent();
     void FinishCurrentScenario();
     void DropAgent();
-    void LeaveGameTutorial(const Scenario& scenario);
+    void EnterCity();
 
     const TutorialScenarioElement* CurrentElement() const;
     bool CanAgentBeSeen() const;
@@ -75,6 +76,7 @@ private:
     Inject<IPreferenceManager> preferenceManager;
     Inject<IAnalyticsManager> analyticsManager;
     Inject<IGameModeManager> gameModeManager;
+    Inject<ICanvasManager> canvasManager;
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<IGameWheelOfFortuneTimeManager> gameWheelOfFortuneTimeManager;
 

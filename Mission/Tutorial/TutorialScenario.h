@@ -15,7 +15,7 @@ struct TutorialScenarioElement
 {
     std::string uiElementKey; // the agentKey of the element
     TutorialPointerType pointerType = TutorialPointerType::Default;
-    std::string descriptionKey; // of the text
+    std::string descriptionKey;    // of the text
     bool waitSidedRelease = false; // goes on when a quest says so, not when the player has done it
     std::string analyticsKey;
     bool pauseGame = false;

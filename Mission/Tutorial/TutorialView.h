@@ -27,7 +27,10 @@ public:
     void ToggleDescription(bool status) override;
     void TogglePointer(bool status) override;
     void SetPointerArea(Canvas& targetCanvas, LayoutRect& target, TutorialPointerType pointerType) override;
-    void SetAreaDescription(std::string_view description) override { descriptionText->SetText(std::string(description)); }
+    void SetAreaDescription(std::string_view description) override
+    {
+        descriptionText->SetText(std::string(description));
+    }
     void ToggleSkipTutorialButton(bool status) override { skipTutorialButton->SetActive(status); }
     void ToggleGameTutorialSkipButton(bool status) override { gameTutorialSkipButton->SetActive(status); }
 
