@@ -93,6 +93,8 @@ void ArmedPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametrs)
 
 void ArmedPlayerActor::OnShot(const PlayerShootEventParametrs& parametrs)
 {
+    if (parametrs.weapon != inventoryManager->GetCurrentWeapon())
+        return; // the eyes or a vehicle's gun, which the hands don't feel
     playerManager->GetCurrentPlayerPresenter().GetAnimator().SetTrigger(shootHash);
     ikController->SetHitPostion(parametrs.hitPosition);
     ikController->PlayerShoot();

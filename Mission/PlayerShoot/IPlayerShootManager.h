@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+class IRangeWeapon;
 class IWeapon;
 class SceneObject;
 struct LayerMask;
@@ -22,6 +23,7 @@ struct PlayerShootEventParametrs
 {
     Vector3 hitPosition;
     int recoilForce = 0;
+    const IRangeWeapon* weapon = nullptr; // not always the one in hand
 };
 
 // What the player's weapons do when they are fired.

@@ -93,7 +93,7 @@ void PlayerShootManager::SimpleShot(WeaponStuff& stuff)
     DamageTargets(weapon, resultsCache, true);
     DamageTargets(weapon, furtherResults, false);
     ShowSubShoot();
-    eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition});
+    eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
     gameStatisticsManager->SendEvent(GameStatisticsType::ShootingFromGun, 1);
 }
 
@@ -302,7 +302,7 @@ void PlayerShootManager::ThrowerShot(WeaponStuff& stuff)
             statusEffectManager->AddStatus(weapon.statusEffectType, bullet.shootedHittableID,
                                            playerManager->GetPlayerID(), bullet.hitPosition);
     ShowSubShoot();
-    eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition});
+    eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
 }
 
 void PlayerShootManager::AddStatusAround(const IRangeWeapon& weapon)
@@ -348,7 +348,8 @@ void PlayerShootManager::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzl
     vfxManager->PlayEffect(stuff.muzzleFireVFXParameter);
     if (subShootVFXParameters.parent)
         vfxManager->PlayEffect(subShootVFXParameters);
-    eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = aim.hitPosition, .recoilForce = stuff.recoilForce});
+    eventController.RaiseEvent<PlayerShootEvent>(
+        {.hitPosition = aim.hitPosition, .recoilForce = stuff.recoilForce, .weapon = &weapon});
 
     // The muzzle is through the target already.
     if (muzzle.ToLocalPoint(aim.hitPosition).z < 0.0f)

@@ -5,9 +5,11 @@
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Time/Time.h"
+#include "Global/Stats/IStatsManager.h"
 #include "Mission/Ability/AbilityClass.h"
 #include "Mission/Ability/EyeLaser/EyeLaserAbilityParametrs.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Inventory/WeaponCalculation.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Player/PlayerModelHelper.h"
@@ -25,15 +27,32 @@ void EyeLaserAbilityController::Init(BinderoContext& context, const BaseAbilityP
     playerManager = &context.GetBean<IPlayerManager>();
     playerShootManager = &context.GetBean<IPlayerShootManager>();
     if (const auto* parametrs = dynamic_cast<const EyeLaserAbilityParametrs*>(abilityParametrs))
-        weapon = dynamic_cast<const IRangeWeapon*>(
-            &context.GetBean<IDatabaseManager>().GetInfo<WeaponInfo>(parametrs->weaponName));
+        weaponInfo = &context.GetBean<IDatabaseManager>().GetInfo<WeaponInfo>(parametrs->weaponName);
+    statsManager = &context.GetBean<IStatsManager>();
+    weaponModsManager = &context.GetBean<IWeaponModsManager>();
 }
 
 void EyeLaserAbilityController::Activated()
 {
-    if (!weapon)
+    statsManager->AddListener<StatsRecalculateEvent>(this, &EyeLaserAbilityController::OnStatsRecalculated);
+    CalculateWeaponByStats();
+}
+
+void EyeLaserAbilityController::Deactivated()
+{
+    statsManager->RemoveListener<StatsRecalculateEvent>(this, &EyeLaserAbilityController::OnStatsRecalculated);
+    StopShooting();
+}
+
+void EyeLaserAbilityController::CalculateWeaponByStats()
+{
+    if (!weaponInfo)
         return;
-    stuffShot.FillFields(*weapon, {});
+    std::unique_ptr<ResultingWeapon> stronger = CalculateWeapon(*weaponInfo, *statsManager, *weaponModsManager);
+    weapon = dynamic_cast<const IRangeWeapon*>(stronger.get());
+    if (weapon)
+        stuffShot.FillFields(*weapon, {});
+    calculatedWeapon = std::move(stronger);
     RefreshMuzzles();
 }
 

@@ -1,13 +1,19 @@
 #pragma once
 
 #include "Mission/Ability/BaseAbility.h"
+#include "Mission/Inventory/ResultingWeapon.h"
 #include "Mission/PlayerShoot/WeaponStuff.h"
+
+#include <memory>
 
 class Animator;
 class ICameraManager;
 class IPlayerManager;
 class IPlayerShootManager;
-class IRangeWeapon;
+class IStatsManager;
+class IWeaponModsManager;
+class WeaponInfo;
+struct StatsRecalculateEventParametrs;
 
 // Burns what the player looks at, as long as the button is held and the strength lasts. The beams are shots of a weapon
 // whose muzzles are the eyes.
@@ -22,9 +28,11 @@ public:
 
 protected:
     void Activated() override;
-    void Deactivated() override { StopShooting(); }
+    void Deactivated() override;
 
 private:
+    void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { CalculateWeaponByStats(); }
+    void CalculateWeaponByStats();
     void RefreshMuzzles();
     void Pose();
     bool IsCooldown() const;
@@ -33,7 +41,11 @@ private:
     ICameraManager* cameraManager = nullptr;
     IPlayerManager* playerManager = nullptr;
     IPlayerShootManager* playerShootManager = nullptr;
-    const IRangeWeapon* weapon = nullptr; // without one it can't fire
+    IStatsManager* statsManager = nullptr;
+    IWeaponModsManager* weaponModsManager = nullptr;
+    const WeaponInfo* weaponInfo = nullptr; // without one it can't fire
+    std::unique_ptr<ResultingWeapon> calculatedWeapon;
+    const IRangeWeapon* weapon = nullptr; // the same
 
     Animator* currentAnimator = nullptr;
     WeaponStuff stuffShot;
