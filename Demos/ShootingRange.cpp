@@ -2,8 +2,10 @@
 // ./play --headless --scene ShootingRangeScene --seconds 100
 
 #include "Bindero/Core/GlobalContext.h"
+#include "Bindero/Core/SceneContext.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/NPCWeaponInfo.h"
+#include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
 #include "Engine/Log/Log.h"
@@ -11,6 +13,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Global/LoadScene/GameModeType.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/Explosion/ExplosionManager.h"
 
 namespace
 {
@@ -79,9 +82,20 @@ private:
     {
         const IRangeWeapon& weapon = *candidate.weapon;
         const float expected =
-            weapon.damage * (1.0f + static_cast<float>(weapon.critChance) / 100.0f * (weapon.critRate - 1.0f));
+            weapon.damage * (1.0f + static_cast<float>(weapon.critChance) / 100.0f * (weapon.critRate - 1.0f)) +
+            BlastOf(weapon);
         Log::Info("{:<36} a second: {:>5.0f} expected, {:>5.0f} measured", candidate.name, expected * weapon.fireRate,
                   manager->GetResultedDamage() / manager->GetShootTime());
+    }
+
+    // In its middle.
+    static float BlastOf(const IRangeWeapon& weapon)
+    {
+        if (!weapon.projectilePrefab)
+            return 0.0f;
+        const auto& explosions =
+            dynamic_cast<const ExplosionManager&>(SceneContext::Instance().GetBean<IExplosionManager>());
+        return explosions.ParametrsOf(weapon.projectilePrefab->GetExplosionType()).maxDamage;
     }
 
     float seconds = 0.0f; // for each weapon

@@ -25,12 +25,14 @@ public:
     void InitExplosion(int initiatorID, ExplosionType explosionType, const Vector3& point,
                        std::span<Collider* const> ignoredColliders) override;
 
+    // Fails when designers made no such explosion.
+    const ExplosionParametrs& ParametrsOf(ExplosionType type) const;
+
     void Describe(Fields& fields) override;
 
 private:
     struct Blast;
 
-    const ExplosionParametrs& ParametrsOf(ExplosionType type) const;
     void Reach(const ExplosionParametrs& parametrs, int initiatorID, const Vector3& centre,
                std::span<Collider* const> ignoredColliders);
     void Strike(Collider& target, const ExplosionParametrs& parametrs, int initiatorID, const Vector3& centre,
