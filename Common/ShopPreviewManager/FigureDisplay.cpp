@@ -28,7 +28,7 @@ void FigureDisplay::OnFocus()
     mannequin->SetClothes(clothes);
 }
 
-void FigureDisplay::OnFocusLost()
+void FigureDisplay::SwitchedOff()
 {
     if (!mannequin)
         return;

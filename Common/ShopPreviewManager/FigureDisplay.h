@@ -7,18 +7,20 @@
 
 class ISlotsManager;
 
-// Shows the player's character, in what it wears, in this rectangle of a screen while that has the focus.
+// Shows the player's character, in what it wears, in this rectangle of a screen while that is open. It stays behind
+// pop-ups.
 class FigureDisplay final : public Component, public IBean, public IFocusHandler
 {
 public:
     FigureDisplay();
     ~FigureDisplay() override;
 
-    // None without the focus.
+    // None before the screen had the focus.
     ShopMannequin* Figure() const { return mannequin.Get(); }
 
     void OnFocus() override;
-    void OnFocusLost() override;
+    void OnFocusLost() override {}
+    void SwitchedOff() override;
     void Describe(Fields& fields) override;
 
 private:

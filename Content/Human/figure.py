@@ -121,6 +121,14 @@ def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short"
 
 DRESS = dict(skin="#d9a588", hair="#4a3527", shirt="#3f7fb5", trousers="#39435a", shoes="#2c2a2e")
 
+# The characters that the player can be.
+CHARACTERS = {
+    "Default": DRESS,
+    "First": dict(skin="#c98f6b", hair="#2e2320", shirt="#c8476f", trousers="#34406a", shoes="#f0eee8", hairstyle="Long"),
+    "Second": dict(skin="#7a4f38", hair="#1d1715", shirt="#e2a52e", trousers="#3b3f46", shoes="#e8e4dc"),
+    "Third": dict(skin="#f0cdb4", hair="#d98a3d", shirt="#3f9a7c", trousers="#5b4a6b", shoes="#3a2c30", hairstyle="Long"),
+}
+
 
 def place(bone):
     parent, position = BONES[bone]

@@ -534,19 +534,33 @@ TABLE = [
     ("Leg/Boots/Boots3", golden_trainers, "Shoes", ["Foots"], 25000, 10, 0),
 ]
 
+
+def of_skin(shapes, character):
+    """What can be seen of the body has the colour of its character."""
+    return [{**shape, "colour": CHARACTERS[character]["skin"]} if shape["colour"] == SKIN else shape for shape in shapes]
+
+
 SHOWN = {"Body": "Jacket", "Head": "Hats", "Accessory": "Hats", "Legs": "Pants", "Shoes": "Pants"}
 entries = []
 for key, shapes, category, slots, price, level, health in TABLE:
     name = key.split("/")[-1]
     is_worn = slots[0] not in ("Hat", "Glass", "Mask")
-    look = {"class": "SkinnedMeshRenderer", "mesh": mesh(shapes()), "materials": ["/Materials/Figure"]} if is_worn else {
-        "class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": shapes()}, "materials": ["/Materials/Figure"]}
-    write("../Player/Clothes/" + name, {"name": name, "components": [look]})
+    if is_worn:
+        bares = list(CHARACTERS) if any(shape["colour"] == SKIN for shape in shapes()) else ["Default"]
+        for character in bares:
+            look = {"class": "SkinnedMeshRenderer", "mesh": mesh(of_skin(shapes(), character)), "materials": ["/Materials/Figure"]}
+            write("../Player/Clothes/" + character.replace("Default", "") + name, {"name": name, "components": [look]})
+    else:
+        look = {"class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": shapes()}, "materials": ["/Materials/Figure"]}
+        write("../Player/Clothes/" + name, {"name": name, "components": [look]})
     entry = {"class": "ClothesInfo", "clothesName": "Clothes/" + key, "titleKey": "Clothes/" + key, "descriptionKey": "Clothes/" + category + "/Description",
              "shopCategory": category, "icon": "/Shop/Icons/" + name + ".png", "shopPreviewAnim": SHOWN[category],
              "riggedModelTemplate": "/Player/Clothes/" + name, "occupiedSlots": slots, "currencyPrice": price, "lvlRequier": level}
     if not is_worn:
         entry["clothesType"] = "Accessory"
+    elif len(bares) > 1:
+        entry["class"] = "CustomClothesInfo"
+        entry["customRiggedModels"] = [{"persType": character, "riggedModelTemplate": "/Player/Clothes/" + character + name} for character in bares[1:]]
     if isinstance(price, str):
         entry.update(currencyName="Currency/Gems", currencyPrice=int(price[1:]))
     if name == "Exo":

@@ -57,70 +57,6 @@ def other_side(table):
     return table + [(turn(row[0]), *row[1:]) for row in table if "Left" in row[0]]
 
 
-
-def place(bone):
-    parent, position = BONES[bone]
-    return add(place(parent), position) if parent else position
-
-
-def path(bone):
-    parent = BONES[bone][0]
-    return (path(parent) + "/" if parent else "") + bone
-
-
-def rounded(numbers): return [round(number, 4) + 0.0 for number in numbers]
-
-
-def write(name, data):
-    def text(value, indent):
-        """Short things in a line, long ones spread out."""
-        line = json.dumps(value)
-        if len(line) + indent < 120 or not isinstance(value, (dict, list)):
-            return line
-        inner = " " * (indent + 2)
-        if isinstance(value, dict):
-            parts = [json.dumps(key) + ": " + text(part, indent + 2) for key, part in value.items()]
-            return "{\n" + ",\n".join(inner + part for part in parts) + "\n" + " " * indent + "}"
-        return "[\n" + ",\n".join(inner + text(part, indent + 2) for part in value) + "\n" + " " * indent + "]"
-
-    with open(os.path.join(FOLDER, name + ".json"), "w") as file:
-        file.write(text(data, 0) + "\n")
-
-
-def mirrored(shape):
-    def turn(name): return tuple(map(turn, name)) if isinstance(name, tuple) else name.replace("Left", "Right")
-    if "rings" not in shape:
-        more = {"turn": (shape["turn"][0], -shape["turn"][1], -shape["turn"][2])} if "turn" in shape else {}
-        return {**shape, "bone": turn(shape["bone"]), "middle": (-shape["middle"][0], *shape["middle"][1:]), **more}
-    return {**shape, "rings": [(turn(bone), (-at[0], *at[1:]), size) for bone, at, size in shape["rings"]]}
-
-
-def is_left(shape): return "Left" in json.dumps(shape)
-
-
-def placed(shape):
-    """As the mesh wants it: seen from the ground, tubes that are turned seen from their own axes."""
-    shape = dict(shape)
-    if "rings" in shape:
-        rings = []
-        for bone, at, size in shape["rings"]:
-            first, other = bone if isinstance(bone, tuple) else (bone, None)
-            x, y, z = add(place(first), at)
-            at = (x, z, -y) if "turn" in shape else (x, y, z)
-            rings.append({"bone": first, **({"otherBone": other} if other else {}), "at": rounded(at), "size": size})
-        shape["rings"] = rings
-    else:
-        middle = shape.pop("middle")
-        shape["at"] = rounded(add(place(shape["bone"]), add(middle, (0, -shape["size"][1] / 2, 0))))
-    return shape
-
-
-def mesh(shapes):
-    shapes = shapes + [mirrored(shape) for shape in shapes if is_left(shape)]
-    bones = [{"name": bone, "at": rounded(place(bone)), **({"turn": TURNS[bone]} if bone in TURNS else {})} for bone in BONES]
-    return {"class": "Mesh", "bones": bones, "shapes": [placed(shape) for shape in shapes]}
-
-
 def look(**dress): return mesh(sum(parts(**{**DRESS, **dress}).values(), []))
 
 
@@ -231,13 +167,6 @@ def player(name, bodies, components):
             "children": dressed(hips)}
 
 
-# The characters that the player can be.
-CHARACTERS = {
-    "Default": DRESS,
-    "First": dict(skin="#c98f6b", hair="#2e2320", shirt="#c8476f", trousers="#34406a", shoes="#f0eee8", hairstyle="Long"),
-    "Second": dict(skin="#7a4f38", hair="#1d1715", shirt="#e2a52e", trousers="#3b3f46", shoes="#e8e4dc"),
-    "Third": dict(skin="#f0cdb4", hair="#d98a3d", shirt="#3f9a7c", trousers="#5b4a6b", shoes="#3a2c30", hairstyle="Long"),
-}
 for character, dress in CHARACTERS.items():
     for slot, garment in DEFAULT_CLOTHES.items():
         write("../Player/Clothes/" + character + garment, {"name": garment, "components": [

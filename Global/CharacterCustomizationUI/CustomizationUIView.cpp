@@ -2,11 +2,14 @@
 #include "Common/ShopPreviewManager/FigureDisplay.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Interface/Text.h"
+#include "Global/BackButton/IBackButtonManager.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/CharacterCustomizationUI/ICustomizationUIView.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/MenuUIToolbar/IMenuToolbarView.h"
 
-// Lets the player choose who to be.
-class CustomizationUIView final : public BaseView, public ICustomizationUIView
+// Lets the player choose who to be. It has no toolbar above it, and a way back of its own.
+class CustomizationUIView final : public BaseView, public ICustomizationUIView, public IBackButtonListener
 {
 public:
     void Open() override
@@ -15,6 +18,7 @@ public:
             return controller->OpeningInterruption();
         tabs->Choose(0);
         BaseView::Open();
+        menuToolbarView->Close();
     }
     IUIController* GetCurrentController() const override { return controller; }
     ViewType GetViewType() const override { return ViewType::Content; }
@@ -34,12 +38,15 @@ public:
         typeDescription->SetText(localizationManager->Translate(entry.description));
     }
 
+    void GoBack() { canvasManager->OpenView(GlobalView::Menu); }
+    void BackButtonClicked(bool) override { GoBack(); }
     void ShowType(int index) { controller->OnTypeButtonClick(index); }
     void OnSelectButtonClick() { controller->OnSelectButtonClick(); }
 
     void Describe(Fields& fields) override
     {
         fields("tabs", tabs)("figure", figure)("typeTitle", typeTitle)("typeDescription", typeDescription);
+        fields.Operation("GoBack", &CustomizationUIView::GoBack);
         fields.Operation("ShowType", &CustomizationUIView::ShowType);
         fields.Operation("OnSelectButtonClick", &CustomizationUIView::OnSelectButtonClick);
     }
@@ -53,5 +60,7 @@ private:
 
     Inject<ICustomizationUIController> controller;
     Inject<ILocalizationManager> localizationManager;
+    Inject<ICanvasManager> canvasManager;
+    Inject<IMenuToolbarView> menuToolbarView;
 };
 static const ComponentClass<CustomizationUIView> componentClass{"CustomizationUIView", Singleton};

@@ -1,5 +1,6 @@
 #include "Mission/CommonGameUI/CommonGameView.h"
 
+#include "Common/Texts/Texts.h"
 #include "Engine/Picture/Sprite.h"
 #include "Mission/TargetMark/TargetMarkObject.h"
 
@@ -219,7 +220,8 @@ void CommonGameView::ChangeBrawlScore(int score, int timeToAggressive, int curre
 {
     brawlUiPanel.scoreText->SetText(std::to_string(score));
     brawlUiPanel.scoreSlider->SetValue(static_cast<float>(timeToAggressive));
-    brawlUiPanel.recordText->SetText(fmt::format("Record: {}", currentRecord));
+    const std::string record = localizationManager->Translate("Record: {0}");
+    brawlUiPanel.recordText->SetText(FillPlaces(record, std::vector{std::to_string(currentRecord)}));
 }
 
 // Its appearance begins anew.

@@ -2,6 +2,7 @@
 #include "Engine/Testing/LayoutCheck.h"
 #include "Engine/Window/Screen.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/Dialog/CompleteDialog.h"
@@ -60,6 +61,7 @@ TEST_F(HudLayoutTest, AllPanelsHaveTheirPlace)
 TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
 {
     ShowAll("Hud/Game/Safe/Help");
+    Bean<ISlotsManager>().UnequipItem("Kick"); // the player stays on foot, and would have its button everywhere
     CompleteDialog dialog;
     dialog.replics = {{.speakerNameKey = "Drone", .replicaKey = "Hint1"}};
     for (IView* view : SceneContext::Instance().GetBeans<IView>())
@@ -70,7 +72,9 @@ TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
             dialogView->OpenWithDialog(dialog, nullptr);
         else
             view->Open();
-        if (auto* vehicle = dynamic_cast<IVehicleView*>(view))
+        auto* vehicle = dynamic_cast<IVehicleView*>(view);
+        Scenes::FindObject("Hud/Game/Safe/Ability1")->SetActive(!vehicle); // nobody uses abilities at the wheel
+        if (vehicle)
         {
             vehicle->CrossHairToggle(true);
             vehicle->MainShootButtonToggle(true);
