@@ -84,6 +84,7 @@ private:
             Bean<IStorageManager>().SetSkillPoints(4);
         }
         Bean<IPanelManager>().CloseOpenedPopup();
+        Bean<ICanvasManager>().OpenView(GlobalView::Menu);
         SceneObject& screen = *Scenes::FindObject("Screens/" + stop.screen);
         if (auto* mods = screen.Get<IWeaponModsView>())
             mods->Open(stop.item);

@@ -109,6 +109,8 @@ void CanvasPicture::Update()
 
 void CanvasPicture::Write(const Item& item)
 {
+    if (item.quadCount == 0)
+        return;
     const Matrix4& world = item.graphic->Object().WorldMatrix();
     const float alpha = item.group >= 0 ? groups[item.group].alpha : 1.0f;
     const Colour tint = item.graphic->tint.WithAlpha(item.graphic->tint.a * alpha);
