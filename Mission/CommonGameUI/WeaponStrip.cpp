@@ -66,11 +66,11 @@ void WeaponStrip::Frame(ICommonGameUIController& controller)
     scrollableSelector->SetAnchoredPosition(startSelectorPos + Vector2{scroll, 0.0f});
 }
 
-// Images are the fainter, the farther they are from the middle.
+// Images are the fainter, the farther they are from the middle. The outermost ones are still seen.
 void WeaponStrip::Fade(float scroll)
 {
     const int centre = ItemCount() / 2;
-    const float alphaPart = centre > 0 ? 1.0f / static_cast<float>(centre) : 0.0f;
+    const float alphaPart = 1.0f / static_cast<float>(centre + 1);
     for (int i = 0; i < ItemCount(); ++i)
     {
         const bool comesNearer = (scroll > 0.0f && i < centre) || (scroll < 0.0f && i > centre);

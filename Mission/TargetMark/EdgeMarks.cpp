@@ -98,11 +98,13 @@ void EdgeMarks::LateFrame()
     for (const auto& mark : Object().Children())
     {
         const Vector3 position = mark->Position();
-        if (!IsSeen(*mark) || !Edge(screen, MarkerEdgeOffset).Contains({position.x, position.y}))
+        if (!IsSeen(*mark))
             continue;
         if (taken.empty())
             TakeControls();
-        const Vector2 place = FindPlace({position.x, position.y}, screen);
+        const Vector2 wanted{position.x, position.y};
+        const bool isAtEdge = Edge(screen, MarkerEdgeOffset).Contains(wanted);
+        const Vector2 place = isAtEdge ? FindPlace(wanted, screen) : FindPlaceInView(wanted, screen);
         mark->SetPosition({place.x, place.y, 0.0f});
         taken.push_back({place + markLow * scale, place + markHigh * scale});
     }
@@ -140,6 +142,25 @@ Vector2 EdgeMarks::FindPlace(Vector2 wanted, Vector2 screen) const
         }
     }
     return best;
+}
+
+// Above what it marks where possible; the wanted one when all is taken.
+Vector2 EdgeMarks::FindPlaceInView(Vector2 wanted, Vector2 screen) const
+{
+    constexpr float Step = 8.0f; // pixels
+    constexpr Vector2 Ways[] = {{0.0f, 1.0f}, {-1.0f, 0.0f}, {1.0f, 0.0f}, {0.0f, -1.0f}};
+    if (IsFree(wanted))
+        return wanted;
+    const Vector2 high = screen - Vector2::One * offset;
+    for (float way = Step; way < screen.y; way += Step)
+        for (const Vector2& side : Ways)
+        {
+            const Vector2 place = wanted + side * way;
+            const bool isInView = std::min(place.x, place.y) >= offset && place.x <= high.x && place.y <= high.y;
+            if (isInView && IsFree(place))
+                return place;
+        }
+    return wanted;
 }
 
 bool EdgeMarks::IsFree(Vector2 place) const

@@ -4,7 +4,8 @@
 
 #include <vector>
 
-// Holds the markers on the screen. Those that stick to its edge make way along it, for controls and for one another.
+// Holds the markers on the screen. They make way for controls and for one another: those that stick to its edge along
+// it, and those in view to the nearest free place.
 class EdgeMarks final : public Component
 {
 public:
@@ -20,6 +21,7 @@ private:
 
     void TakeControls();
     Vector2 FindPlace(Vector2 wanted, Vector2 screen) const;
+    Vector2 FindPlaceInView(Vector2 wanted, Vector2 screen) const;
     bool IsFree(Vector2 place) const;
 
     // Set by designers
