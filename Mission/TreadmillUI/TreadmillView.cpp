@@ -1,16 +1,23 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Text.h"
+#include "Global/BackButton/IBackButtonManager.h"
 #include "Mission/TreadmillUI/ITreadmillUIController.h"
 
 #include <fmt/format.h>
 
 // The time and the coins of a run on the treadmill.
-class TreadmillView final : public BaseView, public ITreadmillView
+class TreadmillView final : public BaseView, public ITreadmillView, public IBackButtonListener
 {
 public:
     IUIController* GetCurrentController() const override { return controller; }
     ViewType GetViewType() const override { return ViewType::Content; }
+
+    void BackButtonClicked(bool) override
+    {
+        inputManager->RaiseLogicalInputEvent(InputType::MiniGameEnd, true);
+        inputManager->RaiseLogicalInputEvent(InputType::MiniGameEnd, false);
+    }
 
     void ShowInfo(int time, int totalCoins, int currentCoins, int multiply) override
     {
@@ -40,5 +47,6 @@ private:
     Ref<Animator> additionAnimator; // has a trigger for each effect
 
     Inject<ITreadmillUIController> controller;
+    Inject<IInputManager> inputManager;
 };
 static const ComponentClass<TreadmillView> componentClass{"TreadmillView"};

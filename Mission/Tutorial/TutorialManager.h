@@ -5,7 +5,7 @@
 #include "Engine/Objects/Component.h"
 #include "Global/Analytics/IAnalyticsManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
-#include "Global/Gambles/WheelOfFortune/Timer/IGameWheelOfFortuneTimeManager.h"
+#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Localization/ILocalizationManager.h"

@@ -1,7 +1,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
-#include "Global/Gambles/WheelOfFortune/Timer/IGameWheelOfFortuneTimeManager.h"
+#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 
 class GameWheelOfFortuneTimeManager final : public Component, public IGameWheelOfFortuneTimeManager

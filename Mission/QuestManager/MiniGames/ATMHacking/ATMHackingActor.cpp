@@ -1,0 +1,103 @@
+#include "Engine/Maths/Curve.h"
+#include "Engine/Time/Time.h"
+#include "Mission/ATMHackingUI/IATMHackingUIController.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/MiniGames/ATMHacking/ATMObject.h"
+#include "Mission/QuestManager/MiniGames/ATMHacking/ATMScheme.h"
+#include "Mission/QuestManager/MiniGames/MiniGameActor.h"
+
+#include <cmath>
+
+struct ATMSettings final : IMiniGameSettings
+{
+    float time = 0.0f;             // seconds
+    Curve score;                   // by the share of the time that is left
+    float criticalDistance = 0.0f; // from the path, in units of the canvas
+    ATMScheme* scheme = nullptr;
+
+    void Describe(Fields& fields)
+    {
+        fields("time", time)("score", score)("criticalDistance", criticalDistance)("scheme", scheme);
+    }
+};
+
+// The player leads a signal through the lock of a cash machine before the alarm goes off.
+class ATMHackingActor final : public MiniGameActor<ATMObject, ATMSettings>
+{
+public:
+    void ProcessUpdate() override;
+    void ApplicationPaused(bool paused) override
+    {
+        isApplicationPaused = paused;
+        hasJustResumed = !paused;
+    }
+
+private:
+    void BeginGame() override;
+    void FailGame(bool force) override;
+    void OnStop() override;
+    void OnEnd(float value)
+    {
+        if (value == 1.0f)
+            FailGame(false);
+    }
+
+    Inject<IPoliceManager> policeManager;
+    Inject<ICommonGameView> commonGameView;
+    Inject<IATMHackingView> atmHackingView;
+    Inject<IATMHackingUIController> atmHackingUiController;
+
+    float currentTime = 0.0f; // seconds left
+    bool isApplicationPaused = false;
+    bool hasJustResumed = false; // the time away doesn't count
+};
+static const ComponentClass<ATMHackingActor> componentClass{"ATMHackingActor", Singleton};
+
+void ATMHackingActor::BeginGame()
+{
+    TakePart();
+    isApplicationPaused = hasJustResumed = false;
+    currentTime = Settings().time;
+    Listen(InputType::MiniGameEnd, &ATMHackingActor::OnEnd);
+    atmHackingUiController->SetTime(currentTime);
+    atmHackingUiController->SetCriticalDistance(Settings().criticalDistance);
+    commonGameView->Close();
+    atmHackingView->Open(); // gives it its size
+    const ATMScheme* scheme = Settings().scheme;
+    const std::vector<Vector2> points =
+        scheme ? scheme->CalculateScheme(atmHackingView->Width(), atmHackingView->Height()) : std::vector<Vector2>();
+    if (points.empty() || currentTime <= 0.0f)
+        return End(false, *defaultPlayerActor);
+    atmHackingUiController->SetScheme(points);
+}
+
+void ATMHackingActor::ProcessUpdate()
+{
+    if (isApplicationPaused || std::exchange(hasJustResumed, false))
+        return;
+    currentTime -= Time::UnscaledDelta();
+    if (currentTime < 0.0f)
+        return FailGame(false);
+    atmHackingUiController->SetTime(currentTime);
+    if (!atmHackingUiController->CheckDistance())
+        atmHackingUiController->ResetScheme();
+    if (!atmHackingUiController->CheckDestination())
+        return;
+    score = static_cast<int>(std::floor(Settings().score.Evaluate(currentTime / Settings().time)));
+    End(true, *defaultPlayerActor);
+}
+
+void ATMHackingActor::FailGame(bool)
+{
+    policeManager->PlayerCreateCriminal(Criminal::ATMHacking, -1, GetPlayerPosition());
+    End(false, *defaultPlayerActor);
+}
+
+void ATMHackingActor::OnStop()
+{
+    BaseMiniGameActor::OnStop();
+    atmHackingView->Close();
+    commonGameView->Open();
+}
