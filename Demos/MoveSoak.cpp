@@ -229,7 +229,7 @@ private:
             return;
         nextLeave = Time::UnscaledNow() + 1.5;
         if (mode == "FlyPlayerActor")
-            Press(InputType::Ability2);
+            Press(InputType::Ability3);
         else if (mode == "SelfieStickPlayerActor")
             Press(InputType::SelfieStick);
         else if (mode == "WallClimbPlayerActor")

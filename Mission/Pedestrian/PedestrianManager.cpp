@@ -5,6 +5,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Navigation/NavMesh.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -187,14 +188,19 @@ void PedestrianManager::AddPedestrianControl(std::shared_ptr<NPCStatus> status, 
     }
 }
 
-// Where people walk in the same sector.
+// Where people walk in the same sector, if possible without a house in between.
 const RoadPoint* PedestrianManager::GetNearestPoint(const Vector3& position) const
 {
     if (!sectorManager->IsInActiveSector(position))
         return nullptr;
     const std::span<const RoadPoint* const> points = walkerPoints.In(sectorManager->GetSector(position));
     const auto nearest = std::ranges::min_element(
-        points, {}, [&position](const RoadPoint* point) { return SquaredDistance(point->point, position); });
+        points, {},
+        [&position](const RoadPoint* point)
+        {
+            const bool isBlocked = Distance(NavMesh::MoveAlong(position, point->point), point->point) > 1.0f;
+            return std::pair(isBlocked, SquaredDistance(point->point, position));
+        });
     return nearest == points.end() ? nullptr : *nearest;
 }
 

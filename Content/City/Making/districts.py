@@ -10,8 +10,8 @@ CLERKS = {"FatMan1": 5, "Asian1": 5, "SimpleWoman2": 2, "SimpleMan1": 2}
 WORKERS = {"UrbanMan2": 6, "BottleMan": 3, "SimpleMan1": 1}
 GANG = {"Mafia1": 4, "Mafia2": 3, "Boxer1": 3, "BottleMan": 3, "UrbanMan1": 1}
 
-LEISURE_CARS = {"Hatchback": 4, "Sport": 3, "Sedan": 2, "Taxi": 2, "Motorbike": 1}
-TOWN_CARS = {"Sedan": 4, "Taxi": 3, "Hatchback": 2, "Van": 1, "Sport": 1, "Motorbike": 1}
+LEISURE_CARS = {"Hatchback": 4, "Sport": 3, "Sedan": 2, "Taxi": 2, "Motorbike": 1, "PatrolCar": 1}
+TOWN_CARS = {"Sedan": 4, "Taxi": 3, "Hatchback": 2, "Van": 1, "Sport": 1, "Motorbike": 1, "PatrolCar": 1}
 WORK_CARS = {"Van": 3, "Pickup": 3, "Truck": 2, "Sedan": 2, "GangCar": 1}
 
 # By the x and z where each ends.

@@ -371,9 +371,10 @@ def car(kind):
 def fountain():
     mesh = Mesh()
     stone = "#ddd2be"
-    mesh.cylinder([8, 0.6, 8], [0, 0, 0], stone, sides=24, bevel=0.08)
-    mesh.cylinder([7.2, 0.06, 7.2], [0, 0.56, 0], "#7cc4d0", sides=24, surface="Glass")
-    mesh.cylinder([1.2, 1.6, 1.2], [0, 0.5, 0], stone, sides=12, taper=[0.6, 0.6])
+    mesh.cylinder([9, 0.17, 9], [0, 0, 0], stone, sides=24, bevel=0.04)
+    mesh.cylinder([8, 0.34, 8], [0, 0, 0], stone, sides=24, bevel=0.04)
+    mesh.cylinder([7.2, 0.03, 7.2], [0, 0.33, 0], "#7cc4d0", sides=24, surface="Glass")
+    mesh.cylinder([1.2, 1.8, 1.2], [0, 0.3, 0], stone, sides=12, taper=[0.6, 0.6])
     mesh.cylinder([3.2, 0.35, 3.2], [0, 2.0, 0], stone, sides=18, taper=[1.15, 1.15])
     mesh.cylinder([0.7, 1.0, 0.7], [0, 2.3, 0], stone, sides=10, taper=[0.5, 0.5])
     mesh.ball([0.6, 0.6, 0.6], [0, 3.2, 0], "#7cc4d0", sides=8, surface="Glass")
@@ -521,7 +522,7 @@ ALL = {
     ),
     "Boat": (boat("#4f8fb8"), boat_colliders()),
     "RedBoat": (boat("#d8604c"), boat_colliders()),
-    "Fountain": (fountain(), [box([7.6, 0.7, 7.6]), box([1.4, 3.4, 1.4])]),
+    "Fountain": (fountain(), [box([8.2, 0.17, 8.2]), box([7.4, 0.34, 7.4]), box([1.4, 3.4, 1.4])]),
     "Pavilion": (pavilion(), [box([8.4, 0.7, 8.4]), box([9.4, 1.6, 9.4], 4.9)]),
     "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),
     "Fence": (fence(), [box([2.4, 0.8, 0.12])]),

@@ -25,16 +25,16 @@ PATHS = [
     [(40, 56), (110, 56)],
 ]
 
-# Who stands where, looking where: x, z, direction and kinds.
+# Who stands where, out of the way, looking where: x, z, direction and kinds.
 IDLERS, GANGSTERS, WORKERS = "Asian2 BodyBuilder1 OldMan1 OldWoman1 UrbanMan1", "Mafia1 Mafia2 Boxer1 UrbanMan3", "UrbanMan2 BottleMan"
 GUARDS = [
     *((-169.5, z, 270, IDLERS) for z in (-132, -98, -64, -36, 2, 34, 62, 104)),
-    (-168, -55, 90, "Police1Weak"), (-158, 30, 270, "Police1Weak"),
-    (68, 76, 180, "Police1Normal"), (82, 76, 180, "Police1Normal"), (-49, 44, 225, "Police1Weak"),
+    (-169.5, -51, 90, "Police1Weak"), (-160.8, 30, 270, "Police1Weak"),
+    (68, 75, 180, "Police1Normal"), (82, 75, 180, "Police1Normal"), (-49, 44, 225, "Police1Weak"),
     (66, 58.5, 60, "FatMan1 Asian1"), (68, 60, 240, "FatMan1 Asian1"), (85, 59, 0, "SimpleWoman1 SimpleMan1"),
     (-6, 6, 90, IDLERS), (-12, -20, 90, IDLERS),
-    *((x, z, yaw, GANGSTERS) for x, z, yaw in ((130, -41.5, 40), (131.5, -40, 220), (200, -41.5, 320), (198.5, -40, 140),
-                                               (129.5, 30, 130), (131, 28.5, 310), (164, -41.5, 180))),
+    *((x, z, yaw, GANGSTERS) for x, z, yaw in ((130, -43.2, 90), (131.4, -43.2, 270), (200, -43.2, 270), (198.6, -43.2, 90),
+                                               (129.6, 29.2, 120), (131, 28.5, 310), (164, -43.2, 0))),
     *((x, z, yaw, WORKERS) for x, z, yaw in ((150, -95, 90), (152, -95, 270), (172, -94, 0), (185, -112, 200))),
 ]
 

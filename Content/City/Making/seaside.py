@@ -43,7 +43,7 @@ def promenade(scene):
     chance = random.Random("promenade")
     z = south + 6
     while z < north - 4:
-        put(group, "Palm", east - 1.6, z, chance.uniform(0, 360), scale=chance.uniform(0.9, 1.15))
+        put(group, "Palm", east - 0.9, z, chance.uniform(0, 360), scale=chance.uniform(0.9, 1.15))
         if round(z) % 3:
             put(group, "Bench", west + 2.0, z + 4, 270 + 180)
             put(group, "Bin", west + 1.6, z + 5.6)
