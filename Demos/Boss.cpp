@@ -1,25 +1,17 @@
 // The demo "Boss".
 
 #include "Bindero/Core/SceneContext.h"
-#include "Common/Input/IInputManager.h"
-#include "Engine/Animation/Animator.h"
+#include "Demos/Fighter.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Time/Time.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Boss/IBossManager.h"
-#include "Mission/Camera/ICameraManager.h"
-#include "Mission/NPC/INPCPresenter.h"
-#include "Mission/Player/IPlayerManager.h"
-
-#include <utility>
 
 namespace
 {
-// Lets bosses come one after another, and fights them as a good player would: runs when they raise their arms, and
-// strikes while they rest.
+// Lets bosses come one after another, and fights them.
 class BossTour final : public Component
 {
 public:
@@ -45,7 +37,7 @@ public:
         {
             Log::Info("{:.2f}: {} is beaten", Time::UnscaledNow(), guests[next - 1].boss);
             id = -1;
-            Press(0.0f, 0.0f);
+            fighter.Rest();
         }
         if (id != -1)
             return Fight(*living.at(id), guests[next - 1].reach);
@@ -62,41 +54,18 @@ private:
         return SceneContext::Instance().GetBean<T>();
     }
 
-    void Press(float forward, float strike)
-    {
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, forward);
-        if (std::exchange(isStriking, strike) == strike)
-            return;
-        Bean<IInputManager>().RaiseInputEvent(InputType::Aim, strike);
-        Bean<IInputManager>().RaiseInputEvent(InputType::Shoot, strike);
-    }
-
     void Fight(const IBaseNPCPresenter& boss, float reach)
     {
         if (Bean<ICurrentActorProcessor>().GetCurrentActor() != &Bean<IDefaultPlayerActor>())
             return;
-        auto& player = Bean<IPlayerManager>();
-        const Vector3 way = (boss.GetTransform().Position() - player.GetPlayerPosition()).Flat();
-        const AnimatorState state = boss.GetAnimator().CurrentState();
-        if (state.IsTag("SpecialMoveState") && state.normalisedTime < 0.45f)
-            return Press(-1.0f, 0.0f);
-        const float turn = Angle(player.GetPlayerTransform().Forward(), way);
-        if (Time::UnscaledNow() > nextLook && turn > 25.0f)
-        {
-            nextLook = Time::UnscaledNow() + 1.0;
-            player.TeleportPlayer(player.GetPlayerPosition(), Quaternion::LookRotation(way), true);
-            Bean<ICameraManager>().ResetCameraToDefaultPosition();
-        }
-        const bool isNear = way.Length() < reach;
-        Press(isNear ? 0.0f : 1.0f, isNear ? 1.0f : 0.0f);
+        fighter.AttackBoss(boss, reach);
     }
 
     std::vector<Guest> guests;
     Ref<SceneObject> place;
     size_t next = 0;
     int id = -1;
-    double nextLook = 0.0;
-    float isStriking = 0.0f;
+    Fighter fighter;
 };
 const ComponentClass<BossTour> componentClass{"BossTour"};
 }

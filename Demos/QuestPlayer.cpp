@@ -3,16 +3,18 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Map/MapIconType.h"
+#include "Demos/Fighter.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
-#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/UIWeaponTestOfferPanel/IWeaponTestOfferPanelView.h"
+#include "Mission/Boss/IBossManager.h"
 #include "Mission/Camera/ICameraManager.h"
-#include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/GPS/AlgorithmAStar.h"
 #include "Mission/GPS/GpsCalculator.h"
@@ -24,15 +26,14 @@
 #include "Mission/Races/IRaceResultsUIController.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
-#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
-#include "Mission/UniversalDialing/IUniversalDialer.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace
 {
-// Long ways on foot are shortened, and its shots always hit. Everything else it does by the player's controls.
+// Plays by the player's controls. It is helped where they aren't the point: long ways on foot are shortened, and its
+// wounds heal quickly.
 class QuestPlayer final : public Component
 {
 public:
@@ -66,19 +67,25 @@ private:
     // Reads on, and closes what has been read.
     static bool Answer()
     {
-        if (Bean<IDialogView>().IsActive())
+        if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
+            Click("Dialogs/YesNo/Panel/Second");
+        else if (Bean<IDialogView>().IsActive())
             Bean<IDialogUIController>().OnContinueClick();
         else if (Bean<IRaceResultsView>().IsActive())
         {
             Log::Info("{}", Scenes::FindObject("Hud/RaceResults/Safe/Panel/Places")->Get<Text>()->GetText());
             Bean<IRaceResultsUIController>().OnContinueClick();
         }
+        else if (Bean<IWeaponTestOfferPanelView>().IsActive())
+            Click("Hud/WeaponOffer/Panel/Exit");
         else if (Bean<IGameStarsView>().IsActive())
             Bean<IGameStarsView>().Close();
         else
             return false;
         return true;
     }
+
+    static void Click(std::string_view control) { Scenes::FindObject(control)->Get<Button>()->Click(); }
 
     void Tell()
     {
@@ -114,6 +121,8 @@ private:
 
     void Play()
     {
+        if (Player().GetPlayerHP() < 0.5f * Player().GetPlayerMaxHP())
+            Player().HealPlayer(Player().GetPlayerMaxHP());
         if (!Quests().HasQuest())
             return Begin();
         const bool isDriving = Player().IsPlayerCarDrive();
@@ -122,15 +131,18 @@ private:
             return IsAsked("Quest/Escape") ? DriveTo({120, 0, -130}, 30.0f) : Follow(*redArrow);
         if (isDriving)
             return Drive();
-        if (const SceneObject* car = Find("GreenArrow"))
-            return GetIn(car->Position());
+        if (Find("GreenArrow") || IsAsked("Quest/Taxi/Take"))
+            return GetIn();
         if (redArrow)
-            return Shoot(redArrow->Position());
+            return Attack(redArrow->Position());
         if (IsAsked("Quest/HoldOut") && Time::Now() > beginOfTask + 40.0)
             return Player().CallDie(); // else it would never end
         if (IsAsked("Quest/Rings"))
             return Glide();
-        if (Fight() || Collect())
+        if (FightBoss() || Fight())
+            return;
+        fighter.Rest();
+        if (Collect())
             return;
         if (IsAsked("Quest/ShootBalloon"))
             return Lift();
@@ -156,12 +168,9 @@ private:
         GoNear(quest.StartPosition());
         if (!Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
             return;
-        Bean<ICommonGameUIController>().AcceptOffer();
+        Click("Hud/Game/Safe/Notices/Offer/Accept");
         if (quest.needPreparation)
-        {
-            Bean<ICanvasManager>().OpenSceneView();
-            Quests().StartPreparedQuest();
-        }
+            Click("Screens/Toolbar/Safe/Ready");
         isBegun = Quests().HasQuest();
     }
 
@@ -187,10 +196,15 @@ private:
         Steer(Cross(ahead, direction).y, Dot(ahead, direction));
     }
 
-    // At its door: cars of quests wait with their noses to the north.
-    void GetIn(const Vector3& car)
+    // At one of its doors, or at the other when that one can't be reached.
+    void GetIn()
     {
-        const Vector3 door = car + Vector3(-2.0f, 0.0f, 0.4f);
+        Vector3 car;
+        Quaternion rotation;
+        if (FindCar(car, rotation) == -1)
+            return;
+        const float side = std::fmod(Time::Now() - beginOfTask, 16.0) < 8.0 ? -2.0f : 2.0f;
+        const Vector3 door = car + rotation * Vector3(side, 0.0f, 0.4f);
         GoNear(door);
         if (Distance(door.Flat(), Player().GetPlayerPosition().Flat()) < 1.0f)
             Tap(InputType::Interact);
@@ -206,9 +220,7 @@ private:
                     (Bean<INPCManager>().GetMapIconTypeForNPC(id) == MapIconType::QuestSpawnedEnemyNPC ||
                      IsAsked("Quest/HoldOut")))
                 {
-                    GoNear(enemy->Position());
-                    if (Distance(enemy->Position(), Player().GetPlayerPosition()) < 12.0f)
-                        Hit(id, enemy->Position(), 30.0f);
+                    Attack(enemy->Position());
                     return true;
                 }
         return false;
@@ -222,22 +234,32 @@ private:
         return item;
     }
 
-    void Shoot(const Vector3& car)
+    bool FightBoss()
     {
-        for (int id = 0; id < 100000; ++id)
-            if (Quests().IsIDQuestVehicle(id) && Distance(car, Player().GetPlayerPosition()) < 40.0f)
-                return Hit(id, car, 2000.0f);
+        std::map<int, IBaseNPCPresenter*> bosses;
+        Bean<IBossManager>().GetPresenters(bosses);
+        if (bosses.empty())
+            return false;
+        fighter.AttackBoss(*bosses.begin()->second, Reach());
+        return true;
     }
 
-    void Hit(int id, const Vector3& place, float damage)
+    void Attack(const Vector3& place)
     {
-        Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit({.ownerId = id,
-                                                                    .otherId = Player().GetPlayerID(),
-                                                                    .damage = damage,
-                                                                    .damageType = DamageType::Bullet,
-                                                                    .hitPos = place,
-                                                                    .hitDir = Vector3::Forward});
-        thinkAgain = Time::UnscaledNow() + 0.4;
+        if (Distance(place, Player().GetPlayerPosition()) > 25.0f)
+            GoNear(place);
+        fighter.Attack(place, Reach());
+    }
+
+    // Of the weapon in hand, in metres.
+    static float Reach()
+    {
+        const std::string& weapon = Player().GetCurrentWeaponName();
+        if (weapon == "Weapon/Heavy/FlameThrower")
+            return 5.0f;
+        if (weapon == "Weapon/Melee/Megacatana")
+            return 3.2f;
+        return weapon.empty() || weapon.starts_with("Weapon/Melee") ? 1.6f : 12.0f;
     }
 
     // Falls and steers from ring to ring, and opens the parachute above the ground.
@@ -250,9 +272,8 @@ private:
     }
 
     // The quest's car, -1 when there is none.
-    static int FindCar(Vector3& position)
+    static int FindCar(Vector3& position, Quaternion& rotation)
     {
-        Quaternion rotation;
         for (int id = 0; id < 100000; ++id)
             if (Quests().IsIDQuestVehicle(id) &&
                 Bean<ISmartCarManager>().GetVehiclePositionAndRotation(id, position, rotation))
@@ -263,16 +284,17 @@ private:
     void Lift()
     {
         Vector3 car;
-        const int id = FindCar(car);
-        Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, car + Vector3::Up);
-        thinkAgain = Time::UnscaledNow() + 2.0;
+        Quaternion rotation;
+        if (FindCar(car, rotation) != -1)
+            Attack(car);
     }
 
     // A rope to the balloon
     void Tie()
     {
         Vector3 car = Player().GetPlayerPosition();
-        FindCar(car);
+        Quaternion rotation;
+        FindCar(car, rotation);
         car.y = Player().GetPlayerPosition().y;
         GoNear(car);
         if (Scenes::FindObject("Hud/OnFoot/Safe/Near/Bind")->IsActive())
@@ -288,14 +310,21 @@ private:
             return Steer(0.0f, 0.0f);
         if (Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) > 6.0f)
             return DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : 14.0f);
-        if (IsAsked("Quest/GetOut"))
+        if (IsAsked("Quest/GetOut") || IsAsked("Quest/Van/Park"))
             return Leave();
-        Steer(0.0f, Player().GetPlayerVelocity().Length() > 1.0f ? -1.0f : 0.0f);
+        Brake();
+    }
+
+    // The same pedal drives backwards.
+    static void Brake()
+    {
+        const float speed = Dot(Player().GetPlayerVelocity(), Player().GetPlayerTransform().Forward());
+        Steer(0.0f, std::abs(speed) < 1.0f ? 0.0f : speed > 0.0f ? -1.0f : 1.0f);
     }
 
     void Leave()
     {
-        Steer(0.0f, Player().GetPlayerVelocity().Length() > 1.0f ? -1.0f : 0.0f);
+        Brake();
         if (Player().GetPlayerVelocity().Length() < 1.5f)
             Tap(InputType::Interact);
     }
@@ -391,6 +420,7 @@ private:
     GpsCalculator calculator{map};
     AlgorithmAStar algorithm{map};
     std::vector<Vector3> line; // from the goal to the player
+    Fighter fighter;
 };
 const ComponentClass<QuestPlayer> componentClass{"QuestPlayer"};
 }

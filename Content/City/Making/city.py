@@ -24,7 +24,7 @@ from plan import *
 from roads import parking, save_roads
 from scene import Group, write, write_template
 from seaside import promenade
-from sectors import sector_scenery, street_props
+from sectors import quest_things, sector_scenery, street_props
 from streets import streets
 from turf import turf
 
@@ -196,6 +196,7 @@ def main():
     roof_pad(scene)
     places(scene)
     turf(scene)
+    quest_things(scene)
     street_props(scene, props.LOOSE)
     sector_scenery(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")

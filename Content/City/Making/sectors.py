@@ -38,9 +38,22 @@ def sector_scenery(scene):
     scene.append(scenery)
 
 
-def put_into_sector(sectors, thing, place):
+def quest_things(scene):
+    """What quests take out of the way. They know each by its number."""
+    group, place = Group("QuestThings"), (-164.5, 0.15, 95)
+    group.add(Group("Heap", place, template="/Quests/Simon/Heap", components=[{"class": "SpatialObject", "gameObjectId": 1}]))
+    column, row, _ = sector_of(place)
+    scene.append(group.component("SpatialObjectHelper", sectorContainers=[{"sector": column + row * SECTORS, "elements": ["./Heap"]}]))
+
+
+def sector_of(place):
     corner = [middle - SECTOR * SECTORS / 2 for middle in (SECTORS_MIDDLE[0], SECTORS_MIDDLE[2])]
     column, row = (int((at - start) // SECTOR) for at, start in zip((place[0], place[2]), corner))
+    return column, row, corner
+
+
+def put_into_sector(sectors, thing, place):
+    column, row, corner = sector_of(place)
     sector = column + row * SECTORS
     middle = [start + (index + 0.5) * SECTOR for start, index in zip(corner, (column, row))]
     if sector not in sectors:
