@@ -82,16 +82,24 @@ const Quest* QuestStartPoints::FindByMapId(int id) const
 const IBaseMapInfo* QuestStartPoints::GetMapInfo(int id) const
 {
     const MapQuest* point = Find(id);
-    return point ? &point->mapInfo : nullptr;
+    if (!point)
+        return nullptr;
+    Translate(*point->quest, point->mapInfo);
+    return &point->mapInfo;
 }
 
 QuestRewardMapInfo QuestStartPoints::MakeMapInfo(const Quest& quest, const QuestProgress& progress) const
 {
     QuestRewardMapInfo info;
-    info.name = localizationManager->Translate(quest.titleKey);
-    info.description = localizationManager->Translate(quest.descritionKey);
+    Translate(quest, info);
     const auto line = std::ranges::find_if(Lines(), [&](const QuestLine* line) { return line->ContainsQuest(quest); });
     info.iconSprite = line == Lines().end() ? defaultQuestIcon : (*line)->questLineImage;
     storageManager->GetUIRewardItems(progress.RequiredReward(quest, quest.MaxStars()).rewards, info.rewards);
     return info;
+}
+
+void QuestStartPoints::Translate(const Quest& quest, QuestRewardMapInfo& info) const
+{
+    info.name = localizationManager->Translate(quest.titleKey);
+    info.description = localizationManager->Translate(quest.descritionKey);
 }

@@ -49,11 +49,12 @@ private:
         MapIconType mapIcon = MapIconType::None;
         Vector3 position;
         Ref<SceneObject> sign;
-        QuestRewardMapInfo mapInfo;
+        mutable QuestRewardMapInfo mapInfo; // translated when asked for: the language may have changed
     };
 
     void Add(const Quest& quest, const QuestLine& line, const QuestProgress& progress);
     const MapQuest* Find(int id) const;
+    void Translate(const Quest& quest, QuestRewardMapInfo& info) const;
 
     // Set by designers
     QuestLinesList* questLinesList = nullptr;
