@@ -1,6 +1,6 @@
 // The days and skies of the demo "Weather".
 
-#include "Bindero/Core/SceneContext.h"
+#include "Bindero/Core/GlobalContext.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -9,6 +9,7 @@
 #include "Engine/Picture/Shader.h"
 #include "Engine/Picture/Sky.h"
 #include "Engine/Time/Time.h"
+#include "Global/Performance/IQualityManager.h"
 #include "Shaders/ShaderVisualContext.h"
 #include "Shaders/Weather/WeatherManager.h"
 
@@ -53,15 +54,20 @@ public:
     }
 
 private:
+    static void SetQuality(int level)
+    {
+        if (GlobalContext::Exists())
+            return GlobalContext::Instance().GetBean<IQualityManager>().SetConfig(level);
+        Picture::SetQualityLevel(level);
+        Shader::SetLevel(600 + 100 * level);
+    }
+
     void Play(const Act& act, WeatherManager& weather, Sky& sky) const
     {
         if (act.hour >= 0.0f)
             sky.SetHour(act.hour);
         if (act.quality >= 0)
-        {
-            Picture::SetQualityLevel(act.quality);
-            Shader::SetLevel(600 + 100 * act.quality);
-        }
+            SetQuality(act.quality);
         if (auto* context = ShaderVisualContext::Instance(); context && context->IsXmasActive() != act.isSnow)
             context->SetXmasVisualActive(act.isSnow);
         weather.target = act.weather;

@@ -1,5 +1,6 @@
 // Open water. The red of a vertex tells how shallow it is: 0 deep, 1 at the shore.
 #include "Light.glsl"
+#include "CausticLines.glsl"
 uniform mat4 _ViewProjection;
 uniform sampler2D _Noise;
 uniform float _Time;
@@ -38,6 +39,12 @@ void main()
     vec3 body = mix(deep, bright, smoothstep(0.0, 0.75, shallow));
     body = mix(body, sand, smoothstep(0.72, 1.0, shallow) * 0.8);
     float sun = SunLight(position, vec3(0.0, 1.0, 0.0));
+#if LEVEL >= 800
+    // The sun's lines on the sand below.
+    if (distance < 120.0)
+        body *= 1.0 + 0.6 * sun * CausticLines(_Noise, position.xz + n.xz * 2.0, _Time) * smoothstep(0.35, 0.8, shallow) *
+                          (1.0 - smoothstep(40.0, 120.0, distance));
+#endif
     vec3 light = _LightColour * max(_LightDirection.y, 0.0) * mix(0.35, 1.0, sun) + _AmbientColour;
     vec3 result = body * light;
 

@@ -11,6 +11,9 @@
 
 #include <algorithm>
 
+// In radians. What looks smaller than these two or three pixels is left out.
+static constexpr float SmallestAngle = 0.004f;
+
 bool CameraPicture::IsMainCamera() const
 {
     return camera->Object().Tag() == "MainCamera";
@@ -21,7 +24,10 @@ void CameraPicture::Collect(Camera& newCamera)
     camera = &newCamera;
     view = camera->ViewMatrix();
     projection = camera->ProjectionMatrix();
-    list.Begin({camera->Object().Position(), camera->Object().Rotation(), camera->IsOrthographic()});
+    list.Begin({.eye = camera->Object().Position(),
+                .rotation = camera->Object().Rotation(),
+                .isFlat = camera->IsOrthographic(),
+                .sharpness = camera->IsOrthographic() ? 0.0f : SmallestAngle});
     Renderer::CollectSeen(projection * view, camera->SeenLayers(), list);
     list.Finish();
 
@@ -92,8 +98,9 @@ void CameraPicture::BindTarget()
     surface->Bind();
 }
 
-void CameraPicture::SetMatrices(const Matrix4& newView, const Matrix4& newProjection)
+void CameraPicture::SetMatrices(const Matrix4& newView, const Matrix4& newProjection, float nearestDepth)
 {
+    glDepthRangef(nearestDepth, 1.0f);
     static const int viewProjection = ShaderValues::IdOf("_ViewProjection"), back = ShaderValues::IdOf("_ToWorld"),
                      position = ShaderValues::IdOf("_CameraPosition");
     const Matrix4 matrix = newProjection * newView;

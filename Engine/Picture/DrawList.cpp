@@ -128,6 +128,9 @@ uint64_t DrawList::KeyOf(const Item& item, float distance, bool tellsDistance) c
         return late | static_cast<uint64_t>(tellsDistance ? 1.0f + std::log2(1.0f + distance / 16.0f) : 0.0f) << 32 |
                look;
 
+    if (!item.material->IsSorted())
+        return TransparentBit | late | look;
+
     // Positive floats are in order as integers, too.
     const uint64_t far = (0x7fffffffu - std::bit_cast<uint32_t>(distance)) >> 9;
     return TransparentBit | late | far << 32 | look;

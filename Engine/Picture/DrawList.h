@@ -24,8 +24,10 @@ public:
     {
         Vector3 eye;
         Quaternion rotation;
-        bool isFlat = false;   // without perspective
-        bool isShadow = false; // only depth counts
+        bool isFlat = false;    // without perspective
+        bool isShadow = false;  // only depth counts
+        float smallest = 0.0f;  // metres from corner to corner; what is smaller is left out
+        float sharpness = 0.0f; // the same for each metre of distance
     };
 
     void Begin(const View& newView);

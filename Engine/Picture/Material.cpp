@@ -12,7 +12,7 @@ void Material::Describe(Fields& fields)
 {
     fields("shader", shader)("values", values)("blend", blend)("depthTest", depthTest)("stencil", stencil)("order",
                                                                                                            order);
-    fields("isTwoSided", isTwoSided)("castsShadows", castsShadows)("hidesPixels", hidesPixels);
+    fields("isTwoSided", isTwoSided)("castsShadows", castsShadows)("hidesPixels", hidesPixels)("isSorted", isSorted);
 }
 
 Material& Material::Standard()
@@ -33,6 +33,7 @@ std::unique_ptr<Material> Material::Copy(std::string name) const
     copy->isTwoSided = isTwoSided;
     copy->castsShadows = castsShadows;
     copy->hidesPixels = hidesPixels;
+    copy->isSorted = isSorted;
     return copy;
 }
 

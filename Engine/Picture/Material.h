@@ -53,6 +53,10 @@ public:
     // Higher ones are drawn later among opaque or transparent things.
     int Order() const { return order; }
 
+    // Whether transparent things are drawn from far to near. Those that hardly cover what is behind them can do
+    // without, and are drawn together.
+    bool IsSorted() const { return isSorted; }
+
     // Tells materials apart, to draw like things together.
     int SortId() const { return sortId; }
 
@@ -74,5 +78,6 @@ private:
     int order = 0;
     bool isTwoSided = false;
     bool castsShadows = true;
+    bool isSorted = true;
     bool hidesPixels = true; // what lies behind, by writing its depth; transparent ones never do
 };

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Fields.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Picture/DrawList.h"
 
 void Renderer::Describe(Fields& fields)
 {
@@ -25,8 +26,15 @@ void Renderer::NoteAll()
 void Renderer::CollectSeen(const Matrix4& viewProjection, LayerMask layers, DrawList& list)
 {
     const Frustum frustum = FrustumOf(viewProjection);
+    const DrawList::View& view = list.GetView();
+    const auto isLarge = [&](const Bounds& bounds)
+    {
+        const float size = 4.0f * bounds.extents.SquaredLength();
+        return size >= view.smallest * view.smallest &&
+               size >= view.sharpness * view.sharpness * (bounds.centre - view.eye).SquaredLength();
+    };
     for (const Candidate& candidate : candidates)
-        if (layers.Has(candidate.layer) && Intersects(frustum, candidate.bounds))
+        if (layers.Has(candidate.layer) && isLarge(candidate.bounds) && Intersects(frustum, candidate.bounds))
             candidate.renderer->Collect(list);
 }
 

@@ -11,6 +11,7 @@ namespace
 {
 // How far before a place a roof may stand and still throw its shadow there.
 constexpr float CasterDistance = 400.0f;
+constexpr float SmallestPixels = 12.0f; // of a shadow map that a thing must cover from corner to corner
 constexpr float NearShare = 0.14f;
 }
 
@@ -38,7 +39,7 @@ void Shadows::Collect(const Camera& camera, const Light& light)
                                                seen.z + CasterDistance) *
                          view;
 
-        maps[i].list.Begin({.eye = camera.Object().Position(), .isShadow = true});
+        maps[i].list.Begin({.eye = camera.Object().Position(), .isShadow = true, .smallest = SmallestPixels * pixel});
         if (size > 0)
             Renderer::CollectSeen(maps[i].matrix, camera.SeenLayers(), maps[i].list);
         maps[i].list.Finish();

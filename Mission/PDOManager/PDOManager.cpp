@@ -67,43 +67,42 @@ void PDOManager::AddProp(PseudoDynamicObject& prop)
     prop.TogglePDO(sectorManager->IsInActiveSector(prop.Object().Position()));
 }
 
-// While they stand, those of a sector are as one to the picture.
+// While they stand, all are as one to the picture.
 void PDOManager::DrawTogether()
 {
     std::vector<SceneObject*> looks;
+    SceneObject& tall = SceneObject::Create("TallProps");
     for (int sector = 0; sector < sectorManager->GetSectorCount(); ++sector)
     {
-        looks.clear();
         SceneObject* fromAfar = nullptr;
         for (const Ref<PseudoDynamicObject>& prop : objectsBySectors.In(sector))
             for (const PseudoDynamicObject::PDOPart& part : prop->Parts())
                 if (part.meshRenderer)
                 {
                     looks.push_back(&part.meshRenderer->Object());
-                    DrawFromAfar(*part.meshRenderer, fromAfar);
+                    DrawFromAfar(*part.meshRenderer, tall, fromAfar);
                 }
-        if (looks.empty())
+        if (!fromAfar)
             continue;
-        if (fromAfar)
-        {
-            StaticBatch::CombineChildren(*fromAfar);
-            tallLooks.Add(fromAfar, sector);
-            fromAfar->SetActive(!sectorManager->IsInActiveSector(sectorManager->GetSectorCenter(sector)));
-        }
-        SceneObject& root = SceneObject::Create("Props");
-        root.SetLayer(looks.front()->Layer());
-        StaticBatch::Combine(looks, root);
+        tallLooks.Add(fromAfar, sector);
+        fromAfar->SetActive(!sectorManager->IsInActiveSector(sectorManager->GetSectorCenter(sector)));
     }
+    StaticBatch::CombineChildren(tall);
+    if (looks.empty())
+        return;
+    SceneObject& root = SceneObject::Create("Props");
+    root.SetLayer(looks.front()->Layer());
+    StaticBatch::Combine(looks, root);
 }
 
 // Lamps are missed from farther away than sectors live. Their looks stay.
-void PDOManager::DrawFromAfar(const MeshRenderer& look, SceneObject*& root)
+void PDOManager::DrawFromAfar(const MeshRenderer& look, SceneObject& tall, SceneObject*& sector)
 {
     if (look.WorldBounds().Size().y < TallSize)
         return;
-    if (!root)
-        root = &SceneObject::Create("TallProps");
-    SceneObject& copy = SceneObject::Create("Look", root);
+    if (!sector)
+        sector = &SceneObject::Create("Sector", &tall);
+    SceneObject& copy = SceneObject::Create("Look", sector);
     copy.SetPose(look.Object().Position(), look.Object().Rotation());
     copy.SetLocalScale(look.Object().WorldScale());
     auto& renderer = copy.Add<MeshRenderer>();

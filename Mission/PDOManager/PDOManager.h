@@ -72,7 +72,7 @@ private:
 
     void OnSceneLoad(const SceneEventParametrs& event);
     void DrawTogether();
-    void DrawFromAfar(const MeshRenderer& look, SceneObject*& root);
+    static void DrawFromAfar(const MeshRenderer& look, SceneObject& tall, SceneObject*& sector);
     void ShowSectors(const SectorEventParametrs& event) { SetActiveStatus(event.sectors, true); }
     void HideSectors(const SectorEventParametrs& event) { SetActiveStatus(event.sectors, false); }
     void SetActiveStatus(std::span<const int> sectors, bool status);

@@ -4,13 +4,12 @@
 #include "Global/LoadScene/ScenesDatabase.h"
 #include "Mission/PDOManager/PDOHelper.h"
 #include "Mission/SectorManager/BySector.h"
+#include "Mission/SemiStaticBatching/SemiStaticBatchingHelper.h"
 #include "Mission/Stash/IStashManager.h"
-#include "Mission/Stash/SemiStaticBatchingHelper.h"
 
 #include <algorithm>
 
 static const ComponentClass<PDOHelper> propsClass{"PDOHelper"};
-static const ComponentClass<SemiStaticBatchingHelper> helperClass{"SemiStaticBatchingHelper"};
 
 class StashManager final : public Component, public IStashManager, public IPostResolved
 {

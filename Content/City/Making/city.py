@@ -15,6 +15,7 @@ import props
 from airfield import airfield, roof_pad
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
 from districts import save_districts
+from flocks import flocks
 from ground_plan import save_map
 from heights import lookout, skate_ramps
 from metro import stations
@@ -24,7 +25,7 @@ from plan import *
 from roads import parking, save_roads
 from scene import Group, write, write_template
 from seaside import promenade
-from sectors import quest_things, sector_scenery, street_props
+from sectors import quest_things, sector_scenery, static_colliders, street_props
 from streets import streets
 from turf import turf
 
@@ -46,7 +47,10 @@ def make_loose(thing, colliders, prop):
 
 def save_props():
     for name, (mesh, colliders) in props.ALL.items():
-        thing = Group(name).component("MeshRenderer", mesh=save_mesh(name, mesh))
+        look = {"mesh": save_mesh(name, mesh)}
+        if any(shape.get("part") for shape in mesh.shapes):
+            look["materials"] = ["/Materials/World", "/Materials/Halo"]
+        thing = Group(name).component("MeshRenderer", **look)
         if name in props.LOOSE:
             make_loose(thing, colliders, props.LOOSE[name])
         elif is_slight(colliders):
@@ -199,6 +203,8 @@ def main():
     quest_things(scene)
     street_props(scene, props.LOOSE)
     sector_scenery(scene)
+    static_colliders(scene)
+    flocks(scene)
     write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
     save_roads()
     save_districts()

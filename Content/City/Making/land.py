@@ -114,6 +114,29 @@ def terrain():
     return mesh, points, triangles
 
 
+def islands():
+    """Islands before the coast and mountains behind the hills: middle, half sizes and height of each."""
+    mesh = Mesh()
+    for x, z, wide, deep, up in (
+        (-1500, 420, 260, 190, 95), (-1750, 700, 340, 220, 150), (-1350, -900, 200, 260, 70), (-2300, -250, 420, 360, 190),
+        (2300, -900, 700, 900, 330), (2500, 300, 800, 900, 420), (2100, 1500, 900, 700, 360), (900, 2400, 1100, 700, 390), (-100, 2300, 700, 500, 260),
+        (1200, -2300, 1100, 600, 300), (150, -2250, 700, 450, 210),
+    ):
+        steps = 16
+        xs, zs = ([middle + half * (2 * i / steps - 1) for i in range(steps + 1)] for middle, half in ((x, wide), (z, deep)))
+        heights, colours = [], []
+        for b in zs:
+            for a in xs:
+                away = math.hypot((a - x) / wide, (b - z) / deep)
+                rough = 0.72 + 0.3 * waves(a * 0.9 + 70, b * 0.9) + 0.22 * math.sin(a * 0.021 + b * 0.017)
+                height = up * smooth(1.0, 0.1, away) * max(0.15, rough) if away < 1 else 0
+                heights.append(round(height + SEA_LEVEL - 4, 1))
+                colours.append(SAND if height < 9 else WOOD if height < up * 0.55 else GRASS if height < up * 0.8 else STONE)
+        palette = sorted(set(colours))
+        mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=heights, palette=palette, colours=[palette.index(tone) for tone in colours])
+    return mesh
+
+
 def sea():
     """Red tells how shallow the water is, 0 deep to 1 at the edge."""
     xs = [-6000, -3000, -1500, -900, -600, -450, -380] + [-340 + 6 * i for i in range(36)] + [-100]

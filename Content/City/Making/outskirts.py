@@ -82,6 +82,9 @@ def ground(scene):
         )
     )
 
+    scene.append(Group("Islands").component("MeshRenderer", mesh=save_mesh("Islands", land.islands())))
+    scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Land", "Sea", "Islands"]))
+
     verge = Mesh()
     thing = Group("Verge").component("MeshRenderer", mesh="/City/Meshes/Verge")
     west, east, south, north = ACROSS[0] - STREET, ACROSS[-1] + STREET, ALONG[0] - STREET, ALONG[-1] + STREET

@@ -133,6 +133,11 @@ def flowers(colour):
     return mesh
 
 
+def halo(mesh, size, up, z):
+    """The light that hangs in the air around a lamp at night; a part with a material of its own."""
+    mesh.ball([size] * 3, [0, up - size / 2, z], "#ffd08a", sides=14, part=1)
+
+
 def lamp():
     """The arm reaches over the road, to -z."""
     mesh = Mesh()
@@ -141,6 +146,7 @@ def lamp():
     mesh.box([0.09, 0.09, 1.5], [0, 6.1, -0.65], IRON, turn=[8, 0, 0])
     mesh.box([0.34, 0.14, 0.8], [0, 6.15, -1.5], IRON, bevel=0.05)
     mesh.box([0.26, 0.05, 0.66], [0, 6.11, -1.5], "#ffe2a8", surface="Lamp")
+    halo(mesh, 1.5, 6.1, -1.5)
     return mesh
 
 
@@ -149,6 +155,7 @@ def park_lamp():
     mesh.cylinder([0.3, 0.5, 0.3], [0, 0, 0], IRON, sides=8, taper=[0.6, 0.6])
     mesh.cylinder([0.11, 3.0, 0.11], [0, 0.4, 0], IRON, sides=6)
     mesh.ball([0.55, 0.55, 0.55], [0, 3.35, 0], "#ffe8bc", sides=10, surface="Lamp")
+    halo(mesh, 1.9, 3.62, 0)
     mesh.cylinder([0.4, 0.12, 0.4], [0, 3.84, 0], IRON, sides=8, taper=[0.3, 0.3])
     return mesh
 

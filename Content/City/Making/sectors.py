@@ -28,13 +28,30 @@ def street_props(scene, kinds):
     scene.append(group.component("PDOHelper", PseudoDynObjects=[f"./{name}" for name in names]))
 
 
+# Small groups that are drawn with the whole city, and those that nobody climbs.
+JOINED = ["Verge", "Streets", "Beach", "Pier", "Lookout", "SkateRamps", "JumpPads", "Metro", "Airfield", "RoofPad"]
+LOOSE = ["ParkedVehicles", "StreetProps", "Crossings", "Ends", "Sea", "Water", "Places", "Flocks", "QuestThings"]
+
+
+def join_small(scene):
+    for thing in scene:
+        if thing["name"] in JOINED and "StaticBatch" in thing.get("components", []):
+            thing["components"].remove("StaticBatch")
+    return [name for name in JOINED if any(thing["name"] == name for thing in scene)]
+
+
+def static_colliders(scene):
+    names = [thing["name"] for thing in scene if isinstance(thing, Group) and thing["name"] not in LOOSE]
+    scene.append(Group("StaticColliders").component("StaticCollidersHelper", colliders=names))
+
+
 def sector_scenery(scene):
     sectors = {}
     for thing, place in take_out(scene, SMALL):
         put_into_sector(sectors, thing, place)
     groups = [sectors[key] for key in sorted(sectors)]
-    scenery = Group("SectorScenery", children=groups)
-    scenery.component("SemiStaticBatchingHelper", SectorStaticObjects=[f"./{group['name']}" for group in groups])
+    scenery = Group("SectorScenery", children=groups).component("StaticBatch")
+    scenery.component("SemiStaticBatchingHelper", SectorStaticObjects=[f"./{group['name']}" for group in groups], StaticGlobal=join_small(scene))
     scene.append(scenery)
 
 
@@ -42,21 +59,20 @@ def quest_things(scene):
     """What quests take out of the way. They know each by its number."""
     group, place = Group("QuestThings"), (-164.5, 0.15, 95)
     group.add(Group("Heap", place, template="/Quests/Simon/Heap", components=[{"class": "SpatialObject", "gameObjectId": 1}]))
-    column, row, _ = sector_of(place)
-    scene.append(group.component("SpatialObjectHelper", sectorContainers=[{"sector": column + row * SECTORS, "elements": ["./Heap"]}]))
+    sector, _ = sector_at(place[0], place[2])
+    scene.append(group.component("SpatialObjectHelper", sectorContainers=[{"sector": sector, "elements": ["./Heap"]}]))
 
 
-def sector_of(place):
+def sector_at(x, z):
+    """Its number and its middle."""
     corner = [middle - SECTOR * SECTORS / 2 for middle in (SECTORS_MIDDLE[0], SECTORS_MIDDLE[2])]
-    column, row = (int((at - start) // SECTOR) for at, start in zip((place[0], place[2]), corner))
-    return column, row, corner
+    column, row = (int((at - start) // SECTOR) for at, start in zip((x, z), corner))
+    return column + row * SECTORS, [start + (index + 0.5) * SECTOR for start, index in zip(corner, (column, row))]
 
 
 def put_into_sector(sectors, thing, place):
-    column, row, corner = sector_of(place)
-    sector = column + row * SECTORS
-    middle = [start + (index + 0.5) * SECTOR for start, index in zip(corner, (column, row))]
+    sector, middle = sector_at(place[0], place[2])
     if sector not in sectors:
-        sectors[sector] = Group(f"Sector{sector}", (middle[0], 0, middle[1])).component("StaticBatch")
+        sectors[sector] = Group(f"Sector{sector}", (middle[0], 0, middle[1]))
     thing.set(position=[place[0] - middle[0], place[1], place[2] - middle[1]])
     sectors[sector].add(thing)
