@@ -8,6 +8,7 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
+#include "Engine/Services/ReportPost.h"
 #include "Engine/Sound/SoundSystem.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/DateTime.h"
@@ -154,6 +155,7 @@ int GameLoop::Run(const std::vector<std::string>& arguments)
             fmt::print("{}", Options::Help());
             return 0;
         }
+        ReportPost::isLogged = options.logsAnalytics;
         Play(options);
     }
     catch (const OptionError& error)

@@ -31,6 +31,8 @@ Options Options::Parse(const std::vector<std::string>& arguments)
 
         if (option == "--headless")
             options.isHeadless = true;
+        else if (option == "--log-analytics")
+            options.logsAnalytics = true;
         else if (option == "--help")
             options.isHelp = true;
         else if (option == "--seconds")
@@ -69,5 +71,7 @@ const char* Options::Help()
            "  --size 1280x720       of the window and the picture, in pixels\n"
            "  --seed N              the seed of all chance\n"
            "  --save-folder FOLDER  where saved games lie (headless and demos: nowhere if not given)\n"
+           "  --log-analytics       show in the log what analytics are told; Config/AnalyticsService.json says\n"
+           "                        where that goes with the player's consent, if anywhere\n"
            "  --help                show this\n";
 }

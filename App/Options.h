@@ -17,6 +17,7 @@ struct Options
     int width = 1280;
     int height = 720;
     uint64_t seed = 0; // 0: always the same when headless or in a demo, else another each time
+    bool logsAnalytics = false;
     bool isHelp = false;
 
     // Fails with an OptionError.

@@ -18,13 +18,21 @@ public:
         checking = answers.Give([=, isAvailable = isAvailable] { answer(isAvailable); });
     }
     void SetCollection(bool ofEvents, bool) override { collects = ofEvents; }
+    void LogEvent(const std::string& name, const Parameters&) override { told.push_back(name); }
+    void SetUserProperty(const std::string& name, const std::string&) override { told.push_back(name); }
+    void SetUserId(const std::string&) override {}
+    void ReportError(const std::string& message) override { told.push_back(message); }
 
     // None while it was not told.
     std::optional<bool> Collects() const { return collects; }
+
+    // Names of events and properties. Only while the service is not telling anybody that it is ready.
+    const std::vector<std::string>& Told() const { return told; }
 
 private:
     const SimulatedAnswers answers;
     const bool isAvailable;
     std::optional<bool> collects;
+    std::vector<std::string> told;
     std::jthread checking;
 };

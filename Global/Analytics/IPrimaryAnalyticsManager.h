@@ -3,6 +3,7 @@
 #include "Bindero/Core/IBean.h"
 
 #include <functional>
+#include <string>
 
 // Starts the outside service for analytics and remote configuration.
 class IPrimaryAnalyticsManager : public virtual IBean
@@ -12,4 +13,7 @@ public:
 
     // Called once, as soon as the service is ready, on any thread.
     virtual void OnPrimaryAnalyticsReady(std::function<void()> listener) = 0;
+
+    // Something that players don't notice went wrong. Dropped while the service is not ready.
+    virtual void CrashLogException(const std::string& message) = 0;
 };

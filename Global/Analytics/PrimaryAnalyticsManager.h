@@ -3,11 +3,10 @@
 #include "Bindero/Core/Inject.h"
 #include "Engine/Objects/Component.h"
 #include "Global/Analytics/IPrimaryAnalyticsManager.h"
+#include "Global/Analytics/ServiceStart.h"
 #include "Global/SharedPreferences/ISharedPreferencesManager.h"
 
 #include <memory>
-#include <mutex>
-#include <vector>
 
 class PrimaryAnalyticsManager final : public Component, public IPrimaryAnalyticsManager, public IPostResolved
 {
@@ -17,36 +16,12 @@ public:
     void PostResolved() override;
     bool IsInit() const override { return start->IsReady(); }
     void OnPrimaryAnalyticsReady(std::function<void()> listener) override { start->Join(std::move(listener)); }
+    void CrashLogException(const std::string& message) override;
 
 private:
-    // Shared with the service, which answers on any thread.
-    class Start
-    {
-    public:
-        bool IsReady();
-
-        // Calls now when the service is ready, never when it cannot be had.
-        void Join(std::function<void()> listener);
-
-        // Only the first answer counts.
-        void End(bool isAvailable, bool consent);
-
-    private:
-        enum class State
-        {
-            Waiting,
-            Ready,
-            Failed
-        };
-
-        std::mutex mutex;
-        State state = State::Waiting;
-        std::vector<std::function<void()>> listeners;
-    };
-
     bool HasConsent() const;
 
     Inject<ISharedPreferencesManager> sharedPreferencesManager;
 
-    const std::shared_ptr<Start> start = std::make_shared<Start>();
+    const std::shared_ptr<ServiceStart> start = std::make_shared<ServiceStart>();
 };

@@ -56,7 +56,7 @@ IBackButtonListener* ListenerOf(IView* view)
 
 void BackButtonManager::BackButtonClicked()
 {
-    if (tutorialManager->IsTutorialActive())
+    if (isHeld || tutorialManager->IsTutorialActive())
         return;
     DropDestroyed();
 

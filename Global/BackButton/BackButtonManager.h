@@ -17,6 +17,7 @@ public:
 
     void PostResolved() override;
     void BackButtonClicked() override;
+    void Hold(bool newIsHeld) override { isHeld = newIsHeld; }
     void PanelManagerResolved(IPanelManager& panelManager) override;
 
     void Frame() override;
@@ -30,5 +31,6 @@ private:
     Inject<ITutorialManager> tutorialManager;
 
     std::vector<Ref<IPanelManager>> panelManagersList;
+    bool isHeld = false;
     bool isSceneContext = false; // a mission is loaded
 };

@@ -19,6 +19,9 @@ class IBackButtonManager : public virtual IBean
 public:
     virtual void BackButtonClicked() = 0;
 
+    // The button does nothing while something covers the game that isn't its own.
+    virtual void Hold(bool isHeld) = 0;
+
     // Told by each panel manager at its start.
     virtual void PanelManagerResolved(IPanelManager& panelManager) = 0;
 };

@@ -33,6 +33,7 @@ public:
 
     bool IsInit() const override { return false; }
     void OnPrimaryAnalyticsReady(std::function<void()> listener) override { ready = std::move(listener); }
+    void CrashLogException(const std::string&) override {}
 
     std::function<void()> ready;
 };

@@ -30,5 +30,5 @@ class VoidZoneEffect final : public PointEffect<VoidZoneEffectParametrs, VoidZon
 };
 
 static const AssetClass<SimplePointEffect> pointClass{"SimplePointEffect"};
-static const AssetClass<SizedExplosionEffect> explosionClass{"SizedExplosionEffect"};
-static const AssetClass<VoidZoneEffect> voidZoneClass{"VoidZoneEffect"};
+static const AssetClass<SizedExplosionEffect> explosionEffectClass{"SizedExplosionEffect"};
+static const AssetClass<VoidZoneEffect> voidZoneEffectClass{"VoidZoneEffect"};

@@ -1,0 +1,56 @@
+#include "Global/Ads/AdsResetter.h"
+
+#include "Engine/Interface/Canvas.h"
+
+#include <algorithm>
+#include <utility>
+
+static const ComponentClass<AdsResetter> componentClass{"AdsResetter"};
+
+void AdsResetter::Describe(Fields& fields)
+{
+    fields("rootPanel", rootPanel)("controlledCanvas", controlledCanvas);
+    fields("loadingText", loadingText)("tapText", tapText);
+    fields.Operation("OnTap", &AdsResetter::OnTap);
+}
+
+void AdsResetter::Show(std::function<void()> action)
+{
+    timer.ResetTime();
+    loadingText->SetActive(true);
+    tapText->SetActive(false);
+    onTap = std::move(action);
+    rootPanel->SetActive(true);
+    ShowOnTop();
+}
+
+void AdsResetter::ShowOnTop()
+{
+    int highest = 0;
+    for (const Canvas* canvas : Canvas::InOrder())
+        if (canvas != controlledCanvas.Get())
+            highest = std::max(highest, canvas->SortingOrder());
+    controlledCanvas->SetSortingOrder(highest + 1);
+}
+
+void AdsResetter::Hide()
+{
+    onTap = nullptr;
+    rootPanel->SetActive(false);
+}
+
+void AdsResetter::Frame()
+{
+    if (!onTap || !timer.IsTimeToAction())
+        return;
+    loadingText->SetActive(false);
+    tapText->SetActive(true);
+}
+
+void AdsResetter::OnTap()
+{
+    if (!timer.IsTimeToAction())
+        return;
+    if (const auto action = std::exchange(onTap, nullptr))
+        action();
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Global/Ads/IAdsManager.h"
+#include "Global/Ads/MediationAdUnit.h"
+
+// Rewards those who watch it to its end.
+class MediationRewardedVideo final : public MediationAdUnit
+{
+public:
+    using MediationAdUnit::MediationAdUnit;
+
+    // The callback is called once.
+    void Run(std::function<void(AdsResult)> callback);
+
+    // Nobody waits any more; a reward that is still earned is lost.
+    void GiveUp();
+
+    void Update() override;
+
+private:
+    void RewardEarned() override;
+    void Closed() override;
+    void FailedToShow() override { End(AdsResult::Skipped); }
+
+    void Deliver(AdsResult result);
+    void End(AdsResult result);
+
+    std::function<void(AdsResult)> rewardedCallback;
+    double closeTime = -1.0; // while it is closed and the reward may still come
+};
