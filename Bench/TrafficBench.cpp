@@ -1,15 +1,9 @@
+#include "Bench/AddVehicle.h"
 #include "Bench/Benchmark.h"
 #include "Bench/OpenMission.h"
 
-#include "Bindero/Core/SceneContext.h"
-#include "Common/Database/IDatabaseManager.h"
-#include "Mission/NPC/NPCInfo.h"
-#include "Mission/NPC/NPCStatus.h"
 #include "Mission/RoadMap/IRoadManager.h"
-#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
-#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/TrafficManager/TrafficManager.h"
-#include "Mission/Vehicle/Car/CarStatus.h"
 
 namespace
 {
@@ -21,20 +15,10 @@ struct Traffic : OpenMission
         SceneContext& services = SceneContext::Instance();
         manager = static_cast<TrafficManager*>(&services.GetBean<ITrafficManager>());
         const auto& roads = services.GetBean<IRoadManager>();
-        const auto& person = services.GetBean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1");
         for (int i = 0; manager->GetCountMoveCar() < count; i += 2)
         {
             const RoadPoint& place = roads.GetRoadPoint(i, RoadMapType::CAR);
-            const auto status = std::make_shared<CarStatus>();
-            status->vehicleID = services.GetBean<IRuntimeGeneratorID>().GetUniqueID();
-            status->info = &services.GetBean<IDatabaseManager>().GetInfo<CarInfo>("Vehicle/Car/Cadilo");
-            status->currentHealth = 300.0f;
-            status->lastWorldPosition = place.point;
-            status->lastWorldRotation = place.rotation;
-            status->roadPointForReturnToTraffic = &place;
-            status->npcStatus = {
-                std::make_shared<NPCStatus>(services.GetBean<IRuntimeGeneratorID>().GetUniqueID(), person, 100.0f)};
-            manager->AddVehicleControl(status);
+            AddVehicle(*manager, "Vehicle/Car/Cadilo", "NPC/SimpleMan1", place.point, place.rotation);
         }
         world.Run(1.0f);
     }

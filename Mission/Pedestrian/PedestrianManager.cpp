@@ -194,13 +194,12 @@ const RoadPoint* PedestrianManager::GetNearestPoint(const Vector3& position) con
     if (!sectorManager->IsInActiveSector(position))
         return nullptr;
     const std::span<const RoadPoint* const> points = walkerPoints.In(sectorManager->GetSector(position));
-    const auto nearest = std::ranges::min_element(
-        points, {},
-        [&position](const RoadPoint* point)
-        {
-            const bool isBlocked = Distance(NavMesh::MoveAlong(position, point->point), point->point) > 1.0f;
-            return std::pair(isBlocked, SquaredDistance(point->point, position));
-        });
+    const auto effort = [&position](const RoadPoint* point)
+    {
+        const bool isBlocked = Distance(NavMesh::MoveAlong(position, point->point), point->point) > 1.0f;
+        return std::pair(isBlocked, SquaredDistance(point->point, position));
+    };
+    const auto nearest = std::ranges::min_element(points, {}, effort);
     return nearest == points.end() ? nullptr : *nearest;
 }
 
