@@ -42,6 +42,7 @@ struct TestAbilities
              "affectedActors": ["DefaultPlayerActor"]},
             {"class": "AbilityInfo", "abilityName": "B", "isActiveAbility": true, "controllerType": "TestAbility",
              "affectedActors": ["RagdollPlayerActor"]},
+            {"class": "AbilityInfo", "abilityName": "Kick", "isActiveAbility": true, "controllerType": "TestAbility"},
             {"class": "AbilityInfo", "abilityName": "Wrong", "controllerType": "DefaultPlayerActor"}]})");
         abilityCalls.clear();
         TestAbility::whenOff = nullptr;
@@ -51,6 +52,13 @@ struct TestAbilities
 class AbilityManagerTest : private TestAbilities, public MissionTest
 {
 protected:
+    // With nothing but what a test equips.
+    AbilityManagerTest()
+    {
+        Slots().UnequipItem("Kick");
+        abilityCalls.clear();
+    }
+
     ISlotsManager& Slots() { return Bean<ISlotsManager>(); }
     std::string Calls() { return std::exchange(abilityCalls, {}); }
     void Press(InputType input)
