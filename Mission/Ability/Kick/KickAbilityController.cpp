@@ -99,7 +99,16 @@ void KickAbilityController::AddTarget(const KickTarget& target)
         *known = target;
     else
         potentialTargets.push_back(target);
-    std::ranges::stable_sort(potentialTargets, {}, [this](const KickTarget& other) { return DistanceTo(other); });
+    SortByDistance();
+}
+
+// By insertion: they are few, and the library's stable sort asks for memory.
+void KickAbilityController::SortByDistance()
+{
+    const auto distance = [this](const KickTarget& target) { return DistanceTo(target); };
+    const auto first = potentialTargets.begin();
+    for (auto next = first; next != potentialTargets.end(); ++next)
+        std::rotate(std::ranges::upper_bound(first, next, distance(*next), {}, distance), next, next + 1);
 }
 
 void KickAbilityController::LoseTarget(int id)

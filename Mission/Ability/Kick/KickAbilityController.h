@@ -54,6 +54,7 @@ private:
     void OnTriggerExit(const PlayerEventParametrs& parametrs);
     void CheckCameraFocus();
     void AddTarget(const KickTarget& target);
+    void SortByDistance();
     void LoseTarget(int id);
     void DropLostTargets();
     float DistanceTo(const KickTarget& target) const;
