@@ -88,7 +88,7 @@ void Flock3D::IdleProcess(const Vector3& playerPosition, const Vector3& playerVe
 
 void Flock3D::RunProcess(const Vector3& playerPosition, const Vector3& playerVelocity)
 {
-    const Anchor& anchor = flockSpawn->Anchors()[currentAnchorIndex];
+    const FlockAnchor& anchor = flockSpawn->Anchors()[currentAnchorIndex];
     if (nextTimeCheckAnchor < Time::Now() && anchor.InBounds(center))
     {
         nextTimeCheckAnchor = Time::Now() + settings.checkNextAnchorDelay;
@@ -150,7 +150,7 @@ Vector3 Flock3D::CalculateVelocity(std::span<const Particle> lower, const Partic
                        fastest);
 }
 
-Vector3 Flock3D::FlockLimitBounds(const Anchor& anchor, const Vector3& position, const Vector3& velocity) const
+Vector3 Flock3D::FlockLimitBounds(const FlockAnchor& anchor, const Vector3& position, const Vector3& velocity) const
 {
     if (anchor.InBounds(position))
         return velocity;

@@ -47,7 +47,7 @@ private:
     void RunProcess(const Vector3& playerPosition, const Vector3& playerVelocity);
     Vector3 CalculateVelocity(std::span<const Particle> lower, const Particle& animal, const Vector3& playerPosition,
                               const Vector3& playerVelocity) const;
-    Vector3 FlockLimitBounds(const Anchor& anchor, const Vector3& position, const Vector3& velocity) const;
+    Vector3 FlockLimitBounds(const FlockAnchor& anchor, const Vector3& position, const Vector3& velocity) const;
 
     // Set by designers
     FlockPrototype flockPrototype = FlockPrototype::Bird;

@@ -10,7 +10,7 @@ protected:
     {
         Scene& scene = LoadScene(R"({"objects": [
             {"name": "Flock", "template": "/Animals/Bird"},
-            {"name": "Spawn", "components": [{"class": "FlockSpawn", "scareBound": {"size": [8, 4, 8]},
+            {"name": "Spawn", "components": [{"class": "FlockSpawn", "scareBound": {"centre": [0, 0, 0], "size": [8, 4, 8]},
                 "spawnPositions": ["./A", "./B", "./C"], "anchors": )" +
                                  anchors + R"(}], "children": [
                 {"name": "A"}, {"name": "B", "position": [1, 0, 0]}, {"name": "C", "position": [0, 0, 1]}]}]})");

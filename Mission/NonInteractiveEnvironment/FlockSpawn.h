@@ -8,7 +8,7 @@
 NAMED_ENUM(FlockPrototype, Bird = 0, Fish = 1)
 
 // Part of the air or the water through which a flock comes, in the space of an object.
-struct Anchor
+struct FlockAnchor
 {
     Bounds limitBound;
     Ref<SceneObject> limitAnchor;
@@ -31,7 +31,7 @@ public:
 
     // A place for each animal.
     const std::vector<Ref<SceneObject>>& SpawnPositions() const { return spawnPositions; }
-    const std::vector<Anchor>& Anchors() const { return anchors; }
+    const std::vector<FlockAnchor>& Anchors() const { return anchors; }
 
     // Whether a flock may appear here while the camera looks.
     bool SpawnsInFrustrum() const { return spawnInFrustrum; }
@@ -48,7 +48,7 @@ private:
     FlockPrototype flockPrototype = FlockPrototype::Bird;
     Bounds scareBound; // in the space of its object
     std::vector<Ref<SceneObject>> spawnPositions;
-    std::vector<Anchor> anchors;
+    std::vector<FlockAnchor> anchors;
     bool spawnInFrustrum = false;
 };
 

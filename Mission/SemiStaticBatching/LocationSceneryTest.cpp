@@ -36,8 +36,8 @@ TEST_F(LocationSceneryTest, IsJoinedBySectorAndForTheWholeCity)
     for (const auto& root : Scenes::Active().Roots())
         if (root->Get<StaticBatch>())
             volumes.push_back(root->Name());
-    EXPECT_THAT(volumes, testing::ElementsAre("Volume_55_Materials/World", "Volume_56_Materials/World",
-                                              "GlobalStaticVolume_Materials/World"));
+    EXPECT_EQ(volumes, (std::vector<std::string>{"Volume_55_Materials/World", "Volume_56_Materials/World",
+                                                 "GlobalStaticVolume_Materials/World"}));
 }
 
 TEST_F(LocationSceneryTest, OnlyWhatTheLocationNamesIsStatic)
