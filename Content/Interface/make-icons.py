@@ -149,3 +149,7 @@ icons = {
 
 for name, shape in icons.items():
     write(f"Icons/{name}.png", 96, 96, lambda x, y: (1.0, coverage(shape, x, y)))
+
+# Among other things that the player gets
+for name, tint in {"Coin": "#ffd76a", "Gem": "#e5a8ff", "LevelUp": "#ffb52e"}.items():
+    write(f"Icons/Got{name}.png", 96, 96, lambda x, y: (1.0, coverage(icons[name], x, y)), tint)

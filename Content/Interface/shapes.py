@@ -96,13 +96,14 @@ def coverage(shape, x, y):
     return max(0.0, min(1.0, 0.5 - shape(x + 0.5, y + 0.5)))
 
 
-def write(name, width, height, colour):
+def write(name, width, height, colour, tint="#ffffff"):
     """colour(x, y) gives brightness and opacity of a pixel, 0..1."""
+    parts = bytes.fromhex(tint[1:])
     rows = []
     for y in range(height):
         row = bytearray()
         for x in range(width):
             light, alpha = colour(x, y)
-            row += bytes([round(255 * max(0, min(1, light)))] * 3 + [round(255 * max(0, min(1, alpha)))])
+            row += bytes([round(part * max(0, min(1, light))) for part in parts] + [round(255 * max(0, min(1, alpha)))])
         rows.append(row)
     png.write(Path(__file__).parent / name, width, height, rows)
