@@ -7,6 +7,8 @@
 #include "Mission/Testing/CameraServices.h"
 #include "Mission/Testing/StillCamera.h"
 
+#include <gmock/gmock.h>
+
 class LocationSceneryTest : public ServicesTest
 {
 protected:
