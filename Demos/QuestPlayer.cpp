@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Map/MapIconType.h"
+#include "Common/PanelManager/IPanelManager.h"
 #include "Demos/Fighter.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
@@ -67,7 +68,10 @@ private:
     // Reads on, and closes what has been read.
     static bool Answer()
     {
-        if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
+        constexpr const char* closeAd = "TestAdvertisement(Clone)/Picture/Top/Close";
+        if (const SceneObject* button = Scenes::FindObject(closeAd); button && button->IsActiveInHierarchy())
+            Click(closeAd);
+        else if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
             Click("Dialogs/YesNo/Panel/Second");
         else if (Bean<IDialogView>().IsActive())
             Bean<IDialogUIController>().OnContinueClick();
@@ -80,6 +84,8 @@ private:
             Click("Hud/WeaponOffer/Panel/Exit");
         else if (Bean<IGameStarsView>().IsActive())
             Bean<IGameStarsView>().Close();
+        else if (Bean<IPanelManager>().IsHaveOpenedPopup()) // a reward, a wheel, a question
+            Bean<IPanelManager>().CloseOpenedPopup();
         else
             return false;
         return true;

@@ -21,7 +21,7 @@ public:
         received.push_back(Object().Name() + " " + std::to_string(data.ownerID));
     }
 };
-const ComponentClass<FactWitness> witnessClass{"TestFactWitness", Singleton};
+const ComponentClass<FactWitness> factWitnessClass{"TestFactWitness", Singleton};
 
 class FactManagerTest : public WorldTest
 {

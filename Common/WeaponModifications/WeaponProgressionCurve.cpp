@@ -3,7 +3,7 @@
 #include "Common/Database/Database.h"
 
 static const AssetClass<WeaponProgressionCurve> curveClass{"WeaponProgressionCurve"};
-static const AssetClass<WeaponProgressionCurveInfo> infoClass{"WeaponProgressionCurveInfo"};
+static const AssetClass<WeaponProgressionCurveInfo> curveInfoClass{"WeaponProgressionCurveInfo"};
 static const AssetClass<Database<WeaponProgressionCurveInfo>> databaseClass{"WeaponProgressionCurveDatabase"};
 
 WeaponProgressionCurve::WeaponProgressionCurve()

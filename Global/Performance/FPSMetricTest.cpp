@@ -21,7 +21,7 @@ public:
     std::vector<AnalyticsEventType> events;
     int average = -1;
 };
-const ComponentClass<NotedAnalytics> analyticsClass{"NotedAnalytics", Singleton};
+const ComponentClass<NotedAnalytics> fpsAnalyticsClass{"NotedAnalytics", Singleton};
 
 class FPSMetricTest : public ServicesTest
 {

@@ -37,7 +37,7 @@ public:
     IAerostatManager* manager = nullptr;
     std::optional<AerostatController> controller;
 };
-const ComponentClass<CrateOwner> ownerClass{"CrateOwner"};
+const ComponentClass<CrateOwner> balloonOwnerClass{"CrateOwner"};
 
 class AerostatManagerTest : public MissionTest
 {

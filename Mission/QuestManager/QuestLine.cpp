@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-static const AssetClass<QuestLine> lineClass{"QuestLine"};
+static const AssetClass<QuestLine> questLineClass{"QuestLine"};
 static const AssetClass<QuestLinesList> listClass{"QuestLinesList"};
 
 void QuestLine::Describe(Fields& fields)

@@ -29,6 +29,6 @@ class VoidZoneEffect final : public PointEffect<VoidZoneEffectParametrs, VoidZon
 {
 };
 
-static const AssetClass<SimplePointEffect> pointClass{"SimplePointEffect"};
+static const AssetClass<SimplePointEffect> effectPointClass{"SimplePointEffect"};
 static const AssetClass<SizedExplosionEffect> explosionEffectClass{"SizedExplosionEffect"};
 static const AssetClass<VoidZoneEffect> voidZoneEffectClass{"VoidZoneEffect"};

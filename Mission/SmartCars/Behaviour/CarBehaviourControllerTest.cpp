@@ -51,7 +51,7 @@ public:
 
     CarContainer* car = nullptr;
 };
-const ComponentClass<CarStepper> stepperClass{"CarStepper"};
+const ComponentClass<CarStepper> behaviourStepperClass{"CarStepper"};
 
 // A car of two on a wide level ground.
 class CarBehaviourControllerTest : public MissionTest

@@ -1,0 +1,134 @@
+#include "Global/Gambles/WheelOfFortune/GameWheelOfFortuneManager.h"
+
+#include "Common/Clothes/ClothesInfo.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Engine/Device/Device.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Picture/Sprite.h"
+#include "Engine/Time/DateTime.h"
+#include "Engine/Time/Time.h"
+#include "Global/Gambles/WheelOfFortune/WheelItemsMaker.h"
+#include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
+
+#include <algorithm>
+#include <utility>
+
+static const ComponentClass<GameWheelOfFortuneManager> componentClass{"GameWheelOfFortuneManager", Singleton};
+
+namespace
+{
+constexpr float WheelExtraTime = 5.0f; // seconds after another pop-up
+}
+
+void GameWheelOfFortuneManager::Describe(Fields& fields)
+{
+    fields("database", database)("firstPeriodForGameWheel", firstPeriodForGameWheel);
+    fields("periodForGameWheel", periodForGameWheel)("sound", sound);
+}
+
+// When it comes
+
+void GameWheelOfFortuneManager::Frame()
+{
+    slowUpdateProc.ProceedOnFixedUpdate(Time::UnscaledDelta());
+}
+
+void GameWheelOfFortuneManager::SlowUpdate()
+{
+    if (!CanOpen())
+        return;
+    OpenPanel();
+    gameWheelOfFortuneTimeManager->SetFirstGamePlayed(true);
+}
+
+bool GameWheelOfFortuneManager::CanOpen() const
+{
+    if (!database || tutorialManager->IsTutorialActive() || hasBlock || Time::Scale() < 1.0f ||
+        dynamic_cast<IMiniGameActor*>(currentActorProcessor->GetCurrentActor()) ||
+        gameWheelOfFortuneTimeManager->GetWheelTimer() < Period())
+        return false;
+    const InterstitialState ad = adsManager->GetInterstitialState();
+    return ad != InterstitialState::Cooldown && (ad != InterstitialState::NotAvailable || !Device::HasNetwork());
+}
+
+void GameWheelOfFortuneManager::AddExtraTimeIfNeeded()
+{
+    if (Period() - gameWheelOfFortuneTimeManager->GetWheelTimer() < WheelExtraTime)
+        gameWheelOfFortuneTimeManager->AddExtraTime(Period() - WheelExtraTime);
+}
+
+void GameWheelOfFortuneManager::OpenPanel()
+{
+    interstitialShowed = false;
+    gameWheelOfFortuneTimeManager->ResetWheelTimer();
+    WheelItemsMaker maker(*database, gameWheelOfFortuneView->GetItemsSize(), *storageManager);
+    const int id = maker.ChooseReward(selectedItems);
+    if (id < 0)
+        return;
+    currentReward = maker.Cells()[id];
+    std::vector<WheelItemData> items;
+    for (const WheelReward* cell : maker.Cells())
+        items.push_back({cell->itemSprite, cell->reward.count});
+    gameWheelOfFortuneView->SetItems(items);
+    gameWheelOfFortuneView->Open(id, currentReward->consumable);
+}
+
+void GameWheelOfFortuneManager::StartWheel()
+{
+    gameWheelOfFortuneView->RunWheel();
+    adsManager->ShowInterstitial();
+    interstitialShowed = true;
+}
+
+// The prize
+
+void GameWheelOfFortuneManager::GetReward(bool doubleReward)
+{
+    if (!doubleReward || !IsRewardReady())
+        return AddReward(false);
+    adsManager->RunRewardAds(
+        [self = Ref(this)](AdsResult result)
+        {
+            if (self)
+                self->AddReward(result == AdsResult::Finished);
+        },
+        true);
+}
+
+void GameWheelOfFortuneManager::AddReward(bool hasDouble)
+{
+    const WheelReward* prize = std::exchange(currentReward, nullptr);
+    if (!prize)
+        return; // it was given
+    soundManager->PlayOneShotUI(sound);
+    preferenceManager->SaveValue("WheelOfFortuneTimerKeyGame", DateTime::Now());
+
+    std::vector<RewardItem> rows;
+    const IInfo* info = databaseManager->Find(prize->reward.rewardName);
+    const bool isSingle = dynamic_cast<const WeaponInfo*>(info) || dynamic_cast<const ClothesInfo*>(info);
+    Give(prize->reward, prize->itemSprite, hasDouble && !isSingle, rows);
+    if (hasDouble && isSingle && prize->doubleReward.count > 0)
+        Give(prize->doubleReward, prize->doubleItemSprite, false, rows);
+    if (const auto* gun = dynamic_cast<const RangeWeaponInfo*>(info); gun && prize->includeAmmo)
+        storageManager->ChangeItemCount(gun->ammoType, prize->ammoCount * (hasDouble ? 2 : 1));
+    gameWheelOfFortuneView->Close();
+    gameRewardView->Open(rows);
+}
+
+void GameWheelOfFortuneManager::Give(const Reward& reward, Sprite* icon, bool isDoubled, std::vector<RewardItem>& rows)
+{
+    Reward given = reward;
+    given.count *= isDoubled ? 2 : 1;
+    storageManager->ChangeItemCount(given.rewardName, given.count, true);
+    rows.push_back(MakeRow(given, icon));
+}
+
+RewardItem GameWheelOfFortuneManager::MakeRow(const Reward& reward, Sprite* icon) const
+{
+    std::vector<RewardItem> rows;
+    storageManager->AddUIRewardItem(reward, rows);
+    RewardItem row = rows.empty() ? RewardItem{.amount = reward.count} : rows.front();
+    if (icon)
+        row.icon = icon;
+    return row;
+}

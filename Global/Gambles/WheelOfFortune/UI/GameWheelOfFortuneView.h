@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Common/PanelManager/BaseView.h"
+#include "Engine/Interface/Button.h"
+#include "Global/Ads/IAdsManager.h"
+#include "Global/BackButton/IBackButtonManager.h"
+#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
+#include "Global/Gambles/WheelOfFortune/UI/IWheelOfFortuneView.h"
+#include "Global/Gambles/WheelOfFortune/UI/WheelOfFortuneItemView.h"
+
+// A strip of prizes that runs below a marker, slows down and stops with the prize in the middle.
+class GameWheelOfFortuneView final : public BaseView, public IGameWheelOfFortuneView, public IBackButtonListener
+{
+public:
+    void Open() override;
+    void Open(int id, bool isConsumable) override;
+    IUIController* GetCurrentController() const override { return controller; }
+    ViewType GetViewType() const override { return ViewType::PopUp; }
+    void BackButtonClicked(bool) override {} // the prize must not be lost by a slip
+
+    void RunWheel() override;
+    void SetItems(const std::vector<WheelItemData>& items) override;
+    int GetItemsSize() const override { return static_cast<int>(wheelItemViews.size()); }
+
+    void Frame() override;
+    void Describe(Fields& fields) override;
+
+private:
+    enum class WheelState
+    {
+        Prepared,
+        Running,
+        Breaked,
+        Stopped
+    };
+
+    void StartWheel() { controller->StartWheel(); }
+    void StopWheel();
+    void ClaimReward() { controller->GetReward(false); }
+    void DoubleReward() { controller->GetReward(true); }
+    void CheckAds();
+    void SetState(WheelState newState);
+    void SetButtons(bool start, bool stop, bool claim);
+    void PlaceCells();
+    float Pitch() const;
+    float Length() const { return Pitch() * static_cast<float>(wheelItemViews.size()); }
+
+    // Set by designers
+    Ref<SceneObject> startWheelButton;
+    Ref<SceneObject> stopWheelButton;
+    Ref<SceneObject> claimRewardButton;
+    Ref<Button> doubleRewardButton;
+    Ref<SceneObject> backButton;      // before the wheel is stopped
+    Ref<SceneObject> noInternetLabel; // an advertisement cannot be had
+    std::vector<Ref<WheelOfFortuneItemView>> wheelItemViews;
+    float maximumSpeed = 2400.0f; // units a second
+    float wheelSpeed = 60.0f;     // while it waits
+    float spacing = 10.0f;
+
+    Inject<IGameWheelOfFortuneUiController> controller;
+    Inject<IAdsManager> adsManager;
+    Inject<IGameWheelOfFortuneManager> wheelOfFortuneManager;
+
+    WheelState currentState = WheelState::Prepared;
+    int currentId = 0;          // the cell of the prize
+    float travelled = 0.0f;     // by the strip
+    float speed = 0.0f;         // units a second
+    float slowing = 0.0f;       // units a second squared
+    float goal = 0.0f;          // where the strip will stop
+    float viewStopTimer = 0.0f; // seconds until the player may stop it
+};
