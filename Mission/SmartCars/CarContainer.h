@@ -1,10 +1,9 @@
 #pragma once
 
-#include "Global/VFX/VFXParameters.h"
 #include "Mission/CarAutopilot/CarAutopilotController.h"
 #include "Mission/SmartCars/Behaviour/CarBehaviourController.h"
-#include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/VehicleCrew.h"
+#include "Mission/Vehicle/VehicleHolder.h"
 #include "Mission/Vehicle/Weapon/VehicleWeaponController.h"
 
 #include <memory>
@@ -23,12 +22,9 @@ enum class NpcEjectFromCarType
 };
 
 // All that belongs to one car while the smart car manager has it. It stays where it is in memory.
-struct CarContainer
+struct CarContainer : HeldVehicle
 {
-    int ID() const { return status->vehicleID; }
-
-    std::shared_ptr<CarStatus> status;
-    IComplexCarPresenter* presenter = nullptr;
+    IComplexCarPresenter* presenter = nullptr; // the view
     CarVehicleParent* vehicleParent = nullptr; // drives the body
     std::unique_ptr<CarAutopilotController> autopilot;
     std::unique_ptr<CarBehaviourController> behaviourController;
@@ -38,7 +34,4 @@ struct CarContainer
     VehicleCrew crew;
     float ejectProgress = -1.0f; // seconds that the crew has been leaving, -1 until it begins
     NpcEjectFromCarType ejectType = NpcEjectFromCarType::None;
-
-    ParentedVFXParameters damageEffect;
-    bool isRemoved = false; // gone, though somebody up the call stack still holds it
 };

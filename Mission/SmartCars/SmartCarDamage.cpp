@@ -67,12 +67,6 @@ void SmartCarManager::Hit(const HitParams& hitParams)
         DestroyCar(car, hitParams.otherId);
 }
 
-void SmartCarManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
-                                    const Vector3& closestPoint)
-{
-    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
-}
-
 bool SmartCarManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
 {
     const CarContainer* car = Find(targetID);
@@ -84,12 +78,6 @@ void SmartCarManager::DamageCar(CarContainer& car, float damage)
     if (!car.status->info->invulnerable)
         car.status->currentHealth -= damage;
     ShowDamage(car);
-}
-
-void SmartCarManager::ShowDamage(CarContainer& car)
-{
-    VehicleUtils::ProcessDamageEffect(*car.status, car.damageEffect, *vfxManager,
-                                      car.presenter->GetDamageParticlePoint());
 }
 
 void SmartCarManager::EmitEffect(std::string_view type, const HitParams& hitParams)

@@ -12,7 +12,6 @@
 #include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
-#include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 
@@ -20,13 +19,14 @@
 
 void SmartCarManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
 {
-    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
-    CarContainer* car = Find(id);
-    if (!car)
-        return;
-    VehicleUtils::KickVehicle(car->presenter->GetRigidBody(), force, kickPos, kickDir);
-    if (car->status->info->prototype == VehiclePrototype::Moto)
+    BalloonVehicleHolder::Kick(id, damage, force, kickPos, kickDir);
+    if (CarContainer* car = Find(id); car && car->status->info->prototype == VehiclePrototype::Moto)
         ThrowOutCrew(*car);
+}
+
+void SmartCarManager::Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction)
+{
+    VehicleUtils::KickVehicle(body, force, point, direction);
 }
 
 void SmartCarManager::ApplyJumperForce(int id, const Vector3& force)
@@ -76,19 +76,13 @@ SceneObject* SmartCarManager::GetTransformForGrab(int id)
 
 // Balloons
 
-AerostatController* SmartCarManager::BalloonOf(int id) const
-{
-    const CarContainer* car = Find(id);
-    return car ? car->status->aerostatController.get() : nullptr;
-}
-
 void SmartCarManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
 {
     constexpr float maxDepenetrationVelocity = 0.2f; // metres a second
     CarContainer* car = Find(targetID);
     if (!car || car->status->aerostatController || car->status->info->ignoreAerostat)
         return;
-    VehicleBalloon::Attach(*car->status, *car->presenter, worldAttachPoint, *aerostatManager, *this);
+    BalloonVehicleHolder::AttachAerostat(targetID, worldAttachPoint);
     car->presenter->SetMaxDepenetrationVelocity(maxDepenetrationVelocity);
     SetBehaviour(*car, CarBehaviourType::Aerostat);
     questManager->GetActionReceiver().VehicleWasAttachAerostat(targetID);
@@ -98,9 +92,8 @@ void SmartCarManager::BlowBallon(int attachedObjectId)
 {
     if (!BalloonOf(attachedObjectId))
         return;
-    CarContainer& car = *Find(attachedObjectId);
-    car.presenter->ResetMaxDepenetrationVelocity();
-    VehicleBalloon::Burst(*car.status, *aerostatManager);
+    Find(attachedObjectId)->presenter->ResetMaxDepenetrationVelocity();
+    BalloonVehicleHolder::BlowBallon(attachedObjectId);
     questManager->GetActionReceiver().VehicleWasDetachAerostat(attachedObjectId);
 }
 

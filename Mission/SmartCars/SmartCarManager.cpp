@@ -69,10 +69,9 @@ int SmartCarManager::SpawnSmartCar(std::string_view carName, const std::vector<s
 
 void SmartCarManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
 {
-    auto carStatus = std::dynamic_pointer_cast<CarStatus>(status);
-    if (!carStatus)
+    if (!dynamic_cast<CarStatus*>(status.get()))
         throw std::invalid_argument("Only what drives on the ground can have an AI driver.");
-    CarContainer& car = cars.Add(MakeCar(std::move(carStatus)));
+    auto& car = static_cast<CarContainer&>(vehicles.Add(MakeCar(std::move(status))));
     car.crew.Seat(*context, *npcPresenterPrefab, *car.status, *car.presenter);
     if (car.status->aerostatController)
         VehicleBalloon::AttachAgain(*car.status, *car.presenter, *aerostatManager, *this);
@@ -80,11 +79,12 @@ void SmartCarManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
     ChooseBehaviour(car);
 }
 
-std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<CarStatus> status)
+std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<VehicleStatus> status)
 {
     auto car = std::make_unique<CarContainer>();
     const auto& info = dynamic_cast<const CarInfo&>(*status->info);
     car->presenter = poolManager->GetFromPool(*complexCarPresenterPrefab).Get<IComplexCarPresenter>();
+    car->view = car->presenter;
     status->SetUpView(*context, *car->presenter, *info.model);
     status->engineSoundID = soundManager->Play(info.trafficEngineSound, car->presenter->GetRootGameObject(), 1.0f);
     car->vehicleParent = car->presenter->GetCarVehicle();
@@ -110,7 +110,7 @@ void SmartCarManager::ArmCar(CarContainer& car)
 
 void SmartCarManager::ChooseBehaviour(CarContainer& car)
 {
-    const CarStatus& status = *car.status;
+    const VehicleStatus& status = *car.status;
     if (status.aerostatController || (status.isTelekinesisActive && !status.info->invulnerableNPC))
         SetBehaviour(car, CarBehaviourType::Aerostat);
     else if (car.crew.At(0))
@@ -119,39 +119,10 @@ void SmartCarManager::ChooseBehaviour(CarContainer& car)
         SetBehaviour(car, CarBehaviourType::None);
 }
 
-std::shared_ptr<VehicleStatus> SmartCarManager::RemoveVehicleControl(int id)
+void SmartCarManager::BeforeRemoval(HeldVehicle& vehicle)
 {
-    CarContainer* car = Find(id);
-    if (!car)
-        return nullptr;
-    cars.Remove(*car);
-
-    CarStatus& status = *car->status;
-    status.SaveData(*car->presenter);
-    status.dragStopTime = 0.0;
-    car->crew.ReturnToPool(*poolManager);
-    for (int* sound : {&status.specificProcessSoundID, &status.engineSoundID})
-        soundManager->Stop(std::exchange(*sound, -1));
-    if (car->damageEffect.Type() != "None")
-        vfxManager->StopEffect(car->damageEffect);
-    poolManager->ReturnToPool(&car->presenter->GetRootGameObject());
-    return car->status;
-}
-
-bool SmartCarManager::ForcedRemoveObjectByID(int id)
-{
-    CarContainer* car = Find(id);
-    if (!car)
-        return false;
-    VehicleBalloon::Burst(*car->status, *aerostatManager);
-    RemoveVehicleControl(id);
-    return true;
-}
-
-void SmartCarManager::ClearAreaFromObject(int idObject, const Vector3& worldPos, float radius)
-{
-    if (CarContainer* car = Find(idObject))
-        VehicleUtils::ClearAreaFromVehicle(worldPos, radius, *car->status, *car->presenter, *this);
+    vehicle.status->dragStopTime = 0.0;
+    static_cast<CarContainer&>(vehicle).crew.ReturnToPool(*poolManager);
 }
 
 void SmartCarManager::SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector)
@@ -181,13 +152,13 @@ void SmartCarManager::SetBehaviour(CarContainer& car, CarBehaviourType type)
 // Each physics step.
 void SmartCarManager::PhysicsStep()
 {
-    for (CarContainer& car : cars)
+    for (CarContainer& car : Cars())
         DriveCar(car);
 }
 
 void SmartCarManager::DriveCar(CarContainer& car)
 {
-    const CarStatus& status = *car.status;
+    const VehicleStatus& status = *car.status;
     const bool canDrive =
         car.vehicleParent->Motion().groundedWheels >= status.MinWheelsToDrive() && status.dragStopTime <= Time::Now();
     car.autopilot->FixedUpdateProcess(
@@ -205,7 +176,7 @@ void SmartCarManager::Frame()
     looksForUnneeded = !looksForUnneeded;
     if (!looksForUnneeded)
         GiveBackOneCar();
-    for (CarContainer& car : cars)
+    for (CarContainer& car : Cars())
         UpdateCar(car);
 }
 
@@ -223,17 +194,18 @@ void SmartCarManager::UpdateCar(CarContainer& car)
 // The traffic parks those that nobody drives any more, and forgets those that are far away.
 void SmartCarManager::GiveBackOneCar()
 {
-    const auto unneeded = std::ranges::find_if(cars, [this](const CarContainer& car) { return IsUnneeded(car); });
-    if (unneeded == cars.end())
-        return;
-    const int id = (*unneeded).ID();
-    trafficManager->AddVehicleControl(RemoveVehicleControl(id));
-    questManager->GetActionReceiver().VehicleRemoveFromInactiveSector(id);
+    for (const CarContainer& car : Cars())
+        if (IsUnneeded(car))
+        {
+            const int id = car.ID();
+            trafficManager->AddVehicleControl(RemoveVehicleControl(id));
+            return questManager->GetActionReceiver().VehicleRemoveFromInactiveSector(id);
+        }
 }
 
 bool SmartCarManager::IsUnneeded(const CarContainer& car) const
 {
-    const CarStatus& status = *car.status;
+    const VehicleStatus& status = *car.status;
     if (!status.removableInactiveSector)
         return false;
     if (!sectorManager->IsInActiveSector(car.presenter->GetPosition()))
@@ -249,7 +221,7 @@ bool SmartCarManager::IsUnneeded(const CarContainer& car) const
 
 SmartCarManager::Passenger SmartCarManager::FindPassenger(int npcID) const
 {
-    for (CarContainer& car : cars)
+    for (CarContainer& car : Cars())
         for (size_t seat = 0; seat < car.status->npcStatus.size(); ++seat)
             if (const auto& person = car.status->npcStatus[seat]; person && person->npcID == npcID)
                 return {&car, static_cast<int>(seat)};
@@ -274,26 +246,11 @@ bool SmartCarManager::GetChildrensIds(int id, std::vector<int>& ids) const
 int SmartCarManager::GetNpcCount() const
 {
     int count = 0;
-    for (const CarContainer& car : cars)
+    for (const CarContainer& car : Cars())
         for (int seat = 0; seat < car.crew.SeatCount(); ++seat)
             if (car.crew.At(seat) && car.status->info->prototype != VehiclePrototype::Tank)
                 ++count;
     return count;
-}
-
-bool SmartCarManager::GetDistance(int id, const Vector3& position, float& distance) const
-{
-    const CarContainer* car = Find(id);
-    distance = car ? Distance(position, car->presenter->GetPosition()) : std::numeric_limits<float>::max();
-    return car;
-}
-
-bool SmartCarManager::GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const
-{
-    const CarContainer* car = Find(id);
-    position = car ? car->presenter->GetPosition() : Vector3::Zero;
-    rotation = car ? car->presenter->GetRotation() : Quaternion::Identity;
-    return car;
 }
 
 // Not while the crew is getting out.
@@ -302,14 +259,13 @@ bool SmartCarManager::IsPlayerCanGetInVehicle(int id) const
     constexpr float crewIsOut = 2.0f; // seconds
     const CarContainer* car = Find(id);
     return car && (car->ejectProgress < 0.0f || car->ejectProgress >= crewIsOut) &&
-           VehicleUtils::PossibleGetInInteract(*car->presenter, playerManager->GetCurrentPlayerPresenter(),
-                                               *car->status);
+           BalloonVehicleHolder::IsPlayerCanGetInVehicle(id);
 }
 
 void SmartCarManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
 {
     positions.clear();
-    for (const CarContainer& car : cars)
+    for (const CarContainer& car : Cars())
         VehicleUtils::FillPolicemansPositionsFromVehicle(positions, *car.presenter, *car.status);
 }
 

@@ -2,45 +2,31 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Engine/Maths/Random.h"
-#include "Mission/Ability/Kick/IKickableManager.h"
-#include "Mission/Ability/Rope/IRopeDraggableManager.h"
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
-#include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
-#include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Police/IPolicemanHolder.h"
-#include "Mission/RuntimeID/EntityList.h"
 #include "Mission/SmartCars/Behaviour/CarBehaviourGraph.h"
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
-#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/Vehicle/BalloonVehicleHolder.h"
 
 class IDatabaseManager;
-class IDestroyedVehiclesManager;
 class IFactManager;
 class IFakeShadowManager;
 class IGameplayTrackingManager;
 class INPCManager;
 class INPCShootManager;
-class IPlayerManager;
-class IPoolManager;
 class IQuestManager;
 class IRuntimeGeneratorID;
 class ISectorManager;
-class ISoundManager;
 class IStatusEffectManager;
 class ITrafficManager;
-class IVFXManager;
 
 // Owns the cars that are driven freely, by AI drivers or by nobody: those that flee, hunt or serve a quest. Whoever is
 // no longer needed goes back to the traffic.
-class SmartCarManager final : public Component,
+class SmartCarManager final : public BalloonVehicleHolder,
                               public ISmartCarManager,
                               public IPolicemanHolder,
-                              public IAerostatAttacherManager,
-                              public AerostatMover,
-                              public IKickableManager,
-                              public IRopeDraggableManager,
                               public IJumperReactableManager,
                               public ITelekinesisReactable
 {
@@ -52,22 +38,15 @@ public:
     int SpawnSmartCar(std::string_view carName, const std::vector<std::string>& npcNames, const Vector3& position,
                       const Quaternion& rotation, float overrideSpeedLimit) override;
     void AddVehicleControl(std::shared_ptr<VehicleStatus> status) override;
-    std::shared_ptr<VehicleStatus> RemoveVehicleControl(int id) override;
-    bool ForcedRemoveObjectByID(int id) override;
-    void ClearAreaFromObject(int idObject, const Vector3& worldPos, float radius) override;
     void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) override;
 
     // Fails when designers made no such behaviour.
     void SetCarBehaviour(int idCar, CarBehaviourType behaviourType) override;
 
     // Who is there, and where
-    bool IsContainsParentId(int id) const override { return cars.Contains(id); }
     bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int id) const override;
     int GetNpcCount() const override;
-    EntityType GetTargetType() const override { return EntityType::Vehicle; }
-    bool GetDistance(int id, const Vector3& position, float& distance) const override;
-    bool GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const override;
     bool IsPlayerCanGetInVehicle(int id) const override;
     void GetAlivePolicemansPositions(std::vector<Policeman>& positions) const override;
     bool MakePolicemanActive(int) override { return false; }
@@ -75,9 +54,6 @@ public:
 
     // Damage
     void Hit(const HitParams& hitParams) override;
-    void HitMelee(const HitParams& hitParams) override { Hit(hitParams); }
-    void HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
-                       const Vector3& closestPoint) override;
     bool IsHitTargetLivelyAndNotDead(int targetID, const Vector3& hitPos, const Vector3& hitDir) const override;
     void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
     void Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection, float damage,
@@ -92,7 +68,6 @@ public:
     SceneObject* GetTransformForGrab(int id) override;
     void AttachAerostat(int targetID, const Vector3& worldAttachPoint) override;
     void BlowBallon(int attachedObjectId) override;
-    float GetBallonHeight() const override { return AerostatHeights::CarHeight; }
     void UpdateStatusEffect(const StatusEffectStuff& stuff) override;
     void RemoveStatusEffect(const StatusEffectStuff& stuff) override;
     bool IsIgnoreStatusEffect(int id, std::string_view effectType) const override;
@@ -107,14 +82,18 @@ private:
         int seat = 0;
     };
 
-    CarContainer* Find(int id) const { return cars.Find(id); }
+    CarContainer* Find(int id) const { return static_cast<CarContainer*>(FindVehicle(id)); }
+    auto Cars() const { return VehiclesAs<CarContainer>(); }
     Passenger FindPassenger(int npcID) const;
-    AerostatController* BalloonOf(int id) const override;
 
-    std::unique_ptr<CarContainer> MakeCar(std::shared_ptr<CarStatus> status);
+    std::unique_ptr<CarContainer> MakeCar(std::shared_ptr<VehicleStatus> status);
     void ArmCar(CarContainer& car);
     void ChooseBehaviour(CarContainer& car);
     void SetBehaviour(CarContainer& car, CarBehaviourType type);
+
+    const char* KindName() const override { return "traffic car"; }
+    void Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction) override;
+    void BeforeRemoval(HeldVehicle& vehicle) override;
 
     void DriveCar(CarContainer& car);
     void UpdateCar(CarContainer& car);
@@ -125,7 +104,6 @@ private:
     void DamagePassenger(CarContainer& car, int seat, const HitParams& hitParams);
     void KillPassenger(CarContainer& car, int seat, int attackerID);
     void DamageCar(CarContainer& car, float damage);
-    void ShowDamage(CarContainer& car);
     void EmitEffect(std::string_view type, const HitParams& hitParams);
     void ThrowOutCrew(CarContainer& car);
     void TellOfWreck(const CarContainer& car) const;
@@ -138,25 +116,17 @@ private:
 
     Inject<BinderoContext> context;
     Inject<IDatabaseManager> databaseManager;
-    Inject<IPlayerManager> playerManager;
-    Inject<IPoolManager> poolManager;
     Inject<INPCManager> npcManager;
     Inject<ISectorManager> sectorManager;
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
     Inject<ITrafficManager> trafficManager;
-    Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
     Inject<INPCShootManager> npcShootManager;
-    Inject<IVFXManager> vfxManager;
     Inject<IQuestManager> questManager;
-    Inject<ISoundManager> soundManager;
-    Inject<IAerostatManager> aerostatManager;
     Inject<IGameplayTrackingManager> gameplayTrackingManager;
     Inject<IStatusEffectManager> statusEffectManager;
     Inject<IFactManager> factManager;
     Inject<IFakeShadowManager> fakeShadowManager;
-    PlayerDeeds deeds;
 
-    EntityList<CarContainer> cars;
     bool looksForUnneeded = false; // in every second frame
     RandomGenerator random{56};    // paints them
     SimpleDirectedVFXParameters hitEffect;

@@ -64,21 +64,17 @@ void SmartHelicopterManager::Frame()
     }
 
     if (policeManager->CurrentCriminalStars() > 0)
-        for (const auto& helicopter : vehicles)
-            mapManager->SetMapIcon(helicopter->status->vehicleID, MapIconType::PoliceCar,
-                                   helicopter->view->GetPosition(), Quaternion::Identity);
+        for (const HeldVehicle& helicopter : vehicles)
+            mapManager->SetMapIcon(helicopter.ID(), MapIconType::PoliceCar, helicopter.view->GetPosition(),
+                                   Quaternion::Identity);
 }
 
 void SmartHelicopterManager::PhysicsStep()
 {
-    for (size_t i = vehicles.size(); i-- > 0;)
+    for (HelicopterContainer& helicopter : VehiclesAs<HelicopterContainer>())
     {
-        if (i >= vehicles.size())
-            continue;
-        const std::shared_ptr<HeldVehicle> vehicle = vehicles[i];
-        auto& helicopter = static_cast<HelicopterContainer&>(*vehicle);
         helicopter.autopilot->FixedUpdateProcess();
-        if (FindVehicle(vehicle->status->vehicleID) != vehicle.get())
+        if (helicopter.isRemoved)
             continue; // its own shot has blown it up
         helicopter.vehicleParent->FixedUpdateProcess();
         ShineOnPlayer(helicopter);
@@ -165,13 +161,13 @@ int SmartHelicopterManager::SpawnSmartHelicopter(const std::string& helicopterNa
 // One at a time
 void SmartHelicopterManager::RemoveOldHelicopters()
 {
-    for (const auto& helicopter : vehicles)
+    for (const HeldVehicle& helicopter : vehicles)
     {
-        VehicleStatus& status = *helicopter->status;
+        VehicleStatus& status = *helicopter.status;
         if (!status.removableInactiveSector && policeManager->CurrentCriminalStars() > 0)
             continue;
         status.removableInactiveSector = true;
-        if (sectorManager->IsInActiveSector(helicopter->view->GetPosition()))
+        if (sectorManager->IsInActiveSector(helicopter.view->GetPosition()))
             continue;
         RemoveVehicleControl(status.vehicleID);
         return;
@@ -196,7 +192,7 @@ void SmartHelicopterManager::AddVehicleControl(std::shared_ptr<VehicleStatus> st
     helicopter->crew.Seat(*context, *npcPresenterPrefab, *status, view);
     helicopter->status = std::move(status);
     ShowDamage(*helicopter);
-    vehicles.push_back(std::move(helicopter));
+    vehicles.Add(std::move(helicopter));
 }
 
 void SmartHelicopterManager::BeforeRemoval(HeldVehicle& vehicle)
@@ -260,8 +256,8 @@ bool SmartHelicopterManager::IsHitTargetLivelyAndNotDead(int targetID, const Vec
 void SmartHelicopterManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
 {
     positions.clear();
-    for (const auto& helicopter : vehicles)
-        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, *helicopter->view, *helicopter->status);
+    for (const HeldVehicle& helicopter : vehicles)
+        VehicleUtils::FillPolicemansPositionsFromVehicle(positions, *helicopter.view, *helicopter.status);
 }
 
 bool SmartHelicopterManager::IsIDPoliceman(int id) const

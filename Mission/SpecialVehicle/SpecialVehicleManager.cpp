@@ -22,7 +22,6 @@
 #include "Mission/Vehicle/Tank/ITankPresenter.h"
 #include "Mission/Vehicle/Tank/TankInfo.h"
 #include "Mission/Vehicle/Tank/TankStatus.h"
-#include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 #include "Mission/VehicleControl/Flight/AircraftVehicleParent.h"
 #include "Mission/VehicleControl/Flight/HelicopterVehicleParent.h"
@@ -111,10 +110,10 @@ void SpecialVehicleManager::CreateNewVehicle(const std::string& name, const Scen
 // One at a time
 void SpecialVehicleManager::RemoveOldVehicle()
 {
-    for (const auto& vehicle : vehicles)
-        if (vehicle->status->isDead || !sectorManager->IsInActiveSector(vehicle->view->GetPosition()))
+    for (const HeldVehicle& vehicle : vehicles)
+        if (vehicle.status->isDead || !sectorManager->IsInActiveSector(vehicle.view->GetPosition()))
         {
-            ForcedRemoveObjectByID(vehicle->status->vehicleID);
+            ForcedRemoveObjectByID(vehicle.ID());
             return;
         }
 }
@@ -140,9 +139,7 @@ SpecialVehicleManager::VehicleContainer& SpecialVehicleManager::Hold(std::shared
     else if (const auto* aircraft = dynamic_cast<IDummyPhysicsAircraftPresenter*>(vehicle->view))
         vehicle->onWheels = aircraft->GetAircraftVehicle();
     vehicle->status = std::move(status);
-    VehicleContainer& held = *vehicle;
-    vehicles.push_back(std::move(vehicle));
-    return held;
+    return static_cast<VehicleContainer&>(vehicles.Add(std::move(vehicle)));
 }
 
 void SpecialVehicleManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
@@ -156,12 +153,6 @@ void SpecialVehicleManager::AddVehicleControl(std::shared_ptr<VehicleStatus> sta
     ShowDamage(vehicle);
 }
 
-bool SpecialVehicleManager::ForcedRemoveObjectByID(int id)
-{
-    BlowBallon(id);
-    return RemoveVehicleControl(id) != nullptr;
-}
-
 std::shared_ptr<VehicleStatus> SpecialVehicleManager::GetSpecialVehicleStatus(int id) const
 {
     const HeldVehicle* vehicle = FindVehicle(id);
@@ -172,9 +163,8 @@ std::shared_ptr<VehicleStatus> SpecialVehicleManager::GetSpecialVehicleStatus(in
 
 void SpecialVehicleManager::PhysicsStep()
 {
-    for (size_t i = vehicles.size(); i-- > 0;)
+    for (VehicleContainer& vehicle : VehiclesAs<VehicleContainer>())
     {
-        auto& vehicle = static_cast<VehicleContainer&>(*vehicles[i]);
         fakeShadowManager->DrawShadow(vehicle.status->vehicleID,
                                       FakeShadowRuntimeData(vehicle.view->GetRootGameObject()),
                                       vehicle.view->GetFakeShadowSettings());
@@ -220,30 +210,4 @@ bool SpecialVehicleManager::IsIgnoreStatusEffect(int id, std::string_view effect
 {
     const HeldVehicle* vehicle = FindVehicle(id);
     return vehicle && vehicle->status->info->IgnoreStatusEffect(effectType);
-}
-
-// Balloons
-
-AerostatController* SpecialVehicleManager::BalloonOf(int id) const
-{
-    const HeldVehicle* vehicle = FindVehicle(id);
-    return vehicle ? vehicle->status->aerostatController.get() : nullptr;
-}
-
-void SpecialVehicleManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
-{
-    const HeldVehicle* vehicle = FindVehicle(targetID);
-    if (vehicle && !vehicle->status->aerostatController)
-        VehicleBalloon::Attach(*vehicle->status, *vehicle->view, worldAttachPoint, *aerostatManager, *this);
-}
-
-void SpecialVehicleManager::BlowBallon(int attachedObjectId)
-{
-    if (const HeldVehicle* vehicle = FindVehicle(attachedObjectId))
-        VehicleBalloon::Burst(*vehicle->status, *aerostatManager);
-}
-
-void SpecialVehicleManager::BeforeWreck(HeldVehicle& vehicle)
-{
-    VehicleBalloon::Burst(*vehicle.status, *aerostatManager);
 }

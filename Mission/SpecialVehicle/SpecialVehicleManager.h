@@ -1,10 +1,8 @@
 #pragma once
 
-#include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
-#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
-#include "Mission/Vehicle/VehicleHolder.h"
+#include "Mission/Vehicle/BalloonVehicleHolder.h"
 
 class BinderoContext;
 class CarVehicleParent;
@@ -16,10 +14,8 @@ class IWaterManager;
 
 // Puts tanks, helicopters and aircraft to their places when the player comes near, and looks after them while nobody
 // drives them.
-class SpecialVehicleManager final : public VehicleHolder,
+class SpecialVehicleManager final : public BalloonVehicleHolder,
                                     public ISpecialVehicleManager,
-                                    public IAerostatAttacherManager,
-                                    public AerostatMover,
                                     public IPostResolved
 {
 public:
@@ -34,15 +30,10 @@ public:
 
     void AddVehicleControl(std::shared_ptr<VehicleStatus> status) override;
     void SetCarRemovableInactiveSector(int, bool) override {} // they always go
-    bool ForcedRemoveObjectByID(int id) override;
 
     void UpdateStatusEffect(const StatusEffectStuff& stuff) override;
     void RemoveStatusEffect(const StatusEffectStuff& stuff) override;
     bool IsIgnoreStatusEffect(int id, std::string_view effectType) const override;
-
-    void AttachAerostat(int targetID, const Vector3& worldAttachPoint) override;
-    void BlowBallon(int attachedObjectId) override;
-    float GetBallonHeight() const override { return AerostatHeights::CarHeight; }
 
     void Describe(Fields& fields) override;
 
@@ -81,10 +72,8 @@ private:
     VehicleContainer& Hold(std::shared_ptr<VehicleStatus> status);
     void ProcessHelicopter(VehicleContainer& vehicle);
 
-    AerostatController* BalloonOf(int id) const override;
     const char* KindName() const override { return "vehicle"; }
     void Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction) override;
-    void BeforeWreck(HeldVehicle& vehicle) override;
 
     // Set by designers
     LayerMask checkSpawnLayer;              // what makes a place taken
@@ -98,7 +87,6 @@ private:
     Inject<IDatabaseManager> dataBase;
     Inject<ISectorManager> sectorManager;
     Inject<IRuntimeGeneratorID> idGenerator;
-    Inject<IAerostatManager> aerostatManager;
     Inject<IWaterManager> waterManager;
     Inject<IFakeShadowManager> fakeShadowManager;
 

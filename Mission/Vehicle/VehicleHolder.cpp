@@ -14,12 +14,6 @@
 VehicleHolder::VehicleHolder() = default;
 VehicleHolder::~VehicleHolder() = default;
 
-HeldVehicle* VehicleHolder::FindVehicle(int id) const
-{
-    const auto place = std::ranges::find(vehicles, id, [](const auto& other) { return other->status->vehicleID; });
-    return place != vehicles.end() ? place->get() : nullptr;
-}
-
 bool VehicleHolder::GetChildrensIds(int, std::vector<int>& ids) const
 {
     ids.clear();
@@ -142,11 +136,10 @@ void VehicleHolder::ClearAreaFromObject(int id, const Vector3& position, float r
 
 std::shared_ptr<VehicleStatus> VehicleHolder::RemoveVehicleControl(int id)
 {
-    const auto place = std::ranges::find(vehicles, id, [](const auto& other) { return other->status->vehicleID; });
-    if (place == vehicles.end())
+    HeldVehicle* vehicle = FindVehicle(id);
+    if (!vehicle)
         return nullptr;
-    const std::shared_ptr<HeldVehicle> vehicle = std::move(*place);
-    vehicles.erase(place);
+    vehicles.Remove(*vehicle);
 
     VehicleStatus& status = *vehicle->status;
     BeforeRemoval(*vehicle);

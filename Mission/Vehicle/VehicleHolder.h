@@ -6,9 +6,12 @@
 #include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
 #include "Mission/Player/PlayerDeeds.h"
+#include "Mission/RuntimeID/EntityList.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleStatus.h"
+
+#include <ranges>
 
 class IDestroyedVehiclesManager;
 class IPlayerManager;
@@ -20,12 +23,15 @@ struct HeldVehicle
 {
     virtual ~HeldVehicle() = default;
 
+    int ID() const { return status->vehicleID; }
+
     std::shared_ptr<VehicleStatus> status;
     IPhysicsVehiclePresenter* view = nullptr;
     ParentedVFXParameters damageEffect;
+    bool isRemoved = false; // gone, though somebody up the call stack still holds it
 };
 
-// What owners of vehicles without passengers that count have in common: damage, pushes and questions.
+// What owners of live vehicles have in common: damage, pushes and questions. Whose passengers count says so himself.
 class VehicleHolder : public Component,
                       public virtual IVehicleManager,
                       public virtual IKickableManager,
@@ -64,7 +70,7 @@ public:
 
 protected:
     // None when it isn't held.
-    HeldVehicle* FindVehicle(int id) const;
+    HeldVehicle* FindVehicle(int id) const { return vehicles.Find(id); }
 
     // The name of such a vehicle in messages.
     virtual const char* KindName() const = 0;
@@ -82,20 +88,28 @@ protected:
 
     void ShowDamage(HeldVehicle& vehicle);
 
-    std::vector<std::shared_ptr<HeldVehicle>> vehicles; // whoever works on one keeps it until he is done
+    // As what the owner made them.
+    template <class Vehicle>
+    auto VehiclesAs() const
+    {
+        return vehicles | std::views::transform([](HeldVehicle& vehicle) -> Vehicle&
+                                                { return static_cast<Vehicle&>(vehicle); });
+    }
+
+    EntityList<HeldVehicle> vehicles;
 
     Inject<IPlayerManager> playerManager;
     Inject<IPoolManager> poolManager;
     Inject<ISoundManager> soundManager;
     Inject<IVFXManager> vfxManager;
 
+    Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
+    PlayerDeeds deeds;
+
 private:
     // Whether that was too much for it.
     bool Damage(HeldVehicle& vehicle, float damage);
     void Destroy(HeldVehicle& vehicle, int attackerID);
-
-    Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
-    PlayerDeeds deeds;
 
     SimpleDirectedVFXParameters sparks{"Hit/Sparks"};
 };

@@ -9,7 +9,7 @@
 
 VehicleWeaponController::VehicleWeaponController(IComplexCarPresenter& presenter, IPlayerManager& playerManager,
                                                  INPCShootManager& npcShootManager,
-                                                 std::shared_ptr<CarStatus> carStatus, NPCWeaponConfig config)
+                                                 std::shared_ptr<VehicleStatus> carStatus, NPCWeaponConfig config)
     : presenter(presenter), playerManager(playerManager), npcShootManager(npcShootManager),
       carStatus(std::move(carStatus)), config(std::move(config))
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Mission/NPC/NPCWeaponConfig.h"
-#include "Mission/Vehicle/Car/CarStatus.h"
+#include "Mission/Vehicle/VehicleStatus.h"
 
 class IComplexCarPresenter;
 class INPCShootManager;
@@ -12,7 +12,7 @@ class VehicleWeaponController
 {
 public:
     VehicleWeaponController(IComplexCarPresenter& presenter, IPlayerManager& playerManager,
-                            INPCShootManager& npcShootManager, std::shared_ptr<CarStatus> carStatus,
+                            INPCShootManager& npcShootManager, std::shared_ptr<VehicleStatus> carStatus,
                             NPCWeaponConfig config);
 
     // To be called again once a new driver sits in the car.
@@ -31,7 +31,7 @@ private:
     IComplexCarPresenter& presenter;
     IPlayerManager& playerManager;
     INPCShootManager& npcShootManager;
-    std::shared_ptr<CarStatus> carStatus;
+    std::shared_ptr<VehicleStatus> carStatus;
     NPCWeaponConfig config;
 
     float shotPeriod = 1.0f;       // seconds

@@ -9,7 +9,7 @@ class DamageCar final : public CarAction
 public:
     void DoAction(BinderoContext&, CarBehaviourController& controller) const override
     {
-        CarStatus& status = *controller.Car().status;
+        VehicleStatus& status = *controller.Car().status;
         if (!status.isDead)
             status.currentHealth -= damage;
     }

@@ -11,7 +11,7 @@ class CheckHealthDecision final : public CheckFloatValueCarDecision
 protected:
     float GetCheckValue(BinderoContext&, CarBehaviourController& controller) const override
     {
-        const CarStatus& status = *controller.Car().status;
+        const VehicleStatus& status = *controller.Car().status;
         const auto most = static_cast<float>(status.info->defaultHealth);
         return most > 0.0f ? status.currentHealth / most : 0.0f;
     }
