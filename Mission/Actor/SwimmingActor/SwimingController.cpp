@@ -54,7 +54,9 @@ void SwimingController::MoveProcess(const SwimMovementInput& input, WaterInterac
     UpdateAnimator(input, interactType);
 
     const bool isAtTop = controlledTransform->Position().y + delta >= startPosY;
-    velocity.y = input.diveInput > 0.0f && isAtTop ? 0.0f : input.diveInput * divePower;
+    const bool drifts = input.diveInput == 0.0f && move.IsZero();
+    const float rise = drifts ? 1.0f : input.diveInput; // whoever does nothing comes up again
+    velocity.y = rise > 0.0f && isAtTop ? 0.0f : rise * divePower;
     controlledRigidbody->SetVelocity(velocity);
     if (waterDelta != 0.0f)
         controlledTransform->SetPosition(controlledTransform->Position() + Vector3::Up * waterDelta);

@@ -11,6 +11,12 @@ void BloodEmitter::Describe(Fields& fields)
     fields("bloodImagesList", bloodImagesList)("fadeTime", fadeTime);
 }
 
+// Nobody comes back with blood in the eyes.
+void BloodEmitter::PostResolved()
+{
+    playerManager->AddListener<PlayerRessurectEvent>(this, &BloodEmitter::OnResurrection);
+}
+
 void BloodEmitter::Emit()
 {
     const auto isFree = [](const Ref<UIPseudoparticle>& particle) { return particle->IsFree(); };
