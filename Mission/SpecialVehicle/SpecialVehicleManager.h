@@ -14,9 +14,7 @@ class IWaterManager;
 
 // Puts tanks, helicopters and aircraft to their places when the player comes near, and looks after them while nobody
 // drives them.
-class SpecialVehicleManager final : public BalloonVehicleHolder,
-                                    public ISpecialVehicleManager,
-                                    public IPostResolved
+class SpecialVehicleManager final : public BalloonVehicleHolder, public ISpecialVehicleManager, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<IRuntimeGeneratorID, ISectorManager>;

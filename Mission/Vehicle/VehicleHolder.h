@@ -92,8 +92,8 @@ protected:
     template <class Vehicle>
     auto VehiclesAs() const
     {
-        return vehicles | std::views::transform([](HeldVehicle& vehicle) -> Vehicle&
-                                                { return static_cast<Vehicle&>(vehicle); });
+        return vehicles |
+               std::views::transform([](HeldVehicle& vehicle) -> Vehicle& { return static_cast<Vehicle&>(vehicle); });
     }
 
     EntityList<HeldVehicle> vehicles;
