@@ -5,6 +5,7 @@
 #include "Common/Map/MapIconType.h"
 #include "Common/PanelManager/IPanelManager.h"
 #include "Demos/Fighter.h"
+#include "Demos/UnkindEnd.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
@@ -29,6 +30,7 @@
 #include "Mission/SmartCars/ISmartCarManager.h"
 
 #include <algorithm>
+#include <set>
 #include <utility>
 
 namespace
@@ -38,7 +40,7 @@ namespace
 class QuestPlayer final : public Component
 {
 public:
-    void Describe(Fields& fields) override { fields("quests", quests); }
+    void Describe(Fields& fields) override { fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind); }
 
     void Frame() override
     {
@@ -46,6 +48,8 @@ public:
             Time::UnscaledNow() < Beginning || next == quests.size())
             return;
         Tell();
+        if (unkindEnd.Update())
+            return fighter.Rest();
         if (Time::UnscaledNow() < thinkAgain)
             return;
         if (Answer())
@@ -167,27 +171,35 @@ private:
             Log::Info("{:.1f}: {} is done", Time::UnscaledNow(), quest.questId);
             ++next;
         }
+        else if (isBegun)
+            Log::Info("{:.1f}: {} must be tried again", Time::UnscaledNow(), quest.questId);
         if (std::exchange(isBegun, false))
             return;
         if (Player().IsPlayerCarDrive())
             return Leave();
         GoNear(quest.StartPosition());
-        if (!Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
+        if (Distance(quest.StartPosition(), Player().GetPlayerPosition()) > 1.9f ||
+            !Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
             return;
         Click("Hud/Game/Safe/Notices/Offer/Accept");
         if (quest.needPreparation)
             Click("Screens/Toolbar/Safe/Ready");
         isBegun = Quests().HasQuest();
+        if (next < static_cast<size_t>(skipped))
+            Quests().CompleteCurrentQuest();
+        else if (isBegun && isUnkind && unkindlyEnded.insert(quest.questId).second)
+            unkindEnd.Plan(quest.questId);
     }
 
     // On foot
 
-    static void GoNear(const Vector3& place)
+    // distance in metres: how near, if it is far
+    static void GoNear(const Vector3& place, float distance = 8.0f)
     {
         if (Distance(place, Player().GetPlayerPosition()) < 15.0f)
             return Walk(place);
         const Vector3 from = (Player().GetPlayerPosition() - place).Flat().Normalised();
-        Player().TeleportPlayer(place + from * 8.0f + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
+        Player().TeleportPlayer(place + from * distance + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
         Bean<ISectorManager>().UpdateActiveSectorsNow();
         Bean<ICameraManager>().ResetCameraToDefaultPosition();
     }
@@ -212,7 +224,9 @@ private:
         const float side = std::fmod(Time::Now() - beginOfTask, 16.0) < 8.0 ? -2.0f : 2.0f;
         const Vector3 door = car + rotation * Vector3(side, 0.0f, 0.4f);
         GoNear(door);
-        if (Distance(door.Flat(), Player().GetPlayerPosition().Flat()) < 1.0f)
+        const Vector3 player = Player().GetPlayerPosition().Flat();
+        const bool isAtBike = Distance(car.Flat(), player) < 1.2f; // nobody gets so near to a car
+        if (isAtBike || Distance(door.Flat(), player) < 1.0f)
             Tap(InputType::Interact);
     }
 
@@ -252,8 +266,10 @@ private:
 
     void Attack(const Vector3& place)
     {
-        if (Distance(place, Player().GetPlayerPosition()) > 25.0f)
-            GoNear(place);
+        const float distance = Distance(place, Player().GetPlayerPosition());
+        const bool isExplosive = Player().GetCurrentWeaponName() == "Weapon/Heavy/RPG";
+        if (distance > 25.0f || (isExplosive && distance < 10.0f))
+            GoNear(place, isExplosive ? 18.0f : 8.0f);
         fighter.Attack(place, Reach());
     }
 
@@ -265,6 +281,8 @@ private:
             return 5.0f;
         if (weapon == "Weapon/Melee/Megacatana")
             return 3.2f;
+        if (weapon == "Weapon/Heavy/RPG")
+            return 24.0f;
         return weapon.empty() || weapon.starts_with("Weapon/Melee") ? 1.6f : 12.0f;
     }
 
@@ -354,7 +372,9 @@ private:
             const float gone = Dot((player - line[i]).Flat(), street.Normalised());
             if (gone + 7.0f > street.Length())
                 continue; // turns at the corner
-            aim = line[i] + street.Normalised() * std::clamp(gone + 12.0f, 3.0f, street.Length()) +
+            const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
+            const float ahead = off > 5.0f ? 1.0f : 12.0f; // straight onto the street, between the palms
+            aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
                   Cross(Vector3::Up, street.Normalised()) * lane;
             break;
         }
@@ -410,7 +430,10 @@ private:
         thinkAgain = Time::UnscaledNow() + 1.5;
     }
 
-    std::vector<Quest*> quests; // set by designers, played in this order
+    // Set by designers
+    std::vector<Quest*> quests; // played in this order
+    int skipped = 0;            // so many of them are done as soon as they are begun
+    bool isUnkind = false;      // ends each once before it plays it properly
 
     size_t next = 0;
     bool isBegun = false;
@@ -427,6 +450,8 @@ private:
     AlgorithmAStar algorithm{map};
     std::vector<Vector3> line; // from the goal to the player
     Fighter fighter;
+    UnkindEnd unkindEnd;
+    std::set<std::string> unkindlyEnded;
 };
 const ComponentClass<QuestPlayer> componentClass{"QuestPlayer"};
 }

@@ -279,6 +279,11 @@ void DrivingActor::ReportRamming(int otherID)
     trip.lastRammingTime = Time::Now();
 }
 
+void DrivingActor::ReportGettingOut(const Vector3& place)
+{
+    questManager->GetActionReceiver().PlayerGetOutVehicleQuestAction(place);
+}
+
 // Death
 
 void DrivingActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)

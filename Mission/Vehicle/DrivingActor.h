@@ -93,10 +93,13 @@ protected:
     template <class Actor, class... Arguments>
     void Leave(Actor& actor, const Arguments&... arguments)
     {
+        const Vector3 place = trip.root ? trip.root->Position() : GetPlayerPosition();
         DetachPlayer();
         ReturnVehicle();
         GoOnAs(actor, arguments...);
+        ReportGettingOut(place);
     }
+    void ReportGettingOut(const Vector3& place);
 
     struct Trip
     {

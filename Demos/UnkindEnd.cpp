@@ -1,0 +1,149 @@
+#include "Demos/UnkindEnd.h"
+
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Map/MapIconType.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Time/Time.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/Boss/IBossManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+
+#include <algorithm>
+#include <array>
+
+namespace
+{
+constexpr double TimeToCalmDown = 9.0; // seconds until nothing of the quest may be left
+constexpr std::array UnkindWays{"abort", "restart", "death", "abort in the sea", "abort in the air", "another mission"};
+
+template <class T>
+T& UnkindBean()
+{
+    return SceneContext::Instance().GetBean<T>();
+}
+
+void ClickInPauseMenu(std::string_view button)
+{
+    Scenes::FindObject("Hud/Game/Safe/Pause")->Get<Button>()->Click();
+    Scenes::FindObject(button)->Get<Button>()->Click();
+    Scenes::FindObject("Dialogs/YesNo/Panel/First")->Get<Button>()->Click(); // yes
+}
+
+void Throw(const Vector3& place)
+{
+    UnkindBean<IPlayerManager>().TeleportPlayer(place, {}, true);
+}
+}
+
+void UnkindEnd::Plan(const std::string& questId)
+{
+    quest = questId;
+    weapon = UnkindBean<IPlayerManager>().GetCurrentWeaponName();
+    way = static_cast<Way>(count++ % static_cast<int>(Way::Count));
+    endTime = Time::UnscaledNow() + Random::Range(0.5f, 20.0f);
+    step = 0;
+}
+
+bool UnkindEnd::Update()
+{
+    if (quest.empty())
+        return false;
+    if (step == 0 && !UnkindBean<IQuestManager>().HasQuest())
+    {
+        Log::Info("{} was too quick for an unkind end", quest);
+        quest.clear();
+        return false;
+    }
+    if (Time::UnscaledNow() < endTime)
+        return step > 0;
+    End();
+    return !quest.empty();
+}
+
+// One step after the other.
+void UnkindEnd::End()
+{
+    endTime = Time::UnscaledNow() + TimeToCalmDown;
+    if (step++ > 0)
+    {
+        if (way == Way::Restart && step == 2)
+        {
+            if (UnkindBean<IQuestManager>().GetQuestInfo().questId != quest)
+                Complain("no new beginning");
+            return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+        }
+        if ((way == Way::Sea || way == Way::Air) && step == 2)
+            return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+        Look();
+        quest.clear();
+        return;
+    }
+    Log::Info("{:.1f}: {} ends by {}", Time::UnscaledNow(), quest, UnkindWays[static_cast<size_t>(way)]);
+    switch (way)
+    {
+    case Way::Restart:
+        return ClickInPauseMenu("Screens/Main/Safe/Middle/Restart");
+    case Way::Death:
+        return UnkindBean<IPlayerManager>().CallDie();
+    case Way::Sea:
+        endTime = Time::UnscaledNow() + 1.5;
+        return Throw({-280.0f, -3.0f, 0.0f});
+    case Way::Air:
+        endTime = Time::UnscaledNow() + 1.5;
+        return Throw({-190.0f, 120.0f, 0.0f});
+    case Way::OtherMission:
+    {
+        auto& modes = UnkindBean<IGameModeManager>();
+        return modes.RunGameMode(modes.CurrentGameMode() == GameModeType::GlobalGame ? GameModeType::Tutorial
+                                                                                     : GameModeType::GlobalGame);
+    }
+    default:
+        return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+    }
+}
+
+void UnkindEnd::Look()
+{
+    const auto& quests = UnkindBean<IQuestManager>();
+    const auto& player = UnkindBean<IPlayerManager>();
+    const auto& people = UnkindBean<INPCManager>();
+    float time = 0.0f;
+    if (quests.HasQuest())
+        Complain("the quest itself");
+    if (quests.GetQuestTimer(time))
+        Complain("its countdown");
+    if (!quests.IsCarAccelerationAllowed())
+        Complain("the ban to drive");
+    if (player.GetCurrentWeaponName() != weapon)
+        Complain("its weapon");
+    if (Time::Scale() == 0.0f)
+        Complain("the pause");
+    for (int id = 0; id < 100000; ++id)
+        if (quests.IsIDQuestVehicle(id))
+            Complain("a vehicle");
+    for (const FractionType fraction : {FractionType::Gangster, FractionType::Undead, FractionType::Civilian})
+        for (const int id : people.GetNPCIDsByFraction(fraction))
+            if (people.GetMapIconTypeForNPC(id) == MapIconType::QuestSpawnedEnemyNPC)
+                Complain("an enemy");
+    std::map<int, IBaseNPCPresenter*> bosses;
+    UnkindBean<IBossManager>().GetPresenters(bosses);
+    if (!bosses.empty())
+        Complain("a boss");
+    for (const auto& scene : Scenes::Loaded())
+        for (const auto& object : scene->Roots())
+            for (const char* sign : {"GreenArrow", "RedArrow", "ReachPoint", "SkyRing", "Straw", "Barricade"})
+                if (object->IsActive() && object->Name().starts_with(sign))
+                    Complain(sign);
+    if (!Scenes::FindObject("QuestThings/Heap")->IsActive())
+        Complain("a gap where something stood");
+}
+
+void UnkindEnd::Complain(const char* what) const
+{
+    Log::Error("{}, ended by {}, leaves behind: {}", quest, UnkindWays[static_cast<size_t>(way)], what);
+}
