@@ -3,6 +3,7 @@
 #include "Engine/Window/Screen.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/ATMHackingUI/IATMHackingUIController.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/Dialog/CompleteDialog.h"
@@ -61,6 +62,7 @@ TEST_F(HudLayoutTest, AllPanelsHaveTheirPlace)
 TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
 {
     ShowAll("Hud/Game/Safe/Help");
+    Scenes::FindObject("Hud/CashMachine/Safe/Area")->SetActive(false); // has a path only while it is played
     Bean<ISlotsManager>().UnequipItem("Kick"); // the player stays on foot, and would have its button everywhere
     CompleteDialog dialog;
     dialog.replics = {{.speakerNameKey = "Drone", .replicaKey = "Hint1"}};
@@ -80,8 +82,13 @@ TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
             vehicle->MainShootButtonToggle(true);
             vehicle->SecondShootButtonToggle(true);
         }
+        const bool isAlone = dynamic_cast<IATMHackingView*>(view);
+        if (isAlone)
+            Scenes::FindObject("Hud/Game")->SetActive(false);
         CheckEverywhere();
         view->Close();
+        if (isAlone)
+            Scenes::FindObject("Hud/Game")->SetActive(true);
     }
 }
 }

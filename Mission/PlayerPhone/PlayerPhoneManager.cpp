@@ -9,7 +9,7 @@
 #include <utility>
 #include <vector>
 
-// The player's phone. Calls wait while a quest runs; the latest one comes first.
+// The player's phone. Calls wait while a quest runs, or another one rings; the latest one comes first.
 class PlayerPhoneManager final : public Component, public IPlayerPhoneManager
 {
 public:
@@ -35,7 +35,8 @@ public:
     {
         if (phoneDisabled || !call.confirmAction)
             return;
-        incomingCallsList.push_back(std::move(call));
+        const bool isRinging = commonGameView->IsPhonePanelOpened() && !incomingCallsList.empty();
+        incomingCallsList.insert(incomingCallsList.end() - (isRinging ? 1 : 0), std::move(call));
         CheckTimer();
     }
 

@@ -235,6 +235,8 @@ TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)
     int answered = 0;
     auto& phone = Bean<IPlayerPhoneManager>();
     const auto isRinging = [] { return Scenes::FindObject("Hud/Game/Safe/Notices/Phone")->IsActive(); };
+    phone.CancelIncomingCall(); // somebody offers a weapon
+    world.Run(5.0f);
     phone.AddIncomingCall({nullptr, nullptr, nullptr, "nobody", 1.0f});
     phone.AddIncomingCall({[&] { ++answered; }, nullptr, nullptr, "Ola", 1.0f});
     world.Run(1.2f);
@@ -257,6 +259,14 @@ TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)
     EXPECT_FALSE(isRinging());
     phone.PickupPhone();
     EXPECT_EQ(answered, 1);
+
+    int answeredSecond = 0;
+    phone.AddIncomingCall({[&] { ++answered; }, nullptr, nullptr, "Ola", 1.0f});
+    world.Run(1.2f);
+    phone.AddIncomingCall({[&] { ++answeredSecond; }, nullptr, nullptr, "Simon", 1.0f});
+    phone.PickupPhone(); // Ola's call rings
+    EXPECT_EQ(answered, 2);
+    EXPECT_EQ(answeredSecond, 0);
 }
 
 // The mission goes on without the wrong quest.
