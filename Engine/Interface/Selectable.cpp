@@ -41,15 +41,15 @@ void Selectable::SwitchedOff()
     isHeld = false;
 }
 
-// With all that stands on it, such as a button's words.
+// With all that stands on it, such as a button's words, also what is hidden now.
 void Selectable::ShowState()
 {
     const Colour& tint = !interactable ? DisabledTint : isHeld ? HeldTint : Colour::White;
     Object().Visit(
         [&](const SceneObject& object)
         {
-            if (Graphic* graphic = object.IsActive() ? object.Get<Graphic>() : nullptr)
+            if (Graphic* graphic = object.Get<Graphic>())
                 graphic->SetTint(tint);
-            return object.IsActive();
+            return true;
         });
 }
