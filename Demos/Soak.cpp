@@ -6,15 +6,21 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 
 #include <unistd.h>
 
 #include <array>
+#include <cmath>
 #include <fstream>
+#include <optional>
+#include <utility>
 
 namespace
 {
@@ -25,6 +31,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("start", start)("secondsBetweenPlaces", secondsBetweenPlaces)("corner", corner)("size", size);
+        fields("besideAircraft", besideAircraft);
     }
 
     void Created() override
@@ -44,6 +51,10 @@ public:
         if (!player)
             return;
 
+        if (Time::Scale() > 0.0f)
+            playedAt = now;
+        if (now > playedAt + 3.0)
+            return GoOn(now);
         for (size_t i = 0; i < fingers.size(); ++i)
             MoveFinger(static_cast<int>(i) + 1, fingers[i], now);
         for (Key& key : keys)
@@ -59,8 +70,9 @@ public:
         if (now >= nextReport)
         {
             nextReport = now + 60.0;
-            Log::Info("{:.0f} s: at {:.1f} {:.1f} {:.1f}, health {:.0f}, {} MB", now, position.x, position.y,
-                      position.z, player->GetPlayerHP(), Megabytes());
+            Log::Info("{:.0f} s: at {:.1f} {:.1f} {:.1f}, health {:.0f}, {} stars, {} MB", now, position.x, position.y,
+                      position.z, player->GetPlayerHP(),
+                      SceneContext::Instance().GetBean<IPoliceManager>().CurrentCriminalStars(), Megabytes());
         }
     }
 
@@ -78,6 +90,23 @@ private:
         bool isDown = false;
         double until = 0.0;
     };
+
+    // Leaves menus and advertisements by the button in their upper right corner, and says no to offers.
+    void GoOn(double now)
+    {
+        constexpr int finger = 9;
+        for (size_t i = 0; i < fingers.size(); ++i)
+            if (std::exchange(fingers[i].isDown, false))
+                Input::Release(static_cast<int>(i) + 1);
+        const bool mustPress = std::fmod(now, 1.0) < 0.5;
+        if (std::exchange(isLeaving, mustPress) == mustPress)
+            return;
+        if (!mustPress)
+            return Input::Release(finger);
+        const Vector2 place = std::fmod(now, 2.0) < 1.0 ? Vector2{0.95f, 0.92f} : Vector2{0.6f, 0.4f};
+        Input::Press(finger,
+                     {place.x * static_cast<float>(Screen::Width()), place.y * static_cast<float>(Screen::Height())});
+    }
 
     // The upper edge, where the game is paused, is left alone.
     static Vector2 AnyPoint()
@@ -104,22 +133,52 @@ private:
         Input::Move(number, finger.position);
     }
 
-    static void UseKey(Key& key, double now)
+    void UseKey(Key& key, double now)
     {
         if (now < key.until)
             return;
         key.until = now + Random::Range(0.05f, 4.0f);
+        if (&key == &keys[EnterKey] && key.isDown)
+            key.until = std::max(key.until, staysUntil);
         key.isDown = !key.isDown;
         key.isDown ? Input::PressKey(key.name) : Input::ReleaseKey(key.name);
     }
 
-    // On a street, a roof or in the sea.
-    void GoElsewhere(IPlayerManager& player) const
+    // On a street, a roof or in the sea, or beside something to drive or to fly, and gets in.
+    void GoElsewhere(IPlayerManager& player)
     {
+        const float choice = Random::Value();
+        if (choice < 0.2f)
+            return GetIn(player, besideAircraft->Position());
+        if (choice < 0.6f)
+            if (const std::optional<Vector3> car = FindCar())
+                return GetIn(player, *car);
         const Vector3 sky{corner.x + size.x * Random::Value(), 200.0f, corner.y + size.y * Random::Value()};
         RaycastHit hit;
         if (Physics::Raycast(sky, -Vector3::Up, 300.0f, hit, player.GetGroundedLayerMask()))
             player.TeleportPlayer(hit.point + Vector3::Up * 0.2f, Quaternion::Identity, false);
+    }
+
+    void GetIn(IPlayerManager& player, const Vector3& place)
+    {
+        Key& enter = keys[EnterKey];
+        Input::ReleaseKey(enter.name);
+        enter = {.name = enter.name, .until = Time::UnscaledNow() + 0.5};
+        player.TeleportPlayer(place, Quaternion::Identity, false);
+        staysUntil = nextPlace - 5.0;
+    }
+
+    // Beside the door of one that is parked.
+    static std::optional<Vector3> FindCar()
+    {
+        const auto& traffic = SceneContext::Instance().GetBean<ITrafficManager>();
+        const std::vector<int> cars = traffic.GetParkedCarsForBoarding();
+        Vector3 position;
+        Quaternion rotation;
+        if (cars.empty() || !traffic.GetVehiclePositionAndRotation(
+                                cars[Random::Range(0, static_cast<int>(cars.size()))], position, rotation))
+            return {};
+        return position + rotation * Vector3{-2.0f, 0.2f, 0.0f};
     }
 
     void Watch(const Vector3& position)
@@ -141,9 +200,14 @@ private:
     float start = 5.0f;
     float secondsBetweenPlaces = 40.0f;
     Vector2 corner, size; // x and z of the ground where the player turns up
+    Ref<SceneObject> besideAircraft;
 
     std::array<Finger, 3> fingers;
     std::array<Key, 9> keys{{{"W"}, {"A"}, {"S"}, {"D"}, {"Space"}, {"Left Shift"}, {"Left Ctrl"}, {"F"}, {"R"}}};
+    static constexpr size_t EnterKey = 7;
+    double staysUntil = 0.0; // in what he got into
+    double playedAt = 0.0;   // the last time that the game was not paused
+    bool isLeaving = false;
     double nextPlace = 0.0;
     double nextReport = 0.0;
     bool wasInside = true;
