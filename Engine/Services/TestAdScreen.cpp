@@ -52,11 +52,20 @@ void TestAdScreen::SendDueMessages()
     }
 }
 
-void TestAdScreen::Open(AdFormat newFormat, AdListener newListener)
+int TestAdScreen::Open(AdFormat newFormat, AdListener newListener)
 {
     format = newFormat;
     listener = std::move(newListener);
     openTime = Time::UnscaledNow() + settings.openSeconds;
+    return ++showing;
+}
+
+void TestAdScreen::Withdraw(int ofShowing)
+{
+    if (ofShowing != showing)
+        return;
+    openTime = -1.0;
+    picture->SetActive(false);
 }
 
 void TestAdScreen::Appear()

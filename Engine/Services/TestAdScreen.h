@@ -19,7 +19,11 @@ public:
     // Tells the game something, as late, as often and on such a thread as the settings say.
     void Tell(float seconds, std::function<void()> message);
 
-    void Open(AdFormat format, AdListener newListener);
+    // Returns the number of the showing.
+    int Open(AdFormat newFormat, AdListener newListener);
+
+    // The game doesn't want it any more, and won't hear of it.
+    void Withdraw(int ofShowing);
 
     // By the player, at any time.
     void Close();
@@ -55,4 +59,5 @@ private:
     AdFormat format = AdFormat::Interstitial;
     AdListener listener;
     double openTime = -1.0; // -1: none is asked for
+    int showing = 0;        // counts them
 };

@@ -1,9 +1,9 @@
 #include "Engine/Services/TestAdService.h"
 
+#include "Engine/Data/Templates.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Data/Templates.h"
 #include "Engine/Services/TestAdScreen.h"
 
 namespace
@@ -17,8 +17,12 @@ public:
     }
     ~TestAdvertisement() override
     {
-        if (screen && format == AdFormat::Banner && wasShown)
+        if (!screen || !wasShown)
+            return;
+        if (format == AdFormat::Banner)
             screen->HideBanner();
+        else
+            screen->Withdraw(showing);
     }
 
     bool CanShow() const override { return screen && !wasShown; }
@@ -33,7 +37,7 @@ public:
         else if (failsToShow)
             screen->Tell(0.0f, listener.failedToShow);
         else
-            screen->Open(format, std::move(listener));
+            showing = screen->Open(format, std::move(listener));
     }
 
 private:
@@ -41,6 +45,7 @@ private:
     const AdFormat format;
     const bool failsToShow;
     bool wasShown = false;
+    int showing = 0;
 };
 }
 
