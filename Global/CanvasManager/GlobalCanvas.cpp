@@ -1,6 +1,7 @@
 #include "Global/CanvasManager/GlobalCanvas.h"
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Services/AdService.h"
 #include "Engine/Window/Screen.h"
 
 #include <stdexcept>
@@ -11,17 +12,8 @@ namespace
 {
 constexpr float PercentageOfBannerSize = 20.0f; // free space above the banner
 
-// Of standard banners, in points that are as large as a pixel of a screen with 160 dots per inch.
-constexpr Vector2 BannerSize{320.0f, 50.0f};
-constexpr float StandardDpi = 160.0f;
-
 // Banners for our own games stand so far from the left, as a part of the screen.
 constexpr float BannerMargin = 0.05f;
-
-float DisplayDensity()
-{
-    return Screen::Dpi() > 0.0f ? Screen::Dpi() / StandardDpi : 1.0f;
-}
 }
 
 void GlobalCanvas::Describe(Fields& fields)
@@ -76,7 +68,7 @@ Vector2 GlobalCanvas::GetBannerPanelSize(bool showBanner) const
     if (!showBanner)
         return Vector2::Zero;
     const Vector2 canvas = canvasComponent->PixelSize();
-    const Vector2 banner = BannerSize * DisplayDensity();
+    const Vector2 banner = AdService::BannerSize * AdService::PixelsPerPoint();
     const float margin = Screen::Width() * BannerMargin;
     bannerForSizeControl->SetAnchors(Vector2::Zero, {(margin + banner.x) / canvas.x, banner.y / canvas.y});
     return bannerForSizeControl->Size();
