@@ -137,7 +137,7 @@ protected:
     std::vector<AdsResult> results;
 };
 
-struct Outcome
+struct AdsOutcome
 {
     const char* name;
     const char* service;
@@ -145,19 +145,19 @@ struct Outcome
     float tappedAfter; // 0: never
     AdsResult result;
 };
-void PrintTo(const Outcome& outcome, std::ostream* stream)
+void PrintTo(const AdsOutcome& outcome, std::ostream* stream)
 {
     *stream << outcome.name;
 }
 
-class AdsOutcomeTest : public AdsManagerTest, public testing::WithParamInterface<Outcome>
+class AdsOutcomeTest : public AdsManagerTest, public testing::WithParamInterface<AdsOutcome>
 {
 };
 }
 
 TEST_P(AdsOutcomeTest, IsToldOnceAndTheGameGoesOn)
 {
-    const Outcome& outcome = GetParam();
+    const AdsOutcome& outcome = GetParam();
     Start(outcome.service);
     EXPECT_FALSE(Ads().IsRewardReady(true)) << "nothing is loaded yet";
     world.Run(6.0f);
@@ -181,16 +181,16 @@ TEST_P(AdsOutcomeTest, IsToldOnceAndTheGameGoesOn)
 
 INSTANTIATE_TEST_SUITE_P(
     All, AdsOutcomeTest,
-    testing::Values(Outcome{"Watched", "", 6.0f, 0.0f, AdsResult::Finished},
-                    Outcome{"ClosedEarly", "", 3.0f, 0.0f, AdsResult::Skipped},
-                    Outcome{"ToldThreeTimes", R"("times": 3)", 6.0f, 0.0f, AdsResult::Finished},
-                    Outcome{"ToldOnTheMainThread", R"("onThread": false)", 6.0f, 0.0f, AdsResult::Finished},
-                    Outcome{"RewardComesShortlyAfterClosing", R"("rewardSeconds": 0.05)", 6.0f, 0.0f,
-                            AdsResult::Finished},
-                    Outcome{"RewardComesTooLate", R"("rewardSeconds": 1)", 6.0f, 0.0f, AdsResult::Skipped},
-                    Outcome{"CannotBeShown", R"("failsToShow": true)", 0.0f, 0.0f, AdsResult::Skipped},
-                    Outcome{"NeverOpens", R"("openSeconds": 1000)", 0.0f, 6.0f, AdsResult::Failed},
-                    Outcome{"OpensAfterItWasTappedAway", R"("openSeconds": 7)", 0.0f, 6.0f, AdsResult::Failed}),
+    testing::Values(AdsOutcome{"Watched", "", 6.0f, 0.0f, AdsResult::Finished},
+                    AdsOutcome{"ClosedEarly", "", 3.0f, 0.0f, AdsResult::Skipped},
+                    AdsOutcome{"ToldThreeTimes", R"("times": 3)", 6.0f, 0.0f, AdsResult::Finished},
+                    AdsOutcome{"ToldOnTheMainThread", R"("onThread": false)", 6.0f, 0.0f, AdsResult::Finished},
+                    AdsOutcome{"RewardComesShortlyAfterClosing", R"("rewardSeconds": 0.05)", 6.0f, 0.0f,
+                               AdsResult::Finished},
+                    AdsOutcome{"RewardComesTooLate", R"("rewardSeconds": 1)", 6.0f, 0.0f, AdsResult::Skipped},
+                    AdsOutcome{"CannotBeShown", R"("failsToShow": true)", 0.0f, 0.0f, AdsResult::Skipped},
+                    AdsOutcome{"NeverOpens", R"("openSeconds": 1000)", 0.0f, 6.0f, AdsResult::Failed},
+                    AdsOutcome{"OpensAfterItWasTappedAway", R"("openSeconds": 7)", 0.0f, 6.0f, AdsResult::Failed}),
     [](const auto& info) { return info.param.name; });
 
 TEST_F(AdsManagerTest, TheGameStandsStillWhileAnAdvertisementCoversIt)

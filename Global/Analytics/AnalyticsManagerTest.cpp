@@ -34,7 +34,7 @@ public:
     bool GetServerTime() const override { return false; }
     bool GetServerTime(DateTime&) const override { return false; }
 };
-const ComponentClass<AnalyticsClock> clockClass{"AnalyticsClock"};
+const ComponentClass<AnalyticsClock> analyticsClockClass{"AnalyticsClock"};
 
 class AnalyticsManagerTest : public ServicesTest
 {
