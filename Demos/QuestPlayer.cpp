@@ -166,6 +166,12 @@ private:
     void Begin()
     {
         const Quest& quest = *quests[next];
+        if (!isBegun && !quest.isRepeatable && Quests().IsQuestFinished(quest.questId))
+        {
+            Log::Info("{} has been done before", quest.questId);
+            ++next;
+            return;
+        }
         if (isBegun && Quests().IsQuestFinished(quest.questId))
         {
             Log::Info("{:.1f}: {} is done", Time::UnscaledNow(), quest.questId);
@@ -230,20 +236,22 @@ private:
             Tap(InputType::Interact);
     }
 
-    // Enemies that are marked on the map, from nearby. False when there are none.
+    // The nearest of the enemies that are marked on the map. False when there are none.
     bool Fight()
     {
+        const Vector3 player = Player().GetPlayerPosition();
+        const SceneObject* nearest = nullptr;
         for (FractionType fraction : {FractionType::Gangster, FractionType::Undead, FractionType::Civilian})
             for (int id : Bean<INPCManager>().GetNPCIDsByFraction(fraction))
                 if (const SceneObject* enemy = Bean<INPCManager>().GetTargetTransform(id);
                     enemy && Bean<INPCManager>().IsNPCAlive(id) &&
                     (Bean<INPCManager>().GetMapIconTypeForNPC(id) == MapIconType::QuestSpawnedEnemyNPC ||
-                     IsAsked("Quest/HoldOut")))
-                {
-                    Attack(enemy->Position());
-                    return true;
-                }
-        return false;
+                     IsAsked("Quest/HoldOut")) &&
+                    (!nearest || Distance(enemy->Position(), player) < Distance(nearest->Position(), player)))
+                    nearest = enemy;
+        if (nearest)
+            Attack(nearest->Position());
+        return nearest;
     }
 
     bool Collect()

@@ -78,7 +78,10 @@ void UnkindEnd::End()
             return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
         }
         if ((way == Way::Sea || way == Way::Air) && step == 2)
-            return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+        {
+            ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+            return Throw({-163.0f, 0.3f, 0.0f}); // lest he dies of it
+        }
         Look();
         quest.clear();
         return;
