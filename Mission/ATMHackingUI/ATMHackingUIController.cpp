@@ -3,6 +3,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
 #include "Mission/ATMHackingUI/IATMHackingUIController.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
 
 #include <algorithm>
 #include <cmath>
@@ -34,11 +35,13 @@ public:
     {
         BaseUIController::OnOpen();
         timeScaleManager->Pause(*this);
+        commonGameView->Close();
     }
     void OnClose() override
     {
         BaseUIController::OnClose();
         timeScaleManager->Resume(*this);
+        commonGameView->Open();
     }
 
 private:
@@ -53,6 +56,7 @@ private:
 
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<IATMHackingView> atmHackingView;
+    Inject<ICommonGameView> commonGameView;
 
     std::vector<Vector2> scheme;
     int time = -1; // whole seconds, as shown

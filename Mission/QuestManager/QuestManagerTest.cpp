@@ -13,6 +13,7 @@
 #include "Mission/QuestManager/Quest.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
+#include "Mission/RewardUI/IGameRewardView.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -109,6 +110,8 @@ protected:
     // Goes to where the next quest is offered, and accepts.
     void Accept()
     {
+        if (Bean<IGameRewardView>().IsActive())
+            Bean<IGameRewardView>().Close();
         Player().TeleportPlayer({0, 0, 30}, {}, true);
         RunUntil([&] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); });
         Bean<ICommonGameUIController>().AcceptOffer();

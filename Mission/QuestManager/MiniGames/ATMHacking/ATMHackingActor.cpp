@@ -2,7 +2,6 @@
 #include "Engine/Time/Time.h"
 #include "Mission/ATMHackingUI/IATMHackingUIController.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
-#include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/MiniGames/ATMHacking/ATMObject.h"
 #include "Mission/QuestManager/MiniGames/ATMHacking/ATMScheme.h"
@@ -45,7 +44,6 @@ private:
     }
 
     Inject<IPoliceManager> policeManager;
-    Inject<ICommonGameView> commonGameView;
     Inject<IATMHackingView> atmHackingView;
     Inject<IATMHackingUIController> atmHackingUiController;
 
@@ -63,7 +61,6 @@ void ATMHackingActor::BeginGame()
     Listen(InputType::MiniGameEnd, &ATMHackingActor::OnEnd);
     atmHackingUiController->SetTime(currentTime);
     atmHackingUiController->SetCriticalDistance(Settings().criticalDistance);
-    commonGameView->Close();
     atmHackingView->Open(); // gives it its size
     const ATMScheme* scheme = Settings().scheme;
     const std::vector<Vector2> points =
@@ -99,5 +96,4 @@ void ATMHackingActor::OnStop()
 {
     BaseMiniGameActor::OnStop();
     atmHackingView->Close();
-    commonGameView->Open();
 }

@@ -1,0 +1,37 @@
+#include "Global/Achievements/IAchievementManager.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Global/Testing/ServicesTest.h"
+
+namespace
+{
+class AchievementManagerTest : public ServicesTest, public Tracked
+{
+public:
+    void Upgraded(const AchievementEventParametrs&) { ++upgrades; }
+
+protected:
+    int upgrades = 0;
+};
+}
+
+TEST_F(AchievementManagerTest, LevelsArePaidOnce)
+{
+    constexpr GameStatisticsType type = GameStatisticsType::LootChest; // 1, 8, 25
+    world.LoadScene("Menu");
+    auto* achievements = &Bean<IAchievementManager>();
+    achievements->AddListener<AchievementUpgradeEvent>(this, &AchievementManagerTest::Upgraded);
+    Bean<IGameStatisticsManager>().SendEvent(type, 9);
+    EXPECT_EQ(upgrades, 1);
+    EXPECT_EQ(achievements->GetCurrentLevelByType(type), 2);
+    EXPECT_EQ(achievements->GetRewardLevelByType(type), 0);
+    EndProgram();
+
+    world.LoadScene("Menu");
+    achievements = &Bean<IAchievementManager>();
+    const int money = Bean<IStorageManager>().Money();
+    EXPECT_EQ(achievements->CollectReward(type).size(), 2u);
+    EXPECT_EQ(Bean<IStorageManager>().Money(), money + 1000);
+    EXPECT_TRUE(achievements->CollectReward(type).empty());
+    EXPECT_EQ(Bean<IStorageManager>().Money(), money + 1000);
+}
