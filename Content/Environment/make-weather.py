@@ -28,7 +28,7 @@ def save(name, look):
 
 
 save("Puddles", lambda spot: (0, 0, 0, int(255 * smooth(0.5, 0.72, spot))))
-save("Snow", lambda spot: (int(205 + 20 * spot), int(212 + 18 * spot), 232, int(255 * (0.72 + 0.28 * smooth(0.2, 0.5, spot)))))
+save("Snow", lambda spot: (int(160 + 45 * spot), int(170 + 42 * spot), int(190 + 35 * spot), int(255 * (0.72 + 0.28 * smooth(0.2, 0.5, spot)))))
 
 chance = random.Random(7)
 drops = []

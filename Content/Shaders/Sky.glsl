@@ -41,5 +41,7 @@ void main()
         lit += _LightColour * pow(max(sun, 0.0), 6.0) * 0.25 * (1.0 - thick);
         result = mix(result, lit, cover * 0.92);
     }
+    // Fog hides it, least overhead.
+    result = mix(result, mix(_HorizonColour, _ZenithColour, 0.17), _Air.w * (1.0 - 0.5 * max(direction.y, 0.0)));
     colour = vec4(ToScreen(result), 1.0);
 }
