@@ -11,7 +11,7 @@ from sectors import sector_at
 PLACES = [
     ("Bird", -163, KERB, -48, 9), ("Bird", -166, KERB, 22, 8), ("Bird", -185, -0.4, -95, 10), ("Bird", -192, -0.6, 60, 9),
     ("Bird", 75, KERB, 62, 12), ("Bird", 52, KERB, 2, 9), ("Bird", -6, KERB, -24, 8), ("Bird", 160, KERB, 22, 7),
-    ("Fish", -236, None, -30, 14), ("Fish", -242, None, 40, 16), ("Fish", -238, None, -120, 14),
+    ("Fish", -252, None, -66, 14), ("Fish", -254, None, -112, 16), ("Fish", -250, None, 100, 14),
 ]
 
 
