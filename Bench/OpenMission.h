@@ -15,6 +15,7 @@ struct OpenMission
         KeyValueStore::Main().Close(); // what the last one saved
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
             {"name": "Ground", "layer": "Terrain", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
+            {"name": "Town", "components": [{"class": "StaticCollidersHelper", "colliders": ["."]}]},
             {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [{"placeType": "Home", "placePoint": "."}]}]}]})");
         ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})"); // empty streets
         world.LoadScene("Menu");

@@ -75,7 +75,7 @@ void PlayWallClimb(benchmark::State& state)
 {
     OpenMission mission;
     SceneContext::Instance().GetBean<ISlotsManager>().EquipItem("WallClimbing");
-    SceneObject& wall = SceneObject::Create("Wall");
+    SceneObject& wall = SceneObject::Create("Wall", Scenes::FindObject("Town"));
     wall.SetPosition({0.0f, 0.0f, 1.3f});
     wall.Add<BoxCollider>().SetSize({10.0f, 90000.0f, 1.0f});
     mission.world.Run(1.0f);

@@ -72,7 +72,7 @@ protected:
     // Ahead of the player, so many metres away and high.
     void BuildHouse(float distance, float height)
     {
-        SceneObject& house = SceneObject::Create("House");
+        SceneObject& house = SceneObject::Create("House", Scenes::FindObject("Town"));
         house.SetPosition({0.0f, height * 0.5f, distance + 5.0f});
         house.Add<BoxCollider>().SetSize({30.0f, height, 10.0f});
     }

@@ -29,6 +29,7 @@ protected:
     {
         ContentFiles::Define("Scenes/MainLocation", R"({"objects": [
             {"name": "Ground", "layer": "Terrain", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [900, 1, 900]}]},
+            {"name": "Town", "components": [{"class": "StaticCollidersHelper", "colliders": ["."]}]},
             {"name": "Places", "components": [{"class": "MapPlacesHelper", "places": [
                 {"placeType": "Home", "placePoint": "./Home"}, {"placeType": "Hospital", "placePoint": "./FarHospital"},
                 {"placeType": "Hospital", "placePoint": "./Hospital"}, {"placeType": "Police", "placePoint": "./Police"},
