@@ -3,6 +3,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Collider.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Player/IPlayerManager.h"
