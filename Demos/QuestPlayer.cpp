@@ -183,6 +183,12 @@ private:
             return;
         if (Player().IsPlayerCarDrive())
             return Leave();
+        if (Scenes::FindObject("Hud/Game/Safe/Notices/Phone")->IsActive())
+        {
+            Click("Hud/Game/Safe/Notices/Phone/PickUp");
+            isBegun = Quests().HasQuest();
+            return;
+        }
         GoNear(quest.StartPosition());
         if (Distance(quest.StartPosition(), Player().GetPlayerPosition()) > 1.9f ||
             !Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
@@ -282,7 +288,7 @@ private:
     }
 
     // Of the weapon in hand, in metres.
-    static float Reach()
+    float Reach() const
     {
         const std::string& weapon = Player().GetCurrentWeaponName();
         if (weapon == "Weapon/Heavy/FlameThrower")
@@ -291,7 +297,9 @@ private:
             return 3.2f;
         if (weapon == "Weapon/Heavy/RPG")
             return 24.0f;
-        return weapon.empty() || weapon.starts_with("Weapon/Melee") ? 1.6f : 12.0f;
+        if (weapon.empty() || weapon.starts_with("Weapon/Melee"))
+            return 1.6f;
+        return Time::Now() < beginOfTask + 15.0 ? 12.0f : 3.0f; // something may stand in between
     }
 
     // Falls and steers from ring to ring, and opens the parachute above the ground.

@@ -92,7 +92,10 @@ void UnkindEnd::End()
     case Way::Restart:
         return ClickInPauseMenu("Screens/Main/Safe/Middle/Restart");
     case Way::Death:
-        return UnkindBean<IPlayerManager>().CallDie();
+        UnkindBean<IPlayerManager>().CallDie();
+        if (UnkindBean<IPlayerManager>().IsAlive()) // the quest protects him
+            ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+        return;
     case Way::Sea:
         endTime = Time::UnscaledNow() + 1.5;
         return Throw({-280.0f, -3.0f, 0.0f});
