@@ -91,9 +91,11 @@ private:
         double until = 0.0;
     };
 
-    // Leaves menus and advertisements by the button in their upper right corner, and says no to offers.
+    // Leaves menus, offers and advertisements by whichever button there is.
     void GoOn(double now)
     {
+        static constexpr std::array Buttons{Vector2{0.95f, 0.92f}, Vector2{0.13f, 0.67f}, Vector2{0.68f, 0.72f},
+                                            Vector2{0.6f, 0.4f}, Vector2{0.5f, 0.39f}};
         constexpr int finger = 9;
         for (size_t i = 0; i < fingers.size(); ++i)
             if (std::exchange(fingers[i].isDown, false))
@@ -103,7 +105,7 @@ private:
             return;
         if (!mustPress)
             return Input::Release(finger);
-        const Vector2 place = std::fmod(now, 2.0) < 1.0 ? Vector2{0.95f, 0.92f} : Vector2{0.6f, 0.4f};
+        const Vector2 place = Buttons[Random::Range(0, static_cast<int>(Buttons.size()))];
         Input::Press(finger,
                      {place.x * static_cast<float>(Screen::Width()), place.y * static_cast<float>(Screen::Height())});
     }
