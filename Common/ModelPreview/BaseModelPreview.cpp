@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-static const AssetClass<ModelPreviewInfo> infoClass{"ModelPreviewInfo"};
+static const AssetClass<ModelPreviewInfo> previewInfoClass{"ModelPreviewInfo"};
 
 void ModelPreviewInfo::Describe(Fields& fields)
 {

@@ -51,7 +51,7 @@ private:
         triggers.push_back(Object().Name() + ": " + other.Object().Name() + " " + what);
     }
 };
-const ComponentClass<PhysicsWitness> witnessClass{"TestWitness"};
+const ComponentClass<PhysicsWitness> physicsWitnessClass{"TestWitness"};
 
 class PhysicsTest : public WorldTest
 {

@@ -10,7 +10,7 @@
 
 #include <utility>
 
-static const BossControllers::Known<BaseBossController> controllerClass{"BaseBossController"};
+static const BossControllers::Known<BaseBossController> bossControllerClass{"BaseBossController"};
 
 namespace
 {

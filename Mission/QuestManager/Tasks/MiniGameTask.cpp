@@ -70,4 +70,4 @@ private:
     Vector3 clearCenter; // from the task's place
     float clearAreaRadius = 2.0f;
 };
-static const ComponentClass<TrainerTreadmillTask> treadmillClass{"TrainerTreadmillTask"};
+static const ComponentClass<TrainerTreadmillTask> treadmillTaskClass{"TrainerTreadmillTask"};

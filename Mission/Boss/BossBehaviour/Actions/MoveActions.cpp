@@ -25,7 +25,7 @@ public:
         boss.SetMovementPoint(context.GetBean<IPlayerManager>().GetPlayerPosition());
     }
 };
-const AssetClass<SetMovementPointToPlayerAction> pointClass{"SetMovementPointToPlayerAction"};
+const AssetClass<SetMovementPointToPlayerAction> movePointClass{"SetMovementPointToPlayerAction"};
 
 class StartStopMovementAction final : public BossAction
 {
