@@ -46,6 +46,7 @@ protected:
                 {"class": "CopSpawnSetInfo", "id": "CopAlarmLevel/Alarm3", "stars": 3, "helicoptersMaxCount": 1,
                  "helicopterSpawnDelay": 0, "spawnHelicopters": ["/Traffic/PoliceHelicopter"]}]})");
         }
+        ContentFiles::Define("Config/AdService", R"({"form": "None"})"); // which would offer its help and wait
         world.LoadScene("Menu");
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("GlobalGame");
         world.Run(2.0f);
