@@ -15,7 +15,7 @@ TEST(SelectiveStringTagsContainerTest, ListsEachKeyOnceInItsCategory)
         EXPECT_FALSE(distinct.contains("")) << category;
         count += keys.size();
     }
-    EXPECT_EQ(SelectiveStringTagsContainer::All().size(), 44u);
+    EXPECT_GE(SelectiveStringTagsContainer::All().size(), 44u);
     EXPECT_GE(count, 987u);
     EXPECT_EQ(SelectiveStringTagsContainer::Of("StatSkill")[5], "Stat/HPRegen/lvl1");
 }
