@@ -77,6 +77,8 @@ private:
             Click(closeAd);
         else if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
             Click("Dialogs/YesNo/Panel/Second");
+        else if (Scenes::FindObject("Hud/RateUs")->IsActive())
+            Click("Hud/RateUs/Main/Later");
         else if (Bean<IDialogView>().IsActive())
             Bean<IDialogUIController>().OnContinueClick();
         else if (Bean<IRaceResultsView>().IsActive())
@@ -284,6 +286,11 @@ private:
         const bool isExplosive = Player().GetCurrentWeaponName() == "Weapon/Heavy/RPG";
         if (distance > 25.0f || (isExplosive && distance < 10.0f))
             GoNear(place, isExplosive ? 18.0f : 8.0f);
+        if (Time::Now() > beginOfTask + 40.0) // a brawl between parked cars leads nowhere
+        {
+            beginOfTask = Time::Now();
+            Player().TeleportPlayer(Player().GetPlayerPosition() + Vector3(-6.0f, 0.3f, 0.0f), {}, true);
+        }
         fighter.Attack(place, Reach());
     }
 

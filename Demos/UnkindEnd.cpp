@@ -127,7 +127,7 @@ void UnkindEnd::Look()
         Complain("the ban to drive");
     if (player.GetCurrentWeaponName() != weapon)
         Complain("its weapon");
-    if (Time::Scale() == 0.0f)
+    if (Time::Scale() == 0.0f && !Scenes::FindObject("Hud/RateUs")->IsActive())
         Complain("the pause");
     for (int id = 0; id < 100000; ++id)
         if (quests.IsIDQuestVehicle(id))

@@ -279,8 +279,9 @@ void DrivingActor::ReportRamming(int otherID)
     trip.lastRammingTime = Time::Now();
 }
 
-void DrivingActor::ReportGettingOut(const Vector3& place)
+void DrivingActor::ReportGettingOut()
 {
+    const Vector3 place = playerManager->GetPlayerTransform().Position();
     questManager->GetActionReceiver().PlayerGetOutVehicleQuestAction(place);
 }
 

@@ -93,13 +93,12 @@ protected:
     template <class Actor, class... Arguments>
     void Leave(Actor& actor, const Arguments&... arguments)
     {
-        const Vector3 place = trip.root ? trip.root->Position() : GetPlayerPosition();
         DetachPlayer();
         ReturnVehicle();
         GoOnAs(actor, arguments...);
-        ReportGettingOut(place);
+        ReportGettingOut();
     }
-    void ReportGettingOut(const Vector3& place);
+    void ReportGettingOut();
 
     struct Trip
     {
