@@ -108,6 +108,7 @@ private:
         Log::Info("{:.1f}: {}", Time::UnscaledNow(), state);
         lastState = std::move(state);
         beginOfTask = Time::Now();
+        fighter.Rest(); // the next weapon wants to be triggered anew
     }
 
     // The nearest of the things at the top of the scene that are called so.
@@ -207,13 +208,12 @@ private:
 
     // On foot
 
-    // distance in metres: how near, if it is far
-    static void GoNear(const Vector3& place, float distance = 8.0f)
+    static void GoNear(const Vector3& place)
     {
         if (Distance(place, Player().GetPlayerPosition()) < 15.0f)
             return Walk(place);
         const Vector3 from = (Player().GetPlayerPosition() - place).Flat().Normalised();
-        Player().TeleportPlayer(place + from * distance + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
+        Player().TeleportPlayer(place + from * 8.0f + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
         Bean<ISectorManager>().UpdateActiveSectorsNow();
         Bean<ICameraManager>().ResetCameraToDefaultPosition();
     }
@@ -282,10 +282,13 @@ private:
 
     void Attack(const Vector3& place)
     {
-        const float distance = Distance(place, Player().GetPlayerPosition());
-        const bool isExplosive = Player().GetCurrentWeaponName() == "Weapon/Heavy/RPG";
-        if (distance > 25.0f || (isExplosive && distance < 10.0f))
-            GoNear(place, isExplosive ? 18.0f : 8.0f);
+        if (Distance(place, Player().GetPlayerPosition()) > 25.0f)
+        {
+            fighter.Rest();
+            GoNear(place);
+            thinkAgain = Time::UnscaledNow() + 0.7; // until the view has turned
+            return;
+        }
         if (Time::Now() > beginOfTask + 40.0) // a brawl between parked cars leads nowhere
         {
             beginOfTask = Time::Now();
@@ -302,8 +305,6 @@ private:
             return 5.0f;
         if (weapon == "Weapon/Melee/Megacatana")
             return 3.2f;
-        if (weapon == "Weapon/Heavy/RPG")
-            return 24.0f;
         if (weapon.empty() || weapon.starts_with("Weapon/Melee"))
             return 1.6f;
         return Time::Now() < beginOfTask + 15.0 ? 12.0f : 3.0f; // something may stand in between
