@@ -83,8 +83,9 @@ void ReportPost::Work(const std::stop_token& stop)
         std::string report;
         {
             std::unique_lock lock(mutex);
-            if (!changed.wait(lock, stop, [this] { return !waiting.empty(); }))
-                return;
+            changed.wait(lock, stop, [this] { return !waiting.empty(); });
+            if (stop.stop_requested())
+                return; // what still waits is lost, so that a slow network doesn't hold up the end of the game
             report = std::move(waiting.front());
             waiting.pop_front();
         }

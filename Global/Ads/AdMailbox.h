@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Objects/ErrorBoundary.h"
+
 #include <functional>
 #include <mutex>
 #include <utility>
@@ -24,7 +26,7 @@ public:
             arrived.swap(letters);
         }
         for (const auto& letter : arrived)
-            letter();
+            Guarded("A message about advertisements", letter); // one that fails must not take the others with it
     }
 
 private:

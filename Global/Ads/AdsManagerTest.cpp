@@ -220,6 +220,18 @@ TEST_F(AdsManagerTest, ARewardIsPaidAfterItsSceneIsGone)
     EXPECT_THAT(results, ElementsAre(AdsResult::Finished));
 }
 
+TEST_F(AdsManagerTest, AfterAFailureWhileARewardIsPaidTheNextOneIsLoaded)
+{
+    Start();
+    world.Run(6.0f);
+    Ads().RunRewardAds([](AdsResult) { throw std::runtime_error("no such item"); }, true);
+    world.Run(6.0f);
+    CloseAd();
+    world.Run(6.0f);
+    ExpectError("no such item");
+    EXPECT_TRUE(Ads().IsRewardReady(true));
+}
+
 TEST_F(AdsManagerTest, FullScreenAdvertisementsKeepTheirDistance)
 {
     using enum InterstitialState;
