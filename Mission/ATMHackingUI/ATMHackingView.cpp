@@ -11,7 +11,7 @@
 #include <cmath>
 #include <fmt/format.h>
 
-// The path, and the handle that a finger drags along it. Letting go takes it back to the start.
+// The path, and the handle that a finger drags along it. Letting go takes it back to the start. A stick moves it, too.
 class ATMHackingView final : public BaseView,
                              public IATMHackingView,
                              public IBackButtonListener,
@@ -57,6 +57,11 @@ public:
     {
         movableHandle->SetAnchoredPosition(startPosition);
         dragging = nullptr;
+    }
+    void MoveHandle(Vector2 way) override
+    {
+        if (!dragging)
+            movableHandle->SetAnchoredPosition(movableHandle->AnchoredPosition() + way);
     }
 
     void PointerDown(Pointer& pointer) override;

@@ -34,4 +34,7 @@ public:
     virtual Vector3 GetHandlePosition() const = 0;
     virtual void SetStartHandlePosition(const Vector3& position) = 0;
     virtual void ResetPosition() = 0;
+
+    // By a stick or keys. A finger that drags it goes first.
+    virtual void MoveHandle(Vector2 way) = 0;
 };

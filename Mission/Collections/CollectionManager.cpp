@@ -16,6 +16,7 @@ namespace
 const std::string CollectionContainersKey = "CollectionContainers";
 const std::string CollectionCompletePrefix = "CollectionComplete";
 const std::string CollectionSetCompletePrefix = "CollectionSetComplete";
+constexpr const char* SpecialRewardDueKey = "CollectionSpecialRewardDue"; // in case the game ends before it is paid
 
 const std::map<std::string_view, GameStatisticsType> CollectionCounters{
     {"Collection/PoliceDropCollection", GameStatisticsType::DropCopCollection},
@@ -53,6 +54,7 @@ void CollectionManager::OnSceneLoad(const SceneEventParametrs&)
                 spawner->pickupName, 1, spawner->Object().Position(), spawner->Object().Rotation(), false, nullptr);
         collectionContainers.push_back(container);
     }
+    isSpecialRewardDue = preferenceManager->LoadValue(SpecialRewardDueKey, false);
 }
 
 // Taking
@@ -95,9 +97,10 @@ void CollectionManager::TakePlaced(const CollectionInfo& collection, int id)
     ShowProgress(collection, taken, total);
     if (taken < total)
         return;
-    CompleteCollection(collection);
     isSpecialRewardDue =
         collectionTypes.size() >= 2 && std::ranges::all_of(collectionContainers, &CollectionContainer::isCollected);
+    preferenceManager->SaveValue(SpecialRewardDueKey, isSpecialRewardDue);
+    CompleteCollection(collection);
 }
 
 void CollectionManager::ShowProgress(const CollectionInfo& collection, int taken, int total)
@@ -131,8 +134,10 @@ void CollectionManager::CheckSets()
 
 void CollectionManager::PhysicsStep()
 {
-    if (std::exchange(isSpecialRewardDue, false))
-        Pay(specialRewardContainer);
+    if (!std::exchange(isSpecialRewardDue, false))
+        return;
+    preferenceManager->SaveValue(SpecialRewardDueKey, false);
+    Pay(specialRewardContainer);
 }
 
 void CollectionManager::Pay(const CollectionRewardContainer& container)

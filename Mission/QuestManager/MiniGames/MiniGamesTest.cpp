@@ -1,4 +1,6 @@
 #include "Common/Input/IInputManager.h"
+#include "Engine/Interface/LayoutRect.h"
+#include "Engine/Objects/Scene.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Explosion/IExplodableManager.h"
 #include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
@@ -66,4 +68,30 @@ TEST_F(MiniGamesTest, WhoRunsTooSlowlyIsThrownOff)
     Player().TeleportPlayer({-167.0f, 0.1f, -67.0f}, Quaternion::Identity, true); // beside a treadmill
     Launch("TreadmillActor");
     RunUntil([this] { return Mode() == "RagdollPlayerActor"; });
+}
+
+TEST_F(MiniGamesTest, AStickLeadsThroughTheLock)
+{
+    Launch("ATMHackingActor");
+    world.Run(0.1f);
+    const SceneObject& area = *Scenes::FindObject("Hud/CashMachine/Safe/Area");
+    const LayoutRect& handle = *area.Find("Handle")->Get<LayoutRect>();
+    std::vector<Vector2> path;
+    for (const auto& part : area.Children())
+        if (part->Name().starts_with("Point"))
+            path.push_back(part->Get<LayoutRect>()->AnchoredPosition());
+    ASSERT_GT(path.size(), 1u);
+
+    size_t next = 1;
+    for (int i = 0; i < 750 && Mode() == "ATMHackingActor"; ++i) // 15 of 20 seconds
+    {
+        const Vector2 way = path[next] - handle.AnchoredPosition();
+        if (way.Length() < 12.0f && next + 1 < path.size())
+            ++next;
+        const Vector2 push = way.Normalised();
+        Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, push.x);
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, push.y);
+        world.RunFrame(0.02f);
+    }
+    EXPECT_EQ(Mode(), "DefaultPlayerActor");
 }

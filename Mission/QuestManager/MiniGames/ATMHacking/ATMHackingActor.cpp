@@ -53,12 +53,18 @@ private:
 };
 static const ComponentClass<ATMHackingActor> componentClass{"ATMHackingActor", Singleton};
 
+namespace
+{
+constexpr float StickSpeed = 320.0f; // of the handle, in units of the canvas a second
+}
+
 void ATMHackingActor::BeginGame()
 {
     TakePart();
     isApplicationPaused = hasJustResumed = false;
     currentTime = Settings().time;
     Listen(InputType::MiniGameEnd, &ATMHackingActor::OnEnd);
+    ListenToMoveInput();
     atmHackingUiController->SetTime(currentTime);
     atmHackingUiController->SetCriticalDistance(Settings().criticalDistance);
     atmHackingView->Open(); // gives it its size
@@ -78,8 +84,12 @@ void ATMHackingActor::ProcessUpdate()
     if (currentTime < 0.0f)
         return FailGame(false);
     atmHackingUiController->SetTime(currentTime);
+    atmHackingView->MoveHandle(moveInput * (StickSpeed * Time::UnscaledDelta()));
     if (!atmHackingUiController->CheckDistance())
+    {
         atmHackingUiController->ResetScheme();
+        moveInput = {}; // until the player steers anew
+    }
     if (!atmHackingUiController->CheckDestination())
         return;
     score = static_cast<int>(std::floor(Settings().score.Evaluate(currentTime / Settings().time)));
