@@ -18,6 +18,18 @@ static const ComponentClass<GameWheelOfFortuneManager> componentClass{"GameWheel
 namespace
 {
 constexpr float WheelExtraTime = 5.0f; // seconds after another pop-up
+
+// Grenades and the like, of which the player has as many as rounds.
+const RangeWeaponInfo* AsConsumableWeapon(const IInfo* info)
+{
+    const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(info);
+    return weapon && weapon->isConsumableWeapon ? weapon : nullptr;
+}
+
+int InWholeClips(int rounds, int clipSize)
+{
+    return clipSize > 0 ? (rounds + clipSize - 1) / clipSize * clipSize : rounds;
+}
 }
 
 void GameWheelOfFortuneManager::Describe(Fields& fields)
@@ -105,7 +117,8 @@ void GameWheelOfFortuneManager::AddReward(bool hasDouble)
 
     std::vector<RewardItem> rows;
     const IInfo* info = databaseManager->Find(prize->reward.rewardName);
-    const bool isSingle = dynamic_cast<const WeaponInfo*>(info) || dynamic_cast<const ClothesInfo*>(info);
+    const bool isSingle =
+        !AsConsumableWeapon(info) && (dynamic_cast<const WeaponInfo*>(info) || dynamic_cast<const ClothesInfo*>(info));
     Give(prize->reward, prize->itemSprite, hasDouble && !isSingle, rows);
     if (hasDouble && isSingle && prize->doubleReward.count > 0)
         Give(prize->doubleReward, prize->doubleItemSprite, false, rows);
@@ -119,7 +132,14 @@ void GameWheelOfFortuneManager::Give(const Reward& reward, Sprite* icon, bool is
 {
     Reward given = reward;
     given.count *= isDoubled ? 2 : 1;
-    storageManager->ChangeItemCount(given.rewardName, given.count, true);
+    if (const RangeWeaponInfo* weapon = AsConsumableWeapon(databaseManager->Find(given.rewardName)))
+    {
+        if (!storageManager->IsItemBought(given.rewardName))
+            storageManager->SetItemCount(given.rewardName, 1, true);
+        storageManager->ChangeItemCount(weapon->ammoType, InWholeClips(given.count, weapon->cartridgeClipSize));
+    }
+    else
+        storageManager->ChangeItemCount(given.rewardName, given.count, true);
     rows.push_back(MakeRow(given, icon));
 }
 

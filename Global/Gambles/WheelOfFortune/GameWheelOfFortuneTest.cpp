@@ -1,0 +1,40 @@
+#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Engine/Device/Device.h"
+#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+class GameWheelOfFortuneTest : public MissionTest
+{
+protected:
+    GameWheelOfFortuneTest() : MissionTest(DefinePrize()) { Device::SetFacts({.hasNetwork = false}); }
+
+    static std::string DefinePrize()
+    {
+        ContentFiles::Define("Databases/WheelOfFortune", R"({"class": "WheelOfFortuneDatabase", "rewards": [
+            {"Reward": {"rewardName": "Weapon/Grenade/Usual", "count": 5}, "Consumable": true}]})");
+        return {};
+    }
+};
+}
+
+TEST_F(GameWheelOfFortuneTest, GivesGrenadesAsRoundsAndOnlyOnce)
+{
+    const std::string grenade = "Weapon/Grenade/Usual";
+    auto& storage = Bean<IStorageManager>();
+    const std::string rounds = Bean<IDatabaseManager>().GetInfo<RangeWeaponInfo>(grenade).ammoType;
+    const int before = storage.GetItemCount(rounds);
+    auto& wheel = Bean<IGameWheelOfFortuneManager>();
+    Bean<IGameWheelOfFortuneTimeManager>().AddExtraTime(1000.0f);
+    for (int i = 0; i < 100 && !wheel.IsWheelActive(); ++i) // advertisements have a pause at first
+        world.Run(1.0f);
+    ASSERT_TRUE(wheel.IsWheelActive());
+
+    wheel.GetReward(false);
+    wheel.GetReward(false);
+    EXPECT_EQ(storage.GetItemCount(grenade), 1);
+    EXPECT_EQ(storage.GetItemCount(rounds), before + 5);
+    EXPECT_FALSE(wheel.IsWheelActive());
+}
