@@ -102,9 +102,9 @@ void main()
         lamps = map.rgb * map.rgb * _Air.y * exp(-max(position.y - 1.0, 0.0) * 0.22) * (0.75 + 0.25 * n.y);
     }
 
-    // Rain and snow stay where they can lie. What lies there is black where it is water.
+    // Rain and snow stay where they can lie, but not on lamps. What lies there is black where it is water.
     float wet = 0.0;
-    if (_Air.z > 0.0 && textureSize(_WeatherTex, 0).x > 1)
+    if (_Air.z > 0.0 && !Is(100.0) && textureSize(_WeatherTex, 0).x > 1)
     {
         vec4 weather = texture(_WeatherTex, position.xz * 0.11);
         float level = smoothstep(0.5, 0.9, n.y) * open;
