@@ -79,7 +79,10 @@ void UnkindEnd::End()
         }
         if ((way == Way::Sea || way == Way::Air) && step == 2)
         {
-            ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+            if (UnkindBean<IQuestManager>().HasQuest())
+                ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
+            else
+                quest.clear(); // done in the meantime
             return Throw({-163.0f, 0.3f, 0.0f}); // lest he dies of it
         }
         Look();

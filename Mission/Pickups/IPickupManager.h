@@ -31,6 +31,9 @@ public:
                                    bool destroyIfOutVisibleRange, const Vector3& velocity, Collider* ignoredCollider,
                                    PickupCallback pickupCallback = nullptr) = 0;
 
+    // On the ground beside somebody who drops something, on his side of any wall. Swimmers' things stay where they are.
+    virtual Vector3 FindDropPlace(const Vector3& owner, const Vector3& offset) const = 0;
+
     virtual bool RemovePickup(int id) = 0;
 
     // Told by what was thrown.

@@ -4,8 +4,10 @@
 #include "Common/Database/ShopItemInfo.h"
 #include "Common/Item/CurrencyInfo.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
@@ -22,10 +24,12 @@
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
 
 constexpr int MostLoot = 60;
+constexpr float DeepestFall = 200.0f; // metres, of what somebody drops
 
 static const ComponentClass<PickupManager> componentClass{"PickupManager", Singleton};
 
@@ -115,6 +119,19 @@ void PickupManager::FlyOutLanded(int id, const Vector3& pos)
     poolManager->ReturnToPool(pickup->flyOut.Get());
     pickup->flyOut = nullptr;
     pickup->pickupObject = &PlaceModel(*pickup->info, pos, Quaternion::Identity);
+}
+
+Vector3 PickupManager::FindDropPlace(const Vector3& owner, const Vector3& offset) const
+{
+    static const LayerMask solid =
+        Layers::Mask({"Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController"});
+    const Vector3 start = owner + Vector3::Up * 0.3f;
+    RaycastHit hit;
+    const bool isBehindWall = Physics::Linecast(start, start + offset, hit, solid, Triggers::Ignored);
+    const Vector3 place = isBehindWall ? start : start + offset;
+    const bool isOnGround = Physics::Raycast(place, -Vector3::Up, DeepestFall, hit, solid, Triggers::Ignored) &&
+                            !waterManager->IsInWater(hit.point);
+    return isOnGround ? hit.point : place;
 }
 
 bool PickupManager::RemovePickup(int id)

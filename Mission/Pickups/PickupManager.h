@@ -19,6 +19,7 @@ class IQuestManager;
 class IRuntimeGeneratorID;
 class ISoundManager;
 class IStorageManager;
+class IWaterManager;
 class PickupFlyOut;
 class PickupObject;
 class ShopItemInfo;
@@ -38,6 +39,7 @@ public:
                                PickupCallback pickupCallback) override;
     int CreatePickupFlyOut(std::string_view pickupName, int amount, const Vector3& pos, bool destroyIfOutVisibleRange,
                            const Vector3& velocity, Collider* ignoredCollider, PickupCallback pickupCallback) override;
+    Vector3 FindDropPlace(const Vector3& owner, const Vector3& offset) const override;
     bool RemovePickup(int id) override;
     void FlyOutLanded(int id, const Vector3& pos) override;
 
@@ -90,6 +92,7 @@ private:
     Inject<ILocalizationManager> localizationManager;
     Inject<IQuestManager> questManager;
     Inject<ICollectionManager> collectionManager;
+    Inject<IWaterManager> waterManager;
 
     std::vector<PickupContainer> pickups;
     bool areSpawnersFilled = false;

@@ -1,5 +1,6 @@
 #include "Mission/Pickups/IPickupManager.h"
 
+#include "Engine/Physics/Collider.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -60,4 +61,16 @@ TEST_F(PickupManagerTest, ThrownOnesLieWhereTheyLand)
         world.RunFrame(0.02f);
     }
     EXPECT_EQ(Money(), start + 5);
+}
+
+TEST_F(PickupManagerTest, WhatIsDroppedInTheAirOrThroughAWallCanBeTaken)
+{
+    const Vector3 dropped = Pickups().FindDropPlace({0.0f, 6.0f, 3.0f}, {1.0f, 0.0f, 0.0f});
+    EXPECT_NEAR(dropped.y, 0.0f, 0.2f);
+    EXPECT_NEAR(dropped.x, 1.0f, 0.01f);
+
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.Add<BoxCollider>();
+    wall.SetPosition({0.8f, 0.5f, 3.0f});
+    EXPECT_NEAR(Pickups().FindDropPlace({0.0f, 0.0f, 3.0f}, {1.0f, 0.0f, 0.0f}).x, 0.0f, 0.01f);
 }

@@ -17,8 +17,9 @@ void CollectItemTask::SetUpTask()
 void CollectItemTask::DropItem(const Vector3& position)
 {
     const Vector2 shift = Random::InsideUnitCircle();
-    const Vector3 place = position + Vector3(shift.x, 0.0f, shift.y);
-    const int id = questReferences->pickupManagerInstance->CreatePickupNonConsumable(pickupName, 1, place, {}, false);
+    IPickupManager& pickups = *questReferences->pickupManagerInstance;
+    const Vector3 place = pickups.FindDropPlace(position, {shift.x, 0.0f, shift.y});
+    const int id = pickups.CreatePickupNonConsumable(pickupName, 1, place, {}, false);
     droppedItems.push_back({id, place});
 }
 
