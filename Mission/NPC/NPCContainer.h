@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Map/MapIconType.h"
+#include "Engine/Navigation/PathRequest.h"
 #include "Global/VFX/VFXParameters.h"
 #include "Mission/Aerostat/AerostatController.h"
 #include "Mission/NPC/NPCBehaviour/NPCBehaviourController.h"
@@ -39,6 +40,8 @@ struct NPCContainer
     std::shared_ptr<NPCStatus> status;
     NPCController controller;
     NPCBehaviourController behaviourController;
+    PathRequest way;       // that the controller has asked for
+    bool isWayDue = false; // and not got yet
     NPCState currentState = NPCState::None;
     NPCPresenter* presenter = nullptr;                         // none only before the first state
     std::unique_ptr<NPCRagdollController> ragdollController;   // of those who lie

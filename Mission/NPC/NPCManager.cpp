@@ -1,39 +1,22 @@
 #include "Mission/NPC/NPCManager.h"
 
-#include "Bindero/Core/BinderoContext.h"
 #include "Common/Database/IDatabaseManager.h"
-#include "Common/FactManager/IFactManager.h"
 #include "Common/Map/IMapManager.h"
 #include "Common/Pool/IPoolManager.h"
-#include "Common/StatusEffects/IStatusEffectManager.h"
-#include "Common/Weapon/NPCWeaponInfo.h"
-#include "Engine/Animation/AnimatorController.h"
-#include "Engine/Maths/Random.h"
+#include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Physics/Collider.h"
-#include "Engine/Physics/Physics.h"
-#include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
-#include "Global/Sound/ISoundManager.h"
-#include "Global/TimeTracking/IGameplayTrackingManager.h"
-#include "Global/VFX/IVFXManager.h"
-#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Common/ModelUtils.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
-#include "Mission/Fraction/IFractionManager.h"
-#include "Mission/NPC/DummyNPCPresenter.h"
-#include "Mission/NPC/RagdollNPCPresenter.h"
 #include "Mission/NPC/SmartNPCPresenter.h"
-#include "Mission/Pedestrian/IPedestrianManager.h"
-#include "Mission/Pickups/IPickupManager.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
-#include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <fmt/format.h>
@@ -45,51 +28,14 @@ static const ComponentClass<NPCManager> componentClass{"NPCManager", Singleton};
 
 namespace
 {
-constexpr int DefaultMaxActiveNPC = 10;
-constexpr double DeadRagdollLifeTime = 5.0;                // seconds
-constexpr RangedFloat TimeReturnToPedestrian{5.0f, 10.0f}; // the same
-constexpr float DistanceCheckGround = 0.5f;                // metres, as the next
-constexpr float CheckGroundOffset = 0.1f;
-constexpr double tauntDeltaTime = 5.0; // seconds
-
-NPCWeaponConfig MakeWeapon(const NPCWeaponInfo& info, const NPCInfo::NPCWeaponSettings& settings)
-{
-    NPCWeaponConfig config;
-    config.Load(info);
-    config.positionOffset = settings.positionOffset;
-    config.rotationOffset = settings.rotationOffset;
-    return config;
-}
-}
-
-void NPCManager::NPCWaitingAnimators::Describe(Fields& fields)
-{
-    fields("type", type)("animator", animator);
+constexpr double DeadRagdollLifeTime = 5.0; // seconds
+constexpr float JumperRagdollTorque = 10.0f;
 }
 
 void NPCManager::Describe(Fields& fields)
 {
-    fields("dummyPresenterPrefab", settings.dummyPresenterPrefab);
-    fields("smartPresenterPrefab", settings.smartPresenterPrefab);
-    fields("ragdollNPCPresenter", settings.ragdollNPCPresenter);
-    fields("defaultSmartAnimatorController", settings.defaultSmartAnimatorController);
-    fields("goToCarSmartAnimatorController", settings.goToCarSmartAnimatorController);
-    fields("behaviours", settings.behaviours)("waitingAnimators", settings.waitingAnimators);
-    fields("highFrictionMaterial", settings.highFrictionMaterial);
-    fields("zeroFrictionMaterial", settings.zeroFrictionMaterial);
-    fields("groundLayerMask", settings.groundLayerMask);
-    fields("ragdollWakeUpGroundLayerMask", settings.ragdollWakeUpGroundLayerMask);
-}
-
-void NPCManager::PostResolved()
-{
-    targets.emplace(*fractionManager, *policeManager);
-    ResetMaxActivateNpc();
-}
-
-void NPCManager::ResetMaxActivateNpc()
-{
-    maxActiveNpc = DefaultMaxActiveNPC;
+    cast.Describe(fields);
+    minds.Describe(fields);
 }
 
 // Coming and going
@@ -105,99 +51,38 @@ int NPCManager::SpawnSmartNPC(std::string_view npcName, const Vector3& position,
 
 void NPCManager::TakeControllAboveNPC(SceneObject& npcModel, std::shared_ptr<NPCStatus> status)
 {
-    if (containersById.Contains(status->npcID))
+    if (Find(status->npcID))
         throw std::runtime_error(fmt::format("NPC with id '{}' is here already.", status->npcID));
-    const NPCInfo& info = *status->npcInfo;
-    auto container = std::make_unique<NPCContainer>(*context, std::move(status), MakeWeapons(info), *soundManager);
-    SetBehaviourToController(*container, info.preferedBehaviour);
-
-    NPCContainer& added = *containers.emplace_back(std::move(container));
-    containersById[added.ID()] = &added;
-    newModel = &npcModel;
-    ChangeNPCState(added, NPCState::Smart);
-    refreshTargetsSlowUpdate.CallTick(false); // others notice the newcomer
-}
-
-std::vector<NPCWeaponConfig> NPCManager::MakeWeapons(const NPCInfo& info) const
-{
-    std::vector<NPCWeaponConfig> weapons;
-    for (const NPCInfo::NPCWeaponSettings& weapon : info.usedWeapons)
-        weapons.push_back(MakeWeapon(databaseManager->GetInfo<NPCWeaponInfo>(weapon.weaponName), weapon));
-    return weapons;
+    cast.Add(minds.Awaken(std::move(status)), npcModel);
+    RefreshTargets(); // others notice the newcomer
 }
 
 std::shared_ptr<NPCStatus> NPCManager::RemoveNPCControl(int id, SceneObject*& npcModel)
 {
     npcModel = nullptr;
     NPCContainer* container = Find(id);
-    if (!container)
-        return {};
-    LeaveState(*container);
-    statusEffectManager->RemoveAllTargetStatusEffects(id);
-    npcModel = container->presenter->GetModel();
-    CleanUpContainer(*container);
-    return container->status;
-}
-
-void NPCManager::CleanUpContainer(NPCContainer& container)
-{
-    container.controller.SetPresenter(nullptr);
-    container.presenter->GetModel()->SetParent(nullptr);
-    container.presenter->DeInit();
-    poolManager->ReturnToPool(&container.presenter->GetRootGameObject());
-
-    paths.Forget(container.ID());
-    targets->Forget(container.ID());
-    containersById.Remove(container.ID());
-    const auto place = std::ranges::find(containers, &container, &std::unique_ptr<NPCContainer>::get);
-    removedContainers.push_back(std::move(*place));
-    containers.erase(place);
-    container.isRemoved = true;
-}
-
-void NPCManager::RemoveNPC(NPCContainer& container)
-{
-    SceneObject* model = nullptr;
-    RemoveNPCControl(container.ID(), model);
-    poolManager->ReturnToPool(model);
+    return container ? cast.Release(*container, npcModel) : nullptr;
 }
 
 bool NPCManager::ForcedRemoveObjectByID(int id)
 {
     NPCContainer* container = Find(id);
     if (container)
-        RemoveNPC(*container);
+        cast.Remove(*container);
     return container;
 }
 
 void NPCManager::RemoveAllNotQuestActorNPC()
 {
-    ForEach(
+    cast.ForEach(
         [this](NPCContainer& container)
         {
             if (container.Info().preferedBehaviour != NPCBehaviourType::QuestActor1)
-                RemoveNPC(container);
+                cast.Remove(container);
         });
 }
 
 // Questions and settings
-
-NPCContainer* NPCManager::Find(int id) const
-{
-    NPCContainer* const* found = containersById.Find(id);
-    return found ? *found : nullptr;
-}
-
-template <class Visit>
-void NPCManager::ForEach(Visit&& visit)
-{
-    visited.clear();
-    for (size_t i = containers.size(); i-- > 0;)
-        visited.push_back(containers[i].get());
-    for (size_t i = 0; i < visited.size(); ++i)
-        if (!visited[i]->isRemoved)
-            visit(*visited[i]);
-}
 
 bool NPCManager::GetChildrensIds(int, std::vector<int>& ids) const
 {
@@ -208,7 +93,7 @@ bool NPCManager::GetChildrensIds(int, std::vector<int>& ids) const
 void NPCManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const
 {
     presenters.clear();
-    for (const auto& container : containers)
+    for (const auto& container : cast.All())
         if (!container->status->isDead)
             presenters[container->ID()] = container->presenter;
 }
@@ -216,7 +101,7 @@ void NPCManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) co
 std::vector<int> NPCManager::GetNPCIDsByFraction(FractionType fractionType) const
 {
     std::vector<int> ids;
-    for (const auto& container : containers)
+    for (const auto& container : cast.All())
         if (container->Info().fraction == fractionType)
             ids.push_back(container->ID());
     return ids;
@@ -225,15 +110,7 @@ std::vector<int> NPCManager::GetNPCIDsByFraction(FractionType fractionType) cons
 void NPCManager::SetNPCBehaviour(int idNPC, NPCBehaviourType behaviourType)
 {
     if (NPCContainer* container = Find(idNPC))
-        SetBehaviourToController(*container, behaviourType);
-}
-
-void NPCManager::SetBehaviourToController(NPCContainer& container, NPCBehaviourType type)
-{
-    const auto found = std::ranges::find(settings.behaviours, type, &NPCBehaviour::type);
-    if (found == settings.behaviours.end())
-        throw std::runtime_error(fmt::format("Not found behaviour graph with type '{}'", ::ToText(type)));
-    container.behaviourController.SetBehaviourGraph(*found);
+        minds.SetBehaviour(*container, behaviourType);
 }
 
 void NPCManager::SetNPCCurrentHP(int idNPC, float hp)
@@ -274,12 +151,26 @@ bool NPCManager::IsNPCAlive(int id) const
     return container && container->status->currentHP > 0.0f;
 }
 
+void NPCManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
+{
+    positions.clear();
+    for (const auto& container : cast.All())
+        if (container->Info().fraction == FractionType::Police && !container->status->isDead)
+            positions.push_back({{container->ID(), container->presenter->GetSourcePosition()}, PolicemanType::Npc});
+}
+
+bool NPCManager::IsIDPoliceman(int id) const
+{
+    const NPCContainer* container = Find(id);
+    return container && container->Info().fraction == FractionType::Police;
+}
+
 // Each physics step
 
 void NPCManager::PhysicsStep()
 {
-    removedContainers.clear();
-    ForEach(
+    cast.FreeRemoved();
+    cast.ForEach(
         [](NPCContainer& container)
         {
             if (container.currentState == NPCState::Aerostat)
@@ -287,67 +178,23 @@ void NPCManager::PhysicsStep()
             else if (container.currentState == NPCState::Smart || container.currentState == NPCState::SitsInCar)
                 container.controller.ProcessFixedUpdate();
         });
-    npcStatesSlowUpdate.ProceedOnFixedUpdate();
-    refreshTargetsSlowUpdate.ProceedOnFixedUpdate();
-    equilibriumRegenerationUpdate.ProceedOnFixedUpdate();
-    ProcessWater();
+    minds.PhysicsStep();
+    targetsUpdate.ProceedOnFixedUpdate();
+    wounds.PhysicsStep();
+    DrownNext();
 }
 
-// The first of them act, the others stand and wait.
-void NPCManager::ProcessNPCStates()
+// One of them is looked at in each step.
+void NPCManager::DrownNext()
 {
-    const auto isBefore = [](const auto& a, const auto& b)
-    { return a->GetActivatePriority() > b->GetActivatePriority(); };
-    for (auto next = containers.begin(); next != containers.end(); ++next)
-        std::rotate(std::upper_bound(containers.begin(), next, *next, isBefore), next, next + 1);
-    for (size_t i = 0; i < containers.size(); ++i)
-        ActivateByPlace(*containers[i], static_cast<int>(i));
-}
-
-void NPCManager::ActivateByPlace(NPCContainer& container, int place)
-{
-    const bool mayAct = place < maxActiveNpc;
-    if (container.currentState == NPCState::Waiting && (mayAct || !PutWaitingOnGround(container)))
-        ChangeNPCState(container, NPCState::Smart);
-    else if (container.currentState == NPCState::Smart && !mayAct && container.controller.OnGround() &&
-             !container.controller.IsAsideJumpProgress())
-        ChangeNPCState(container, NPCState::Waiting);
-}
-
-// False when there is no ground: the body has to fall.
-bool NPCManager::PutWaitingOnGround(NPCContainer& container)
-{
-    SceneObject& body = container.presenter->GetTransform();
-    RaycastHit hit;
-    if (!Physics::Raycast(body.Position() + Vector3::Up * CheckGroundOffset, -Vector3::Up, DistanceCheckGround, hit,
-                          settings.groundLayerMask) ||
-        hit.collider->IsTrigger())
-        return false;
-    body.SetPosition(hit.point);
-    return true;
-}
-
-void NPCManager::ProcessEquilibrium()
-{
-    for (const auto& container : containers)
-    {
-        float& points = container->status->currentEqulibriumPoints;
-        points =
-            std::clamp(points + container->Info().EquilibriumRegeneration(), 0.0f, container->Info().maxEquilibrium);
-    }
-}
-
-// One of them in each step.
-void NPCManager::ProcessWater()
-{
-    if (containers.empty())
+    if (cast.All().empty())
         return;
-    waterCheckIndex = (waterCheckIndex + 1) % containers.size();
-    NPCContainer& container = *containers[waterCheckIndex];
+    waterCheckIndex = (waterCheckIndex + 1) % cast.All().size();
+    NPCContainer& container = *cast.All()[waterCheckIndex];
     const Vector3 position = container.presenter->GetSourcePosition();
     if (container.status->isDead || waterManager->GetWaterInteractionType(position) != WaterInteractionType::Underwater)
         return;
-    NPCDie(container);
+    wounds.Die(container);
     questManager->GetActionReceiver().NpcKilledAction(container.ID(), -1, position, container.Info().fraction);
 }
 
@@ -355,41 +202,36 @@ void NPCManager::ProcessWater()
 
 void NPCManager::Frame()
 {
-    paths.Process(
-        [this](int id, const std::vector<Vector3>& corners)
-        {
-            if (NPCContainer* container = Find(id))
-                container->controller.PathCalculated(corners);
-        });
-    ForEach([this](NPCContainer& container) { UpdateContainer(container); });
+    cast.ForEach([this](NPCContainer& container) { UpdateContainer(container); });
 }
 
 void NPCManager::UpdateContainer(NPCContainer& container)
 {
+    if (container.isWayDue && !container.way.IsPending())
+    {
+        container.isWayDue = false;
+        container.controller.PathCalculated(container.way.Corners());
+    }
     DrawShadowAndIcon(container);
     UpdateState(container);
-    if (container.isRemoved || ReturnCrazyNpcToPedestrian(container))
+    if (container.isRemoved || minds.ReturnToStreet(container))
         return;
     if (container.removableInactiveSector && !sectorManager->IsInActiveSector(container.presenter->GetSourcePosition()))
-        RemoveNPC(container);
+        cast.Remove(container);
 }
 
 void NPCManager::UpdateState(NPCContainer& container)
 {
     if (container.currentState == NPCState::Smart)
-    {
-        container.behaviourController.ProcessUpdate();
-        if (!container.isRemoved)
-            ProceedTaunt(container);
-    }
+        minds.Think(container);
     else if (container.currentState == NPCState::SitsInCar)
-        GetIntoCar(container);
+        minds.GetIntoCar(container);
     else if (container.currentState == NPCState::Ragdoll)
     {
         if (!container.status->isDead)
             container.ragdollController->ProcessUpdate();
         else if (Time::Now() - container.status->npcDieTime >= DeadRagdollLifeTime)
-            RemoveNPC(container);
+            cast.Remove(container);
     }
 }
 
@@ -404,46 +246,9 @@ void NPCManager::DrawShadowAndIcon(const NPCContainer& container)
                                presenter.GetSourceRotation());
 }
 
-// One voice at a time.
-void NPCManager::ProceedTaunt(const NPCContainer& container)
-{
-    const std::string& taunt = container.Info().vocalizeTaunt;
-    if (taunt.empty() || taunt == "None" || Time::Now() - lastTauntTime <= tauntDeltaTime)
-        return;
-    soundManager->Play(taunt, container.presenter->GetTransform(), 1.0f);
-    lastTauntTime = Time::Now();
-}
-
-// Whoever has run for a while without being hurt calms down. Policemen do when nobody keeps them busy.
-bool NPCManager::ReturnCrazyNpcToPedestrian(NPCContainer& container)
-{
-    const NPCBehaviourController& behaviour = container.behaviourController;
-    const bool isCalm = behaviour.CurrentBehaviourType() == NPCBehaviourType::Running
-                            ? TimeReturnToPedestrian.InRange(behaviour.TotalLeadTime())
-                            : IsOffDuty(container);
-    if ((container.currentState != NPCState::Smart && container.currentState != NPCState::Waiting) || !isCalm)
-        return false;
-    statusEffectManager->GetStatuses(container.ID(), npcStatuses);
-    if (!npcStatuses.empty())
-        return false;
-    const Rigidbody* body = container.presenter->GetTransform().Get<Rigidbody>();
-    const float speed = body ? body->Velocity().Flat().Length() : 0.0f;
-    SceneObject* model = nullptr;
-    const std::shared_ptr<NPCStatus> status = RemoveNPCControl(container.ID(), model);
-    pedestrianManager->AddPedestrianControl(status, *model, speed);
-    return true;
-}
-
-bool NPCManager::IsOffDuty(const NPCContainer& container)
-{
-    return container.Info().fraction == FractionType::Police && container.removableInactiveSector &&
-           container.behaviourController.TotalLeadTime() > TimeReturnToPedestrian.minValue &&
-           policeManager->CurrentCriminalStars() == 0 && !targets->Best(container).transform;
-}
-
 void NPCManager::LateFrame()
 {
-    for (const auto& container : containers)
+    for (const auto& container : cast.All())
         if (container->currentState == NPCState::Ragdoll && !container->status->isDead)
             container->ragdollController->ProcessLateUpdate();
 }
@@ -458,44 +263,18 @@ void NPCManager::PresenterSensorBlocked(SmartNPCPresenter& presenter, CollisionS
 
 void NPCManager::AsyncGetPathToTarget(NPCController& controller, const Vector3& targetPoint)
 {
-    for (const auto& container : containers)
+    for (const auto& container : cast.All())
         if (&container->controller == &controller)
-            paths.Ask(container->ID(), container->presenter->GetSourcePosition(), targetPoint);
+        {
+            container->way.Start(container->presenter->GetSourcePosition(), targetPoint, NavAreaBit(NavArea::Walk));
+            container->isWayDue = true;
+        }
 }
 
-void NPCManager::RefreshNPCTargetsList()
-{
-    std::vector<NPCTarget>& all = targets->All();
-    all.clear();
-    all.push_back({.id = playerManager->GetPlayerID(),
-                   .transform = &playerManager->GetPlayerTransform(),
-                   .shootOffset = currentActorProcessor->GetNPCTargetOffset(),
-                   .fraction = FractionType::Player,
-                   .targetState = currentActorProcessor->IsCurrentActorHasVehicle() ? NPCTargetState::InVehicle
-                                                                                    : NPCTargetState::Active});
-    for (const auto& container : containers)
-        if (!container->status->isDead)
-            all.push_back({.id = container->ID(),
-                           .transform = &container->presenter->GetTransform(),
-                           .shootOffset = container->Info().npcShootOffset,
-                           .fraction = container->Info().fraction,
-                           .targetState = container->currentState == NPCState::Smart ? NPCTargetState::Active
-                                                                                     : NPCTargetState::Passive});
-    pedestrianManager->FillNPCTargetsList(all);
-}
-
-// Those whose noise it was are preferred targets from now on.
 void NPCManager::IDInBattlefield(int objID, int bfID, bool, const Vector3&, float)
 {
-    NPCContainer* container = Find(objID);
-    if (!container)
-        return;
-    battlefieldMemberInfos.clear();
-    battlefieldManager->GetBattlefieldMembers(bfID, battlefieldMemberInfos);
-    std::vector<int>& known = container->battlefieldMembers;
-    for (const BattlefieldMemberInfo& member : battlefieldMemberInfos)
-        if (std::ranges::find(known, member.memberID) == known.end())
-            known.push_back(member.memberID);
+    if (NPCContainer* container = Find(objID))
+        targets.Meet(*container, bfID);
 }
 
 NPCTarget NPCManager::GetBestTargetForNPC(int idNPC)
@@ -503,7 +282,7 @@ NPCTarget NPCManager::GetBestTargetForNPC(int idNPC)
     const NPCContainer* container = Find(idNPC);
     if (!container)
         throw std::runtime_error(fmt::format("Not found NPC container with id '{}'.", idNPC));
-    return targets->Best(*container);
+    return targets.Best(*container);
 }
 
 SceneObject* NPCManager::GetTargetTransform(int id) const
@@ -514,4 +293,266 @@ SceneObject* NPCManager::GetTargetTransform(int id) const
     return container->presenter->IsRagdoll()
                ? container->presenter->GetModelHelper()->GetBoneTransform(HumanBone::Spine)
                : &container->presenter->GetTransform();
+}
+
+// Hits
+
+void NPCManager::Hit(const HitParams& hitParams)
+{
+    if (NPCContainer* container = Find(hitParams.ownerId))
+        wounds.Hit(*container, hitParams);
+}
+
+void NPCManager::HitMelee(const HitParams& hitParams)
+{
+    if (NPCContainer* container = Find(hitParams.ownerId))
+        wounds.HitMelee(*container, hitParams);
+}
+
+bool NPCManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
+{
+    const NPCContainer* container = Find(targetID);
+    return container && !container->status->isDead;
+}
+
+void NPCManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                               const Vector3& closestPoint)
+{
+    Hit(VoidZoneHit(targetID, zoneOwnerID, damage, damageType, closestPoint));
+}
+
+void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    if (NPCContainer* container = Find(ownerID))
+        wounds.Collide(*container, otherID, collision);
+}
+
+// Pushes
+
+void NPCManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
+                         DamageType damageType, float force, ForceMode applyForceMode)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !wounds.KnockDown(*container))
+        return;
+    Hit({.ownerId = id,
+         .otherId = initiatorID,
+         .damage = damage,
+         .damageType = damageType,
+         .hitPos = container->presenter->GetSourcePosition(),
+         .hitDir = explosionDirection});
+    if (container->isRemoved || container->currentState != NPCState::Ragdoll)
+        return;
+    const std::vector<Rigidbody*>& bodies = container->presenter->GetModelHelper()->Rigidbodies();
+    for (Rigidbody* body : bodies)
+        body->AddForce(explosionDirection * (force / static_cast<float>(bodies.size())), applyForceMode);
+}
+
+void NPCManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !wounds.KnockDown(*container))
+        return;
+    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
+    if (!container->isRemoved)
+        ModelUtils::PushBodies(container->presenter->GetModelHelper()->Rigidbodies(), kickDir * force);
+    gameStatisticsManager->SendEvent(GameStatisticsType::KickNPC, 1);
+}
+
+void NPCManager::DropNPCToRagdoll(int id, const Vector3& kickForce)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !wounds.KeepDown(*container) || kickForce.IsZero())
+        return;
+    for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
+        body->AddForce(kickForce, ForceMode::Impulse);
+}
+
+void NPCManager::Grab(int id, const Vector3& velocity)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !wounds.KnockDown(*container))
+        return;
+    const std::vector<Rigidbody*>& bodies = container->presenter->GetModelHelper()->Rigidbodies();
+    bodies.front()->SetVelocity(velocity);
+    for (Rigidbody* body : bodies)
+        body->SetDetection(CollisionDetection::ContinuousDynamic);
+    if (container->status->isDead)
+        container->status->npcDieTime = Time::Now();
+}
+
+void NPCManager::GrabEnd(int id)
+{
+    NPCContainer* container = Find(id);
+    if (!container || container->currentState != NPCState::Ragdoll)
+        return;
+    const std::vector<Rigidbody*>& bodies = container->presenter->GetModelHelper()->Rigidbodies();
+    const Vector3 velocity = bodies.front()->Velocity();
+    for (Rigidbody* body : bodies)
+    {
+        body->SetVelocity(velocity); // the whole body flies, not one part that drags the others along
+        body->SetDetection(CollisionDetection::Discrete);
+    }
+}
+
+SceneObject* NPCManager::GetTransformForGrab(int id)
+{
+    const NPCContainer* container = Find(id);
+    return container ? container->presenter->GetModelHelper()->GetBoneTransform(HumanBone::Spine) : nullptr;
+}
+
+SceneObject* NPCManager::Drag(int id, const Vector3& direction, float force)
+{
+    NPCContainer* container = Find(id);
+    if (!container || !wounds.KnockDown(*container))
+        return nullptr;
+    for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
+        body->AddForce(direction * force, ForceMode::VelocityChange);
+    return &container->presenter->GetTransform();
+}
+
+void NPCManager::ApplyJumperForce(int id, const Vector3& force)
+{
+    NPCContainer* container = Find(id);
+    if (!container)
+        return;
+    if (container->currentState == NPCState::Waiting)
+        cast.ChangeState(*container, NPCState::Smart);
+    if (container->currentState == NPCState::Smart)
+        container->controller.NPCStepOnJumper(force);
+    else if (container->currentState == NPCState::Ragdoll)
+    {
+        ModelHelper& helper = *container->presenter->GetModelHelper();
+        for (Rigidbody* body : helper.Rigidbodies())
+            body->SetVelocity(force);
+        SceneObject& hips = *helper.GetBoneTransform(HumanBone::Hips);
+        hips.Get<Rigidbody>()->AddTorque(hips.Up() * -JumperRagdollTorque, ForceMode::VelocityChange);
+    }
+}
+
+void NPCManager::ClearAreaFromObject(int idObject, const Vector3& worldPos, float radius)
+{
+    NPCContainer* container = Find(idObject);
+    if (!container)
+        return;
+    if (container->status->isDead)
+        return cast.Remove(*container);
+    if (container->currentState == NPCState::Waiting)
+        cast.ChangeState(*container, NPCState::Smart);
+    const Vector3 away = (container->presenter->GetSourcePosition() - worldPos).Flat().Normalised() * radius;
+    if (container->currentState == NPCState::Smart)
+        container->presenter->GetTransform().SetPosition(container->presenter->GetTransform().Position() + away);
+    for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
+        body->Object().SetPosition(body->Object().Position() + away);
+}
+
+// Getting up
+
+bool NPCManager::IsRagdollControllerCanStandUp(const NPCRagdollController& ragdollController) const
+{
+    const NPCContainer& container = HolderOf(ragdollController);
+    return !container.status->isDead && container.status->currentEqulibriumPoints >= container.Info().maxEquilibrium;
+}
+
+void NPCManager::RagdollControllerStandUp(NPCRagdollController& ragdollController)
+{
+    cast.ChangeState(HolderOf(ragdollController), NPCState::Smart);
+}
+
+void NPCManager::RagdollControllerFailedWakeupAttempt(NPCRagdollController& ragdollController)
+{
+    wounds.Die(HolderOf(ragdollController));
+}
+
+NPCContainer& NPCManager::HolderOf(const NPCRagdollController& ragdollController) const
+{
+    for (const auto& container : cast.All())
+        if (container->ragdollController.get() == &ragdollController)
+            return *container;
+    throw std::runtime_error("Not found NPC container associated with ragdoll controller.");
+}
+
+// Balloons
+
+void NPCManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
+{
+    NPCContainer* container = Find(targetID);
+    if (!container || container->currentState == NPCState::Aerostat || !wounds.KeepDown(*container))
+        return;
+    std::vector<Rigidbody*> followers = container->presenter->GetModelHelper()->Rigidbodies();
+    const auto nearest = std::ranges::min_element(followers, {},
+                                                  [&worldAttachPoint](const Rigidbody* body)
+                                                  { return Distance(body->Object().Position(), worldAttachPoint); });
+    Rigidbody& attached = **nearest;
+    followers.erase(nearest);
+    const Collider* collider = attached.Object().Get<Collider>();
+    const Vector3 point = collider ? collider->ClosestPoint(worldAttachPoint) : attached.Object().Position();
+
+    cast.ChangeState(*container, NPCState::Aerostat);
+    AerostatController& balloon = *container->aerostatController;
+    balloon.Attach(attached, attached.Object().ToLocalPoint(point));
+    balloon.SetHeight(point.y + GetBallonHeight());
+    balloon.SetAdditionalFollowObjects(followers);
+}
+
+void NPCManager::BlowBallon(int attachedObjectId)
+{
+    NPCContainer* container = Find(attachedObjectId);
+    if (container && container->currentState == NPCState::Aerostat && !wounds.ShatterFrozen(*container))
+        cast.ChangeState(*container, NPCState::Ragdoll);
+}
+
+AerostatController* NPCManager::BalloonOf(int id) const
+{
+    const NPCContainer* container = Find(id);
+    return container ? container->aerostatController.get() : nullptr;
+}
+
+// Status effects
+
+void NPCManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
+{
+    NPCContainer* container = Find(stuff.targetID);
+    if (!container)
+        return;
+    if (container->currentState == NPCState::SitsInCar)
+        minds.AbortPutInCar(*container); // nobody drives off frozen, dancing or on fire
+    statusEffects.Update(stuff, *container);
+}
+
+void NPCManager::RemoveStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (NPCContainer* container = Find(stuff.targetID))
+        statusEffects.Remove(stuff, *container);
+}
+
+// Cars
+
+void NPCManager::JumpAside(int id)
+{
+    NPCContainer* container = Find(id);
+    if (!container || container->Info().preferedBehaviour == NPCBehaviourType::QuestActor1 ||
+        container->behaviourController.CurrentBehaviourType() == NPCBehaviourType::QuestActor1)
+        return;
+    container->controller.SetMovementPoint(playerManager->GetPlayerPosition());
+    container->controller.JumpAside(container->Info().fraction, [this, id] { ChangeReaction(id); });
+}
+
+void NPCManager::ChangeReaction(int id)
+{
+    NPCContainer* container = Find(id);
+    if (!container)
+        return;
+    if (container->Info().fraction == FractionType::Police)
+        deeds.Commit(Criminal::RangeHitNPC, id);
+    else if (container->Info().fraction != FractionType::Civilian)
+        container->status->AttackedByID(playerManager->GetPlayerID());
+    else if (!container->status->lastHit.IsHit())
+        minds.SetBehaviour(*container, NPCBehaviourType::Running);
+}
+
+void NPCManager::PutNpcInCar(int idNPC, int idVehicle)
+{
+    if (NPCContainer* container = Find(idNPC))
+        minds.PutInCar(*container, idVehicle);
 }

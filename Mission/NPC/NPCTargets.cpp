@@ -1,8 +1,11 @@
 #include "Mission/NPC/NPCTargets.h"
 
 #include "Engine/Time/Time.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Fraction/IFractionManager.h"
-#include "Mission/NPC/NPCContainer.h"
+#include "Mission/NPC/NPCCast.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 
 #include <algorithm>
@@ -21,6 +24,38 @@ constexpr float PriorityForCriminalStar = 5.0f;
 constexpr float PriorityForTargetInFrontVision = 0.5f;
 constexpr float PriorityForTargetOutFrontVision = -0.5f;
 constexpr float PriorityForPlayerTarget = 0.1f;
+}
+
+NPCTargets::NPCTargets() = default;
+
+void NPCTargets::Refresh(const NPCCast& cast)
+{
+    npcTargets.clear();
+    npcTargets.push_back({.id = playerManager->GetPlayerID(),
+                          .transform = &playerManager->GetPlayerTransform(),
+                          .shootOffset = currentActorProcessor->GetNPCTargetOffset(),
+                          .fraction = FractionType::Player,
+                          .targetState = currentActorProcessor->IsCurrentActorHasVehicle() ? NPCTargetState::InVehicle
+                                                                                           : NPCTargetState::Active});
+    for (const auto& container : cast.All())
+        if (!container->status->isDead)
+            npcTargets.push_back({.id = container->ID(),
+                                  .transform = &container->presenter->GetTransform(),
+                                  .shootOffset = container->Info().npcShootOffset,
+                                  .fraction = container->Info().fraction,
+                                  .targetState = container->currentState == NPCState::Smart ? NPCTargetState::Active
+                                                                                            : NPCTargetState::Passive});
+    pedestrianManager->FillNPCTargetsList(npcTargets);
+}
+
+void NPCTargets::Meet(NPCContainer& container, int battlefield)
+{
+    battlefieldMembers.clear();
+    battlefieldManager->GetBattlefieldMembers(battlefield, battlefieldMembers);
+    std::vector<int>& known = container.battlefieldMembers;
+    for (const BattlefieldMemberInfo& member : battlefieldMembers)
+        if (std::ranges::find(known, member.memberID) == known.end())
+            known.push_back(member.memberID);
 }
 
 NPCTarget NPCTargets::Best(const NPCContainer& container)
@@ -67,7 +102,7 @@ void NPCTargets::Forget(int id)
 float NPCTargets::Priority(const NPCContainer& container, const NPCTarget& target) const
 {
     const FractionType fraction = container.Info().fraction;
-    const Relation relation = fractionManager.GetRelation(fraction, target.fraction);
+    const Relation relation = fractionManager->GetRelation(fraction, target.fraction);
     if (target.id == container.ID() || !target.transform || relation == Relation::Friendly)
         return -1.0f;
     const SceneObject& body = container.presenter->GetTransform();
@@ -87,7 +122,7 @@ float NPCTargets::Priority(const NPCContainer& container, const NPCTarget& targe
     const bool isPlayer = target.fraction == FractionType::Player;
     if (fraction == FractionType::Police && isPlayer)
     {
-        const int stars = policeManager.CurrentCriminalStars();
+        const int stars = policeManager->CurrentCriminalStars();
         priority += PriorityForCriminalStar * static_cast<float>(stars > 0 ? stars : -1);
     }
     if (priority <= 0.0f)

@@ -1,25 +1,31 @@
 #pragma once
 
+#include "Bindero/Core/Inject.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/NPC/NPCTarget.h"
 #include "Mission/RuntimeID/EntityMap.h"
 
 #include <vector>
 
+class ICurrentActorProcessor;
 class IFractionManager;
+class IPedestrianManager;
+class IPlayerManager;
 class IPoliceManager;
+class NPCCast;
 struct NPCContainer;
 
 // Everybody who can be attacked, and whom each character would like to attack most.
 class NPCTargets
 {
 public:
-    NPCTargets(const IFractionManager& fractionManager, const IPoliceManager& policeManager)
-        : fractionManager(fractionManager), policeManager(policeManager)
-    {
-    }
+    NPCTargets();
 
-    // For its owner to fill.
-    std::vector<NPCTarget>& All() { return npcTargets; }
+    // Notices who has come: the player, these characters and the crowd.
+    void Refresh(const NPCCast& cast);
+
+    // Those whose noise it was are preferred targets from now on.
+    void Meet(NPCContainer& container, int battlefield);
 
     // No transform: nobody. An answer holds for a second.
     NPCTarget Best(const NPCContainer& container);
@@ -31,8 +37,14 @@ public:
 private:
     float Priority(const NPCContainer& container, const NPCTarget& target) const;
 
-    const IFractionManager& fractionManager;
-    const IPoliceManager& policeManager;
+    Inject<IBattlefieldManager> battlefieldManager;
+    Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<IFractionManager> fractionManager;
+    Inject<IPedestrianManager> pedestrianManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<IPoliceManager> policeManager;
+
     std::vector<NPCTarget> npcTargets;
     EntityMap<NPCTarget> lastFoundTargets;
+    std::vector<BattlefieldMemberInfo> battlefieldMembers; // a buffer
 };

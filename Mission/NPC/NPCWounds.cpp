@@ -1,6 +1,6 @@
-// How characters of NPCManager are hit, fall, get up and die.
+#include "Mission/NPC/NPCWounds.h"
+
 #include "Common/FactManager/IFactManager.h"
-#include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectType.h"
 #include "Common/Weapon/Projectile.h"
@@ -9,28 +9,23 @@
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
-#include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Common/ModelUtils.h"
 #include "Mission/Loot/LootInfo.h"
-#include "Mission/NPC/DummyNPCPresenter.h"
-#include "Mission/NPC/NPCManager.h"
-#include "Mission/NPC/RagdollNPCPresenter.h"
-#include "Mission/NPC/SmartNPCPresenter.h"
+#include "Mission/NPC/NPCCast.h"
+#include "Mission/NPC/NPCMinds.h"
 #include "Mission/Pickups/IPickupManager.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/PlayerDeeds.h"
 #include "Mission/Police/IPoliceManager.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace
 {
 constexpr float hitVocalizeChance = 0.1f;
-constexpr double NPCLastHitLiveTime = 1.0;    // seconds
-constexpr float NPCRagdollKickForce = 250.0f; // newton seconds
 constexpr float FrozenNpcDieThreshold = 0.2f; // of being frozen
 constexpr float MinMassForParticleOnCollision = 500.0f;
 constexpr float LootRadius = 0.45f; // metres
@@ -61,21 +56,22 @@ bool IsRagdoll(const NPCContainer& container)
 }
 }
 
+NPCWounds::NPCWounds(NPCCast& newCast, NPCMinds& newMinds, const PlayerDeeds& newDeeds)
+    : cast(newCast), minds(newMinds), deeds(newDeeds)
+{
+}
+
 // Hits
 
-void NPCManager::Hit(const HitParams& hitParams)
+void NPCWounds::Hit(NPCContainer& container, const HitParams& hitParams)
 {
-    NPCContainer* found = Find(hitParams.ownerId);
-    if (!found)
-        return;
-    NPCContainer& container = *found;
     LastHit& lastHit = container.status->lastHit;
     CryOut(container);
     lastHit.SetHit(hitParams.damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir,
                    hitParams.damageType);
     HitNPCContainer fact = TakeDamage(container, hitParams);
     if (container.currentState == NPCState::SitsInCar)
-        AbortPutInCar(container);
+        minds.AbortPutInCar(container);
 
     if (fact.npcWasDie)
     {
@@ -84,27 +80,27 @@ void NPCManager::Hit(const HitParams& hitParams)
             statusEffectManager->IsThisStatusActive(hitParams.ownerId, StatusEffectType::Telekinetic);
         if (container.status->FreezeAmount() > FrozenNpcDieThreshold)
             lastHit.damageType = DamageType::Ice;
-        NPCDie(container);
+        Die(container);
     }
     else
         LoseBalance(container, hitParams.equilibriumDamage);
 
     if (!container.isRemoved && hitParams.damageType == DamageType::Blunt && IsRagdoll(container))
-        KickRagdoll(container);
+        cast.FlyFromLastHit(container);
     EmitHitParticle(hitParams);
     deeds.NpcWasHit(*container.status, Criminal::RangeHitNPC, hitParams.damage, fact);
     factManager->SendEvent(fact);
 }
 
-void NPCManager::CryOut(const NPCContainer& container)
+void NPCWounds::CryOut(const NPCContainer& container)
 {
     const std::string& sound = container.Info().vocalizeHit;
     if (!container.status->isDead && !sound.empty() && Random::Value() <= hitVocalizeChance)
         soundManager->Play(sound, container.presenter->GetTransform(), 1.0f);
 }
 
-// The answer says whether this was the last hit; nobody is dead before NPCDie.
-HitNPCContainer NPCManager::TakeDamage(NPCContainer& container, const HitParams& hitParams)
+// The answer says whether this was the last hit; nobody is dead before Die.
+HitNPCContainer NPCWounds::TakeDamage(NPCContainer& container, const HitParams& hitParams)
 {
     NPCStatus& status = *container.status;
     status.AttackedByID(hitParams.otherId);
@@ -118,7 +114,7 @@ HitNPCContainer NPCManager::TakeDamage(NPCContainer& container, const HitParams&
 }
 
 // Whoever has no balance left falls.
-void NPCManager::LoseBalance(NPCContainer& container, float equilibriumDamage)
+void NPCWounds::LoseBalance(NPCContainer& container, float equilibriumDamage)
 {
     float& points = container.status->currentEqulibriumPoints;
     points -= equilibriumDamage * (1.0f - container.Info().equilibriumResistance);
@@ -126,15 +122,21 @@ void NPCManager::LoseBalance(NPCContainer& container, float equilibriumDamage)
         container.currentState == NPCState::Ragdoll)
         return;
     container.presenter->GetModelHelper()->SaveBonesCache();
-    ChangeNPCState(container, NPCState::Ragdoll);
+    cast.ChangeState(container, NPCState::Ragdoll);
 }
 
-void NPCManager::HitMelee(const HitParams& hitParams)
+void NPCWounds::RecoverBalance()
 {
-    NPCContainer* found = Find(hitParams.ownerId);
-    if (!found)
-        return;
-    NPCContainer& container = *found;
+    for (const auto& container : cast.All())
+    {
+        float& points = container->status->currentEqulibriumPoints;
+        points =
+            std::clamp(points + container->Info().EquilibriumRegeneration(), 0.0f, container->Info().maxEquilibrium);
+    }
+}
+
+void NPCWounds::HitMelee(NPCContainer& container, const HitParams& hitParams)
+{
     const bool wasLying = container.currentState == NPCState::Ragdoll;
     if (wasLying)
         container.ragdollController->SetStandUpState(false);
@@ -143,7 +145,7 @@ void NPCManager::HitMelee(const HitParams& hitParams)
 
     HitNPCContainer fact = TakeDamage(container, hitParams);
     if (fact.npcWasDie)
-        NPCDie(container);
+        Die(container);
     else if (!wasLying)
     {
         if (hitParams.damage != 0.0f)
@@ -161,13 +163,7 @@ void NPCManager::HitMelee(const HitParams& hitParams)
     factManager->SendEvent(fact);
 }
 
-bool NPCManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
-{
-    const NPCContainer* container = Find(targetID);
-    return container && !container->status->isDead;
-}
-
-void NPCManager::EmitHitParticle(const HitParams& hitParams)
+void NPCWounds::EmitHitParticle(const HitParams& hitParams)
 {
     const auto look = std::ranges::find(HitLooks, hitParams.damageType, &HitLook::damageType);
     if (look == std::end(HitLooks))
@@ -176,7 +172,7 @@ void NPCManager::EmitHitParticle(const HitParams& hitParams)
     soundManager->Play(look->sound, hitParams.hitPos, 1.0f);
 }
 
-void NPCManager::EmitMeleeHitParticle(const NPCContainer& container, const HitParams& hitParams)
+void NPCWounds::EmitMeleeHitParticle(const NPCContainer& container, const HitParams& hitParams)
 {
     const bool isBlunt = hitParams.damageType == DamageType::Blunt;
     if (hitParams.damage <= 0.0f || (!isBlunt && hitParams.damageType != DamageType::Slice))
@@ -186,7 +182,7 @@ void NPCManager::EmitMeleeHitParticle(const NPCContainer& container, const HitPa
         soundManager->Play("Hit/Melee/Body", hitParams.hitPos, 1.0f);
 }
 
-void NPCManager::EmitEffect(std::string_view type, const Vector3& position, const Vector3& direction)
+void NPCWounds::EmitEffect(std::string_view type, const Vector3& position, const Vector3& direction)
 {
     hitEffectParameters.Set(type);
     hitEffectParameters.Set(position, direction);
@@ -195,18 +191,18 @@ void NPCManager::EmitEffect(std::string_view type, const Vector3& position, cons
 
 // Falls
 
-bool NPCManager::KnockDown(NPCContainer& container)
+bool NPCWounds::KnockDown(NPCContainer& container)
 {
     if (container.currentState != NPCState::Ragdoll)
         container.presenter->GetModelHelper()->SaveBonesCache();
     if (ShatterFrozen(container))
         return false;
-    ChangeNPCState(container, NPCState::Ragdoll);
+    cast.ChangeState(container, NPCState::Ragdoll);
     container.ragdollController->SetStandUpState(false);
     return true;
 }
 
-bool NPCManager::KeepDown(NPCContainer& container)
+bool NPCWounds::KeepDown(NPCContainer& container)
 {
     if (container.currentState != NPCState::Ragdoll)
         return KnockDown(container);
@@ -214,64 +210,24 @@ bool NPCManager::KeepDown(NPCContainer& container)
     return true;
 }
 
-bool NPCManager::ShatterFrozen(NPCContainer& container)
+bool NPCWounds::ShatterFrozen(NPCContainer& container)
 {
     if (container.status->FreezeAmount() <= FrozenNpcDieThreshold)
         return false;
-    Hit({.ownerId = container.ID(),
-         .otherId = playerManager->GetPlayerID(),
-         .damage = container.Info().maxHealth,
-         .damageType = DamageType::Ice,
-         .hitPos = container.presenter->GetRootGameObject().Position(),
-         .hitDir = Vector3::Up});
+    Hit(container, {.ownerId = container.ID(),
+                    .otherId = playerManager->GetPlayerID(),
+                    .damage = container.Info().maxHealth,
+                    .damageType = DamageType::Ice,
+                    .hitPos = container.presenter->GetRootGameObject().Position(),
+                    .hitDir = Vector3::Up});
     return true;
 }
 
-void NPCManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
-                         DamageType damageType, float force, ForceMode applyForceMode)
+void NPCWounds::Collide(NPCContainer& container, int otherID, const Collision& collision)
 {
-    NPCContainer* container = Find(id);
-    if (!container || !KnockDown(*container))
-        return;
-    Hit({.ownerId = id,
-         .otherId = initiatorID,
-         .damage = damage,
-         .damageType = damageType,
-         .hitPos = container->presenter->GetSourcePosition(),
-         .hitDir = explosionDirection});
-    if (container->isRemoved || container->currentState != NPCState::Ragdoll)
-        return;
-    const std::vector<Rigidbody*>& bodies = container->presenter->GetModelHelper()->Rigidbodies();
-    for (Rigidbody* body : bodies)
-        body->AddForce(explosionDirection * (force / static_cast<float>(bodies.size())), applyForceMode);
-}
-
-void NPCManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
-{
-    NPCContainer* container = Find(id);
-    if (!container || !KnockDown(*container))
-        return;
-    Hit(KickHit(id, playerManager->GetPlayerID(), damage, kickPos, kickDir));
-    if (!container->isRemoved)
-        ModelUtils::PushBodies(container->presenter->GetModelHelper()->Rigidbodies(), kickDir * force);
-    gameStatisticsManager->SendEvent(GameStatisticsType::KickNPC, 1);
-}
-
-void NPCManager::DropNPCToRagdoll(int id, const Vector3& kickForce)
-{
-    NPCContainer* container = Find(id);
-    if (!container || !KeepDown(*container) || kickForce.IsZero())
-        return;
-    for (Rigidbody* body : container->presenter->GetModelHelper()->Rigidbodies())
-        body->AddForce(kickForce, ForceMode::Impulse);
-}
-
-void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
-{
-    NPCContainer* found = Find(ownerID);
-    if (!found || collision.collider->Object().Get<Projectile>())
+    if (collision.collider->Object().Get<Projectile>())
         return; // what was shot tells of its hit itself
-    NPCContainer& container = *found;
+    const int ownerID = container.ID();
     const bool isLying = container.currentState == NPCState::Ragdoll;
     float strength = 0.0f;
     if ((isLying && !container.status->isDead && container.ragdollController->GetStandUpState()) ||
@@ -294,12 +250,12 @@ void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& colli
 
     const Vector3 point = collision.contacts.front().point;
     const Vector3 forward = container.presenter->GetModel()->Forward();
-    Hit({.ownerId = ownerID,
-         .otherId = otherID,
-         .damage = strength,
-         .damageType = DamageType::Collision,
-         .hitPos = point,
-         .hitDir = collision.relativeVelocity.Normalised()});
+    Hit(container, {.ownerId = ownerID,
+                    .otherId = otherID,
+                    .damage = strength,
+                    .damageType = DamageType::Collision,
+                    .hitPos = point,
+                    .hitDir = collision.relativeVelocity.Normalised()});
     if (collision.body && collision.body->Mass() >= MinMassForParticleOnCollision)
     {
         EmitEffect("Hit/Blood", point, -forward);
@@ -307,46 +263,9 @@ void NPCManager::CollisionEnter(int ownerID, int otherID, const Collision& colli
     }
 }
 
-void NPCManager::KickRagdoll(NPCContainer& container)
-{
-    const LastHit& hit = container.status->lastHit;
-    const std::vector<Rigidbody*>& bodies = container.presenter->GetModelHelper()->Rigidbodies();
-    if (Time::Now() - hit.time >= NPCLastHitLiveTime || bodies.empty())
-        return;
-    ModelUtils::KickBody(bodies, hit.hitPosition, hit.hitDirection.Normalised() * NPCRagdollKickForce);
-    if (container.status->isDead)
-        container.status->npcDieTime = Time::Now();
-}
-
-// Getting up
-
-bool NPCManager::IsRagdollControllerCanStandUp(const NPCRagdollController& ragdollController) const
-{
-    const NPCContainer& container = HolderOf(ragdollController);
-    return !container.status->isDead && container.status->currentEqulibriumPoints >= container.Info().maxEquilibrium;
-}
-
-void NPCManager::RagdollControllerStandUp(NPCRagdollController& ragdollController)
-{
-    ChangeNPCState(HolderOf(ragdollController), NPCState::Smart);
-}
-
-void NPCManager::RagdollControllerFailedWakeupAttempt(NPCRagdollController& ragdollController)
-{
-    NPCDie(HolderOf(ragdollController));
-}
-
-NPCContainer& NPCManager::HolderOf(const NPCRagdollController& ragdollController) const
-{
-    for (const auto& container : containers)
-        if (container->ragdollController.get() == &ragdollController)
-            return *container;
-    throw std::runtime_error("Not found NPC container associated with ragdoll controller.");
-}
-
 // Death
 
-void NPCManager::NPCDie(NPCContainer& container)
+void NPCWounds::Die(NPCContainer& container)
 {
     NPCStatus& status = *container.status;
     container.controller.currentMapIcon = MapIconType::None;
@@ -359,24 +278,17 @@ void NPCManager::NPCDie(NPCContainer& container)
     DropPickupOnDie(container);
 
     if (container.currentState == NPCState::Ragdoll)
-    {
-        container.ragdollController->SetStandUpState(false);
-        RemoveUnconscious(container);
-        const SceneObject* corpse = container.GetRequiredRagdoll();
-        if (poolManager->TemplateOf(container.presenter->GetModel()) != corpse)
-            container.presenter->ChangePresenterModel(*corpse, status.FreezeAmount());
-    }
+        cast.BecomeCorpse(container);
     else
     {
         container.presenter->GetModelHelper()->SaveBonesCache();
-        ChangeNPCState(container, NPCState::Ragdoll);
+        cast.ChangeState(container, NPCState::Ragdoll);
     }
-    paths.Forget(container.ID());
     factManager->SendEvent(DeadNPCContainer(container.ID()));
 }
 
 // All around, so that each thing is seen.
-void NPCManager::DropPickupOnDie(const NPCContainer& container)
+void NPCWounds::DropPickupOnDie(const NPCContainer& container)
 {
     if (!container.Info().lootInfo)
         return;

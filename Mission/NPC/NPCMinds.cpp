@@ -1,0 +1,223 @@
+#include "Mission/NPC/NPCMinds.h"
+
+#include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Common/Weapon/NPCWeaponInfo.h"
+#include "Engine/Maths/Ranges.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Mission/NPC/NPCCast.h"
+#include "Mission/NPC/NPCTargets.h"
+#include "Mission/NPC/SmartNPCPresenter.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace
+{
+constexpr int DefaultMaxActiveNPC = 10;
+constexpr RangedFloat TimeReturnToPedestrian{5.0f, 10.0f}; // seconds
+constexpr float DistanceCheckGround = 0.5f;                // metres, as the next
+constexpr float CheckGroundOffset = 0.1f;
+constexpr double TauntDeltaTime = 5.0; // seconds
+}
+
+NPCMinds::NPCMinds(NPCCast& newCast, NPCTargets& newTargets) : cast(newCast), targets(newTargets)
+{
+    ResetMaxActive();
+}
+
+void NPCMinds::Describe(Fields& fields)
+{
+    fields("behaviours", behaviours);
+}
+
+// Behaviour
+
+std::unique_ptr<NPCContainer> NPCMinds::Awaken(std::shared_ptr<NPCStatus> status) const
+{
+    const NPCInfo& info = *status->npcInfo;
+    auto container = std::make_unique<NPCContainer>(*context, std::move(status), MakeWeapons(info), *soundManager);
+    SetBehaviour(*container, info.preferedBehaviour);
+    return container;
+}
+
+std::vector<NPCWeaponConfig> NPCMinds::MakeWeapons(const NPCInfo& info) const
+{
+    std::vector<NPCWeaponConfig> weapons;
+    for (const NPCInfo::NPCWeaponSettings& weapon : info.usedWeapons)
+    {
+        NPCWeaponConfig& config = weapons.emplace_back();
+        config.Load(databaseManager->GetInfo<NPCWeaponInfo>(weapon.weaponName));
+        config.positionOffset = weapon.positionOffset;
+        config.rotationOffset = weapon.rotationOffset;
+    }
+    return weapons;
+}
+
+void NPCMinds::SetBehaviour(NPCContainer& container, NPCBehaviourType type) const
+{
+    const auto found = std::ranges::find(behaviours, type, &NPCBehaviour::type);
+    if (found == behaviours.end())
+        throw std::runtime_error(fmt::format("Not found behaviour graph with type '{}'", ::ToText(type)));
+    container.behaviourController.SetBehaviourGraph(*found);
+}
+
+void NPCMinds::ReturnToUsualBehaviour(NPCContainer& container) const
+{
+    if (container.currentState == NPCState::Ragdoll)
+        return;
+    cast.MoveAsUsual(container);
+    SetBehaviour(container, container.Info().preferedBehaviour);
+}
+
+void NPCMinds::Think(NPCContainer& container)
+{
+    container.behaviourController.ProcessUpdate();
+    if (!container.isRemoved)
+        Taunt(container);
+}
+
+// One voice at a time.
+void NPCMinds::Taunt(const NPCContainer& container)
+{
+    const std::string& taunt = container.Info().vocalizeTaunt;
+    if (taunt.empty() || taunt == "None" || Time::Now() - lastTauntTime <= TauntDeltaTime)
+        return;
+    soundManager->Play(taunt, container.presenter->GetTransform(), 1.0f);
+    lastTauntTime = Time::Now();
+}
+
+// Who acts
+
+void NPCMinds::ResetMaxActive()
+{
+    maxActive = DefaultMaxActiveNPC;
+}
+
+void NPCMinds::ChooseWhoActs()
+{
+    std::vector<std::unique_ptr<NPCContainer>>& all = cast.All();
+    const auto isBefore = [](const auto& a, const auto& b)
+    { return a->GetActivatePriority() > b->GetActivatePriority(); };
+    for (auto next = all.begin(); next != all.end(); ++next)
+        std::rotate(std::upper_bound(all.begin(), next, *next, isBefore), next, next + 1);
+    for (size_t i = 0; i < all.size(); ++i)
+        ActivateByPlace(*all[i], static_cast<int>(i));
+}
+
+void NPCMinds::ActivateByPlace(NPCContainer& container, int place)
+{
+    const bool mayAct = place < maxActive;
+    if (container.currentState == NPCState::Waiting && (mayAct || !PutWaitingOnGround(container)))
+        cast.ChangeState(container, NPCState::Smart);
+    else if (container.currentState == NPCState::Smart && !mayAct && container.controller.OnGround() &&
+             !container.controller.IsAsideJumpProgress())
+        cast.ChangeState(container, NPCState::Waiting);
+}
+
+// False when there is no ground: the body has to fall.
+bool NPCMinds::PutWaitingOnGround(const NPCContainer& container) const
+{
+    SceneObject& body = container.presenter->GetTransform();
+    RaycastHit hit;
+    if (!Physics::Raycast(body.Position() + Vector3::Up * CheckGroundOffset, -Vector3::Up, DistanceCheckGround, hit,
+                          cast.GetSettings().groundLayerMask) ||
+        hit.collider->IsTrigger())
+        return false;
+    body.SetPosition(hit.point);
+    return true;
+}
+
+// Back to the street
+
+bool NPCMinds::ReturnToStreet(NPCContainer& container)
+{
+    if (!IsCalm(container))
+        return false;
+    const Rigidbody* body = container.presenter->GetTransform().Get<Rigidbody>();
+    const float speed = body ? body->Velocity().Flat().Length() : 0.0f;
+    SceneObject* model = nullptr;
+    const std::shared_ptr<NPCStatus> status = cast.Release(container, model);
+    pedestrianManager->AddPedestrianControl(status, *model, speed);
+    return true;
+}
+
+bool NPCMinds::IsCalm(const NPCContainer& container)
+{
+    const NPCBehaviourController& behaviour = container.behaviourController;
+    const bool isCalm = behaviour.CurrentBehaviourType() == NPCBehaviourType::Running
+                            ? TimeReturnToPedestrian.InRange(behaviour.TotalLeadTime())
+                            : IsOffDuty(container);
+    if ((container.currentState != NPCState::Smart && container.currentState != NPCState::Waiting) || !isCalm)
+        return false;
+    statusEffectManager->GetStatuses(container.ID(), statusEffects);
+    return statusEffects.empty();
+}
+
+bool NPCMinds::IsOffDuty(const NPCContainer& container) const
+{
+    return container.Info().fraction == FractionType::Police && container.removableInactiveSector &&
+           container.behaviourController.TotalLeadTime() > TimeReturnToPedestrian.minValue &&
+           policeManager->CurrentCriminalStars() == 0 && !targets.Best(container).transform;
+}
+
+// Cars
+
+void NPCMinds::PutInCar(NPCContainer& container, int vehicle)
+{
+    if (container.status->isDead || container.currentState == NPCState::SitsInCar ||
+        container.status->FreezeAmount() > 0.0f)
+        return;
+    if (trafficManager->IsContainsParentId(vehicle))
+    {
+        cast.ChangeState(container, NPCState::SitsInCar);
+        container.putInCarController =
+            std::make_unique<NPCPutInCarController>(vehicle, container.Info().npcName, container.controller,
+                                                    static_cast<SmartNPCPresenter&>(*container.presenter), *context);
+        return;
+    }
+    SceneObject* model = nullptr;
+    const std::shared_ptr<NPCStatus> status = cast.Release(container, model);
+    pedestrianManager->AddPedestrianControl(status, *model);
+}
+
+void NPCMinds::GetIntoCar(NPCContainer& container)
+{
+    using Outcome = NPCPutInCarController::Outcome;
+    const Outcome outcome = container.putInCarController->ProcessUpdate();
+    if (outcome == Outcome::Abort)
+        AbortPutInCar(container);
+    if (outcome != Outcome::Seated)
+        return;
+    container.putInCarController->CloseDoors();
+    const int vehicle = container.putInCarController->VehicleID();
+    SceneObject* model = nullptr;
+    const std::shared_ptr<NPCStatus> status = cast.Release(container, model);
+    trafficManager->SetNpcAsDriver(vehicle, status, *model);
+}
+
+void NPCMinds::AbortPutInCar(int vehicle)
+{
+    const auto boards = [vehicle](const auto& container)
+    { return container->putInCarController && container->putInCarController->VehicleID() == vehicle; };
+    if (const auto found = std::ranges::find_if(cast.All(), boards); found != cast.All().end())
+        AbortPutInCar(**found);
+}
+
+void NPCMinds::AbortPutInCar(NPCContainer& container)
+{
+    container.status->AttackedByID(playerManager->GetPlayerID());
+    cast.MoveAsUsual(container); // before the controller looks for its layers
+    cast.ChangeState(container, NPCState::Smart);
+}
