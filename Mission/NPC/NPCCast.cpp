@@ -56,8 +56,7 @@ void NPCCast::Describe(Fields& fields)
 
 NPCContainer& NPCCast::Add(std::unique_ptr<NPCContainer> newcomer, SceneObject& model)
 {
-    NPCContainer& added = *containers.emplace_back(std::move(newcomer));
-    containersById[added.ID()] = &added;
+    NPCContainer& added = all.Add(std::move(newcomer));
     newModel = &model;
     ChangeState(added, NPCState::Smart);
     return added;
@@ -74,11 +73,7 @@ std::shared_ptr<NPCStatus> NPCCast::Release(NPCContainer& container, SceneObject
     poolManager->ReturnToPool(&container.presenter->GetRootGameObject());
 
     targets.Forget(container.ID());
-    containersById.Remove(container.ID());
-    const auto place = std::ranges::find(containers, &container, &std::unique_ptr<NPCContainer>::get);
-    removedContainers.push_back(std::move(*place));
-    containers.erase(place);
-    container.isRemoved = true;
+    all.Remove(container);
     return container.status;
 }
 
@@ -87,12 +82,6 @@ void NPCCast::Remove(NPCContainer& container)
     SceneObject* model = nullptr;
     Release(container, model);
     poolManager->ReturnToPool(model);
-}
-
-NPCContainer* NPCCast::Find(int id) const
-{
-    NPCContainer* const* found = containersById.Find(id);
-    return found ? *found : nullptr;
 }
 
 // From one state to another

@@ -3,7 +3,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Engine/Objects/Layers.h"
 #include "Mission/NPC/NPCContainer.h"
-#include "Mission/RuntimeID/EntityMap.h"
+#include "Mission/RuntimeID/EntityList.h"
 
 class AnimatorController;
 class BinderoContext;
@@ -58,22 +58,8 @@ public:
     std::shared_ptr<NPCStatus> Release(NPCContainer& container, SceneObject*& model);
     void Remove(NPCContainer& container);
 
-    NPCContainer* Find(int id) const;
-    std::vector<std::unique_ptr<NPCContainer>>& All() { return containers; }
-    const std::vector<std::unique_ptr<NPCContainer>>& All() const { return containers; }
-
-    // Calls visit(container) for everybody, last to first; those that go meanwhile are left out.
-    template <class Visit>
-    void ForEach(Visit&& visit)
-    {
-        visited.clear();
-        for (size_t i = containers.size(); i-- > 0;)
-            visited.push_back(containers[i].get());
-        for (size_t i = 0; i < visited.size(); ++i)
-            if (!visited[i]->isRemoved)
-                visit(*visited[i]);
-    }
-    void FreeRemoved() { removedContainers.clear(); }
+    const EntityList<NPCContainer>& All() const { return all; }
+    NPCContainer* Find(int id) const { return all.Find(id); }
 
     void ChangeState(NPCContainer& container, NPCState newState);
 
@@ -110,9 +96,6 @@ private:
     Inject<ITrafficManager> trafficManager;
     Inject<IVFXManager> vfxManager;
 
-    std::vector<std::unique_ptr<NPCContainer>> containers;
-    EntityMap<NPCContainer*> containersById;
-    std::vector<std::unique_ptr<NPCContainer>> removedContainers; // freed when nobody can hold them any more
-    std::vector<NPCContainer*> visited;                           // a buffer of ForEach
-    SceneObject* newModel = nullptr;                              // of the character that is being taken over
+    EntityList<NPCContainer> all;
+    SceneObject* newModel = nullptr; // of the character that is being taken over
 };

@@ -12,6 +12,7 @@
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/PutInCarController/NPCPutInCarController.h"
 
+#include <limits>
 #include <memory>
 #include <optional>
 
@@ -47,6 +48,7 @@ struct NPCContainer
     std::unique_ptr<NPCRagdollController> ragdollController;   // of those who lie
     std::unique_ptr<NPCPutInCarController> putInCarController; // of those who get into a car
     std::unique_ptr<AerostatController> aerostatController;    // of those who hang from a balloon
+    int place = std::numeric_limits<int>::max();               // among those who want to act, at the end for newcomers
     bool removableInactiveSector = true;
     MapIconType iconType;
     std::optional<ParentedVFXParameters> unconsciousEffectParameters;

@@ -74,12 +74,9 @@ bool NPCManager::ForcedRemoveObjectByID(int id)
 
 void NPCManager::RemoveAllNotQuestActorNPC()
 {
-    cast.ForEach(
-        [this](NPCContainer& container)
-        {
-            if (container.Info().preferedBehaviour != NPCBehaviourType::QuestActor1)
-                cast.Remove(container);
-        });
+    for (NPCContainer& container : cast.All())
+        if (container.Info().preferedBehaviour != NPCBehaviourType::QuestActor1)
+            cast.Remove(container);
 }
 
 // Questions and settings
@@ -93,17 +90,17 @@ bool NPCManager::GetChildrensIds(int, std::vector<int>& ids) const
 void NPCManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const
 {
     presenters.clear();
-    for (const auto& container : cast.All())
-        if (!container->status->isDead)
-            presenters[container->ID()] = container->presenter;
+    for (NPCContainer& container : cast.All())
+        if (!container.status->isDead)
+            presenters[container.ID()] = container.presenter;
 }
 
 std::vector<int> NPCManager::GetNPCIDsByFraction(FractionType fractionType) const
 {
     std::vector<int> ids;
-    for (const auto& container : cast.All())
-        if (container->Info().fraction == fractionType)
-            ids.push_back(container->ID());
+    for (NPCContainer& container : cast.All())
+        if (container.Info().fraction == fractionType)
+            ids.push_back(container.ID());
     return ids;
 }
 
@@ -154,9 +151,9 @@ bool NPCManager::IsNPCAlive(int id) const
 void NPCManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
 {
     positions.clear();
-    for (const auto& container : cast.All())
-        if (container->Info().fraction == FractionType::Police && !container->status->isDead)
-            positions.push_back({{container->ID(), container->presenter->GetSourcePosition()}, PolicemanType::Npc});
+    for (NPCContainer& container : cast.All())
+        if (container.Info().fraction == FractionType::Police && !container.status->isDead)
+            positions.push_back({{container.ID(), container.presenter->GetSourcePosition()}, PolicemanType::Npc});
 }
 
 bool NPCManager::IsIDPoliceman(int id) const
@@ -169,15 +166,11 @@ bool NPCManager::IsIDPoliceman(int id) const
 
 void NPCManager::PhysicsStep()
 {
-    cast.FreeRemoved();
-    cast.ForEach(
-        [](NPCContainer& container)
-        {
-            if (container.currentState == NPCState::Aerostat)
-                container.aerostatController->ProceedFixedUpdate();
-            else if (container.currentState == NPCState::Smart || container.currentState == NPCState::SitsInCar)
-                container.controller.ProcessFixedUpdate();
-        });
+    for (NPCContainer& container : cast.All())
+        if (container.currentState == NPCState::Aerostat)
+            container.aerostatController->ProceedFixedUpdate();
+        else if (container.currentState == NPCState::Smart || container.currentState == NPCState::SitsInCar)
+            container.controller.ProcessFixedUpdate();
     minds.PhysicsStep();
     targetsUpdate.ProceedOnFixedUpdate();
     wounds.PhysicsStep();
@@ -187,10 +180,10 @@ void NPCManager::PhysicsStep()
 // One of them is looked at in each step.
 void NPCManager::DrownNext()
 {
-    if (cast.All().empty())
+    if (cast.All().IsEmpty())
         return;
-    waterCheckIndex = (waterCheckIndex + 1) % cast.All().size();
-    NPCContainer& container = *cast.All()[waterCheckIndex];
+    waterCheckIndex = (waterCheckIndex + 1) % cast.All().Size();
+    NPCContainer& container = *std::ranges::next(cast.All().begin(), waterCheckIndex, cast.All().end());
     const Vector3 position = container.presenter->GetSourcePosition();
     if (container.status->isDead || waterManager->GetWaterInteractionType(position) != WaterInteractionType::Underwater)
         return;
@@ -202,7 +195,8 @@ void NPCManager::DrownNext()
 
 void NPCManager::Frame()
 {
-    cast.ForEach([this](NPCContainer& container) { UpdateContainer(container); });
+    for (NPCContainer& container : cast.All())
+        UpdateContainer(container);
 }
 
 void NPCManager::UpdateContainer(NPCContainer& container)
@@ -248,9 +242,9 @@ void NPCManager::DrawShadowAndIcon(const NPCContainer& container)
 
 void NPCManager::LateFrame()
 {
-    for (const auto& container : cast.All())
-        if (container->currentState == NPCState::Ragdoll && !container->status->isDead)
-            container->ragdollController->ProcessLateUpdate();
+    for (NPCContainer& container : cast.All())
+        if (container.currentState == NPCState::Ragdoll && !container.status->isDead)
+            container.ragdollController->ProcessLateUpdate();
 }
 
 // Senses
@@ -263,11 +257,11 @@ void NPCManager::PresenterSensorBlocked(SmartNPCPresenter& presenter, CollisionS
 
 void NPCManager::AsyncGetPathToTarget(NPCController& controller, const Vector3& targetPoint)
 {
-    for (const auto& container : cast.All())
-        if (&container->controller == &controller)
+    for (NPCContainer& container : cast.All())
+        if (&container.controller == &controller)
         {
-            container->way.Start(container->presenter->GetSourcePosition(), targetPoint, NavAreaBit(NavArea::Walk));
-            container->isWayDue = true;
+            container.way.Start(container.presenter->GetSourcePosition(), targetPoint, NavAreaBit(NavArea::Walk));
+            container.isWayDue = true;
         }
 }
 
@@ -466,9 +460,9 @@ void NPCManager::RagdollControllerFailedWakeupAttempt(NPCRagdollController& ragd
 
 NPCContainer& NPCManager::HolderOf(const NPCRagdollController& ragdollController) const
 {
-    for (const auto& container : cast.All())
-        if (container->ragdollController.get() == &ragdollController)
-            return *container;
+    for (NPCContainer& container : cast.All())
+        if (container.ragdollController.get() == &ragdollController)
+            return container;
     throw std::runtime_error("Not found NPC container associated with ragdoll controller.");
 }
 

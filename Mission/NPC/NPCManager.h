@@ -38,7 +38,7 @@ public:
     void SetMaxActiveNpc(int count) override { minds.SetMaxActive(count); }
     void ResetMaxActivateNpc() override { minds.ResetMaxActive(); }
     bool IsMaxActiveNpcReached() const override { return GetNpcCount() >= minds.MaxActive(); }
-    int GetNpcCount() const override { return static_cast<int>(cast.All().size()); }
+    int GetNpcCount() const override { return cast.All().Size(); }
     int SpawnSmartNPC(std::string_view npcName, const Vector3& position, const Quaternion& rotation) override;
     void TakeControllAboveNPC(SceneObject& npcModel, std::shared_ptr<NPCStatus> status) override;
     std::shared_ptr<NPCStatus> RemoveNPCControl(int id, SceneObject*& npcModel) override;
@@ -142,5 +142,5 @@ private:
     Inject<IWaterManager> waterManager;
 
     SlowUpdateProc targetsUpdate{{this, &NPCManager::RefreshTargets}, 1.5f, true};
-    size_t waterCheckIndex = 0;
+    int waterCheckIndex = 0;
 };

@@ -22,6 +22,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <tuple>
 
 namespace
 {
@@ -107,18 +108,22 @@ void NPCMinds::ResetMaxActive()
 
 void NPCMinds::ChooseWhoActs()
 {
-    std::vector<std::unique_ptr<NPCContainer>>& all = cast.All();
-    const auto isBefore = [](const auto& a, const auto& b)
-    { return a->GetActivatePriority() > b->GetActivatePriority(); };
-    for (auto next = all.begin(); next != all.end(); ++next)
-        std::rotate(std::upper_bound(all.begin(), next, *next, isBefore), next, next + 1);
-    for (size_t i = 0; i < all.size(); ++i)
-        ActivateByPlace(*all[i], static_cast<int>(i));
+    queue.clear();
+    for (NPCContainer& container : cast.All())
+        queue.push_back(&container);
+    std::ranges::sort(queue, {},
+                      [](const NPCContainer* container)
+                      { return std::tuple(-container->GetActivatePriority(), container->place, container->ID()); });
+    for (size_t i = 0; i < queue.size(); ++i)
+    {
+        queue[i]->place = static_cast<int>(i);
+        Activate(*queue[i]);
+    }
 }
 
-void NPCMinds::ActivateByPlace(NPCContainer& container, int place)
+void NPCMinds::Activate(NPCContainer& container)
 {
-    const bool mayAct = place < maxActive;
+    const bool mayAct = container.place < maxActive;
     if (container.currentState == NPCState::Waiting && (mayAct || !PutWaitingOnGround(container)))
         cast.ChangeState(container, NPCState::Smart);
     else if (container.currentState == NPCState::Smart && !mayAct && container.controller.OnGround() &&
@@ -209,10 +214,9 @@ void NPCMinds::GetIntoCar(NPCContainer& container)
 
 void NPCMinds::AbortPutInCar(int vehicle)
 {
-    const auto boards = [vehicle](const auto& container)
-    { return container->putInCarController && container->putInCarController->VehicleID() == vehicle; };
-    if (const auto found = std::ranges::find_if(cast.All(), boards); found != cast.All().end())
-        AbortPutInCar(**found);
+    for (NPCContainer& container : cast.All())
+        if (container.putInCarController && container.putInCarController->VehicleID() == vehicle)
+            AbortPutInCar(container);
 }
 
 void NPCMinds::AbortPutInCar(NPCContainer& container)

@@ -58,7 +58,7 @@ public:
 private:
     std::vector<NPCWeaponConfig> MakeWeapons(const NPCInfo& info) const;
     void ChooseWhoActs();
-    void ActivateByPlace(NPCContainer& container, int place);
+    void Activate(NPCContainer& container);
     bool PutWaitingOnGround(const NPCContainer& container) const;
     void Taunt(const NPCContainer& container);
     bool IsCalm(const NPCContainer& container);
@@ -80,5 +80,6 @@ private:
     int maxActive = 0;
     SlowUpdateProc activation{{this, &NPCMinds::ChooseWhoActs}, 1.0f, true};
     double lastTauntTime = 0.0;
-    std::vector<std::string> statusEffects; // a buffer
+    std::vector<NPCContainer*> queue;       // a buffer
+    std::vector<std::string> statusEffects; // the same
 };

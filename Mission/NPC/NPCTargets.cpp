@@ -37,14 +37,14 @@ void NPCTargets::Refresh(const NPCCast& cast)
                           .fraction = FractionType::Player,
                           .targetState = currentActorProcessor->IsCurrentActorHasVehicle() ? NPCTargetState::InVehicle
                                                                                            : NPCTargetState::Active});
-    for (const auto& container : cast.All())
-        if (!container->status->isDead)
-            npcTargets.push_back({.id = container->ID(),
-                                  .transform = &container->presenter->GetTransform(),
-                                  .shootOffset = container->Info().npcShootOffset,
-                                  .fraction = container->Info().fraction,
-                                  .targetState = container->currentState == NPCState::Smart ? NPCTargetState::Active
-                                                                                            : NPCTargetState::Passive});
+    for (NPCContainer& container : cast.All())
+        if (!container.status->isDead)
+            npcTargets.push_back({.id = container.ID(),
+                                  .transform = &container.presenter->GetTransform(),
+                                  .shootOffset = container.Info().npcShootOffset,
+                                  .fraction = container.Info().fraction,
+                                  .targetState = container.currentState == NPCState::Smart ? NPCTargetState::Active
+                                                                                           : NPCTargetState::Passive});
     pedestrianManager->FillNPCTargetsList(npcTargets);
 }
 

@@ -127,11 +127,10 @@ void NPCWounds::LoseBalance(NPCContainer& container, float equilibriumDamage)
 
 void NPCWounds::RecoverBalance()
 {
-    for (const auto& container : cast.All())
+    for (NPCContainer& container : cast.All())
     {
-        float& points = container->status->currentEqulibriumPoints;
-        points =
-            std::clamp(points + container->Info().EquilibriumRegeneration(), 0.0f, container->Info().maxEquilibrium);
+        float& points = container.status->currentEqulibriumPoints;
+        points = std::clamp(points + container.Info().EquilibriumRegeneration(), 0.0f, container.Info().maxEquilibrium);
     }
 }
 
