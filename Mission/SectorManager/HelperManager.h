@@ -4,7 +4,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
-#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/SectorManager/BySector.h"
 #include "Mission/SectorManager/SectorHelper.h"
 
 // Base of the managers of what designers place in a location, such as SpatialObject. Knows which of the objects lie in
@@ -21,9 +21,9 @@ public:
     bool ObjectIsActivated(const T& object) const
     {
         const int sector = sectorManager->GetSector(object.Object().Position());
-        const auto container = sectorContainers.find(sector);
-        return std::ranges::find(activeSectors, sector) != activeSectors.end() && container != sectorContainers.end() &&
-               std::ranges::any_of(container->second, [&](const Ref<T>& other) { return other.Get() == &object; });
+        return std::ranges::find(activeSectors, sector) != activeSectors.end() &&
+               std::ranges::any_of(objectsBySector.In(sector),
+                                   [&](const Ref<T>& other) { return other.Get() == &object; });
     }
 
     // Both replace what is in the list.
@@ -57,8 +57,8 @@ protected:
 private:
     void AddObjects(int sector, std::vector<Ref<T>>& objects) const
     {
-        if (const auto container = sectorContainers.find(sector); container != sectorContainers.end())
-            objects.insert(objects.end(), container->second.begin(), container->second.end());
+        const std::span<const Ref<T>> added = objectsBySector.In(sector);
+        objects.insert(objects.end(), added.begin(), added.end());
     }
 
     static const SectorHelper<T>* FindHelper(const Scene& scene)
@@ -79,8 +79,10 @@ private:
             return;
         for (const auto& container : helper->SectorContainers())
         {
-            if (!sectorContainers.emplace(container.sector, container.elements).second)
-                throw std::invalid_argument("There are two containers of sector " + std::to_string(container.sector));
+            if (container.sector < 0 || !objectsBySector.In(container.sector).empty())
+                throw std::invalid_argument("Sector " + std::to_string(container.sector) + " is wrong, or there twice");
+            for (const Ref<T>& object : container.elements)
+                objectsBySector.Add(object, container.sector);
             allObjects.insert(allObjects.end(), container.elements.begin(), container.elements.end());
         }
         GetObjectsInSectors(activeSectors, activeObjects);
@@ -107,5 +109,5 @@ private:
     std::vector<Ref<T>> activeObjects;
     std::vector<Ref<T>> allObjects;
     std::vector<int> activeSectors;
-    std::map<int, std::vector<Ref<T>>> sectorContainers;
+    BySector<Ref<T>> objectsBySector;
 };

@@ -99,21 +99,18 @@ void SmartHelicopterManager::ShineOnPlayer(HelicopterContainer& helicopter)
 
 void SmartHelicopterManager::Prepare()
 {
-    sectorsToSpawnPoints.assign(sectorManager->GetSectorCount(), {});
-    currentActiveSectors.reserve(sectorsToSpawnPoints.size());
     for (int i = 0; i < roadManager->GetCountRoadPoints(RoadMapType::CAR); ++i)
     {
         const RoadPoint& point = roadManager->GetRoadPoint(i, RoadMapType::CAR);
-        const int sector = sectorManager->GetSector(point.point);
         if (point.spawner && !point.parking)
-            sectorsToSpawnPoints[sector].push_back(&point);
+            spawnPoints.Add(&point, point.point, *sectorManager);
     }
 }
 
 void SmartHelicopterManager::ReadSectors()
 {
     sectorManager->GetAllActiveSectors(currentActiveSectors);
-    std::erase_if(currentActiveSectors, [this](int sector) { return sectorsToSpawnPoints[sector].empty(); });
+    std::erase_if(currentActiveSectors, [this](int sector) { return spawnPoints.In(sector).empty(); });
 }
 
 // As long as the police want one, it goes on with the sectors that it has read.
@@ -132,7 +129,7 @@ void SmartHelicopterManager::SpawnHelicopter()
     if (currentActiveSectors.empty())
         return;
     const int sector = currentActiveSectors[random.Range(0, static_cast<int>(currentActiveSectors.size()))];
-    const std::vector<const RoadPoint*>& points = sectorsToSpawnPoints[sector];
+    const std::span<const RoadPoint* const> points = spawnPoints.In(sector);
     const RoadPoint& point = *points[random.Range(0, static_cast<int>(points.size()))];
     SpawnSmartHelicopter(wanted->vehicleName, names, point.point, Quaternion::Identity);
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Maths/Random.h"
 #include "Mission/Police/IPolicemanHolder.h"
+#include "Mission/SectorManager/BySector.h"
 #include "Mission/SmartHelicopters/HelicopterAutopilotController.h"
 #include "Mission/SmartHelicopters/ISmartHelicopterManager.h"
 #include "Mission/Vehicle/VehicleCrew.h"
@@ -18,7 +19,6 @@ class INPCShootManager;
 class IRoadManager;
 class IPoliceManager;
 class IRuntimeGeneratorID;
-class ISectorManager;
 class SearchLight;
 struct RoadPoint;
 
@@ -101,7 +101,7 @@ private:
     static inline RandomGenerator random{56};
 
     State state = State::Inactive;
-    std::vector<std::vector<const RoadPoint*>> sectorsToSpawnPoints;
+    BySector<const RoadPoint*> spawnPoints;
     std::vector<int> currentActiveSectors; // at last those with places to spawn
     bool hasReportedUnknown = false;
 };

@@ -65,7 +65,7 @@ void SpecialVehicleManager::Prepare()
     {
         if (const auto* vehicle = dataBase->FindInfo<VehicleInfo>(info.nameVehicle))
             poolManager->InitPoolingTemplate(*vehicle->model, 1);
-        spawnSectors.push_back(sectorManager->GetSector(info.spawnPoint->Position()));
+        spawnsBySector.Add(&info, info.spawnPoint->Position(), *sectorManager);
     }
     std::vector<int> active;
     sectorManager->GetAllActiveSectors(active);
@@ -76,10 +76,9 @@ void SpecialVehicleManager::Prepare()
 // Nothing but the free place tells whether its vehicle is still there.
 void SpecialVehicleManager::SpawnVehicles(std::span<const int> sectors)
 {
-    for (int sector : sectors)
-        for (size_t i = 0; i < spawnInfos.size(); ++i)
-            if (spawnSectors[i] == sector && AvailableSpawn(spawnInfos[i].spawnPoint->Position()))
-                CreateNewVehicle(spawnInfos[i].nameVehicle, *spawnInfos[i].spawnPoint);
+    for (const SpawnInfo* info : spawnsBySector.In(sectors))
+        if (AvailableSpawn(info->spawnPoint->Position()))
+            CreateNewVehicle(info->nameVehicle, *info->spawnPoint);
     state = State::ReadSectors;
 }
 

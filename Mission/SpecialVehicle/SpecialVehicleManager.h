@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/SectorManager/BySector.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
 #include "Mission/Vehicle/BalloonVehicleHolder.h"
 
@@ -89,5 +89,5 @@ private:
     Inject<IFakeShadowManager> fakeShadowManager;
 
     State state = State::Inactive;
-    std::vector<int> spawnSectors; // of each place
+    BySector<const SpawnInfo*> spawnsBySector;
 };
