@@ -66,6 +66,14 @@ TEST_F(CarActorsTest, ThinksBetterOfIt)
     EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 0); // the driver stays where he is
 }
 
+TEST_F(CarActorsTest, GetsOnABicycleFromTheRightWithoutPushingIt)
+{
+    const Vector3 bicycle{-0.7f, 0, 0};
+    Park("Vehicle/Moto/Bicycle", {}, bicycle);
+    GetIn();
+    EXPECT_LT(Distance(Player().GetPlayerPosition().Flat(), bicycle), 1.0f);
+}
+
 TEST_F(CarActorsTest, JumpsOutOfAFastCar)
 {
     const int id = Park(CarActorsSedan);

@@ -16,17 +16,26 @@ constexpr float TestDistance = 0.25f; // towards a point beside the car
 void CarExitObstacleChecker::SetCarParams(const IVehiclePresenter& presenter, const Vector3& size)
 {
     const std::span<const VehicleSit> seats = presenter.GetSeats();
-    const auto exitOf = [](const VehicleSit& seat) { return Exit{seat.sitPosition, seat.openPosition}; };
     car = &presenter.GetRootGameObject();
-    driver = exitOf(seats.front());
-    passenger = exitOf(seats.back());
+    driver = {seats.front().sitPosition, seats.front().openPosition};
+    passenger = {seats.back().sitPosition, seats.back().openPosition, seats.size() == 1};
     carDimensions = size;
     capsuleHeight = std::max(0.1f, size.y * 0.3f);
 }
 
+CarExitObstacleChecker::Door CarExitObstacleChecker::Outside(const Exit& exit) const
+{
+    const SceneObject& open = *exit.open;
+    if (!exit.isMirrored)
+        return {open.Position(), open.Rotation()};
+    Vector3 local = car->ToLocalPoint(open.Position());
+    local.x = -local.x;
+    return {car->ToWorldPoint(local), Quaternion::AngleAxis(180.0f, car->Up()) * open.Rotation()};
+}
+
 bool CarExitObstacleChecker::ExitBlocked(const Exit& exit) const
 {
-    return HasObstacle(exit.sit->Position(), exit.open->Position());
+    return HasObstacle(exit.sit->Position(), Outside(exit).position);
 }
 
 bool CarExitObstacleChecker::HasObstacle(const Vector3& start, const Vector3& end) const

@@ -12,6 +12,15 @@ public:
     void SetLayerMask(const LayerMask& layers) { obstacleLayers = layers; }
     void SetCarParams(const IVehiclePresenter& presenter, const Vector3& size);
 
+    // Where one stands to get in or out: 0 for the driver's door, 1 for the other. A bicycle has one on each side of
+    // its only seat.
+    struct Door
+    {
+        Vector3 position;
+        Quaternion rotation;
+    };
+    Door GetDoor(int door) const { return Outside(door == 0 ? driver : passenger); }
+
     bool DriverExitBlocked() const { return ExitBlocked(driver); }
     bool PassengerExitBlocked() const { return ExitBlocked(passenger); }
 
@@ -23,7 +32,10 @@ private:
     {
         Ref<SceneObject> sit;
         Ref<SceneObject> open;
+        bool isMirrored = false;
     };
+
+    Door Outside(const Exit& exit) const;
 
     bool ExitBlocked(const Exit& exit) const;
     bool HasObstacle(const Vector3& start, const Vector3& end) const;

@@ -144,10 +144,10 @@ void GetOutFromCarPlayerActor::GetOut()
 void GetOutFromCarPlayerActor::EndGetOut()
 {
     run.transitionTime -= Time::Delta();
-    const SceneObject& out = *Seat(run.side).openPosition;
-    const float height = Seat(run.side).sitPosition->Position().y - out.Position().y - legLenght;
+    const CarExitObstacleChecker::Door out = carExitObstacleChecker.GetDoor(run.side);
+    const float height = Seat(run.side).sitPosition->Position().y - out.position.y - legLenght;
     const float way = timeWaitBeforeStanding > 0.0f ? Clamp01(run.transitionTime / timeWaitBeforeStanding) : 0.0f;
-    PutPlayer(out.Position() + Vector3::Up * (height * way), out.Rotation());
+    PutPlayer(out.position + Vector3::Up * (height * way), out.rotation);
     if (run.transitionTime <= 0.0f)
         run.state = State::Stand;
 }

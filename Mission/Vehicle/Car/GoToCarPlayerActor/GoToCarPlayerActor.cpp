@@ -215,8 +215,8 @@ void GoToCarPlayerActor::CheckEnterObstacles()
         run.state = State::TeleportInside;
         return;
     }
-    const SceneObject& door = *Seat(isDriverBlocked ? 1 : 0).openPosition;
-    player->GetTransform().SetPose(door.Position(), door.Rotation());
+    const CarExitObstacleChecker::Door door = carExitObstacleChecker.GetDoor(isDriverBlocked ? 1 : 0);
+    player->GetTransform().SetPose(door.position, door.rotation);
 }
 
 bool GoToCarPlayerActor::PlayerOnCar() const
@@ -252,13 +252,14 @@ void GoToCarPlayerActor::Chase()
     }
     VehicleSit& seat = Seat(run.door);
     body.SetParent(&VehicleRoot(), false);
-    body.SetPose(seat.openPosition->Position(), seat.openPosition->Rotation());
+    const CarExitObstacleChecker::Door door = carExitObstacleChecker.GetDoor(run.door);
+    body.SetPose(door.position, door.rotation);
     run.state = State::Sit;
     if (seat.IsOpen())
         return;
     player->GetAnimator().SetTrigger(itemUseHash);
     seat.Open(true);
-    soundManager->Play("Car/Enter", seat.openPosition->Position(), 1.0f);
+    soundManager->Play("Car/Enter", door.position, 1.0f);
     run.state = State::OpenDoor;
 }
 
@@ -351,7 +352,7 @@ VehicleSit& GoToCarPlayerActor::Seat(int index) const
 bool GoToCarPlayerActor::SelectOpenPosition()
 {
     const Vector3 position = player->GetTransform().Position();
-    const auto distanceTo = [&](int door) { return Distance(position, Seat(door).openPosition->Position()); };
+    const auto distanceTo = [&](int door) { return Distance(position, carExitObstacleChecker.GetDoor(door).position); };
     run.door = distanceTo(0) < distanceTo(1) ? 0 : 1;
     const bool blocked[] = {carExitObstacleChecker.DriverExitBlocked(), carExitObstacleChecker.PassengerExitBlocked()};
     if (blocked[run.door])
@@ -372,7 +373,7 @@ bool GoToCarPlayerActor::Move()
         agent.SetAngularSpeed(0.0f);
         agent.SetEnabled(agent.IsOnNavMesh());
     }
-    const Vector3 destination = Seat(run.door).openPosition->Position();
+    const Vector3 destination = carExitObstacleChecker.GetDoor(run.door).position;
     Vector3 target = destination;
     if (agent.IsOnNavMesh())
     {
