@@ -14,6 +14,8 @@
 #include "Global/LoadScene/GameModeType.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/Explosion/ExplosionManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
 
 namespace
 {
@@ -38,6 +40,8 @@ public:
         {
             manager = &SceneObject::Create("ShootingRange").Add<ShootingRangeManager>();
             manager->SetRange(range);
+            SceneContext::Instance().GetBean<IPlayerManager>().FreezeHp(true);
+            SceneContext::Instance().GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true); // nobody gets in the way
             Add<RangeWeaponInfo>(OwnerWeaponType::Player);
             Add<RangeNPCWeaponInfo>(OwnerWeaponType::NPC);
         }
