@@ -115,8 +115,8 @@ void Play(const Options& options)
     World world;
     if (options.isHeadless)
         Picture::DrawOnlyScreenshots();
-    if (!options.isHeadless)
-        SoundSystem::OpenDevice();
+    if (!options.isHeadless || !options.recording.empty())
+        SoundSystem::OpenDevice(options.recording);
     const auto loading = Scenes::Load(options.scene.empty() ? script.scene : options.scene);
     world.RunFrame(0.0f);
     if (loading->HasFailed())
@@ -156,6 +156,7 @@ int GameLoop::Run(const std::vector<std::string>& arguments)
             return 0;
         }
         ReportPost::isLogged = options.logsAnalytics;
+        SoundSystem::isLogged = options.logsSounds;
         Play(options);
     }
     catch (const OptionError& error)

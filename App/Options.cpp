@@ -33,6 +33,10 @@ Options Options::Parse(const std::vector<std::string>& arguments)
             options.isHeadless = true;
         else if (option == "--log-analytics")
             options.logsAnalytics = true;
+        else if (option == "--log-sounds")
+            options.logsSounds = true;
+        else if (option == "--record-sound")
+            options.recording = value();
         else if (option == "--help")
             options.isHelp = true;
         else if (option == "--seconds")
@@ -73,5 +77,7 @@ const char* Options::Help()
            "  --save-folder FOLDER  where saved games lie (headless and demos: nowhere if not given)\n"
            "  --log-analytics       show in the log what analytics are told; Config/AnalyticsService.json says\n"
            "                        where that goes with the player's consent, if anywhere\n"
+           "  --log-sounds          show in the log what is heard when, and how loud\n"
+           "  --record-sound FILE   save what is heard as a .wav file, headless too\n"
            "  --help                show this\n";
 }

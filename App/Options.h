@@ -18,6 +18,8 @@ struct Options
     int height = 720;
     uint64_t seed = 0; // 0: always the same when headless or in a demo, else another each time
     bool logsAnalytics = false;
+    bool logsSounds = false;
+    std::string recording; // of the sound
     bool isHelp = false;
 
     // Fails with an OptionError.

@@ -236,8 +236,10 @@ jet = {"kind": "Cone", "radius": 0.06, "angle": 5}
 foot = flash("#405060", 0.5, followers=["Spray", "Drops"])
 template("WaterJet", "SimplePSController", [foot,
          puffs("Spray", "#f4fbff", [0.7, 1.1], [0.3, 0.7], [6, 8], rate=45, duration=7, isLooping=False, gravity=0.9, shape=jet),
-         system("Drops", SMOKE, [0.8, 1.4], [0.05, 0.1], [6, 9], rate=50, duration=7, isLooping=False, gravity=1, shape={**jet, "angle": 14}, startColour="#f4fbff")],
-         particles="./Flash")
+         system("Drops", SMOKE, [0.8, 1.4], [0.05, 0.1], [6, 9], rate=50, duration=7, isLooping=False, gravity=1, shape={**jet, "angle": 14}, startColour="#f4fbff"),
+         {"name": "Stream", "components": [{"class": "AudioSource", "mixer": "/Sounds/Mixer", "group": "Effects", "clip": "/Sounds/WaterStream.ogg",
+                                            "isSpatial": True, "nearDistance": 4, "farDistance": 40, "isLooping": True}]}],
+         particles="./Flash", sound="./Stream")
 effect("SimpleDirectedEffect", "Environment/WaterStream", "WaterJet", instantiate=True, oneshot=True, lifeTime=9)
 
 # Zones

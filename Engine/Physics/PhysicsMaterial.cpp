@@ -6,5 +6,5 @@ static const AssetClass<PhysicsMaterial> assetClass{"PhysicsMaterial"};
 
 void PhysicsMaterial::Describe(Fields& fields)
 {
-    fields("friction", friction);
+    fields("friction", friction)("footsteps", footsteps);
 }

@@ -83,19 +83,18 @@ void AudioMixer::TransitionTo(const Snapshot& snapshot, float seconds)
         states[i].to = volume == snapshot.volumes.end() ? groups[i].volume : volume->second;
     }
     transitionLength = seconds;
-    transitionTime = 0.0f;
+    transitionProgress = 0.0f;
     Update(0.0f);
 }
 
 void AudioMixer::Update(float seconds)
 {
-    if (transitionTime > transitionLength)
+    if (transitionProgress == 1.0f)
         return;
-    const float progress = transitionLength > 0.0f ? Clamp01(transitionTime / transitionLength) : 1.0f;
+    transitionProgress = transitionLength > 0.0f ? Clamp01(transitionProgress + seconds / transitionLength) : 1.0f;
     for (State& state : states)
         if (!state.isSetByGame)
-            state.current = Lerp(state.from, state.to, progress);
-    transitionTime += seconds;
+            state.current = Lerp(state.from, state.to, transitionProgress);
 }
 
 float AudioMixer::Gain(int group) const

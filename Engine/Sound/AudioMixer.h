@@ -61,6 +61,6 @@ private:
     std::vector<Group> groups;
     std::vector<Snapshot> snapshots;
     std::vector<State> states;
-    float transitionLength = 0.0f;
-    float transitionTime = 0.0f;
+    float transitionLength = 0.0f; // seconds
+    float transitionProgress = 1.0f;
 };

@@ -31,6 +31,7 @@ void AudioSource::SwitchedOff()
 void AudioSource::Silence(Voice& voice)
 {
     voice.isPlaying = false;
+    SoundSystem::LogEnd(voice);
     SoundSystem::Release(voice.channel);
 }
 
@@ -85,9 +86,15 @@ float AudioSource::Gain() const
     if (isSpatial)
     {
         const float distance = Distance(Object().Position(), SoundSystem::ListenerPosition());
-        gain *= 1.0f - InverseLerp(nearDistance, farDistance, distance);
+        gain *=
+            nearDistance / std::max(nearDistance, distance) * (1.0f - InverseLerp(nearDistance, farDistance, distance));
     }
     return gain;
+}
+
+bool AudioSource::Reaches(const Vector3& place) const
+{
+    return !isSpatial || SquaredDistance(place, SoundSystem::ListenerPosition()) < farDistance * farDistance;
 }
 
 bool AudioSource::Advance(Voice& voice, float seconds)

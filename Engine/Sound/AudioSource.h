@@ -45,6 +45,9 @@ public:
     // How loud it is where it is played, from 0.
     float Gain() const;
 
+    // Whether a sound at this place would be heard now.
+    bool Reaches(const Vector3& place) const;
+
 private:
     friend class SoundSystem;
 
@@ -55,6 +58,7 @@ private:
         float volume = 1.0f;
         bool isPlaying = false;
         int channel = -1; // of the device, while it is heard
+        bool isLogged = false;
     };
 
     bool Advance(Voice& voice, float seconds);
@@ -68,7 +72,7 @@ private:
     bool isLooping = false;
     bool playsAtOnce = false;  // when it is switched on
     bool isSpatial = false;    // heard from its place; else the same everywhere
-    float nearDistance = 2.0f; // full volume up to here, metres
+    float nearDistance = 2.0f; // full volume up to here, half at twice as far, and so on; metres
     float farDistance = 60.0f; // silent from here, metres
 
     Voice main;

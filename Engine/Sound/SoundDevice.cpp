@@ -6,18 +6,21 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <array>
+#include <sndfile.h>
 #include <unordered_map>
 
 namespace
 {
 // Longer clips are read piece by piece while they play.
-constexpr float LongestWholeClip = 10.0f;
+constexpr float LongestWholeClip = 5.0f;
 constexpr int PieceCount = 4;
 constexpr float PieceLength = 0.5f;
 
 // Frames between two looks for a device that was lost.
 constexpr int FramesToNextTry = 120;
 constexpr int MostFramesToNextTry = 200'000; // an hour
+
+constexpr int RecordingRate = 44100;
 
 ALenum FormatOf(const AudioClip& clip)
 {
@@ -47,10 +50,16 @@ struct SoundDevice::Data
     std::unordered_map<const AudioClip*, ALuint> wholeClips;
     int framesToNextTry = 0;
     int pause = FramesToNextTry; // grows where there is no device: the library complains at each try
+
+    SNDFILE* recording = nullptr;
+    double unrecorded = 0.0; // seconds
 };
 
-SoundDevice::SoundDevice() : data(std::make_unique<Data>())
+SoundDevice::SoundDevice(const std::string& recording) : data(std::make_unique<Data>())
 {
+    SF_INFO format{.samplerate = RecordingRate, .channels = 2, .format = SF_FORMAT_WAV | SF_FORMAT_FLOAT};
+    if (!recording.empty() && !(data->recording = sf_open(recording.c_str(), SFM_WRITE, &format)))
+        Log::Error("{}: can't be written", recording);
     Open();
     if (!IsOpen())
         Log::Warning("There is no sound device; the game is silent");
@@ -59,6 +68,8 @@ SoundDevice::SoundDevice() : data(std::make_unique<Data>())
 SoundDevice::~SoundDevice()
 {
     Close();
+    if (data->recording)
+        sf_close(data->recording);
 }
 
 bool SoundDevice::IsOpen() const
@@ -68,8 +79,25 @@ bool SoundDevice::IsOpen() const
 
 void SoundDevice::Open()
 {
-    data->device = alcOpenDevice(nullptr);
-    data->context = data->device ? alcCreateContext(data->device, nullptr) : nullptr;
+    if (data->recording)
+    {
+        const auto open =
+            reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
+        const ALCint format[] = {ALC_FREQUENCY,
+                                 RecordingRate,
+                                 ALC_FORMAT_CHANNELS_SOFT,
+                                 ALC_STEREO_SOFT,
+                                 ALC_FORMAT_TYPE_SOFT,
+                                 ALC_FLOAT_SOFT,
+                                 0};
+        data->device = open(nullptr);
+        data->context = alcCreateContext(data->device, format);
+    }
+    else
+    {
+        data->device = alcOpenDevice(nullptr);
+        data->context = data->device ? alcCreateContext(data->device, nullptr) : nullptr;
+    }
     if (!data->context)
         return Close();
     alcMakeContextCurrent(data->context);
@@ -208,11 +236,24 @@ void SoundDevice::Feed(Channel& channel)
         alSourcePlay(channel.source);
 }
 
-void SoundDevice::FeedLongClips()
+void SoundDevice::Advance(float seconds)
 {
     for (Channel& channel : data->channels)
         if (channel.reader)
             Feed(channel);
+    if (data->recording)
+        Record(seconds);
+}
+
+void SoundDevice::Record(float seconds)
+{
+    data->unrecorded += seconds;
+    const auto frames = static_cast<int>(data->unrecorded * RecordingRate);
+    data->unrecorded -= static_cast<double>(frames) / RecordingRate;
+    std::vector<float> samples(frames * 2);
+    const auto render = reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(nullptr, "alcRenderSamplesSOFT"));
+    render(data->device, samples.data(), frames);
+    sf_writef_float(data->recording, samples.data(), frames);
 }
 
 bool SoundDevice::KeepOpen()

@@ -4,7 +4,8 @@
 
 #include <memory>
 
-// The speakers, with a limited number of channels. A lost device is looked for again.
+// The speakers, with a limited number of channels, or a recording of what they would play. A lost device is looked for
+// again.
 class SoundDevice
 {
 public:
@@ -18,7 +19,8 @@ public:
         Vector3 position;
     };
 
-    SoundDevice();
+    // A recording is a .wav file; none for the speakers.
+    explicit SoundDevice(const std::string& recording = {});
     ~SoundDevice();
 
     bool IsOpen() const;
@@ -35,8 +37,8 @@ public:
     bool IsPlaying(int channel) const;
     void Stop(int channel);
 
-    // Once a frame.
-    void FeedLongClips();
+    // Once a frame, which took so many seconds.
+    void Advance(float seconds);
 
 private:
     struct Channel;
@@ -45,6 +47,7 @@ private:
     void Open();
     void Close();
     void Feed(Channel& channel);
+    void Record(float seconds);
 
     std::unique_ptr<Data> data;
 };

@@ -1,5 +1,6 @@
 #include "Engine/Sound/SoundSystem.h"
 
+#include "Engine/Log/Log.h"
 #include "Engine/Picture/Camera.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Time/Time.h"
@@ -24,9 +25,9 @@ SoundSystem::~SoundSystem()
     CloseDevice();
 }
 
-void SoundSystem::OpenDevice()
+void SoundSystem::OpenDevice(const std::string& recording)
 {
-    device = std::make_unique<SoundDevice>();
+    device = std::make_unique<SoundDevice>(recording);
 }
 
 void SoundSystem::CloseDevice()
@@ -58,6 +59,21 @@ void SoundSystem::Release(int& channel)
     channel = -1;
 }
 
+void SoundSystem::LogBeginning(const Candidate& candidate)
+{
+    const AudioSource& source = *candidate.source;
+    Log::Info("Sound {} begins at {:.2f}: {:.0f} dB, pitch {:.2f}, {:.0f} m away", candidate.voice->clip->FileName(),
+              Time::UnscaledNow(), 20.0f * std::log10(candidate.gain), source.pitch,
+              source.isSpatial ? Distance(source.Object().Position(), listener) : 0.0f);
+    candidate.voice->isLogged = true;
+}
+
+void SoundSystem::LogEnd(AudioSource::Voice& voice)
+{
+    if (std::exchange(voice.isLogged, false))
+        Log::Info("Sound {} ends at {:.2f}", voice.clip->FileName(), Time::UnscaledNow());
+}
+
 void SoundSystem::Animate(float)
 {
     if (isSuspended)
@@ -85,14 +101,13 @@ void SoundSystem::Animate(float)
     if (device && device->KeepOpen())
         for (Candidate& candidate : candidates)
             candidate.voice->channel = -1;
-    if (!device || !device->IsOpen())
+    const bool isDeviceOpen = device && device->IsOpen();
+    if (!isDeviceOpen && !isLogged)
         return;
-    if (camera)
-        device->SetListener(listener, camera->Object().Forward(), camera->Object().Up());
     for (Candidate& candidate : candidates)
         candidate.gain = candidate.source->Gain() * candidate.voice->volume;
 
-    // The quietest give up their channels first.
+    // The quietest give up their channels first. What is near is loud, and what matters has a louder source.
     const auto audible = std::partition(candidates.begin(), candidates.end(),
                                         [](const Candidate& candidate) { return candidate.gain > Inaudible; });
     const auto last = candidates.begin() + std::min<ptrdiff_t>(audible - candidates.begin(), SoundDevice::ChannelCount);
@@ -100,10 +115,20 @@ void SoundSystem::Animate(float)
         std::nth_element(candidates.begin(), last, audible,
                          [](const Candidate& a, const Candidate& b) { return a.gain > b.gain; });
     for (auto candidate = last; candidate != candidates.end(); ++candidate)
+    {
+        LogEnd(*candidate->voice);
         Release(candidate->voice->channel);
+    }
+    for (auto candidate = candidates.begin(); isLogged && candidate != last; ++candidate)
+        if (!candidate->voice->isLogged)
+            LogBeginning(*candidate);
+    if (!isDeviceOpen)
+        return;
+    if (camera)
+        device->SetListener(listener, camera->Object().Forward(), camera->Object().Up());
     for (auto candidate = candidates.begin(); candidate != last; ++candidate)
         Hear(*candidate);
-    device->FeedLongClips();
+    device->Advance(seconds);
 }
 
 void SoundSystem::Hear(Candidate& candidate)

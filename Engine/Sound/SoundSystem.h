@@ -12,8 +12,12 @@ public:
     SoundSystem();
     ~SoundSystem() override;
 
-    // Without this there is silence, and nothing else changes.
-    static void OpenDevice();
+    // A line in the log for every sound that begins or ends to be heard, with a device or without.
+    static inline bool isLogged = false;
+
+    // Without this there is silence, and nothing else changes. A recording, a .wav file, takes the place of the
+    // speakers.
+    static void OpenDevice(const std::string& recording = {});
     static void CloseDevice();
 
     // While the program is in the background.
@@ -36,6 +40,8 @@ private:
     static void Add(AudioSource& source);
     static void Remove(AudioSource& source);
     static void Release(int& channel);
+    static void LogBeginning(const Candidate& candidate);
+    static void LogEnd(AudioSource::Voice& voice);
 
     void Hear(Candidate& candidate);
 

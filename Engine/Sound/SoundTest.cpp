@@ -43,6 +43,21 @@ TEST_F(SoundTest, PlaysAsLongAsTheClipWithoutADevice)
     EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(SoundTest, FadesWithDistance)
+{
+    const AudioSource& far = *LoadScene(R"({"objects": [{"name": "Bell", "components": [
+        {"class": "AudioSource", "isSpatial": true, "nearDistance": 10, "farDistance": 110}]}]})")
+                                  .Find("Bell")
+                                  ->Get<AudioSource>();
+    constexpr std::pair<float, float> cases[] = {{5, 1.0f},     {10, 1.0f},  {20, 0.45f},
+                                                 {60, 0.0833f}, {110, 0.0f}, {200, 0.0f}};
+    for (const auto& [distance, gain] : cases)
+    {
+        far.Object().SetPosition({0, 0, distance});
+        EXPECT_NEAR(far.Gain(), gain, 0.001f) << distance;
+    }
+}
+
 TEST_F(SoundTest, VolumesOfTheGameGoBeforeSnapshots)
 {
     mixer.SetParameter("musicVol", -6.0206f);

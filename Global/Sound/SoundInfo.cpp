@@ -6,9 +6,13 @@
 static const AssetClass<SoundInfo> assetClass{"SoundInfo"};
 static const AssetClass<Database<SoundInfo>> databaseClass{"SoundDatabase"};
 
+// Its own, so that a new sound changes nothing in the game.
+static RandomGenerator soundChance;
+
 void SoundInfo::Describe(Fields& fields)
 {
     fields("soundType", soundType)("sourceTemplate", sourceTemplate)("clips", clips);
+    fields("pitchVariation", pitchVariation);
 }
 
 void SoundInfo::Loaded()
@@ -19,5 +23,15 @@ void SoundInfo::Loaded()
 
 AudioClip& SoundInfo::GetRandomClip() const
 {
-    return *clips[Random::Range(0, static_cast<int>(clips.size()))];
+    return *clips[soundChance.Range(0, static_cast<int>(clips.size()))];
+}
+
+float SoundInfo::GetRandomStart(const AudioClip& clip)
+{
+    return soundChance.Range(0.0f, clip.Length());
+}
+
+float SoundInfo::GetRandomPitch() const
+{
+    return 1.0f + soundChance.Range(-pitchVariation, pitchVariation);
 }

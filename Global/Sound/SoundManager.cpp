@@ -8,7 +8,7 @@ static const ComponentClass<SoundManager> componentClass{"SoundManager", Singlet
 
 namespace
 {
-constexpr size_t MaxPlaybacks = 80; // at a time; more can't be told apart
+constexpr size_t MaxPlaybacks = 80; // at a time; only what goes on for long may still be added
 constexpr size_t MaxSoundHandlesPerUpdate = 20;
 constexpr size_t MaxCrossfadeHandlesPerUpdate = 20;
 constexpr float MinDecibelLevel = -80.0f;
@@ -70,17 +70,23 @@ int SoundManager::Play(std::string_view type, SceneObject& targetTransform, floa
 
 int SoundManager::StartPlayback(std::string_view type, const Vector3& position, float volumeScale, SceneObject* target)
 {
-    if (activePlaybacks.size() >= MaxPlaybacks)
+    const SoundInfo& info = databaseManager->GetInfo<SoundInfo>(type);
+    const AudioSource& sourceTemplate = info.GetSourceTemplate();
+    const bool isLooping = sourceTemplate.IsLooping();
+    if (!isLooping && (activePlaybacks.size() >= MaxPlaybacks || !sourceTemplate.Reaches(position)))
         return -1;
     const int id = ++playbackIdCounter;
-    const SoundInfo& info = databaseManager->GetInfo<SoundInfo>(type);
     AudioClip& clip = info.GetRandomClip();
-    AudioSource& source = poolManager->GetFromPool(info.GetSourceTemplate(), position, Quaternion::Identity);
+    AudioSource& source = poolManager->GetFromPool(sourceTemplate, position, Quaternion::Identity);
 
-    const Playback playback{&source, target, Time::UnscaledNow() + clip.Length(), source.Pitch(), source.Volume()};
+    Playback playback{&source, target, 0.0, source.Pitch(), source.Volume()};
     source.SetClip(&clip);
+    source.SetPitch(source.Pitch() * info.GetRandomPitch());
     source.SetVolume(Clamp01(volumeScale) * source.Volume());
     source.Play();
+    if (isLooping && target)
+        source.SetPosition(SoundInfo::GetRandomStart(clip));
+    playback.expireTime = Time::UnscaledNow() + clip.Length() / source.Pitch();
     activePlaybacks.emplace_back(id, playback);
     playbackQueue.push_back(id);
     return id;
@@ -123,6 +129,8 @@ void SoundManager::SetVolume(int playbackId, float volume)
 
 void SoundManager::Frame()
 {
+    if (isTimeStill != (Time::Scale() == 0.0f))
+        UpdateSnapshot();
     UpdatePlaybacks();
     radioController->UpdateRadio();
     UpdateCrossfades();
@@ -228,9 +236,10 @@ void SoundManager::SetPause(ISoundPauseChanger& pauseChanger, bool isPaused)
 void SoundManager::UpdateSnapshot()
 {
     std::erase_if(pauseChangers, [](const auto& changer) { return !changer; });
+    isTimeStill = Time::Scale() == 0.0f;
     if (!mixer)
         return;
-    if (const auto* snapshot = mixer->FindSnapshot(pauseChangers.empty() ? "Main" : "Pause"))
+    if (const auto* snapshot = mixer->FindSnapshot(pauseChangers.empty() && !isTimeStill ? "Main" : "Pause"))
         mixer->TransitionTo(*snapshot, SnapshotTransitionTime);
 }
 

@@ -101,6 +101,7 @@ private:
     std::vector<Ref<ISoundPauseChanger>> pauseChangers;
     std::unique_ptr<RadioController> radioController;
 
+    bool isTimeStill = false; // at the last look
     bool soundStatus = true;
     float curMusicVolume = 0.0f;
     float curSoundVolume = 0.0f;

@@ -8,6 +8,8 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Testing/ServicesTest.h"
 
+#include <set>
+
 namespace
 {
 std::unique_ptr<Asset> MakeSilence(const std::string& name)
@@ -52,14 +54,18 @@ protected:
         ContentFiles::Define("Once", R"({"name": "Once", "components": [{"class": "AudioSource", "volume": 0.5}]})");
         ContentFiles::Define("Loop",
                              R"({"name": "Loop", "components": [{"class": "AudioSource", "isLooping": true}]})");
+        ContentFiles::Define("Far", R"({"name": "Far", "components": [{"class": "AudioSource", "isSpatial": true,
+            "nearDistance": 5, "farDistance": 50}]})");
         StartServices(LoadSceneManager + R"(, "MainThreadExecutor", "JSONSerializer", "CryptographyManager",
             "SerializationKeyBuilder", "PreferenceVersionManager", "PreferenceManager", "PoolManager",
             {"class": "DatabaseManager", "soundDatabase": {"class": "SoundDatabase", "entities": [
                 {"class": "SoundInfo", "soundType": "Bang", "sourceTemplate": "/Once", "clips": ["/2.silence"]},
+                {"class": "SoundInfo", "soundType": "Step", "sourceTemplate": "/Far", "clips": ["/2.silence"], "pitchVariation": 0.2},
                 {"class": "SoundInfo", "soundType": "Engine", "sourceTemplate": "/Loop", "clips": ["/1.silence"]}]}},
             {"class": "SoundManager", "radioSourceTemplate": "/Once",
              "mixer": {"class": "AudioMixer",
-                "groups": [{"name": "All", "parameter": "masterVol"}, {"name": "Music", "parameter": "musicVol"}]},
+                "groups": [{"name": "All", "parameter": "masterVol"}, {"name": "Music", "parameter": "musicVol"}, {"name": "City"}],
+                "snapshots": [{"name": "Main"}, {"name": "Pause", "volumes": {"City": -80}}]},
              "stations": {"class": "RadioStationDatabase", "entities": [
                 {"class": "RadioStationInfo", "stationName": "A", "audioClips": ["/200.silence", "/300.silence"]},
                 {"class": "RadioStationInfo", "stationName": "B", "audioClips": ["/400.silence", "/500.silence"]}]}})");
@@ -103,6 +109,34 @@ TEST_F(SoundManagerTest, PlaybacksEndWithTheirClipOrWhenStopped)
     EXPECT_TRUE(Playing().empty());
 }
 
+TEST_F(SoundManagerTest, NoTwoStepsAreTheSame)
+{
+    for (int i = 0; i < 10; ++i)
+        Sounds().Play("Step", Vector3::Zero, 1.0f);
+    std::set<float> pitches;
+    for (const AudioSource* source : Playing())
+        pitches.insert(source->Pitch());
+    EXPECT_EQ(pitches.size(), 10u);
+    EXPECT_GE(*pitches.begin(), 0.8f);
+    EXPECT_LE(*pitches.rbegin(), 1.2f);
+
+    // The slowest is heard to its end too, and the sources are as before.
+    world.Run(2.0f / *pitches.begin() - 0.05f);
+    EXPECT_GE(Playing().size(), 1u);
+    world.Run(0.2f);
+    for (const AudioSource* source : Scenes::FindComponents<AudioSource>())
+        EXPECT_EQ(source->Pitch(), 1.0f);
+}
+
+TEST_F(SoundManagerTest, NobodyPlaysWhatNobodyHears)
+{
+    EXPECT_EQ(Sounds().Play("Step", Vector3{0, 0, 51}, 1.0f), -1);
+    for (int i = 0; i < 100; ++i)
+        Sounds().Play("Step", Vector3::Zero, 1.0f);
+    EXPECT_EQ(Playing().size(), 80u);
+    EXPECT_NE(Sounds().Play("Engine", 1.0f), -1) << "what lasts is never left out";
+}
+
 TEST_F(SoundManagerTest, ACrossfadeHandsOver)
 {
     const int engine = Sounds().Play("Engine", 1.0f);
@@ -132,6 +166,29 @@ TEST_F(SoundManagerTest, VolumesAreSavedAndHeard)
     mixer.GetParameter("masterVol", decibels);
     EXPECT_EQ(decibels, -80.0f);
     EXPECT_EQ(Bean<IPreferenceManager>().LoadValue("MusicVolume", 1.0f), 0.0f);
+}
+
+TEST_F(SoundManagerTest, TheCityIsSilentWhileAnythingPausesIt)
+{
+    struct Screen final : Component, ISoundPauseChanger
+    {
+    } screen;
+    AudioMixer& mixer = *Assets::FindLoaded<AudioMixer>();
+    const int city = mixer.FindGroup("City");
+    const auto isHeard = [&]
+    {
+        world.Run(0.1f);
+        mixer.Update(1.0f);
+        return mixer.Gain(city) > 0.0f;
+    };
+    EXPECT_TRUE(isHeard());
+    Sounds().SetPause(screen, true);
+    EXPECT_FALSE(isHeard());
+    Time::SetScale(0.0f);
+    Sounds().SetPause(screen, false);
+    EXPECT_FALSE(isHeard()) << "time stands still";
+    Time::SetScale(1.0f);
+    EXPECT_TRUE(isHeard());
 }
 
 TEST_F(SoundManagerTest, AStationPlaysOnWhileAnotherIsHeard)

@@ -2,6 +2,7 @@
 
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Physics.h"
+#include "Engine/Physics/PhysicsMaterial.h"
 
 namespace
 {
@@ -14,4 +15,9 @@ bool FindGroundUnderfoot(const Vector3& feet, LayerMask groundLayers, RaycastHit
     return Physics::Raycast(feet + Vector3::Up * GroundRayStart, -Vector3::Up, GroundProbeLength, ground,
                             groundLayers) &&
            !ground.collider->IsTrigger();
+}
+
+std::string_view FootstepSound(const PhysicsMaterial* ground)
+{
+    return ground && !ground->footsteps.empty() ? std::string_view(ground->footsteps) : "Move/Human";
 }

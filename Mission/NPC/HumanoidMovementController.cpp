@@ -24,6 +24,7 @@ constexpr int WalkZeroFrictionConstraints = LockRotationX | LockRotationZ;
 constexpr float YInputForSprint = 1.2f;
 constexpr float YInputForSprintWithoutStamina = 1.0f;
 constexpr float stepLength = 0.6f;
+constexpr float LoudLandingSpeed = 4.0f; // metres a second
 constexpr float lowInputMultiplier = 4.0f;
 constexpr float moveTreshold = 0.1f;
 constexpr float AnimatorDampTime = 0.1f; // seconds, as the next
@@ -114,7 +115,7 @@ void HumanoidMovementController::PlayFootsteps(float forward, float strafe)
         timeToClipEnd -= rate * Time::Delta();
         return;
     }
-    soundManager.Play("Move/Human", *controlledTransform, 1.0f);
+    soundManager.Play(FootstepSound(ground), *controlledTransform, 1.0f);
     timeToClipEnd = stepLength;
 }
 
@@ -142,9 +143,15 @@ void HumanoidMovementController::CheckGround(const Vector3& velocity)
     if (velocity.y < JumpSpeed() * 0.5f)
     {
         RaycastHit hit;
+        const bool wasOnGround = onGround;
         onGround = FindGroundUnderfoot(controlledTransform->Position(), groundLayerMask, hit);
         if (onGround)
+        {
+            ground = hit.collider->Material();
+            if (!wasOnGround && velocity.y < -LoudLandingSpeed)
+                soundManager.Play("Move/Land", *controlledTransform, 1.0f);
             SnapToGround(velocity, hit);
+        }
         if (controlledRigidbody->UsesGravity() == onGround)
         {
             if (onGround)

@@ -91,6 +91,7 @@ private:
     ISoundManager& soundManager;
 
     bool onGround = false;
+    const PhysicsMaterial* ground = nullptr; // underfoot
     bool onStickToGround = false;
     double lastAirTime = 0.0;   // game time
     float timeToClipEnd = 0.0f; // seconds to the next footstep

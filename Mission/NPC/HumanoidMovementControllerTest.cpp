@@ -72,6 +72,23 @@ TEST_F(HumanoidMovementTest, TheAnimationCarriesTheBodyAtOnce)
     EXPECT_LT(body->Velocity().Length(), 0.1f);
 }
 
+TEST_F(HumanoidMovementTest, FeetSoundLikeTheGround)
+{
+    PhysicsMaterial sand;
+    sand.footsteps = "Move/Sand";
+    Scenes::Active().Find("Ground")->Get<Collider>()->SetMaterial(&sand);
+    world.Run(0.1f);
+    walker->input.forwardInput = 1.0f;
+    world.Run(1.0f);
+    EXPECT_EQ(walker->sounds.played, std::vector<std::string>(3, "Move/Sand"));
+
+    walker->input = {.lookDirection = Vector3::Forward, .jumpInput = true};
+    world.Run(0.1f);
+    walker->input.jumpInput = false;
+    world.Run(1.5f);
+    EXPECT_EQ(walker->sounds.played.back(), "Move/Land");
+}
+
 TEST_F(HumanoidMovementTest, TurnsQuicklyToWhereItGoes)
 {
     walker->input.sideInput = 1.0f;

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Maths/Random.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/DummyNPCPresenter.h"
@@ -138,10 +139,13 @@ void PedestrianController::Walk(const Vector3& target)
     if (Time::Now() > nextRaycastOnGroundTime)
     {
         nextRaycastOnGroundTime = Time::Now() + raycastOnGroundDelay;
-        RaycastHit ground;
-        if (Physics::Raycast(position + Vector3::Up, -Vector3::Up, groundRayLength, ground, settings.groundLayerMask,
+        RaycastHit hit;
+        if (Physics::Raycast(position + Vector3::Up, -Vector3::Up, groundRayLength, hit, settings.groundLayerMask,
                              Triggers::Ignored))
-            position = ground.point;
+        {
+            position = hit.point;
+            ground = hit.collider->Material();
+        }
     }
     presenterTransform.SetPose(position, rotation);
     isMoving = true;

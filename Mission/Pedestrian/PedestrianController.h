@@ -7,6 +7,7 @@
 class DummyNPCPresenter;
 class IRoadManager;
 class NPCInfo;
+class PhysicsMaterial;
 class SceneObject;
 enum class AnimatorUpdateMode;
 
@@ -41,6 +42,9 @@ public:
 
     // True when a foot comes down in this frame.
     bool UpdateStepTimer(float deltaTime);
+
+    // What is underfoot, if it is made of anything particular.
+    const PhysicsMaterial* Ground() const { return ground; }
 
     // Before the presenter goes to somebody else.
     void Deinit() { animatorHandler.Deinit(); }
@@ -86,4 +90,5 @@ private:
     bool isMoving = false; // in this frame
     float stepTimer = 0.0f;
     double nextRaycastOnGroundTime = 0.0;
+    const PhysicsMaterial* ground = nullptr;
 };

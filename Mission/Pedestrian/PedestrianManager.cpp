@@ -16,6 +16,7 @@
 #include "Mission/Common/ModelUtils.h"
 #include "Mission/DangerArea/IDangerAreaManager.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
+#include "Mission/NPC/GroundUnderfoot.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/Pedestrian/PedestrianAnimationSetInfo.h"
@@ -74,7 +75,7 @@ void PedestrianManager::Frame()
         fakeShadowManager->DrawShadow(pedestrian.ID(), FakeShadowRuntimeData(body),
                                       pedestrian.presenter.GetModelHelper()->ShadowSettings());
         if (isStep)
-            soundManager->Play("Move/Human", body.Position(), 1.0f);
+            soundManager->Play(FootstepSound(pedestrian.controller.Ground()), body.Position(), 1.0f);
     }
 }
 

@@ -26,6 +26,7 @@
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/NewVehicle.h"
 #include "Mission/Vehicle/VehicleBalloon.h"
@@ -164,6 +165,11 @@ void SmartCarManager::DriveCar(CarContainer& car)
     car.autopilot->FixedUpdateProcess(
         canDrive, statusEffectManager->IsThisStatusActive(status.vehicleID, StatusEffectType::Freeze));
     car.vehicleParent->FixedUpdateProcess();
+    if (car.crew.At(0))
+        TrafficUtils::SoundProcess(*soundManager, status.engineSoundID,
+                                   car.presenter->GetRigidBody().Velocity().Length());
+    else
+        soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
     if (status.aerostatController)
         status.aerostatController->ProceedFixedUpdate();
     if (car.weaponController)

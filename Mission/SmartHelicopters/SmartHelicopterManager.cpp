@@ -22,6 +22,7 @@
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/BeaconLights.h"
+#include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/Helicopter/HelicopterInfo.h"
 #include "Mission/Vehicle/Helicopter/HelicopterStatus.h"
 #include "Mission/Vehicle/Helicopter/IHelicopterPresenter.h"
@@ -77,6 +78,8 @@ void SmartHelicopterManager::PhysicsStep()
         if (helicopter.isRemoved)
             continue; // its own shot has blown it up
         helicopter.vehicleParent->FixedUpdateProcess();
+        HelicopterUtils::SoundProcess(*soundManager, helicopter.status->engineSoundID,
+                                      helicopter.vehicleParent->engineForce);
         ShineOnPlayer(helicopter);
     }
 }

@@ -14,6 +14,7 @@
 #include "Mission/TrafficManager/TrafficFleet.h"
 #include "Mission/TrafficManager/TrafficRoads.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
 #include <array>
@@ -25,9 +26,7 @@ constexpr float GoesOnSpeed = 0.5f;      // so fast is what one need not drive r
 constexpr double Patience = 10.0;
 constexpr double PatienceInQueue = 30.0; // those in front try first
 
-TrafficDriver::TrafficDriver(TrafficFleet& newFleet, const TrafficRoads& newRoads) : fleet(newFleet), roads(newRoads)
-{
-}
+TrafficDriver::TrafficDriver(TrafficFleet& newFleet, const TrafficRoads& newRoads) : fleet(newFleet), roads(newRoads) {}
 
 void TrafficDriver::Describe(Fields& fields)
 {
@@ -48,6 +47,7 @@ void TrafficDriver::SetOut(TrafficCar& car, const RoadPoint* goal) const
 
 bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player) const
 {
+    SoundEngine(car);
     const float near = distanceUpdateCarFakePhysics;
     const bool isNear = (car.Presenter().GetPosition() - player).Flat().SquaredLength() < near * near;
     const bool isSimple = car.state == TrafficCar::State::Simple;
@@ -84,6 +84,15 @@ bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player) const
         car.velocity = 0.0f;
     }
     return true;
+}
+
+// It stops with its driver.
+void TrafficDriver::SoundEngine(const TrafficCar& car) const
+{
+    if (TrafficCar::IsDriverAlive(*car.status))
+        TrafficUtils::SoundProcess(*soundManager, car.status->engineSoundID, car.velocity);
+    else
+        soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
 }
 
 void TrafficDriver::TurnWheels(const TrafficCar& car, float speed, float steering) const

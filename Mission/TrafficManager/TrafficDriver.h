@@ -36,6 +36,8 @@ public:
     void TurnWheels(const TrafficCar& car, float speed, float steering) const;
 
 private:
+    void SoundEngine(const TrafficCar& car) const;
+
     // After a push
     bool ComeToRest(TrafficCar& car) const;
     bool IsInPlace(const TrafficCar& car) const;

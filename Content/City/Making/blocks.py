@@ -35,7 +35,7 @@ class Block:
         if self.inside != PAVING:
             x, z = self.width / 2 - PAVEMENT, self.depth / 2 - PAVEMENT
             lawns.append((self.x - x, self.z - z, self.x + x, self.z + z))
-            ground.floor([self.width - 2 * PAVEMENT, 1, self.depth - 2 * PAVEMENT], [0, KERB + 0.06 - 0.5, 0])
+            ground.floor([self.width - 2 * PAVEMENT, 1, self.depth - 2 * PAVEMENT], [0, KERB + 0.06 - 0.5, 0], ground="Grass")
         self.group["children"].insert(0, ground)
         scene.append(self.group)
 

@@ -32,7 +32,7 @@ from turf import turf
 
 def is_slight(colliders):
     """Narrow or low: the camera may pass it."""
-    sizes = [collider["size"] for collider in colliders]
+    sizes = [part["size"] for part in colliders if part["class"] == "BoxCollider"]
     return bool(sizes) and all(max(x, z) < 1 or y < 1 for x, y, z in sizes)
 
 

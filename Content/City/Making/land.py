@@ -92,7 +92,7 @@ def ground(x, z):
 
 
 def terrain():
-    """The mesh, and its points and triangles for the collider."""
+    """The mesh, and its points and triangles for the colliders, by what feet on them sound like."""
     xs, zs = XS, ZS
     heights = [up for row in HEIGHTS for up in row]
     colours = []
@@ -106,12 +106,14 @@ def terrain():
         "Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=heights, palette=palette, colours=colours
     )
     points = [[x, heights[j * len(xs) + i], z] for j, z in enumerate(zs) for i, x in enumerate(xs)]
-    triangles, row = [], len(xs)
+    grounds, row = {"Water": [], "Sand": [], "Grass": []}, len(xs)
     for j in range(len(zs) - 1):
         for i in range(row - 1):
             a = j * row + i
-            triangles += [a, a + row + 1, a + 1, a, a + row, a + row + 1]
-    return mesh, points, triangles
+            up, x, z = (sum(points[corner][axis] for corner in (a, a + row + 1)) / 2 for axis in (1, 0, 2))
+            ground = "Water" if up < SEA_LEVEL - 0.05 else "Sand" if x - shore(z) < 52 else "Grass"
+            grounds[ground] += [a, a + row + 1, a + 1, a, a + row, a + row + 1]
+    return mesh, points, grounds
 
 
 def islands():

@@ -56,12 +56,14 @@ def outskirts(scene):
 
 
 def ground(scene):
-    mesh, points, triangles = land.terrain()
-    scene.append(
-        Group("Land", layer="Terrain")
-        .component("MeshRenderer", mesh=save_mesh("Land", mesh))
-        .component("MeshCollider", points=points, triangles=triangles)
-    )
+    mesh, points, grounds = land.terrain()
+    thing = Group("Land", layer="Terrain").component("MeshRenderer", mesh=save_mesh("Land", mesh))
+    for ground, triangles in grounds.items():
+        corners = sorted(set(triangles))
+        place = {corner: i for i, corner in enumerate(corners)}
+        thing.component("MeshCollider", points=[points[corner] for corner in corners],
+                        triangles=[place[corner] for corner in triangles], material=f"/City/Ground/{ground}")
+    scene.append(thing)
     # Nobody falls off the edge of the world.
     west, _, south = map(min, zip(*points))
     east, _, north = map(max, zip(*points))
@@ -94,7 +96,7 @@ def ground(scene):
         (34, north - south, east + 17, (south + north) / 2),
     ):
         verge.box([width, 1, depth], [x, -1 + 0.03, z], "#789650")
-        thing.floor([width, 1, depth], [x, -0.5 + 0.03, z])
+        thing.floor([width, 1, depth], [x, -0.5 + 0.03, z], ground="Grass")
     for width, depth, x, z in (
         (east - west, 3, (west + east) / 2, north + 1.5),
         (east - west, 3, (west + east) / 2, south - 1.5),

@@ -24,14 +24,16 @@ class Group(dict):
         self.setdefault("components", []).append(entry)
         return self
 
-    def collider(self, size, centre):
-        return self.component("BoxCollider", centre=centre, size=size)
+    def collider(self, size, centre, ground=None):
+        """`ground` is what feet on it sound like: a file of City/Ground, none for stone."""
+        more = {"material": f"/City/Ground/{ground}"} if ground else {}
+        return self.component("BoxCollider", centre=centre, size=size, **more)
 
-    def floor(self, size, centre, street=False):
+    def floor(self, size, centre, street=False, ground=None):
         """Something to walk on, which AI drivers don't take for an obstacle though they prefer the street."""
         if not any(child["name"] == "Floor" for child in self.get("children", [])):
             self.add(Group("Floor", layer="Terrain", components=[] if street else ["NavRough"]))
-        next(child for child in self["children"] if child["name"] == "Floor").collider(size, centre)
+        next(child for child in self["children"] if child["name"] == "Floor").collider(size, centre, ground)
         return self
 
 

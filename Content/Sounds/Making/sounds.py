@@ -51,7 +51,7 @@ def high_pass(samples, frequency):
 
 
 def band(samples, low, high):
-    return high_pass(low_pass(samples, high), low)
+    return high_pass(low_pass(low_pass(samples, high), high), low)
 
 
 def add(samples, other, at=0.0, gain=1.0):
@@ -134,9 +134,54 @@ def tab():
     return add(tone(0.07, 600, 900, decay=40), noise(0.02, 250), gain=0.1)
 
 
+def grains(seconds, count, low, high, decay=200):
+    """Many small cracks, most of them early."""
+    result = silence(seconds)
+    for _ in range(count):
+        at = random.random() ** 1.6 * (seconds - 0.03)
+        add(result, band(noise(0.03, decay), low, high), at=at, gain=random.uniform(0.2, 1))
+    return result
+
+
+# Feet: the heel, then what the sole does to the ground.
+
 def step():
-    heel = low_pass(noise(0.09, 55), 900)
-    return add(heel, band(noise(0.06, 70), 800, 3000), at=0.03, gain=0.5)
+    heel = add(low_pass(noise(0.09, 55), random.uniform(700, 1000)), tone(0.05, 140, 80, decay=60), gain=0.4)
+    return add(heel, band(noise(0.06, 70), 800, random.uniform(2400, 3400)), at=random.uniform(0.025, 0.045), gain=0.5)
+
+
+def grass_step():
+    soft = low_pass(noise(0.13, 32), 420)
+    return add(soft, grains(0.2, 22, 900, 3800), at=0.01, gain=0.5)
+
+
+def sand_step():
+    soft = low_pass(noise(0.18, 22), 650)
+    return add(soft, grains(0.24, 60, 1800, 6500, 300), at=0.02, gain=0.3)
+
+
+def water_step():
+    result = band(noise(0.32, 13), 350, 2600)
+    for _ in range(5):
+        drop = random.uniform(500, 1100)
+        add(result, tone(0.05, drop, drop * 1.7, decay=40), at=random.uniform(0.04, 0.25), gain=0.3)
+    return result
+
+
+def metal_step():
+    result = low_pass(noise(0.06, 70), 1500)
+    for ratio, gain in ((1, 0.5), (2.3, 0.3), (3.9, 0.15)):
+        add(result, tone(0.25, 310 * ratio * random.uniform(0.94, 1.06), decay=22), gain=gain)
+    return result
+
+
+def wood_step():
+    pitch = random.uniform(150, 190)
+    return add(add(low_pass(noise(0.07, 60), 1300), tone(0.16, pitch, decay=30), gain=0.9), tone(0.1, pitch * 2.6, decay=45), gain=0.3)
+
+
+def landing():
+    return add(add(tone(0.16, 95, 45, decay=22), step(), gain=0.9), step(), at=0.06, gain=0.7)
 
 
 def swing():
@@ -171,8 +216,30 @@ def groan():
     return voice(1.3, 78, 52, "ou", 0.25)
 
 
-def thud():
-    return add(tone(0.3, 90, 35, decay=14), low_pass(noise(0.2, 25), 500), gain=1.2)
+def bullet_in_body():
+    return add(low_pass(noise(0.1, 45), random.uniform(900, 1400)), tone(0.09, 190, 80, decay=35), gain=0.8)
+
+
+def laser_in_body():
+    return add(grains(0.28, 30, 2200, 7000), tone(0.12, 620, 180, triangle, 25), gain=0.5)
+
+
+def body_fall():
+    return add(tone(0.22, 85, 42, decay=18), add(low_pass(noise(0.16, 26), 600), grains(0.2, 12, 500, 1800), at=0.03, gain=0.5), gain=1.2)
+
+
+def wood_hit():
+    pitch = random.uniform(210, 270)
+    result = add(low_pass(noise(0.05, 80), 2400), tone(0.16, pitch, pitch * 0.9, decay=28), gain=1.1)
+    return add(result, tone(0.12, pitch * 2.7, decay=40), gain=0.4)
+
+
+def chest():
+    """A lid that creaks, and what lies below it."""
+    creak = silence(0.35)
+    for i in range(16):
+        add(creak, tone(0.03, 340 + 14 * i, decay=70), at=i * 0.02 + random.uniform(0, 0.006), gain=0.5)
+    return add(add(creak, wood_hit(), at=0.34), melody([79, 84, 88], 0.06, 0.6), at=0.42, gain=0.6)
 
 
 def heartbeat():
@@ -203,6 +270,30 @@ def pickup():
     return melody([76, 83], 0.06, 0.4)
 
 
+def ammo_pickup():
+    return add(add(band(noise(0.04, 90), 900, 4200), bell(0.16, 2100, 0.6), gain=0.35), band(noise(0.05, 80), 1200, 5000), at=0.09)
+
+
+def quest_pickup():
+    return melody([74, 79, 86], 0.08, 0.8)
+
+
+def win():
+    return melody([79, 84, 88, 91, 88, 91], 0.07, 0.8)
+
+
+def hit_mark():
+    return add(tone(0.035, 1500, 1100, decay=90), noise(0.012, 400), gain=0.2)
+
+
+def critical_hit_mark():
+    return add(tone(0.05, 1900, 1500, decay=60), tone(0.09, 2850, decay=45), at=0.035, gain=0.7)
+
+
+def choose_gun():
+    return add(add(band(noise(0.04, 90), 700, 3200), tone(0.05, 420, 300, decay=60), gain=0.7), band(noise(0.05, 80), 1500, 5200), at=0.11)
+
+
 def success():
     return melody([67, 72, 76, 79, 84], 0.13, 1.3)
 
@@ -214,6 +305,90 @@ def failure():
 def splash():
     water = band(noise(0.8, 6), 400, 3500)
     return swell(water, 0.13, 0.6)
+
+
+def swim():
+    """Strokes through the water, one after the other."""
+    result = [s * 0.25 for s in band(noise(3.4), 250, 1100)]
+    for i in range(3):
+        stroke = [s * math.sin(math.pi * k / (0.8 * RATE)) ** 2 for k, s in enumerate(band(noise(0.8), 400, 2600))]
+        add(result, stroke, at=0.1 + i + random.uniform(-0.05, 0.05), gain=random.uniform(0.8, 1.1))
+    return loop(result[:int(3.4 * RATE)], 0.4)
+
+
+def rain():
+    result = [s * 0.6 for s in band(noise(6.5), 900, 6500)]
+    add(result, low_pass(noise(6.5), 500), gain=0.5)
+    for _ in range(260):
+        drop = random.uniform(900, 2600)
+        add(result, tone(0.02, drop, drop * 1.3, decay=120), at=random.uniform(0, 6.4), gain=random.uniform(0.05, 0.35))
+    return loop(result[:int(6.5 * RATE)])
+
+
+def thunder():
+    result = [s * min(1, i / (0.25 * RATE)) for i, s in enumerate(low_pass(low_pass(noise(5.5, 0.75), 130), 260))]
+    for _ in range(7):
+        add(result, low_pass(noise(1.2, 4), random.uniform(90, 240)), at=random.uniform(0, 2.6), gain=random.uniform(0.3, 1.1))
+    return fade(result, 0.3)
+
+
+def crickets():
+    """Three of them, each with a pace of its own, that fit into the loop."""
+    result = [s * 0.03 for s in band(noise(6), 200, 900)]
+    for pitch, chirps, gain in ((4150, 7, 1.0), (4520, 5, 0.6), (3880, 9, 0.35)):
+        for i in range(chirps):
+            for k in range(3):
+                add(result, fade(tone(0.032, pitch), 0.012), at=(i + 0.2) * 6 / chirps + k * 0.048, gain=gain * 0.5)
+    return result[:6 * RATE]
+
+
+def water_stream():
+    result = add(band(noise(4.5), 500, 2600), low_pass(noise(4.5), 350), gain=0.4)
+    for _ in range(130):
+        drop = random.uniform(450, 1300)
+        add(result, fade(tone(0.04, drop, drop * 1.6), 0.01), at=random.uniform(0, 4.4), gain=random.uniform(0.05, 0.2))
+    return loop(result[:int(4.5 * RATE)])
+
+
+def under_water():
+    result = [s * 2 for s in swell(low_pass(low_pass(noise(7), 160), 240), 3.0, 0.4)]
+    for _ in range(14):
+        bubble = random.uniform(180, 420)
+        add(result, fade(tone(0.09, bubble, bubble * 1.6), 0.03), at=random.uniform(0, 6.5), gain=random.uniform(0.02, 0.07))
+    return loop(result[:7 * RATE])
+
+
+def gull():
+    result = []
+    for i in range(random.randint(2, 4)):
+        pitch = random.uniform(1250, 1500)
+        cry = add(tone(0.1, pitch * 0.8, pitch, triangle), tone(0.22, pitch, pitch * 0.7, triangle), at=0.1)
+        add(result, fade(cry, 0.05), at=i * 0.42)
+    return low_pass(result, 2600)
+
+
+def promenade():
+    """The sea some way off, gulls, and people who talk without words."""
+    result = [s * 1.2 for s in swell(low_pass(noise(15), 600), 7.0, 0.7)]
+    for at in (2.1, 6.4, 10.8):
+        add(result, gull(), at=at, gain=random.uniform(0.05, 0.1))
+    for _ in range(22):
+        low = random.choice([1, 1.7])
+        talk = voice(random.uniform(0.15, 0.4), random.uniform(105, 150) * low, random.uniform(95, 130) * low, random.choice(["ao", "ei", "ua", "oe"]))
+        add(result, low_pass(talk, 900), at=random.uniform(0, 13.5), gain=random.uniform(0.02, 0.06))
+    return loop(result[:15 * RATE])
+
+
+def works():
+    """A machine hall: hum, a press in the distance, now and then a hammer."""
+    count = 12 * RATE
+    result = [0.35 * math.sin(TAU * 50 * i / RATE) + 0.2 * math.sin(TAU * 100 * i / RATE) + 0.08 * math.sin(TAU * 149 * i / RATE) for i in range(count)]
+    add(result, band(noise(12), 120, 700), gain=0.7)
+    for i in range(5):
+        add(result, add(tone(0.3, 75, 45, decay=12), band(noise(0.5, 9), 500, 2200), at=0.12, gain=0.35), at=0.4 + i * 2.2, gain=0.8)
+    for at in (1.7, 2.1, 2.5, 7.9, 8.3):
+        add(result, metal_hit(), at=at, gain=0.07)
+    return loop(result[:count])
 
 
 def wind():
@@ -364,6 +539,37 @@ def bicycle():
     return loop(result[:int(1.6 * RATE)], 0.4)
 
 
+def small_engine():
+    return engine(70, 4, [(118, 30, 1), (236, 42, 0.55), (520, 75, 0.2)], 0.3, 0.3)
+
+
+def strong_engine():
+    return engine(56, 8, [(78, 20, 1), (156, 30, 0.7), (340, 60, 0.25)], 0.3, 0.3)
+
+
+def diesel_engine():
+    return engine(44, 4, [(66, 20, 1), (150, 34, 0.5), (820, 110, 0.3)], 0.4, 0.6)
+
+
+def tank_engine():
+    """Twelve slow cylinders, and the links of its tracks."""
+    result = engine(36, 12, [(46, 14, 1), (104, 26, 0.7), (240, 50, 0.35)], 0.4, 0.7)
+    links = 8
+    for i in range(links):
+        for k, s in enumerate(add(tone(0.06, 900 + 60 * (i % 3), decay=60), band(noise(0.05, 80), 800, 3500))):
+            result[(i * len(result) // links + k) % len(result)] += s * 0.3
+    return result
+
+
+def skateboard():
+    """Four small wheels on stone, and its joints."""
+    result = add(band(noise(2.4), 500, 2400), low_pass(noise(2.4), 260), gain=1.2)
+    for i in range(5):
+        add(result, low_pass(noise(0.04, 90), 1800), at=i * 0.4, gain=0.9)
+        add(result, low_pass(noise(0.04, 90), 1800), at=i * 0.4 + 0.07, gain=0.6)
+    return loop(result[:int(2.4 * RATE)], 0.4)
+
+
 def screech():
     """Tyres that slide: a rough tone that wavers."""
     result = silence(2.4)
@@ -385,10 +591,10 @@ def siren():
     return low_pass(result, 2200)
 
 
-def horn():
+def horn(low=392, high=494):
     """Two notes, short and a little longer."""
     def press(seconds):
-        both = add(tone(seconds, 392, shape=triangle), tone(seconds, 494, shape=triangle))
+        both = add(tone(seconds, low, shape=triangle), tone(seconds, high, shape=triangle))
         return fade(low_pass([max(-1, min(1, s * 1.6)) for s in both], 2600), 0.02)
 
     return add(add([], press(0.14)), press(0.42), at=0.22)
@@ -413,7 +619,7 @@ def bump():
 
 def car_door():
     result = add(tone(0.05, 900, 700, decay=70), band(noise(0.04, 90), 900, 4000), gain=0.6)
-    add(result, tone(0.22, 120, 52, decay=20), at=0.24, gain=1.2)
+    add(result, tone(0.22, random.uniform(105, 135), 52, decay=20), at=0.24, gain=1.2)
     return add(result, low_pass(noise(0.14, 34), 900), at=0.24, gain=1.1)
 
 
@@ -439,6 +645,42 @@ def submachine_gun():
 
 def rifle():
     return bang(0.2, 150, 2900, 1.5, 0.3)
+
+
+def revolver():
+    return bang(0.32, 120, 2100, 1.4, 0.45)
+
+
+def machine_gun():
+    return bang(0.14, 130, 2300, 1.3, 0.2)
+
+
+def minigun():
+    return add(bang(0.08, 170, 3600, 1.2, 0.1), tone(0.08, 420, 440, triangle, 20), gain=0.2)
+
+
+def sniper_rifle():
+    return add(bang(0.3, 105, 3400, 2.2, 0.8), band(noise(1.3, 3.5), 300, 1500), at=0.12, gain=0.5)
+
+
+def tank_gun():
+    return add(bang(0.7, 58, 900, 1.0, 1.0), low_pass(noise(1.6, 3), 300), at=0.05, gain=3)
+
+
+def grenade_launcher():
+    return add(tone(0.2, 260, 70, decay=20), add(low_pass(noise(0.12, 32), 900), band(noise(0.04, 90), 1500, 4200), at=0.16, gain=0.5), gain=1.3)
+
+
+def rope_shot():
+    """Air, and a line that runs out."""
+    result = add(low_pass(noise(0.1, 35), 1600), tone(0.12, 300, 110, decay=25), gain=0.8)
+    for i in range(18):
+        add(result, band(noise(0.015, 250), 1500, 5500), at=0.06 + i * 0.022, gain=0.5 * (1 - i / 22))
+    return result
+
+
+def burning():
+    return fade([s * math.exp(-0.35 * i / RATE) for i, s in enumerate(fire()[:4 * RATE])], 0.4)
 
 
 def shotgun():
@@ -469,6 +711,34 @@ def reload():
     add(result, tone(0.04, 1200, 800, decay=80), gain=0.4)
     add(result, band(noise(0.06, 70), 600, 2800), at=0.42, gain=1.1)
     return add(result, band(noise(0.05, 80), 1400, 4500), at=0.72, gain=1.2)
+
+
+def shells():
+    """Two shells into the tube, then the slide."""
+    result = []
+    for at in (0.0, 0.26):
+        add(result, add(band(noise(0.05, 80), 700, 2600), tone(0.05, 640, 480, decay=60), gain=0.5), at=at, gain=0.8)
+    add(result, band(noise(0.09, 45), 600, 2800), at=0.58)
+    return add(result, band(noise(0.07, 60), 900, 3800), at=0.72, gain=1.2)
+
+
+def heavy_reload():
+    result = add(tone(0.12, 160, 90, decay=30), band(noise(0.09, 50), 500, 2200))
+    add(result, grains(0.3, 9, 1200, 4200), at=0.2, gain=0.6)
+    return add(result, add(tone(0.14, 190, 90, decay=28), band(noise(0.06, 70), 900, 3600)), at=0.68, gain=1.2)
+
+
+def ratchet():
+    result = []
+    for i in range(9):
+        add(result, add(band(noise(0.02, 200), 1500, 5000), tone(0.03, 760 + 25 * i, decay=90), gain=0.6), at=i * 0.055)
+    return add(result, metal_hit(), at=0.62, gain=0.8)
+
+
+def armor():
+    """Cloth, a strap and a buckle."""
+    result = grains(0.4, 45, 900, 4200)
+    return add(add(result, low_pass(noise(0.12, 30), 500), at=0.42, gain=1.2), band(noise(0.04, 90), 1600, 5200), at=0.5, gain=0.8)
 
 
 def throw():
@@ -520,38 +790,57 @@ def metro_train():
 
 
 SOUNDS = {
+    **{f"{kind}{i}": make for i in (1, 2, 3) for kind, make in {
+        "Step": step, "GrassStep": grass_step, "SandStep": sand_step, "WaterStep": water_step, "MetalStep": metal_step,
+        "WoodStep": wood_step}.items()},
+    **{f"{kind}{i}": make for i in (1, 2) for kind, make in {
+        "Landing": landing, "BulletInBody": bullet_in_body, "WoodHit": wood_hit, "MetalHit": metal_hit, "Crash": crash,
+        "BodyFall": body_fall, "Bump": bump, "CarDoor": car_door, "Punch": punch}.items()},
+    "LaserInBody": laser_in_body, "Chest": chest, "AmmoPickup": ammo_pickup, "QuestPickup": quest_pickup, "Win": win,
+    "HitMark": hit_mark, "CriticalHitMark": critical_hit_mark, "ChooseGun": choose_gun, "Swim": swim, "Rain": rain,
+    "Thunder": thunder, "Crickets": crickets, "UnderWater": under_water, "WaterStream": water_stream, "Promenade": promenade, "Works": works,
+    "SmallEngine": small_engine, "StrongEngine": strong_engine, "DieselEngine": diesel_engine, "TankEngine": tank_engine,
+    "Skateboard": skateboard, "Revolver": revolver, "MachineGun": machine_gun, "Minigun": minigun,
+    "SniperRifle": sniper_rifle, "TankGun": tank_gun, "GrenadeLauncher": grenade_launcher, "RopeShot": rope_shot,
+    "Ratchet": ratchet, "Armor": armor, "Burning": burning, "Shells": shells, "HeavyReload": heavy_reload, "DeepHorn": lambda: horn(311, 392),
+    "HighHorn": lambda: horn(440, 523),
     "MetroTrain": metro_train,
     "Spring": spring,
     "Pistol": pistol, "SubmachineGun": submachine_gun, "Rifle": rifle,
     "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
-    "GravityThrow": gravity_throw, "MetalHit": metal_hit,
-    "Crash1": crash, "Crash2": crash, "Bump1": bump, "Bump2": bump, "CarDoor": car_door, "Horn": horn,
+    "GravityThrow": gravity_throw, "Horn": horn,
     "CarEngine": car_engine, "SportEngine": sport_engine, "HeavyEngine": heavy_engine,
     "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech, "Siren": siren,
     "RotorEngine": rotor_engine, "PropellerEngine": propeller_engine,
-    "Button": button, "Tab": tab, "Step1": step, "Step2": step, "Step3": step, "Swing": swing, "Punch1": punch,
+    "Button": button, "Tab": tab, "Swing": swing,
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
-    "Groan": groan, "Punch2": punch, "Thud": thud, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
+    "Groan": groan, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Phone": phone, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
     "City": city, "Park": park, "Sea": sea, "Lava": lava, "MenuMusic": menu_music, "BeachRadio": beach_radio,
     "NightRadio": night_radio, "Fire": fire,
 }
 
 
+# These end where they begin.
+GO_ROUND = {
+    "Screech", "Siren", "Bicycle", "Skateboard", "Flame", "Freeze", "Dance", "GravityHold", "Swim", "Fire", "Wind", "Rain",
+    "Crickets", "UnderWater", "WaterStream", "Promenade", "Works", "City", "Park", "Sea", "Lava", "MenuMusic", "BeachRadio", "NightRadio"}
+
+
 def save(name, samples):
-    loudest = max(abs(s) for s in samples)
-    data = array.array("h", (int(s / loudest * 29000) for s in samples))
+    middle = sum(samples) / len(samples)
+    loudest = max(abs(s - middle) for s in samples)
+    data = array.array("h", (int((s - middle) / loudest * 27000) for s in samples))
     with tempfile.NamedTemporaryFile(suffix=".wav") as file:
         with wave.open(file.name, "wb") as out:
             out.setparams((1, 2, RATE, len(data), "NONE", ""))
             out.writeframes(data.tobytes())
-        subprocess.run(["sox", file.name, "-C", "4", str(FOLDER / f"{name}.ogg")], check=True)
+        subprocess.run(["sox", "-R", file.name, "-C", "4", str(FOLDER / f"{name}.ogg")], check=True)
 
 
 for sound, make in SOUNDS.items():
     if len(sys.argv) == 1 or sound in sys.argv[1:]:
         random.seed(sound)
         samples = make()
-        goes_round = len(samples) > 5 * RATE or "Engine" in sound or sound in ("Screech", "Siren", "Bicycle")
-        save(sound, samples if goes_round else fade(samples))
+        save(sound, samples if sound in GO_ROUND or "Engine" in sound else fade(samples))

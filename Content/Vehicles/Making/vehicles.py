@@ -41,7 +41,7 @@ def box(size, centre):
 
 def smooth(colliders):
     """Slides along walls."""
-    return [{**collider, "material": {"class": "PhysicsMaterial", "friction": 0.15}} for collider in colliders]
+    return [{**collider, "material": {"class": "PhysicsMaterial", "friction": 0.15, "footsteps": "Move/Metal"}} for collider in colliders]
 
 
 def solid(name, boxes, active):

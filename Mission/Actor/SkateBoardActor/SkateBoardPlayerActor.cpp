@@ -107,6 +107,7 @@ void SkateBoardPlayerActor::InitBody()
 void SkateBoardPlayerActor::OnStop()
 {
     ArmedPlayerActor::OnStop();
+    soundManager->Stop(std::exchange(run.wheelSoundID, -1));
     if (run.skateBoard && !run.isUnEquipping)
         PutBoardBack();
     playerManager->GetCurrentPlayerPresenter().ShowWeapon(true);
@@ -232,8 +233,20 @@ void SkateBoardPlayerActor::ProcessFixedUpdate()
                                      .jumperMovement = run.inAirFromJumper});
     if (!wasOnGround && IsOnGround())
         OnLanding(yVelocity);
+    if (!IsStopped())
+        SoundWheels();
     if (!IsStopped() && waterManager->IsInWater(GetPlayerPosition()))
         SetupDefaultActor();
+}
+
+void SkateBoardPlayerActor::SoundWheels()
+{
+    constexpr float loudSpeed = 8.0f; // metres a second
+    if (run.wheelSoundID == -1)
+        run.wheelSoundID = soundManager->Play("Skateboard/Ride", playerManager->GetPlayerTransform(), 0.0f);
+    const float speed = IsOnGround() ? GetPlayerVelocity().Length() / loudSpeed : 0.0f;
+    soundManager->SetVolume(run.wheelSoundID, 0.7f * speed);
+    soundManager->SetPitch(run.wheelSoundID, 0.7f + 0.4f * speed);
 }
 
 void SkateBoardPlayerActor::OnLanding(float yVelocity)

@@ -56,6 +56,7 @@ private:
     void GetOff();
     void GoOnAfterGettingOff();
     void OnLanding(float yVelocity);
+    void SoundWheels();
 
     Inject<ISlotsManager> slotsManager;
     Inject<IStatsManager> statsManager;
@@ -75,6 +76,7 @@ private:
     {
         const SkateBoardInfo* skateBoard = nullptr; // none until it is under the feet
         int lastVehicleID = -1;                     // of the vehicle that can be entered here, -1 for none
+        int wheelSoundID = -1;
         bool jumpInput = false;
         bool inAirFromJumper = false;
         bool isUnEquipping = false; // steps off the board

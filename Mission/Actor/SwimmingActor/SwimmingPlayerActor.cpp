@@ -57,6 +57,7 @@ void SwimmingPlayerActor::Play()
     defaultView->ToggleJumpInWaterButton(false);
 
     ReadStats();
+    soundManager->Play("Player/Splash", GetPlayerPosition(), 1.0f);
     run.swimSoundID = soundManager->Play("Player/Swim", playerPresenter->GetTransform(), 1.0f);
     exitPointFinder.Init(playerPresenter->GetTransform(), exitLayerMask);
     run.lastPosition = GetPlayerPosition();
