@@ -140,14 +140,15 @@ foam["children"] = [drops]
 template("Swim", "SimplePSController", [foam], particles="./Foam")
 effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
 
-# Shots
+# Shots. On the small screen of a phone one must see from afar who fires, and where to.
 
+FAR = 5
 for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.45), ("Bullet/Heavy", "MuzzleHeavy", "#ffb850", 0.8), ("Laser/Light", "MuzzleLaser", "#ff5040", 0.4)):
-    attached("Muzzle fire/" + key, name, flash(colour, size * 0.7, 0.06),
-             system("Flame", "/Materials/Particle", [0.05, 0.08], [size * 0.14, size * 0.32], [1, 6], burst=12, stretch=0.06, shape={"kind": "Cone", "radius": 0.01, "angle": 24},
+    attached("Muzzle fire/" + key, name, flash(colour, size, 0.09, shrinksUntil=FAR),
+             system("Flame", "/Materials/Particle", [0.07, 0.11], [size * 0.2, size * 0.5], [1, 7], burst=12, stretch=0.06, shrinksUntil=FAR, shape={"kind": "Cone", "radius": 0.01, "angle": 24},
                     sizeOverLife=[[0, 0.7], [0.3, 1], [1, 0.5]], colourOverLife=[[0, "#ffffffff"], [0.5, "#fff0b0ff"], [0.8, colour + "f0"], [1, colour + "00"]]))
-for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffe0a0"), ("Laser/Light", "LaserTracer", "#ff4030")):
-    template(name, "ShotTracerRendererController", [system("Tracer", GLOW, 1, 0.035, 1, speedMultiplier=220, stretch=0.35, shape={"kind": "Cone", "radius": 0, "angle": 0}, startColour=colour)], particles="./Tracer")
+for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffa030"), ("Laser/Light", "LaserTracer", "#ff4030")):
+    template(name, "ShotTracerRendererController", [system("Tracer", "/Materials/Particle", 1, 0.06, 1, speedMultiplier=100, stretch=0.5, shrinksUntil=FAR, shape={"kind": "Cone", "radius": 0, "angle": 0}, startColour=colour)], particles="./Tracer")
     effect("ShotTracerVFX", "Shot tracer/" + key, name, singleton=True, initPoolCount=1)
 shells = system("Shells", "/Materials/Particle", [0.5, 0.8], [0.022, 0.03], [1.6, 2.4], burst=1, gravity=1, stretch=0.02, startColour="#ffc860",
                 shape={"kind": "Cone", "radius": 0.01, "angle": 16})

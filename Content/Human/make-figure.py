@@ -21,11 +21,11 @@ PEOPLE = {
     "Kofi": dict(skin="#6b4430", hair="#17120f", shirt="#f3efe4", trousers="#2a9d98", shoes="#f07f4f", sleeves="None"),
     "Lena": dict(skin="#edc4a4", hair="#e0b764", shirt="#f2c94c", trousers="#5aa6c8", shoes="#f3efe4", hairstyle="Long", sleeves="None"),
     "Ole": dict(skin="#d9a588", hair="#a8562e", shirt="#7a7466", trousers="#50534a", shoes="#4a3a2c", sleeves="Long"),
-    "Police": dict(skin="#d9a588", shirt="#2b3f6b", trousers="#1f2738", sleeves="Long", hat="#1b2338"),
-    "Gangster": dict(skin="#b98463", shirt="#2a2a2c", trousers="#5a2230", hairstyle="None", sleeves="None"),
-    "Rocker": dict(skin="#d8a98c", hair="#6b2f22", shirt="#8a3038", trousers="#23262e", hairstyle="Long", sleeves="None"),
-    "Dealer": dict(skin="#8a5b41", hair="#17120f", shirt="#5c4a7a", trousers="#2c2c34", shoes="#e6e0d2", sleeves="Long"),
-    "Soldier": dict(skin="#c79a7c", hair="#3a2c22", shirt="#66704a", trousers="#59613f", shoes="#3a3128", sleeves="Long", hat="#4f5738"),
+    "Police": dict(skin="#d9a588", shirt="#5a9be8", trousers="#2f4c8c", sleeves="Long", hat="#2f4c8c"),
+    "Gangster": dict(skin="#b98463", shirt="#f0562e", trousers="#38466e", hairstyle="None", sleeves="None"),
+    "Rocker": dict(skin="#d8a98c", hair="#6b2f22", shirt="#e03048", trousers="#e6dcc4", hairstyle="Long", sleeves="None"),
+    "Dealer": dict(skin="#8a5b41", hair="#17120f", shirt="#b45ae6", trousers="#e8b83c", shoes="#e6e0d2", sleeves="Long"),
+    "Soldier": dict(skin="#c79a7c", hair="#3a2c22", shirt="#8fae5a", trousers="#6f8a48", shoes="#3a3128", sleeves="Long", hat="#6f8a48"),
     "Undead": dict(skin="#8fa684", hair="#3d4238", shirt="#6e6a5c", trousers="#4a4640", shoes="#38342f"),
     "Burnt": dict(skin="#38302c", hair="#1c1816", shirt="#2a2522", trousers="#231f1d", shoes="#1a1716", hairstyle="None"),
 }
@@ -92,7 +92,7 @@ def ground_shadow(kind):
 
 
 def figure(name, components, bodies, skin="/Human/Body"):
-    body = {"class": "SkinnedMeshRenderer", "mesh": skin, "rootBone": "Hips", "materials": ["/Materials/Figure"]}
+    body = {"class": "SkinnedMeshRenderer", "mesh": skin, "rootBone": "Hips", "materials": ["/Materials/World"]}
     return {"name": name, "components": components + [body], "children": [skeleton("Hips", bodies)]}
 
 

@@ -42,7 +42,7 @@ void ParticleSystem::Describe(Fields& fields)
     fields("colourOverLife", colourOverLife)("sizeOverLife", sizeOverLife)("gravity", gravity)("drag", drag);
     fields("stretch", stretch)("rate", rate)("burst", burst)("duration", duration)("maxParticles", maxParticles);
     fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape);
-    fields("mesh", mesh)("followers", followers);
+    fields("mesh", mesh)("followers", followers)("shrinksUntil", shrinksUntil);
 }
 
 void ParticleSystem::SwitchedOn()
@@ -194,17 +194,18 @@ Bounds ParticleSystem::WorldBounds() const
     return bounds;
 }
 
-Matrix4 ParticleSystem::ToWorld(const Particle& particle, const Quaternion& viewRotation) const
+Matrix4 ParticleSystem::ToWorld(const Particle& particle, const DrawList::View& view) const
 {
-    const float size =
-        particle.size * (sizeOverLife.Keys().empty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime));
+    const float growth = sizeOverLife.Keys().empty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime);
+    const float size = particle.size * growth * std::max(1.0f, Distance(particle.position, view.eye) / shrinksUntil);
     if (mesh)
         return Matrix4::FromPose(particle.position, Quaternion::Euler(particle.rotation), Vector3::One * size);
     if (stretch <= 0.0f)
-        return Matrix4::FromPose(particle.position, viewRotation * Quaternion::Euler(0.0f, 0.0f, particle.rotation.z),
+        return Matrix4::FromPose(particle.position, view.rotation * Quaternion::Euler(0.0f, 0.0f, particle.rotation.z),
                                  Vector3::One * size);
     const Vector3 along = particle.velocity.Normalised();
-    const Vector3 towards = Cross(Cross(along, viewRotation.Forward()), along);
+    const Vector3 sight = view.isFlat ? view.rotation.Forward() : particle.position - view.eye;
+    const Vector3 towards = Cross(Cross(along, sight), along);
     return Matrix4::FromPose(particle.position, Quaternion::LookRotation(towards, along),
                              {size, size * (1.0f + stretch * particle.velocity.Length()), size});
 }
@@ -222,7 +223,7 @@ void ParticleSystem::Collect(DrawList& list) const
             colour = colour * colourOverLife.Evaluate(particle.age / particle.lifetime);
         list.Add({.mesh = mesh ? mesh : &Mesh::Quad(),
                   .material = material,
-                  .toWorld = ToWorld(particle, list.GetView().rotation),
+                  .toWorld = ToWorld(particle, list.GetView()),
                   .values = &values},
                  {{colourId, {colour.r, colour.g, colour.b, colour.a}}});
     }

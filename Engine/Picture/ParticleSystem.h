@@ -2,6 +2,7 @@
 
 #include "Engine/Maths/Curve.h"
 #include "Engine/Maths/Ranges.h"
+#include "Engine/Picture/DrawList.h"
 #include "Engine/Picture/Renderer.h"
 
 #include <span>
@@ -83,7 +84,7 @@ private:
     void Start();
     Particle MakeParticle(float scale) const;
     void Advance(float delta);
-    Matrix4 ToWorld(const Particle& particle, const Quaternion& viewRotation) const;
+    Matrix4 ToWorld(const Particle& particle, const DrawList::View& view) const;
 
     RangedFloat startLifetime{1.0f, 1.0f};
     RangedFloat startSpeed{1.0f, 1.0f};
@@ -94,12 +95,13 @@ private:
     Colour startColour;
     Gradient colourOverLife;
     Curve sizeOverLife;
-    float gravity = 0.0f;  // share of the earth's
-    float drag = 0.0f;     // share of the speed lost a second
-    float stretch = 0.0f;  // length added for each metre a second, such as for sparks and rain
-    float rate = 10.0f;    // particles a second
-    int burst = 0;         // particles at the start
-    float duration = 5.0f; // seconds of emission
+    float gravity = 0.0f;          // share of the earth's
+    float drag = 0.0f;             // share of the speed lost a second
+    float stretch = 0.0f;          // length added for each metre a second, such as for sparks and rain
+    float shrinksUntil = INFINITY; // metres from the eye; beyond, it looks as large as there
+    float rate = 10.0f;            // particles a second
+    int burst = 0;                 // particles at the start
+    float duration = 5.0f;         // seconds of emission
     int maxParticles = 500;
     bool isLooping = true;
     bool isPrewarmed = false;

@@ -27,6 +27,7 @@ constexpr float LowCityCameraFarClip = 1500.0f;
 constexpr float LowCityCameraNearClipDifference = 20.0f;
 constexpr float NearClipOnFoot = 0.3f;
 constexpr float NearClipInCar = 0.1f;
+constexpr float CameraTargetHeight = 1.7f; // of a standing person
 
 // Seconds
 constexpr float TransitionSpeed = 0.1f;
@@ -341,7 +342,11 @@ void CameraManager::ShowSurroundings()
 {
     const Vector3 bottom = vessaCamera->ViewportToWorld({0.5f, 0.0f, vessaCamera->NearDistance()});
     waterManager->ToggleUnderwaterEffect(waterManager->IsInWater(bottom));
-    transparencyHandler.Process(Distance(GetGameCameraPosition(), followTarget->Position()));
+
+    // The camera follows feet and stands at the height of a head.
+    Vector3 wayFromBody = GetGameCameraPosition() - followTarget->Position();
+    wayFromBody.y -= std::clamp(wayFromBody.y, 0.0f, CameraTargetHeight);
+    transparencyHandler.Process(wayFromBody.Length());
 }
 
 void CameraManager::ResetCameraToDefaultPosition()

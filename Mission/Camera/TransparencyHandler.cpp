@@ -6,10 +6,16 @@ static const int colorId = ShaderValues::IdOf("_Color");
 
 void TransparencyHandler::SetMaterials(const std::vector<Material*>& materials)
 {
-    cachedMaterials.clear();
+    ClearMaterials();
     for (Material* material : materials)
-        if (material && material->Values().Has(colorId))
+        if (material && material->Has(colorId))
             cachedMaterials.push_back(material);
+}
+
+void TransparencyHandler::ClearMaterials()
+{
+    SetAlpha(1.0f);
+    cachedMaterials.clear();
 }
 
 void TransparencyHandler::Process(float distance)
@@ -23,7 +29,7 @@ void TransparencyHandler::SetAlpha(float value)
     for (const Ref<Material>& material : cachedMaterials)
         if (material)
         {
-            Colour colour = material->Values().GetColour(colorId);
+            Colour colour = material->GetColour(colorId);
             colour.a = value;
             material->Values().SetColour(colorId, colour);
         }

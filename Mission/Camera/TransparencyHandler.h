@@ -19,12 +19,20 @@ struct TransparencyProcessInfo
 class TransparencyHandler
 {
 public:
+    TransparencyHandler() = default;
+    ~TransparencyHandler() { ClearMaterials(); }
+    TransparencyHandler(const TransparencyHandler&) = delete;
+    TransparencyHandler& operator=(const TransparencyHandler&) = delete;
+
     void Init(const TransparencyProcessInfo& newInfo) { info = newInfo; }
 
     // Only those with a colour.
     void SetMaterials(const std::vector<Material*>& materials);
-    void ClearMaterials() { cachedMaterials.clear(); }
 
+    // They are shown whole again.
+    void ClearMaterials();
+
+    // From the camera to the body.
     void Process(float distance);
     void SetAlpha(float value);
 

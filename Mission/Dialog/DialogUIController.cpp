@@ -143,7 +143,11 @@ void DialogUIController::SaveCamera()
 
 void DialogUIController::RestoreCamera()
 {
-    cameraManager->SetFollowTarget(lastCamera.target.Get(), false);
+    IPlayerPresenter& player = playerManager->GetCurrentPlayerPresenter();
+    if (lastCamera.target.Get() == player.GetCameraTarget())
+        player.ResetCameraFollowTarget(false);
+    else
+        cameraManager->SetFollowTarget(lastCamera.target.Get(), false);
     cameraManager->SetMode(lastCamera.behaviour, lastCamera.config, false);
     cameraManager->SetFollowTargetBounds(lastCamera.bounds);
 }

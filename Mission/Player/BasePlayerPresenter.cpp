@@ -6,6 +6,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Picture/SkinnedMeshRenderer.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IKReceiver.h"
@@ -103,8 +104,21 @@ void BasePlayerPresenter::SetIKReactable(IIKReactable* reactable)
 
 void BasePlayerPresenter::ResetCameraFollowTarget(bool interpolate)
 {
-    cameraManager->SetFollowTarget(GetCameraTarget(), interpolate);
+    LetCameraFollow(interpolate);
     cameraManager->ResetMode();
+}
+
+void BasePlayerPresenter::LetCameraFollow(bool interpolate)
+{
+    cameraManager->SetFollowTarget(GetCameraTarget(), interpolate);
+    if (!currentPlayerObject)
+        return;
+    std::vector<Material*> materials;
+    for (const auto* renderer : currentPlayerObject->GetAllInChildren<SkinnedMeshRenderer>(true))
+        materials.insert(materials.end(), renderer->SharedMaterials().begin(), renderer->SharedMaterials().end());
+    std::ranges::sort(materials);
+    materials.erase(std::unique(materials.begin(), materials.end()), materials.end());
+    cameraManager->SetTransparencyAffectedMaterials(materials);
 }
 
 // Contacts

@@ -63,6 +63,9 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
+    // The body fades when the camera comes too close.
+    void LetCameraFollow(bool interpolate);
+
     ICameraManager* cameraManager = nullptr;
     PlayerModelHelper* modelHelper = nullptr;
 

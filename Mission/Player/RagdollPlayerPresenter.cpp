@@ -24,6 +24,6 @@ SceneObject* RagdollPlayerPresenter::GetTransformForEffects() const
 
 void RagdollPlayerPresenter::ResetCameraFollowTarget(bool interpolate)
 {
-    cameraManager->SetFollowTarget(cameraTarget.Get(), interpolate);
+    LetCameraFollow(interpolate);
     cameraManager->SetMode(CameraBehaviourNames::ThirdPersonCameraName, "Ragdoll", false);
 }
