@@ -310,13 +310,13 @@ class Sport(Car):
     deck = [(-2.1, 0.86), (-1.8, 0.9), (-1.2, 0.88), (0.7, 0.8), (1.6, 0.72), (2.2, 0.5)]
     cabin = (0.85, -1.3)
     roof = (-0.05, -0.6)
-    roof_height = 1.16
+    roof_height = 1.2
     pillars = (-0.5,)
     axles = (1.32, -1.28)
     wheel_radius = 0.34
     wheel_width = 0.27
     track = 0.8
-    seat = (0.36, 0.36, -0.22)
+    seat = (0.36, 0.3, -0.26)
     seat_rows = (0,)
     door = (0.68, -0.52)
     roof_width = 0.54
