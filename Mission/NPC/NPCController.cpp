@@ -257,8 +257,9 @@ void NPCController::Move(HumanoidMovementInput& input, const Vector3& point)
 // Either the legs or the fists lead the body.
 void NPCController::Drive(const HumanoidMovementInput& input)
 {
-    const bool isFighting = inFightState ? onGround : humanoidFightController.IsProcessed();
-    if (isFighting && !inHittedState)
+    const bool isFighting = (inFightState ? onGround : humanoidFightController.IsProcessed()) && !inHittedState;
+    presenter->SwitchSensors(!isFighting && (input.forwardInput != 0.0f || input.sideInput != 0.0f));
+    if (isFighting)
     {
         humanoidFightController.MoveProcess();
         onGround = humanoidFightController.OnGround();

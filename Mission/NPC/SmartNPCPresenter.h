@@ -17,14 +17,15 @@ public:
 
     Rigidbody* GetRigidbody() const { return npcRigidbody.Get(); }
 
+    // They cost more than all the rest of the body, and only legs need them.
+    void SwitchSensors(bool on);
+
     // Told by the feelers.
     void SensorBlocked(CollisionSensorType sensorType);
 
     void Describe(Fields& fields) override;
 
 private:
-    void SwitchSensors(bool on);
-
     Ref<Rigidbody> npcRigidbody; // set by designers, as the next
     std::vector<Ref<SmartNPCCollisionSensor>> collisionSensors;
 
