@@ -41,7 +41,7 @@ def gangster(name, look, health, manner=BOXES):
 
 
 def policeman(name, health, resistance, manner=BOXES):
-    return npc(name, "Police", **{"fraction": "Police", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
+    return npc(name, "Police", **{"fraction": "Police", "lootInfo": "/NPC/PoliceSpoils", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
                                   "preferedIconType": "PoliceMan", "vocalizeTaunt": "NPC/Vocalize/Cop", "waitingAnimType": "LookAround", **manner})
 
 
@@ -68,14 +68,15 @@ PEOPLE = [
     civilian("Asian2", "Lena", "Phone_1"),
     civilian("BodyBuilder1", "Kofi"),
     civilian("BottleMan", "Ole", "Smoke"),
-    gangster("Boxer1", "Gangster", 80),
-    gangster("Mafia1", "Dealer", 50),
-    gangster("Mafia2", "Rocker", 65),
-    policeman("Police1Weak", 70, 0.1),
-    policeman("Police1Normal", 100, 0.3),
+    gangster("Boxer1", "Gangster", 60),
+    gangster("NPC/Tutorial/QuestNPC", "Gangster", 15),
+    gangster("Mafia1", "Dealer", 45),
+    gangster("Mafia2", "Rocker", 55),
+    policeman("Police1Weak", 55, 0.1),
+    policeman("Police1Normal", 75, 0.3),
     gangster("UrbanMan3", "Dealer", 60, armed("Glock")),
     gangster("BossMaf", "Rocker", 110, armed("Revolwer")),
-    policeman("Police1Strong", 130, 0.5),
+    policeman("Police1Strong", 100, 0.5),
     policeman("PoliceStrongDistanceAttack", 100, 0.3, armed("Glock")),
     policeman("PoliceSwat1", 130, 0.5, armed("T4")),
     soldier("Soldier1", BOXES),
