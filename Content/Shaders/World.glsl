@@ -8,6 +8,7 @@ object float _UVOffsetX;
 uniform mat4 _ViewProjection;
 uniform sampler2D _MainTex;
 uniform sampler2D _Noise;
+uniform sampler2D _Pictures; // signs, doors and shop windows; their alpha tells how they shine at night
 uniform sampler2D _WeatherTex; // rain drops or snow, as they lie on things
 uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
 uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
@@ -50,7 +51,7 @@ float Tiles()
     return 1.0 - seen * (0.16 * (1.0 - joint.x * joint.y) + 0.07 * own);
 }
 
-bool Is(float surface) { return abs(tint.a * 255.0 - surface) < 14.0; }
+bool Is(float surface) { return abs(tint.a * 255.0 - surface) < 8.0; }
 
 void main()
 {
@@ -89,6 +90,13 @@ void main()
     }
     else if (Is(100.0))
         glow = base * (0.25 + 1.7 * _Air.y);
+    else if (Is(238.0))
+    {
+        vec4 picture = texture(_Pictures, uv);
+        base *= ToLinear(picture.rgb);
+        glow = base * picture.a * (0.1 + 1.2 * _Air.y);
+        gloss = 0.3, shine = 0.03;
+    }
     else if (Is(70.0))
         gloss = 0.5, shine = 0.25;
 

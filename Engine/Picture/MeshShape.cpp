@@ -4,7 +4,7 @@
 
 void MeshShape::Describe(Fields& fields)
 {
-    fields("kind", kind)("size", size)("at", at)("turn", turn)("colour", colour)("surface", surface);
+    fields("kind", kind)("size", size)("at", at)("turn", turn)("colour", colour)("surface", surface)("picture", picture);
     fields("bevel", bevel)("taper", taper)("sides", sides)("points", points)("rings", rings);
     fields("corners", corners)("faces", faces)("crease", crease);
     fields("topColour", topColour)("xs", xs)("zs", zs)("heights", heights)("palette", palette)("colours", colours);

@@ -11,8 +11,9 @@ struct MeshVertex;
 struct Skin;
 
 // How a place on a mesh looks, kept in the alpha of its colour.
-NAMED_ENUM(MeshSurface, Plain = 255, Paint0 = 220, Paint1 = 190, Glass = 160, Window = 130, Lamp = 100, Metal = 70,
-           Leaf = 40, Tiles = 10)
+// Picture: a part of Content/City/Pictures.png, which also shines at night.
+NAMED_ENUM(MeshSurface, Plain = 255, Picture = 238, Paint0 = 220, Paint1 = 190, Glass = 160, Window = 130, Lamp = 100,
+           Metal = 70, Leaf = 40, Tiles = 10)
 
 // A simple solid, out of which meshes are put together in data files:
 //
@@ -47,6 +48,7 @@ struct MeshShape
     Colour colour;
     Colour topColour = Colour::Clear; // at the upper end, blended; the same as below when clear
     MeshSurface surface = MeshSurface::Plain;
+    Vector4 picture; // its part for the surface Picture, as fractions: left and lower edge, width and height
 
     // Width of the slanted edges, in metres.
     float bevel = 0.0f;

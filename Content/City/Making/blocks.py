@@ -3,6 +3,7 @@ import math
 import random
 
 import buildings
+from fronts import Street
 from ground_plan import lawns
 from plan import *
 from roads import parking
@@ -11,12 +12,14 @@ from shapes import Mesh, turned
 
 
 class Block:
-    """What lies between four streets. `places` are told from its middle."""
+    """What lies between four streets. `places` are told from its middle. Buses stop on some of its sides."""
 
-    def __init__(self, name, west, south, east, north, inside=PAVING):
+    def __init__(self, name, west, south, east, north, inside=PAVING, style="town", stops=()):
         self.x, self.z = (west + east) / 2, (south + north) / 2
         self.width, self.depth = east - west - 2 * STREET, north - south - 2 * STREET
         self.chance = random.Random(name)
+        self.street = Street(style, random.Random(name + " street"))
+        self.stops = stops
         self.name = name
         self.group = Group(name, (self.x, 0, self.z)).component("StaticBatch")
         pad = Mesh()
@@ -85,7 +88,8 @@ class Block:
                 for name, isOpen in (("west", i == 0), ("east", i == len(lengths) - 1))
                 if isOpen and more.get("corners")
             ]
-            made = kind(self.chance, length, depth, colour, open_sides)
+            gap = more.get("way", 0) if i == len(lengths) // 2 else 0
+            made = kind(self.chance, length, depth, colour, self.street, open_sides, gap)
             self.build(f"House{side}{chr(65 + i)}", made, x, z, side, length, depth, more.get("shops", True))
 
     def street_side(self, side, trees="Lime", cars=0.22):
@@ -101,8 +105,10 @@ class Block:
                 self.put(trees, x, z, chance.uniform(0, 360), scale=chance.uniform(0.8, 1.05))
             elif step == 1:
                 self.put("StreetLamp", x, z, side)
+            elif side in self.stops and abs(along) < 16:
+                self.bus_stop(along, edge, side)
             else:
-                kind = chance.choice(["Bench", "Bench", "Bin", "Mailbox", "Flowers", "Hydrant", "Tulips"])
+                kind = chance.choice(["Bench", "Bench", "Bin", "Mailbox", "Flowers", "Hydrant", "Tulips", "Bicycles"])
                 self.put(kind, x, z, side + 180)
             along += 7.5
         along = -half + 9
@@ -110,7 +116,7 @@ class Block:
             x, z = turned(along, -edge - 1.25, side)
             place = chance.random()
             # Lorries need room to turn at the corners.
-            stays_free = abs(along) > half - 14 or has_own_place(self.x + x, self.z + z)
+            stays_free = abs(along) > half - 14 or has_own_place(self.x + x, self.z + z) or side in self.stops and abs(along) < 17
             if place < cars:
                 park_car(self.group, chance, x, z, side + 90)
                 if stays_free:
@@ -119,39 +125,63 @@ class Block:
                 parking.append((self.x + x, 0, self.z + z, side + 270))
             along += 6.1
 
+    def bus_stop(self, along, edge, side):
+        x, z = turned(along, -edge + 0.75, side)
+        self.put("BusStop", x, z, side)
+        for offset in (-5.5, 5.5):
+            x, z = turned(along + offset, -edge - 1.3, side)
+            self.pad.flat(0.15, 2.4, [x, 0.025, z], YELLOW, yaw=side)
+        x, z = turned(along, -edge - 2.5, side)
+        self.pad.flat(11.1, 0.15, [x, 0.025, z], YELLOW, yaw=side)
+
     def sides(self, **more):
         for side in (0, 90, 180, 270):
             self.street_side(side, **more)
 
 
 def low_house(floors):
-    return lambda chance, width, depth, colour, sides: buildings.townhouse(
-        chance, width, depth, chance.choice(floors), colour, sides
+    return lambda chance, width, depth, colour, street, sides, gap: buildings.townhouse(
+        chance, width, depth, chance.choice(floors), colour, street, sides, gap
     )
 
 
-def perimeter(block, floors, depth=15):
-    """A closed ring of houses around a green yard."""
+def perimeter(block, floors, depth=15, way=4.4):
+    """A closed ring of houses around a green yard, with a way in from the south and from the north."""
     half, side = block.width / 2 - PAVEMENT, block.depth / 2 - PAVEMENT
     for yaw in (0, 180):
-        block.row(yaw, low_house(floors), -half, half, depth, corners=True)
+        block.row(yaw, low_house(floors), -half, half, depth, corners=True, way=way)
     for yaw in (90, 270):
         block.row(yaw, low_house(floors), -side + depth, side - depth, depth)
-    block.pad.flat(2 * half - 2 * depth, 2 * side - 2 * depth, [0, KERB + 0.08, 0], GRASS)
-    for _ in range(7):
-        block.put(
-            block.chance.choice(["Maple", "Lime", "Jacaranda"]),
-            block.chance.uniform(-14, 14),
-            block.chance.uniform(-14, 14),
-            scale=block.chance.uniform(0.8, 1.1),
-        )
+    yard(block, half - depth, side - depth)
+
+
+def yard(block, wide, deep):
+    """Where the people of the houses around dry their linen and leave their bicycles. Half its width and depth."""
+    pad, up = block.pad, KERB + 0.08
+    pad.flat(2 * wide, 2 * deep, [0, up - 0.02, 0], PAVING, surface="Tiles")
+    for x in (-1, 1):
+        for z in (-1, 1):
+            middle = (x * (wide / 2 + 0.2), z * (deep / 2 + 0.2))
+            pad.outline(rounded(wide - 5, deep - 5, 2), 0.06, [middle[0], up, middle[1]], GRASS)
+            edge = middle[1] - z * (deep / 2 - 2.1)
+            for i in (-1, 0, 1):
+                block.put("Hedge", middle[0] + i * 3.0, edge, up=up)
+            for dx, dz in ((-3, 1.5), (3.4, 2.6)):
+                block.put(block.chance.choice(["Maple", "Lime", "Jacaranda"]), middle[0] + dx, middle[1] + z * dz, scale=block.chance.uniform(0.7, 0.95))
+            block.put("WashingLine", middle[0], middle[1] - z * 0.6, x * 8)
+    for x, z, yaw in ((-wide + 1, 0, 90), (wide - 1, 2, 270), (wide - 1, -2.5, 270)):
+        block.put("Bicycles", x, z, yaw)
+    for x in (-2.4, 2.4):
+        block.put("ParkLamp", x, x)
+        block.put("Bench", x * 2.6, 1.2 if x > 0 else -1.2, 0 if x > 0 else 180)
+    block.put("Chest", wide - 1.2, deep - 1.5, 225)
 
 
 def towers(block, plans):
     for i, (x, z, width, depth, floors, colour) in enumerate(plans):
         block.build(
             f"Tower{chr(65 + i)}",
-            buildings.tower(block.chance, width, depth, floors, colour),
+            buildings.tower(block.chance, width, depth, floors, colour, ("Bank", "Insurance", "Trips", "Notary")[i]),
             x,
             z,
             0,
@@ -166,16 +196,21 @@ def towers(block, plans):
         block.put("Bench", x + 6, 0, 90)
 
 
-def hotels(block, tones):
+def hotels(block, tones, names):
     half = block.depth / 2 - PAVEMENT
     width = 2 * half / len(tones)
     for i, tone in enumerate(tones):
         z = half - width * (i + 0.5)
         floors = block.chance.choice([4, 5, 6, 7])
-        made = buildings.hotel(block.chance, width - 3, 19, floors, tone)
+        made = buildings.hotel(block.chance, width - 3, 19, floors, tone, names[i])
         block.build(f"Hotel{chr(65 + i)}", made, -block.width / 2 + PAVEMENT + 12.5, z, 90, width - 3, 19, shops=True)
         for along in (-6, 0, 6):
-            block.put("CafeTable", -block.width / 2 + PAVEMENT + 0.6, z + along, block.chance.uniform(0, 120))
+            block.put("CafeTable", -block.width / 2 + PAVEMENT + (0.9 if along else -0.4), z + along, block.chance.uniform(0, 120))
+        # Where the tables stand, and the path between two hotels.
+        block.pad.box([4.4, 0.1, width], [-block.width / 2 + PAVEMENT + 2.1, KERB, z], "#d8c4a8", surface="Tiles")
+        block.pad.flat(22, 2.0, [-block.width / 2 + PAVEMENT + 14, KERB + 0.09, z + width / 2], SAND_PATH)
+        for along in (-3.4, 3.4):
+            block.put("Hedge", -block.width / 2 + PAVEMENT + 1.5, z + along, 90, up=KERB + 0.08)
     block.row(270, low_house([2, 3, 4]), -half, half, 15, corners=True)
     block.pad.flat(24, 2 * half - 4, [-1, KERB + 0.08, 0], GRASS)
     block.pad.outline(rounded(9, 18, 3), 0.12, [1, KERB + 0.08, 4], "#efe6d6")
@@ -296,9 +331,9 @@ def plaza(block):
 
 def works(block):
     """Warehouses around a yard, and a car park."""
-    block.build("WarehouseA", buildings.warehouse(block.chance, 42, 22, "#c07a60"), -12, 23, 180, 42, 22)
-    block.build("WarehouseB", buildings.warehouse(block.chance, 28, 20, "#b4685a"), -19, -24, 0, 28, 20)
-    block.build("Workshop", buildings.warehouse(block.chance, 24, 16, "#8fa8a4"), 23, 23, 180, 24, 16)
+    block.build("WarehouseA", buildings.warehouse(block.chance, 42, 22, "#c07a60", "Scrap"), -12, 23, 180, 42, 22)
+    block.build("WarehouseB", buildings.warehouse(block.chance, 28, 20, "#b4685a", "Boxing"), -19, -24, 0, 28, 20)
+    block.build("Workshop", buildings.warehouse(block.chance, 24, 16, "#8fa8a4", "Garage"), 23, 23, 180, 24, 16)
     block.pad.flat(70, 22, [0, KERB + 0.06, -1], "#8f8f94")
     block.pad.flat(36, 24, [17, KERB + 0.06, -22], "#8f8f94")
     for i in range(11):

@@ -1,16 +1,14 @@
 """Houses of several kinds. All stand around the origin and look south (-z)."""
 import math
 
+from fronts import PAINTS, house_door, pieces, shop_fronts, show, washing, way_through
 from shapes import Mesh, darker, lighter, mix, walls
 
 GLASS = "#4d6a80"
-DARK_GLASS = "#3a5468"
 WHITE = "#f4efe6"
 ROOF_GREY = "#b9b4ac"
 TERRACOTTA = "#c4694a"
 IRON = "#3b4250"
-AWNINGS = ["#c8503f", "#2f7f86", "#e0a83c", "#4a6fa5", "#7a9a4f", "#d27a94"]
-SIGNS = ["#ffd27a", "#ff8f6b", "#8fe0d0", "#ffb0c8", "#a8d8ff"]
 
 
 def windows(wall, floors, first, height, trim, spacing=3.1, size=(1.25, 1.7), sill=True, margin=1.0, glass=GLASS, out=0.0):
@@ -26,34 +24,6 @@ def windows(wall, floors, first, height, trim, spacing=3.1, size=(1.25, 1.7), si
     if sill:
         wall.box([size[0] + 0.5, 0.12, 0.22], left, first + 0.8, 0.0, lighter(trim, 0.1), **rows)
     return [left + i * spacing for i in range(count)]
-
-
-def shop_front(wall, chance, colour, height=4.0):
-    """Large windows, a door, a sign that shines at night, and often an awning."""
-    parts = max(1, round(wall.width / 7.5))
-    width = wall.width / parts
-    for i in range(parts):
-        middle = -wall.width / 2 + width * (i + 0.5)
-        glass = width - 1.6
-        awning, sign = chance.choice(AWNINGS), chance.choice(SIGNS)
-        wall.panel(glass + 0.3, height - 1.0, middle, 0.1, 0.12, darker(colour, 0.55))
-        wall.panel(glass * 0.62, height - 1.55, middle - glass * 0.17, 0.55, 0.14, GLASS, surface="Window")
-        wall.panel(glass * 0.28, height - 1.35, middle + glass * 0.33, 0.15, 0.14, DARK_GLASS, surface="Window")
-        wall.box([glass * 0.8, 0.6, 0.16], middle, height - 0.72, 0.1, darker(awning, 0.25))
-        wall.panel(glass * 0.66, 0.3, middle, height - 0.57, 0.28, sign, surface="Lamp")
-        if chance.random() < 0.65:
-            stripes = max(2, int(glass / 0.7))
-            step = glass / stripes
-            for side, tone in ((0, awning), (1, WHITE)):
-                count = (stripes + 1 - side) // 2
-                wall.mesh.box(
-                    [step, 0.07, 1.5],
-                    wall.at(middle - glass / 2 + step * (side + 0.5), height - 1.12, 0.78),
-                    tone,
-                    turn=[-20, wall.yaw, 0],
-                    repeat=[count, 1, 1],
-                    step=[step * 2, 0, 0],
-                )
 
 
 def roof_things(mesh, chance, width, depth, top):
@@ -81,19 +51,28 @@ def parapet(mesh, width, depth, top, colour, height=0.9, thick=0.3):
         wall.box([wall.width, height, thick], 0, top, -thick, colour)
 
 
-def townhouse(chance, width, depth, floors, colour, open_sides=(), ground="shops"):
-    """Three to six floors with shops below. open_sides: walls besides front and back that no neighbour hides."""
+def townhouse(chance, width, depth, floors, colour, street, open_sides=(), gap=0):
+    """Three to six floors with shops below. open_sides: walls besides front and back that no neighbour hides. A gap is the
+    width of a way through its middle. Returns its height and what of it is solid."""
     mesh = Mesh()
     storey, first = 3.3, 4.2
     height = first + floors * storey
     trim = chance.choice([WHITE, WHITE, lighter(colour, 0.6), "#e9dcc4"])
     stone = mix(darker(colour, 0.18), "#9c9488", 0.45)
-    mesh.box([width, height, depth], [0, 0, 0], darker(colour, 0.1), topColour=lighter(colour, 0.06))
     front, west, back, east = walls(mesh, width, depth)
+    solids = [([width, height, depth], [0, 0, 0])]
+    if gap:
+        side, low = (width - gap) / 2, first - 0.4
+        solids = [([side, low, depth], [x * (gap + side) / 2, 0, 0]) for x in (-1, 1)] + [([width, height - low, depth], [0, low, 0])]
+        way_through(mesh, gap, low, depth, street, colour)
+    for size, foot in solids:
+        mesh.box(size, foot, darker(colour, 0.1), topColour=lighter(colour, 0.06))
 
     sides = [front, back] + [{"west": west, "east": east}[name] for name in open_sides]
     for wall in sides:
-        wall.box([wall.width, first - 0.25, 0.1], 0, 0, 0, stone)
+        ground = pieces(wall, gap if wall in (front, back) else 0)
+        for piece in ground:
+            piece.box([piece.width, first - 0.25, 0.1], 0, 0, 0, stone)
         wall.box([wall.width + 0.2, 0.28, 0.28], 0, first - 0.3, 0, trim)
         wall.box([wall.width + 0.5, 0.35, 0.5], 0, height - 0.3, 0, trim)
         wall.box([wall.width + 0.2, 0.25, 0.28], 0, height - 0.75, 0, lighter(colour, 0.25))
@@ -106,26 +85,24 @@ def townhouse(chance, width, depth, floors, colour, open_sides=(), ground="shops
                 wall.box([2.2, 0.06, 0.06], along, first + 1.5, 1.04, IRON, **rows)
                 for bar in range(7):
                     wall.box([0.04, 0.9, 0.04], along - 1.05 + bar * 0.35, first + 0.62, 1.04, IRON, **rows)
-    for wall in sides if ground == "shops" else []:
-        if wall is not back:
-            shop_front(wall, chance, colour)
-    windows(back, 1, 0.6, storey, trim, sill=False, out=0.1)
-    if ground != "shops":
-        door(front, 0, lighter(colour, 0.5))
+        if wall is back:
+            for piece in ground:
+                windows(piece, 1, 0.6, storey, trim, sill=False, out=0.1, margin=2.0)
+                house_door(piece, piece.width / 2 - 1.2, street.chance.choice(PAINTS), trim, "Panels")
+        else:
+            for i, piece in enumerate(ground):
+                shop_fronts(piece, street, colour, door=wall is front and i == 0)
+        if columns and (wall is back or street.isPoor):
+            for floor in range(floors):
+                if street.chance.random() < 0.45:
+                    washing(wall, street.chance.choice(columns), first + floor * storey + 0.75, street.chance)
     parapet(mesh, width, depth, height, lighter(colour, 0.12))
     mesh.flat(width - 0.6, depth - 0.6, [0, height + 0.05, 0], chance.choice([ROOF_GREY, "#c9b8a0", "#a9a39c"]))
     roof_things(mesh, chance, width, depth, height + 0.05)
-    return mesh, height
+    return mesh, height, *solids
 
 
-def door(wall, along, frame, colour="#7c4f3c"):
-    wall.panel(2.0, 3.0, along, 0.1, 0.12, frame)
-    wall.panel(1.5, 2.5, along, 0.12, 0.14, colour)
-    wall.panel(1.5, 0.4, along, 2.6, 0.14, GLASS, surface="Window")
-    wall.box([2.6, 0.15, 1.0], along, 3.1, 0, frame)
-
-
-def tower(chance, width, depth, floors, colour, glass=None):
+def tower(chance, width, depth, floors, colour, name, glass=None):
     """An office tower: a stone foot, a shaft of glass between slim pillars, steps towards its top.
 
     Returns its height and, for climbers, what of it is solid: sizes, and where they stand."""
@@ -137,9 +114,14 @@ def tower(chance, width, depth, floors, colour, glass=None):
         count = int((wall.width - 1) / 3.4)
         rows = {"repeat": [count, 1, 1], "step": [3.4, 0, 0]}
         left = -(count - 1) * 1.7
-        wall.panel(2.8, 4.6, left, 0.3, 0.05, glass, surface="Window", **rows)
+        wall.panel(2.8, 1.5, left, 3.9, 0.05, glass, surface="Window", **rows)
+        for i in range(count):
+            isWayIn = abs(left + 3.4 * i) < 1.8
+            show(wall, "Entrance" if isWayIn else ("Lobby", "Cafe", "Lobby", "Library")[i % 4], 2.8, 2.9, left + 3.4 * i, 0.1 if isWayIn else 0.6, 0.05)
+        wall.box([5.4, 0.9, 0.16], 0, 3.85, 2.0, darker(colour, 0.5))
+        show(wall, name, 5.2, 0.73, 0, 3.93, 2.18)
         wall.box([wall.width + 0.8, 0.5, 0.7], 0, foot - 0.4, 0, lighter(colour, 0.2))
-        wall.box([5.2, 0.2, 2.2], 0, 3.6, 0, IRON)
+        wall.box([5.4, 0.2, 2.2], 0, 3.6, 0, IRON)
 
     levels = [(width, depth, floors)]
     if floors > 9:
@@ -191,7 +173,7 @@ def tower(chance, width, depth, floors, colour, glass=None):
     return mesh, bottom, *solids
 
 
-def hotel(chance, width, depth, floors, colour):
+def hotel(chance, width, depth, floors, colour, name):
     """By the sea: light colours, round corners, long bands over the windows and a tall fin with a sign."""
     mesh = Mesh()
     storey, first = 3.4, 4.6
@@ -215,16 +197,18 @@ def hotel(chance, width, depth, floors, colour):
         bays = max(2, int(wall.width / 4))
         bay = (wall.width - 3.2) / bays
         left = -(wall.width - 3.2) / 2
-        wall.panel(
-            bay - 0.5, 3.0, left + bay / 2, 0.45, 0.05, GLASS, surface="Window", repeat=[bays, 1, 1], step=[bay, 0, 0]
-        )
-        wall.panel(bay - 0.5, 0.08, left + bay / 2, 2.6, 0.07, band, repeat=[bays, 1, 1], step=[bay, 0, 0])
+        for i in range(bays):
+            middle = left + bay * (i + 0.5)
+            isWayIn = wall is front and i == bays // 2
+            show(wall, "Entrance" if isWayIn else ("Lobby", "Cafe", "Bar")[i % 3], bay - 0.5, 3.2, middle, 0.05 if isWayIn else 0.25, 0.05)
         wall.box([0.45, 4.0, 0.3], left, 0, 0, band, repeat=[bays + 1, 1, 1], step=[bay, 0, 0])
     front.box([width * 0.5, 0.35, 2.8], 0, 3.9, 0, accent, bevel=0.1)
     front.panel(width * 0.45, 0.22, 0, 3.96, 2.82, "#fff0c8", surface="Lamp")
+    front.box([6.2, 1.0, 0.2], 0, 4.25, 2.4, IRON)
+    show(front, name, 6.0, 0.84, 0, 4.33, 2.62)
 
     fin = height + 4.5
-    front.box([2.0, fin, 1.0], 0, 0, 0, band, bevel=0.2)
+    front.box([2.0, fin - 4.0, 1.0], 0, 4.0, 0, band, bevel=0.2)
     front.box([0.5, fin - 6.0, 0.25], 0, 5.0, 0.95, accent, surface="Lamp")
     mesh.box([width - 3, 0.6, depth - 3], [0, height, 0], band)
     mesh.flat(width - 3.4, depth - 3.4, [0, height + 0.62, 0], "#d8c8ae")
@@ -234,7 +218,7 @@ def hotel(chance, width, depth, floors, colour):
     mesh.box([width * 0.44, 0.25, depth * 0.39], [width * 0.2, height + 3.4, depth * 0.15], band)
     solids = [
         ([width, height, depth], [0, 0, 0]),
-        ([2.0, fin, 1.2], [0, 0, -depth / 2 - 0.6]),
+        ([2.0, fin - 4.0, 1.2], [0, 4.0, -depth / 2 - 0.6]),
         ([width - 3, 0.62, depth - 3], [0, height, 0]),
         ([width * 0.4, 3.0, depth * 0.35], [width * 0.2, height + 0.6, depth * 0.15]),
     ]
@@ -273,7 +257,7 @@ def house(chance, width, depth, floors, colour):
             windows(wall, 1, 0.4, storey, WHITE, spacing=3.4, size=(1.2, 1.3))
         if floors > 1:
             windows(wall, floors - 1, 0.4 + storey, storey, WHITE, spacing=3.0, size=(1.2, 1.3))
-    door(front, 0, WHITE, chance.choice(["#7c4f3c", "#3f6f74", "#b2503e", "#4a5f86"]))
+    house_door(front, 0, chance.choice(["#7c4f3c", "#3f6f74", "#b2503e", "#4a5f86"]), WHITE, "Panels")
     front.box([3.4, 0.4, 1.8], 0, 0, 0, "#c9bba6")
     front.box([3.8, 0.2, 2.1], 0, 3.05, 0, roof)
     for along in (-1.6, 1.6):
@@ -289,7 +273,7 @@ def framed_window(wall, along, up, trim, size=(1.5, 1.4)):
     wall.mesh.ball([size[0] + 0.3, 0.4, 0.4], wall.at(along, up - 0.28, 0.2), "#d8607a", sides=8)
 
 
-def warehouse(chance, width, depth, colour):
+def warehouse(chance, width, depth, colour, name):
     """Brick, with a saw-tooth roof that lets in the light, and large gates."""
     mesh = Mesh()
     height = 7.5
@@ -320,10 +304,21 @@ def warehouse(chance, width, depth, colour):
             step=[pitch, 0, 0],
         )
         wall.box([wall.width + 0.4, 0.4, 0.4], 0, height - 0.2, 0, "#d6cdbf")
-    for along in (-width / 4, width / 4):
-        front.panel(5.0, 4.6, along, 0, 0.08, WHITE)
-        front.panel(4.5, 4.2, along, 0, 0.1, "#3f7c84")
-        front.box([4.5, 0.06, 0.05], along, 0.6, 0.1, "#356a72", repeat=[1, 6, 1], step=[0, 0.6, 0])
+    # Gates and door between the pillars of the front, the sign before them.
+    count = int(width / 5)
+    pitch = (width - 0.6) / count
+    middles = [(i - (count - 1) / 2) * pitch for i in range(count)]
+    gate = pitch - 1.0
+    for along in (middles[count // 4], middles[-1 - count // 4]):
+        front.panel(gate, 4.6, along, 0, 0.08, WHITE)
+        front.panel(gate - 0.5, 4.2, along, 0, 0.1, "#3f7c84")
+        front.box([gate - 0.5, 0.06, 0.05], along, 0.6, 0.1, "#356a72", repeat=[1, 6, 1], step=[0, 0.6, 0])
+    house_door(front, middles[count // 2], "#c8b070", WHITE, "Steel")
+    front.box([7.4, 1.15, 0.35], 0, 5.35, 0, IRON)
+    show(front, name, 7.2, 1.0, 0, 5.42, 0.37)
+    for wall, picture in ((west, "Wall"), (east, "Crown")):
+        show(wall, picture, 5.0, 3.6, -wall.width / 4, 0.4, 0.06, lighter(colour, 0.2))
+        show(wall, "Shutter", 2.6, 2.9, wall.width / 4, 0.02, 0.06)
     teeth = max(2, int(width / 7))
     step = width / teeth
     for i in range(teeth):

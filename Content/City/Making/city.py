@@ -90,40 +90,40 @@ def vehicles(scene):
 
 
 def blocks(scene):
-    def block(name, column, row, inside=PAVING, last=None):
-        return Block(name, ACROSS[column], ALONG[row], ACROSS[(last or column) + 1], ALONG[row + 1], inside)
+    def block(name, column, row, inside=PAVING, last=None, **more):
+        return Block(name, ACROSS[column], ALONG[row], ACROSS[(last or column) + 1], ALONG[row + 1], inside, **more)
 
     def finish(area, **more):
         area.sides(**more)
         area.finish(scene)
 
-    for name, row, tones in (
-        ("OceanSouth", 0, ["#f4cfc0", "#bfe0da", "#f6e3b8"]),
-        ("OceanMiddle", 1, ["#f7d9a8", "#f2b8b0"]),
-        ("OceanNorth", 2, ["#cfe0ee", "#f8e8d0", "#f0c0a8"]),
+    for name, row, tones, names in (
+        ("OceanSouth", 0, ["#f4cfc0", "#bfe0da", "#f6e3b8"], ["Louma", "Osola", "Surf"]),
+        ("OceanMiddle", 1, ["#f7d9a8", "#f2b8b0"], ["Marenda", "Tivara"]),
+        ("OceanNorth", 2, ["#cfe0ee", "#f8e8d0", "#f0c0a8"], ["Oysters", "Marenda", "Caldo"]),
     ):
-        area = block(name, 0, row, GRASS)
-        hotels(area, tones)
+        area = block(name, 0, row, GRASS, style="sea", stops=[270])
+        hotels(area, tones, names)
         finish(area, trees="Palm")
 
-    area = block("Market", 1, 0)
+    area = block("Market", 1, 0, stops=[180])
     perimeter(area, [3, 4, 4, 5])
     finish(area)
     area = block("Gardens", 2, 0, GRASS)
     homes(area)
     finish(area, trees="Jacaranda")
-    area = block("Works", 3, 0)
+    area = block("Works", 3, 0, style="gang", stops=[90])
     works(area)
     finish(area, trees=None)
 
-    area = block("Park", 1, 1, GRASS, last=2)
+    area = block("Park", 1, 1, GRASS, last=2, stops=[0])
     park(area)
     finish(area, trees="Maple")
-    area = block("Theatre", 3, 1)
+    area = block("Theatre", 3, 1, style="gang")
     perimeter(area, [4, 5, 6])
     finish(area)
 
-    area = block("Bank", 1, 2)
+    area = block("Bank", 1, 2, style="offices", stops=[0])
     towers(
         area,
         [
@@ -137,7 +137,7 @@ def blocks(scene):
     area = block("Plaza", 2, 2)
     plaza(area)
     finish(area, trees=None)
-    area = block("Exchange", 3, 2)
+    area = block("Exchange", 3, 2, style="offices", stops=[90])
     towers(
         area,
         [

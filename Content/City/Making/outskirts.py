@@ -3,6 +3,7 @@ import random
 
 import buildings
 import land
+from pads import is_free
 from plan import *
 from scene import Group
 from shapes import Mesh, turned
@@ -18,7 +19,7 @@ def outskirts(scene):
     ]
     for name, yaw, places in rows:
         group = Group(name).component("StaticBatch")
-        for i, (x, z) in enumerate(places):
+        for i, (x, z) in enumerate(place for place in places if is_free(*place)):
             width, depth = chance.choice([(10, 9), (11, 10), (9, 11)])
             made, height = buildings.house(
                 chance, width, depth, chance.choice([1, 2, 2]), chance.choice(PASTELS + ["#f2ead8"])
@@ -47,7 +48,7 @@ def outskirts(scene):
         x, z = chance.uniform(-200, 700), chance.uniform(-560, 620)
         inside = x < 262 and -195 < z < 182
         patch = land.waves(x * 2.3 + 40, z * 2.3) + chance.uniform(-0.25, 0.25)
-        if inside or x - land.shore(z) < 70 or patch < 0.35 or land.steepness(x, z) > 0.75:
+        if inside or not is_free(x, z) or x - land.shore(z) < 70 or patch < 0.35 or land.steepness(x, z) > 0.75:
             continue
         far = max(x - 250, z - 180, -z - 190) > 130
         kind = chance.choice(["FarPine", "FarTree"] if far else ["Pine", "Pine", "Oak", "Maple"])

@@ -4,6 +4,7 @@ import os
 import random
 import sys
 
+from pictures import part
 from shapes import Mesh, darker, lighter, mix
 
 sys.path.append(os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../Vehicles/Making"))
@@ -198,11 +199,72 @@ def mailbox():
 def bus_stop():
     """Open to -z."""
     mesh = Mesh()
-    mesh.box([0.1, 2.5, 0.1], [-2, 0, 0.6], IRON, repeat=[2, 1, 2], step=[4, 0, -1.3])
-    mesh.box([4.6, 0.14, 1.8], [0, 2.5, 0], "#2f7f86", bevel=0.04)
-    mesh.box([3.9, 1.9, 0.05], [0, 0.4, 0.62], "#a9cbd4", surface="Glass")
-    mesh.box([3.0, 0.08, 0.45], [0, 0.5, 0.3], WOOD)
-    mesh.panel(1.1, 1.7, [-2.0, 0.5, 0], "#ffd9a0", turn=270, surface="Lamp")
+    mesh.box([0.1, 2.5, 0.1], [-2, 0, 0.6], IRON, repeat=[2, 1, 1], step=[4, 0, 0])
+    mesh.box([4.6, 0.12, 1.45], [0, 2.5, 0.05], "#2f7f86", bevel=0.04)
+    mesh.box([3.6, 0.04, 0.1], [0, 2.46, 0], "#fff2d0", surface="Lamp")
+    mesh.box([2.5, 1.9, 0.05], [-0.6, 0.4, 0.62], "#a9cbd4", surface="Glass")
+    mesh.box([2.4, 0.08, 0.4], [-0.6, 0.5, 0.38], WOOD)
+    mesh.box([0.1, 0.5, 0.3], [-1.5, 0, 0.4], IRON, repeat=[2, 1, 1], step=[1.8, 0, 0])
+    mesh.box([1.2, 2.0, 0.1], [1.35, 0.35, 0.62], IRON)
+    mesh.panel(1.05, 1.84, [1.35, 0.43, 0.56], "#ffffff", surface="Picture", picture=part("Timetable"))
+    mesh.panel(1.05, 1.84, [1.35, 0.43, 0.69], "#ffffff", surface="Picture", picture=part("Concert"), turn=180)
+    return mesh
+
+
+def bicycle(mesh, x, paint, lean):
+    """Stands along z."""
+    def bar(size, at, turn=0, colour=paint):
+        mesh.box([size[0], size[1], size[0]], [x, *at], colour, turn=[turn, 0, lean])
+
+    for z in (-0.52, 0.52):
+        for i in range(8):
+            angle = math.radians(i * 45)
+            mesh.box([0.05, 0.27, 0.04], [x, 0.33 + math.cos(angle) * 0.31, z + math.sin(angle) * 0.31], "#2c2f36", turn=[i * 45 + 90, 0, 0])
+        mesh.box([0.02, 0.6, 0.03], [x, 0.03, z], "#c4c9d0")
+    bar((0.045, 0.62), (0.3, 0.02), -14)
+    bar((0.045, 0.68), (0.32, 0.05), 40)
+    bar((0.04, 0.56), (0.82, -0.1), 90)
+    bar((0.035, 0.6), (0.33, -0.52), 40)
+    bar((0.045, 0.62), (0.35, 0.54), -14)
+    mesh.box([0.14, 0.06, 0.28], [x, 0.92, -0.16], "#4a342c")
+    mesh.box([0.5, 0.04, 0.04], [x, 0.98, 0.4], IRON)
+
+
+def bicycles():
+    """Two at their stand, along x."""
+    mesh, stand = Mesh(), Mesh()
+    for z, paint in ((-0.24, "#d8604c"), (0.24, "#3f8a90")):
+        bicycle(stand, z, paint, 0)
+    # Built along z, and turned here.
+    for shape in stand.shapes:
+        x, y, z = shape["at"]
+        turn = shape.get("turn", [0, 0, 0])
+        mesh.shapes.append({**shape, "at": [z, y, -x], "turn": [turn[0], 90, turn[2]]})
+    mesh.box([0.05, 0.75, 0.05], [-0.3, 0, 0], "#b9c2c8", repeat=[2, 1, 1], step=[0.6, 0, 0])
+    mesh.box([0.65, 0.05, 0.05], [0, 0.75, 0], "#b9c2c8")
+    return mesh
+
+
+def washing_line():
+    """Between two posts, along x."""
+    mesh, chance = Mesh(), random.Random("washing")
+    mesh.box([0.09, 2.0, 0.09], [-2.2, 0, 0], "#efe7d8", repeat=[2, 1, 1], step=[4.4, 0, 0])
+    mesh.box([0.08, 0.06, 1.1], [-2.2, 1.94, 0], "#efe7d8", repeat=[2, 1, 1], step=[4.4, 0, 0])
+    for z in (-0.45, 0.45):
+        mesh.box([4.4, 0.02, 0.02], [0, 1.98, z], "#f4f0e8")
+        for i in range(6):
+            wide, long = chance.uniform(0.35, 0.62), chance.uniform(0.5, 1.15)
+            colour = chance.choice(["#f4f0e8", "#d8604c", "#4f8fb8", "#e8b84c", "#f4f0e8", "#8a6a9a", "#6f9a7c"])
+            mesh.box([wide, long, 0.025], [-1.75 + i * 0.7, 1.99 - long, z], colour, taper=[0.92, 1])
+    return mesh
+
+
+def hedge():
+    """Three metres of it, along x."""
+    mesh = Mesh()
+    mesh.box([3.0, 0.85, 0.6], [0, 0, 0], "#4c7438", topColour="#86ac50", bevel=0.1)
+    for i in range(3):
+        mesh.ball([0.9, 0.4, 0.62], [-0.95 + i * 0.95, 0.6, 0], "#6f9648", sides=6, topColour="#94b85a")
     return mesh
 
 
@@ -515,6 +577,9 @@ ALL = {
     "Hydrant": (hydrant(), [box([0.35, 0.85, 0.35])]),
     "Mailbox": (mailbox(), [box([0.5, 1.3, 0.45])]),
     "BusStop": (bus_stop(), [{"class": "BoxCollider", "centre": [0, 1.25, 0.6], "size": [4.2, 2.5, 0.15]}]),
+    "Bicycles": (bicycles(), [box([1.7, 1.0, 0.7])]),
+    "WashingLine": (washing_line(), [box([4.4, 2.0, 0.1])]),
+    "Hedge": (hedge(), [box([3.0, 0.9, 0.6])]),
     "TrafficLightPole": (traffic_light(), [box([0.2, 5.5, 0.2])]),
     "RedLamp": (signal_lamp("#ff4030"), []),
     "GreenLamp": (signal_lamp("#30f090"), []),
@@ -566,6 +631,8 @@ LOOSE = {
     "Bin": loose(18, 200, **TRASH_CAN),
     "Hydrant": loose(70, 1500, "Environment/WaterStream"),
     "Mailbox": loose(60, 900),
+    "Bicycles": loose(32, 300),
+    "WashingLine": loose(20, 250, **WOODEN),
     "CafeTable": loose(22, 300, **WOODEN),
     "Parasol": loose(10, 200, **WOODEN),
     "BlueParasol": loose(10, 200, **WOODEN),
