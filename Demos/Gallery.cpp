@@ -8,6 +8,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Time/Time.h"
+#include "Global/Ads/IAdsManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -79,6 +80,7 @@ private:
         {
             Bean<ILocalizationManager>().ChangeLanguage(languages[next / stops.size()]);
             Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+            Bean<IAdsManager>().MakeAdsFree(); // one would cover the screens
             Bean<IStorageManager>().SetMoney(12500);
             Bean<IStorageManager>().SetGems(340);
             Bean<IStorageManager>().SetSkillPoints(4);
