@@ -50,6 +50,8 @@ public:
         Tell();
         if (unkindEnd.Update())
             return fighter.Rest();
+        if (const bool isPaused = Time::Scale() == 0.0f; isPaused != std::exchange(wasPaused, isPaused) && isPaused)
+            thinkAgain = std::max(thinkAgain, Time::UnscaledNow() + 1.2);
         if (Time::UnscaledNow() < thinkAgain)
             return;
         if (Answer())
@@ -460,6 +462,7 @@ private:
     bool isUnkind = false;      // ends each once before it plays it properly
 
     size_t next = 0;
+    bool wasPaused = false;
     bool isBegun = false;
     std::string lastState;
     double thinkAgain = 0.0; // real time

@@ -1,6 +1,5 @@
 #include "Mission/QuestManager/QuestTaskText.h"
 
-#include "Global/Localization/ILocalizationManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 
 #include <fmt/format.h>
@@ -10,14 +9,20 @@ QuestTaskText::~QuestTaskText() = default;
 
 void QuestTaskText::Show(const AbstractTask& task)
 {
+    const LanguageType language = localizationManager->GetCurrentLanguageType();
     const AbstractTask::Progress& progress = task.GetProgress();
-    if (task.TextKey().empty() || (task.TextKey() == shownKey && progress == shownProgress))
+    const bool isNew = !task.TextKey().empty() && (task.TextKey() != shownKey || progress != shownProgress);
+    if (isNew)
+    {
+        shownKey = task.TextKey();
+        shownProgress = progress;
+    }
+    if (shownKey.empty() || (!isNew && language == shownLanguage))
         return;
-    shownKey = task.TextKey();
-    shownProgress = progress;
+    shownLanguage = language;
     std::string text = localizationManager->Translate(shownKey);
-    if (progress.total > 0)
-        text += fmt::format("  {}/{}", progress.done, progress.total);
+    if (shownProgress.total > 0)
+        text += fmt::format("  {}/{}", shownProgress.done, shownProgress.total);
     commonGameView->ShowQuestTask(text);
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Bindero/Core/Inject.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 
 class ICommonGameView;
-class ILocalizationManager;
 
 // Tells the player on the screen what to do, and how much of it is done.
 class QuestTaskText
@@ -23,4 +23,5 @@ private:
 
     std::string shownKey; // empty while nothing is shown
     AbstractTask::Progress shownProgress;
+    LanguageType shownLanguage = LanguageType::None;
 };

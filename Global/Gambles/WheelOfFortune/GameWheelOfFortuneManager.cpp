@@ -18,6 +18,7 @@ static const ComponentClass<GameWheelOfFortuneManager> componentClass{"GameWheel
 namespace
 {
 constexpr float WheelExtraTime = 5.0f; // seconds after another pop-up
+constexpr std::string_view OwedPrizeKey = "OwedWheelPrize";
 
 // Grenades and the like, of which the player has as many as rounds.
 const RangeWeaponInfo* AsConsumableWeapon(const IInfo* info)
@@ -47,17 +48,28 @@ void GameWheelOfFortuneManager::Frame()
 
 void GameWheelOfFortuneManager::SlowUpdate()
 {
+    if (IsDisturbing())
+        return;
+    if (const WheelReward* prize = FindOwedPrize())
+    {
+        currentReward = prize;
+        return AddReward(false);
+    }
     if (!CanOpen())
         return;
     OpenPanel();
     gameWheelOfFortuneTimeManager->SetFirstGamePlayed(true);
 }
 
+bool GameWheelOfFortuneManager::IsDisturbing() const
+{
+    return !database || tutorialManager->IsTutorialActive() || hasBlock || Time::Scale() < 1.0f ||
+           dynamic_cast<IMiniGameActor*>(currentActorProcessor->GetCurrentActor());
+}
+
 bool GameWheelOfFortuneManager::CanOpen() const
 {
-    if (!database || tutorialManager->IsTutorialActive() || hasBlock || Time::Scale() < 1.0f ||
-        dynamic_cast<IMiniGameActor*>(currentActorProcessor->GetCurrentActor()) ||
-        gameWheelOfFortuneTimeManager->GetWheelTimer() < Period())
+    if (gameWheelOfFortuneTimeManager->GetWheelTimer() < Period())
         return false;
     const InterstitialState ad = adsManager->GetInterstitialState();
     return ad != InterstitialState::Cooldown && (ad != InterstitialState::NotAvailable || !Device::HasNetwork());
@@ -94,6 +106,25 @@ void GameWheelOfFortuneManager::StartWheel()
 
 // The prize
 
+// It is the player's from now on, though the game may end before he takes it.
+void GameWheelOfFortuneManager::StopFortuneWheel()
+{
+    if (!currentReward)
+        return;
+    preferenceManager->SaveValue(OwedPrizeKey, currentReward->reward);
+    preferenceManager->EmergencySave();
+}
+
+const WheelReward* GameWheelOfFortuneManager::FindOwedPrize() const
+{
+    const Reward owed = preferenceManager->LoadValue(OwedPrizeKey, Reward());
+    for (const std::vector<WheelReward>* prizes : {&database->hardRewards, &database->rewards})
+        for (const WheelReward& prize : *prizes)
+            if (owed.count > 0 && prize.reward.rewardName == owed.rewardName && prize.reward.count == owed.count)
+                return &prize;
+    return nullptr;
+}
+
 void GameWheelOfFortuneManager::GetReward(bool doubleReward)
 {
     if (!doubleReward || !IsRewardReady())
@@ -114,6 +145,7 @@ void GameWheelOfFortuneManager::AddReward(bool hasDouble)
         return; // it was given
     soundManager->PlayOneShotUI(sound);
     preferenceManager->SaveValue("WheelOfFortuneTimerKeyGame", DateTime::Now());
+    preferenceManager->SaveValue(OwedPrizeKey, Reward());
 
     std::vector<RewardItem> rows;
     const IInfo* info = databaseManager->Find(prize->reward.rewardName);
@@ -124,7 +156,9 @@ void GameWheelOfFortuneManager::AddReward(bool hasDouble)
         Give(prize->doubleReward, prize->doubleItemSprite, false, rows);
     if (const auto* gun = dynamic_cast<const RangeWeaponInfo*>(info); gun && prize->includeAmmo)
         storageManager->ChangeItemCount(gun->ammoType, prize->ammoCount * (hasDouble ? 2 : 1));
-    gameWheelOfFortuneView->Close();
+    preferenceManager->EmergencySave();
+    if (IsWheelActive())
+        gameWheelOfFortuneView->Close();
     gameRewardView->Open(rows);
 }
 
@@ -135,11 +169,11 @@ void GameWheelOfFortuneManager::Give(const Reward& reward, Sprite* icon, bool is
     if (const RangeWeaponInfo* weapon = AsConsumableWeapon(databaseManager->Find(given.rewardName)))
     {
         if (!storageManager->IsItemBought(given.rewardName))
-            storageManager->SetItemCount(given.rewardName, 1, true);
+            storageManager->SetItemCount(given.rewardName, 1);
         storageManager->ChangeItemCount(weapon->ammoType, InWholeClips(given.count, weapon->cartridgeClipSize));
     }
     else
-        storageManager->ChangeItemCount(given.rewardName, given.count, true);
+        storageManager->ChangeItemCount(given.rewardName, given.count);
     rows.push_back(MakeRow(given, icon));
 }
 

@@ -22,7 +22,7 @@ public:
     void PostResolved() override {}
     bool IsRewardReady() const override { return adsManager->IsRewardReady(true); }
     void GetReward(bool doubleReward) override;
-    void StopFortuneWheel() override {}
+    void StopFortuneWheel() override;
     void StartWheel() override;
     void CloseWheel() override { gameWheelOfFortuneTimeManager->ResetWheelTimer(); }
     bool IsFirstPlayed() const override { return gameWheelOfFortuneTimeManager->FirstGamePlayed(); }
@@ -37,8 +37,10 @@ public:
 private:
     float Period() const { return IsFirstPlayed() ? periodForGameWheel : firstPeriodForGameWheel; }
     void SlowUpdate();
+    bool IsDisturbing() const;
     bool CanOpen() const;
     void OpenPanel();
+    const WheelReward* FindOwedPrize() const;
     void AddReward(bool hasDouble);
     void Give(const Reward& reward, Sprite* icon, bool isDoubled, std::vector<RewardItem>& rows);
     RewardItem MakeRow(const Reward& reward, Sprite* icon) const;
@@ -61,7 +63,7 @@ private:
     Inject<ICurrentActorProcessor> currentActorProcessor;
 
     SlowUpdateProc slowUpdateProc{{this, &GameWheelOfFortuneManager::SlowUpdate}, 1.0f, true};
-    const WheelReward* currentReward = nullptr; // of the open wheel
+    const WheelReward* currentReward = nullptr; // of the open wheel, or owed
     std::vector<int> selectedItems;             // cells that won lately
     bool hasBlock = true;                       // until a quest manager says otherwise
     bool interstitialShowed = false;

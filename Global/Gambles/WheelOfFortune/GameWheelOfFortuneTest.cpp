@@ -1,6 +1,7 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Device/Device.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
+#include "Global/Gambles/WheelOfFortune/UI/IWheelOfFortuneView.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -17,6 +18,16 @@ protected:
             {"Reward": {"rewardName": "Weapon/Grenade/Usual", "count": 5}, "Consumable": true}]})");
         return {};
     }
+
+    IGameWheelOfFortuneManager& OpenWheel()
+    {
+        Bean<IGameWheelOfFortuneTimeManager>().AddExtraTime(1000.0f);
+        auto& wheel = Bean<IGameWheelOfFortuneManager>();
+        for (int i = 0; i < 100 && !wheel.IsWheelActive(); ++i) // advertisements have a pause at first
+            world.Run(1.0f);
+        EXPECT_TRUE(wheel.IsWheelActive());
+        return wheel;
+    }
 };
 }
 
@@ -26,15 +37,24 @@ TEST_F(GameWheelOfFortuneTest, GivesGrenadesAsRoundsAndOnlyOnce)
     auto& storage = Bean<IStorageManager>();
     const std::string rounds = Bean<IDatabaseManager>().GetInfo<RangeWeaponInfo>(grenade).ammoType;
     const int before = storage.GetItemCount(rounds);
-    auto& wheel = Bean<IGameWheelOfFortuneManager>();
-    Bean<IGameWheelOfFortuneTimeManager>().AddExtraTime(1000.0f);
-    for (int i = 0; i < 100 && !wheel.IsWheelActive(); ++i) // advertisements have a pause at first
-        world.Run(1.0f);
-    ASSERT_TRUE(wheel.IsWheelActive());
+    IGameWheelOfFortuneManager& wheel = OpenWheel();
 
     wheel.GetReward(false);
     wheel.GetReward(false);
     EXPECT_EQ(storage.GetItemCount(grenade), 1);
     EXPECT_EQ(storage.GetItemCount(rounds), before + 5);
     EXPECT_FALSE(wheel.IsWheelActive());
+}
+
+TEST_F(GameWheelOfFortuneTest, OwesWhatWasWonUntilItIsTaken)
+{
+    IGameWheelOfFortuneManager& wheel = OpenWheel();
+    wheel.StopFortuneWheel();
+    Bean<IGameWheelOfFortuneView>().Close(); // nobody has taken it
+    EXPECT_FALSE(Bean<IStorageManager>().IsItemBought("Weapon/Grenade/Usual"));
+
+    const std::string rounds = Bean<IDatabaseManager>().GetInfo<RangeWeaponInfo>("Weapon/Grenade/Usual").ammoType;
+    const int before = Bean<IStorageManager>().GetItemCount(rounds);
+    world.Run(10.0f);
+    EXPECT_EQ(Bean<IStorageManager>().GetItemCount(rounds), before + 5);
 }

@@ -90,6 +90,7 @@ void GameWheelOfFortuneView::StopWheel()
     slowing = speed * speed / (2.0f * (goal - travelled));
     SetButtons(false, false, false);
     SetState(WheelState::Breaked);
+    wheelOfFortuneManager->StopFortuneWheel();
 }
 
 void GameWheelOfFortuneView::Frame()
