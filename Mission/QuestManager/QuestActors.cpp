@@ -1,5 +1,6 @@
 #include "Mission/QuestManager/QuestActors.h"
 
+#include "Engine/Objects/SceneObject.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/Pedestrian/IPedestrianManager.h"
@@ -12,6 +13,7 @@
 namespace
 {
 constexpr float SpawnActorDistanceThreshold = 20.0f; // metres
+constexpr float AtHisPlaceDistance = 1.5f;           // metres
 }
 
 QuestActors::QuestActors() = default;
@@ -47,8 +49,10 @@ const QuestActorSpawn& QuestActors::SpawnAt(int index) const
 
 bool QuestActors::IsAllRight(int index) const
 {
-    SpawnAt(index);
+    const Vector3 place = GetPosition(index);
     const int id = index < std::ssize(actorIds) ? actorIds[index] : -1;
-    return pedestrianManager->IsContainsParentId(id) ||
-           (npcManager->IsContainsParentId(id) && npcManager->IsNPCAllRight(id));
+    const SceneObject* actor = pedestrianManager->GetTargetTransform(id);
+    if (!actor && npcManager->IsContainsParentId(id) && npcManager->IsNPCAllRight(id))
+        actor = npcManager->GetTargetTransform(id);
+    return actor && Distance(actor->Position().Flat(), place.Flat()) < AtHisPlaceDistance;
 }

@@ -23,7 +23,7 @@ public:
     Vector3 GetPosition(int index) const { return SpawnAt(index).SpawmPosition(); }
     Quaternion GetRotation(int index) const { return SpawnAt(index).SpawnRotation(); }
 
-    // There, alive and on his feet.
+    // At his place, alive and on his feet.
     bool IsAllRight(int index) const;
 
     void Check(QuestCheck& check) const;

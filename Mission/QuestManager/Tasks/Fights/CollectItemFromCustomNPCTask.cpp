@@ -1,8 +1,6 @@
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/Tasks/Fights/CollectItemTask.h"
 #include "Mission/QuestManager/Tasks/Fights/EnemyMarks.h"
-#include "Mission/TargetMark/ITargetMarkManager.h"
-#include "Mission/TargetMark/TargetMarkInfo.h"
 
 // From the quest's characters. Who has dropped his item belongs to the city.
 class CollectItemFromCustomNPCTask final : public CollectItemTask
@@ -11,9 +9,7 @@ public:
     void UpdateProcess() override
     {
         MarkEnemies(*questReferences, questReferences->npcHelper->GetIdCache());
-        for (const DroppedItem& item : DroppedItems())
-            questReferences->targetMarkManagerInstance->SetTarget(TargetMarkType::QuestItemTarget, item.id,
-                                                                  item.position);
+        MarkItems();
     }
 
     void NpcKilledAction(int ownerID, int, const Vector3& pos, FractionType) override

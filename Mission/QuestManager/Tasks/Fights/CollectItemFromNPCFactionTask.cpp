@@ -1,4 +1,6 @@
+#include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/Tasks/Fights/CollectItemTask.h"
+#include "Mission/QuestManager/Tasks/Fights/EnemyMarks.h"
 
 #include <set>
 
@@ -6,6 +8,12 @@
 class CollectItemFromNPCFactionTask final : public CollectItemTask
 {
 public:
+    void UpdateProcess() override
+    {
+        MarkEnemies(*questReferences, questReferences->npcHelper->GetNpcIds(npcFraction));
+        MarkItems();
+    }
+
     void NpcKilledAction(int, int otherID, const Vector3& pos, FractionType fraction) override
     {
         if (DropsWhenDead() && fraction == npcFraction && IsPlayer(otherID))

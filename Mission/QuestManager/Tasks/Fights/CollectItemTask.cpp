@@ -4,6 +4,8 @@
 #include "Mission/Pickups/IPickupManager.h"
 #include "Mission/Pickups/PickupInfo.h"
 #include "Mission/QuestManager/QuestCheck.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
+#include "Mission/TargetMark/TargetMarkInfo.h"
 
 #include <utility>
 
@@ -21,6 +23,12 @@ void CollectItemTask::DropItem(const Vector3& position)
     const Vector3 place = pickups.FindDropPlace(position, {shift.x, 0.0f, shift.y});
     const int id = pickups.CreatePickupNonConsumable(pickupName, 1, place, {}, false);
     droppedItems.push_back({id, place});
+}
+
+void CollectItemTask::MarkItems() const
+{
+    for (const DroppedItem& item : droppedItems)
+        questReferences->targetMarkManagerInstance->SetTarget(TargetMarkType::QuestItemTarget, item.id, item.position);
 }
 
 void CollectItemTask::PickUpTaskItemAction(std::string_view name, int)

@@ -24,14 +24,16 @@ protected:
     // At most a metre from there.
     void DropItem(const Vector3& position);
 
+    // Those that still lie there. For each frame.
+    void MarkItems() const;
+
+private:
     struct DroppedItem
     {
         int id;
         Vector3 position;
     };
-    const std::vector<DroppedItem>& DroppedItems() const { return droppedItems; } // that still lie there
 
-private:
     void RemoveDroppedItems();
 
     // Set by designers

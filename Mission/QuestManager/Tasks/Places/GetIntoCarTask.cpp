@@ -1,11 +1,22 @@
+#include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 
-// The player takes any vehicle of a kind.
+// The player takes any vehicle of a kind. One that the quest has put there is marked.
 class GetIntoCarTask final : public AbstractTask
 {
 public:
+    void UpdateProcess() override
+    {
+        std::vector<int> ids;
+        questReferences->vehicleHelper->GetIdsByGroup(VehicleGroup::Player, ids);
+        for (int id : ids)
+            questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(
+                questReferences->vehicleHelper->GetQuestVehicleStatusById(id)->currentPosition + Vector3::Up);
+    }
+
     void PlayerGetInVehicleQuestAction(int, std::string_view enteredName) override
     {
         if (enteredName == carName)
