@@ -149,7 +149,8 @@ private:
         if (Find("GreenArrow") || IsAsked("Quest/Taxi/Take"))
             return GetIn();
         if (redArrow)
-            return Attack(redArrow->Position());
+            return IsAsked("Quest/StopVan") ? fighter.Attack(redArrow->Position(), 40.0f) // it comes by
+                                            : Attack(redArrow->Position());
         if (IsAsked("Quest/HoldOut") && Time::Now() > beginOfTask + 40.0)
             return Player().CallDie(); // else it would never end
         if (IsAsked("Quest/Rings"))
