@@ -62,6 +62,7 @@ TEST_F(HudLayoutTest, AllPanelsHaveTheirPlace)
 TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
 {
     ShowAll("Hud/Game/Safe/Help");
+    Bean<ICommonGameUIController>().ShowBrawlMessage("9999");
     Scenes::FindObject("Hud/CashMachine/Safe/Area")->SetActive(false); // has a path only while it is played
     Bean<ISlotsManager>().UnequipItem("Kick"); // the player stays on foot, and would have its button everywhere
     CompleteDialog dialog;
