@@ -84,7 +84,8 @@ def explosion(key, name, colour, smoke, bits, reach, is_low=False):
                   sizeOverLife=[[0, 0.1], [0.4, 0.75], [1, 1]], colourOverLife=[[0, shine], [1, "#000000"]])
     fire = system("Fire", FIRE, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, sizeOverLife=GROW, startRotation=[0, 360],
                   colourOverLife=[[0, "#fff6c8ff"], [0.35, colour + "ff"], [0.7, bits + "90"], [1, bits + "00"]])
-    cloud = puffs("Smoke", smoke, [1.4, 2.6], [3, 5.5], [1, 3], shape=ball, burst=12, drag=1.2, gravity=-0.1)
+    cloud = puffs("Smoke", smoke, [1.4, 2.6], [2.2, 4], [1, 3], shape=ball, burst=14, drag=1.2, gravity=-0.1)
+    cloud["position"] = [0, 1.8, 0]  # above the ground, which would cut it
     if is_low:
         ring = {"kind": "Cone", "radius": 1.6, "angle": 86}
         fire = puffs("Fire", colour, [0.5, 0.9], [0.8, 1.6], fire_speed, shape=ring, burst=46, drag=3)
