@@ -1,3 +1,5 @@
+#include "Engine/Interface/Text.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/GameStarsUI/IGameStarsUIController.h"
@@ -141,6 +143,12 @@ TEST_F(QuestManagerTest, PaysOnceAndOpensTheNextQuest)
     EXPECT_EQ(ObedientTask::story, "AB");
     world.Run(0.1f);
     EXPECT_TRUE(Scenes::FindObject("Hud/Game/Safe/Centre/Task")->IsActive());
+    const auto* taskText = Scenes::FindObject("Hud/Game/Safe/Centre/Task/Words")->Get<Text>();
+    const std::string inOldLanguage = taskText->GetText();
+    Bean<ILocalizationManager>().ChangeLanguage(LanguageType::De);
+    world.Run(0.1f);
+    EXPECT_NE(taskText->GetText(), inOldLanguage);
+    EXPECT_EQ(taskText->GetText(), Bean<ILocalizationManager>().Translate("YES"));
     EndTask(true);
     EndTask(false); // back to the task before
     EndTask(true);
