@@ -13,6 +13,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
+#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/SmartHelicopters/ISmartHelicopterManager.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -36,6 +37,7 @@ public:
         auto& player = Bean<IPlayerManager>();
         player.FreezeHp(true);
         middle = player.GetPlayerPosition();
+        WakeAllStreets();
         while (Bean<IPoliceManager>().CurrentCriminalStars() < 3)
             Bean<IPoliceManager>().PlayerCreateCriminal(Criminal::KillCar, -1, middle);
 
@@ -66,6 +68,19 @@ private:
     static T& Bean()
     {
         return SceneContext::Instance().GetBean<T>();
+    }
+
+    // So that there is room for many.
+    void WakeAllStreets() const
+    {
+        auto& sectors = Bean<ISectorManager>();
+        for (int sector = 0; sector < sectors.GetSectorCount(); ++sector)
+        {
+            SceneObject& eye = SceneObject::Create("Eye");
+            eye.SetPosition(sectors.GetSectorCenter(sector));
+            sectors.AddAdditionalTrackTransform(eye);
+        }
+        sectors.UpdateActiveSectorsNow();
     }
 
     std::vector<const RoadPoint*> Nearest(RoadMapType type) const
@@ -105,8 +120,7 @@ void Play(benchmark::State& state, int times)
 
 const Benchmark fullCity{"A frame and step in the full city", [](benchmark::State& state) { Play(state, 1); }, nullptr,
                          Goal::Milliseconds(2)};
-// More would empty a pool.
-const Benchmark fullerCity{"The same with nine times as many people and vehicles",
-                           [](benchmark::State& state) { Play(state, 9); },
-                           [](benchmark::State& state) { Play(state, 1); }, Goal::Times(9)};
+const Benchmark fullerCity{"The same with ten times as many people and vehicles",
+                           [](benchmark::State& state) { Play(state, 10); },
+                           [](benchmark::State& state) { Play(state, 1); }, Goal::Times(10)};
 }

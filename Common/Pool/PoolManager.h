@@ -16,7 +16,7 @@
 class PoolManager final : public Component, public IPoolManager, public IPostResolved
 {
 public:
-    static constexpr int MaximumCount = 1000;
+    static constexpr int MaximumCount = 1500;
 
     void PostResolved() override;
 
