@@ -28,7 +28,7 @@ public:
         for (const Ref<Flock3D>& flock : flocks)
         {
             flock->UpdateProcess(position, velocity);
-            if (flock->CurrentState() != FlockState::ReadyForSpawn && !IsAlive(flock->FlockWorldCenter()))
+            if (flock->CurrentState() != FlockState::ReadyForSpawn && !sectorManager->IsInActiveSector(flock->FlockWorldCenter()))
                 flock->Release();
         }
     }
@@ -56,19 +56,6 @@ private:
             if (flock->CurrentState() == FlockState::ReadyForSpawn && flock->Prototype() == prototype)
                 return flock.Get();
         return nullptr;
-    }
-
-    // Nothing lives outside the city.
-    bool IsAlive(const Vector3& position) const
-    {
-        try
-        {
-            return sectorManager->IsInActiveSector(position);
-        }
-        catch (const std::invalid_argument&)
-        {
-            return false;
-        }
     }
 
     // Set by designers

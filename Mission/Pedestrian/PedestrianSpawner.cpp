@@ -93,6 +93,8 @@ void PedestrianSpawner::FillStreets(const Vector3& around)
         if (Distance(pedestrian.Position(), around) > settings.spawnNPCRange.maxValue)
             pedestrianManager->Remove(pedestrian.ID());
     currentActiveSectors.clear();
+    if (!sectorManager->IsInCity(around))
+        return;
     sectorManager->GetAroundSectors(sectorManager->GetSector(around), currentActiveSectors);
     const auto isFree = [&](const RoadPoint* point)
     {

@@ -5,7 +5,6 @@
 
 #include <ranges>
 #include <span>
-#include <stdexcept>
 #include <vector>
 
 // Things that stay in their places, by the sector in which they lie. T is what one keeps of them, such as a `Ref<Lamp>`
@@ -22,19 +21,11 @@ public:
     // What lies outside the city is reported and left out.
     void Add(T thing, const Vector3& position, const ISectorManager& sectorManager)
     {
-        int sector = -1;
-        try
-        {
-            sector = sectorManager.GetSector(position);
-        }
-        catch (const std::invalid_argument&)
-        {
-        }
-        if (sector < 0)
+        if (!sectorManager.IsInCity(position))
             Log::Error("Something lies outside the city, at ({:.1f}, {:.1f}, {:.1f}), and is left out", position.x,
                        position.y, position.z);
         else
-            Add(std::move(thing), sector);
+            Add(std::move(thing), sectorManager.GetSector(position));
     }
 
     // For those whose sector is known. It is 0 or more.

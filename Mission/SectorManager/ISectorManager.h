@@ -30,6 +30,7 @@ struct SectorEventParametrs
 class ISectorManager : public virtual IBean, public IEventController<SectorEvent, SectorEventParametrs>
 {
 public:
+    virtual bool IsInCity(const Vector3& position) const = 0;
     virtual bool IsInActiveSector(const Vector3& position) const = 0;
 
     // Fails outside the city.

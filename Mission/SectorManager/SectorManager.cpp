@@ -31,7 +31,7 @@ void SectorManager::PostResolved()
 {
     lastCenter = Object().Position();
     lastCenter = GetDynamicWorldCenter();
-    if (IsInGrid(lastCenter))
+    if (IsInCity(lastCenter))
         centerActiveSector = GetSector(lastCenter);
     GetAroundSectors(centerActiveSector, activeSectors);
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
@@ -53,9 +53,9 @@ void SectorManager::UpdateActiveSectorsNow()
 
 bool SectorManager::IsAllTrackedInGrid() const
 {
-    return IsInGrid(GetDynamicWorldCenter()) &&
+    return IsInCity(GetDynamicWorldCenter()) &&
            std::ranges::all_of(additionalTracked, [this](const Ref<SceneObject>& tracked)
-                               { return !tracked || IsInGrid(tracked->Position()); });
+                               { return !tracked || IsInCity(tracked->Position()); });
 }
 
 void SectorManager::SectorStatusUpdate()
@@ -122,12 +122,12 @@ void SectorManager::ExchangeActiveSectors()
 
 bool SectorManager::IsInActiveSector(const Vector3& position) const
 {
-    return IsInGrid(position) && Contains(activeSectors, GetSector(position));
+    return IsInCity(position) && Contains(activeSectors, GetSector(position));
 }
 
 int SectorManager::GetSector(const Vector3& position) const
 {
-    if (!IsInGrid(position))
+    if (!IsInCity(position))
         throw std::invalid_argument(
             fmt::format("Out of sector net: ({:.2f}, {:.2f}, {:.2f})", position.x, position.y, position.z));
     const Vector3 place = (position - StartPointOfSectorGrid()) / sectorSize;
@@ -201,7 +201,7 @@ Vector3 SectorManager::EndPointOfSectorGrid() const
     return Object().Position() + Vector3{half, 0.0f, half};
 }
 
-bool SectorManager::IsInGrid(const Vector3& position) const
+bool SectorManager::IsInCity(const Vector3& position) const
 {
     const Vector3 start = StartPointOfSectorGrid();
     const Vector3 end = EndPointOfSectorGrid();

@@ -18,6 +18,7 @@ public:
     void PostResolved() override;
     void PhysicsStep() override;
 
+    bool IsInCity(const Vector3& position) const override;
     bool IsInActiveSector(const Vector3& position) const override;
     int GetSector(const Vector3& position) const override;
     int GetSectorCount() const override { return sectorLineCount * sectorLineCount; }
@@ -38,7 +39,6 @@ public:
 private:
     Vector3 StartPointOfSectorGrid() const;
     Vector3 EndPointOfSectorGrid() const;
-    bool IsInGrid(const Vector3& position) const;
 
     // -1 outside.
     int SectorByCoords(int column, int row) const;

@@ -63,14 +63,10 @@ private:
 
     void AddToSector(SceneObject& object)
     {
-        try
-        {
+        if (sectorManager->IsInCity(object.Position()))
             Add(object, sectorManager->GetSector(object.Position()));
-        }
-        catch (const std::invalid_argument&)
-        {
+        else
             Log::Warning("{} lies outside the city and is drawn alone", object.PlaceName());
-        }
     }
 
     void Add(SceneObject& object, int sector)

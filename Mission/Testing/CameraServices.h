@@ -129,6 +129,7 @@ private:
 class QuietSectors final : public Component, public ISectorManager
 {
 public:
+    bool IsInCity(const Vector3&) const override { return true; }
     bool IsInActiveSector(const Vector3&) const override { return true; }
     int GetSector(const Vector3&) const override { return 0; }
     int GetSectorCount() const override { return 1; }
