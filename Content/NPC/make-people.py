@@ -29,7 +29,7 @@ def npc(name, look, taunt=False, **more):
 
 def civilian(name, look, *habits):
     """Habits are ways to walk and stand in the street, which change from time to time."""
-    return npc(name, look, maxHealth=60, waitingAnimType="LookAround", preferedIconType="None", animationSetIdList=["Standard", *habits])
+    return npc(name, look, maxHealth=60, equilibriumRegeneration=0.3, waitingAnimType="LookAround", preferedIconType="None", animationSetIdList=["Standard", *habits])
 
 
 BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
