@@ -163,7 +163,7 @@ bool NPCMinds::IsCalm(const NPCContainer& container)
     const NPCBehaviourController& behaviour = container.behaviourController;
     const bool isCalm = behaviour.CurrentBehaviourType() == NPCBehaviourType::Running
                             ? TimeReturnToPedestrian.InRange(behaviour.TotalLeadTime())
-                            : IsOffDuty(container);
+                            : IsOffDuty(container) || IsLeftOverInFight(container);
     if ((container.currentState != NPCState::Smart && container.currentState != NPCState::Waiting) || !isCalm)
         return false;
     statusEffectManager->GetStatuses(container.ID(), statusEffects);
@@ -175,6 +175,13 @@ bool NPCMinds::IsOffDuty(const NPCContainer& container) const
     return container.Info().fraction == FractionType::Police && container.removableInactiveSector &&
            container.behaviourController.TotalLeadTime() > TimeReturnToPedestrian.minValue &&
            policeManager->CurrentCriminalStars() == 0 && !targets.Best(container).transform;
+}
+
+bool NPCMinds::IsLeftOverInFight(const NPCContainer& container)
+{
+    return container.currentState == NPCState::Waiting && container.removableInactiveSector &&
+           !container.battlefieldMembers.empty() && container.Info().fraction != FractionType::Police &&
+           container.Info().preferedBehaviour != NPCBehaviourType::QuestActor1;
 }
 
 // Cars

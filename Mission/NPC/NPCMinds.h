@@ -45,8 +45,8 @@ public:
     // Each frame, for those who act.
     void Think(NPCContainer& container);
 
-    // Whoever has run for a while without being hurt calms down. Policemen do when nobody keeps them busy. Then they
-    // belong to the street again: they are gone from here.
+    // Whoever has run for a while without being hurt calms down. Policemen do when nobody keeps them busy. And those
+    // for whom a fight has no room run with the crowd. All of them belong to the street again: they are gone from here.
     bool ReturnToStreet(NPCContainer& container);
 
     // Walks to a parked car and drives off. The second is for each frame until then.
@@ -63,6 +63,7 @@ private:
     void Taunt(const NPCContainer& container);
     bool IsCalm(const NPCContainer& container);
     bool IsOffDuty(const NPCContainer& container) const;
+    static bool IsLeftOverInFight(const NPCContainer& container);
 
     NPCCast& cast;
     NPCTargets& targets;

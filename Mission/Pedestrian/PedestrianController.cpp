@@ -23,6 +23,8 @@ constexpr float WalkTurnSpeed = 180.0f;      // degrees a second for each radian
 constexpr float SearchTurnSpeed = 282.74335f;
 constexpr float VelocityDampTime = 0.1f;
 constexpr float SpeedChange = 3.0f; // metres a second squared
+constexpr float FlightSpeed = 4.2f; // metres a second
+constexpr double FlightTime = 5.0;  // seconds
 constexpr int WalkVelocityHash = AnimatorHash("Velocity");
 
 float DrawSearchTime()
@@ -85,6 +87,24 @@ void PedestrianController::ComeAt(float speed)
     currentState = State::WalkToNextPoint;
 }
 
+void PedestrianController::FleeFrom(const Vector3& place)
+{
+    const bool isNews = !IsFleeing();
+    danger = place;
+    fleesUntil = Time::Now() + FlightTime;
+    if (!isNews || !nextRoadPoint)
+        return;
+    currentState = State::WalkToNextPoint;
+    const auto away = [&place](const RoadPoint& point) { return SquaredDistance(point.point, place); };
+    if (lastRoadPoint && away(*lastRoadPoint) > away(*nextRoadPoint))
+        std::swap(lastRoadPoint, nextRoadPoint);
+}
+
+bool PedestrianController::IsFleeing() const
+{
+    return Time::Now() < fleesUntil;
+}
+
 void PedestrianController::SetTimedTransition(State next, float time)
 {
     nextState = next;
@@ -98,12 +118,13 @@ void PedestrianController::WalkToNextPoint()
 {
     if (!nextRoadPoint)
         return;
-    if (CheckCollision(settings.obstacleLayerMask))
+    if (IsBlocked())
     {
-        if (CheckCollision(settings.waitLayerMask))
+        if (MustWait())
             return SetTimedTransition(State::WalkToNextPoint, Random::Range(0.3f, 1.5f));
         searchTime = DrawSearchTime();
-        return SetTimedTransition(State::SearchAvoidPointRight, Random::Range(2.0f, 5.0f));
+        return SetTimedTransition(State::SearchAvoidPointRight,
+                                  IsFleeing() ? Random::Range(0.0f, 0.3f) : Random::Range(2.0f, 5.0f));
     }
     const float reach = nextRoadPoint->reachRadius;
     if (SquaredDistance(presenterTransform.Position(), nextRoadPoint->point) < reach * reach)
@@ -119,9 +140,19 @@ void PedestrianController::SetNewNextPoint()
         currentState = State::Inactive;
         return;
     }
-    const int link = links[Random::Range(0, static_cast<int>(links.size()))];
-    nextRoadPoint = &roadManager.GetRoadPoint(link, RoadMapType::Pedestrian);
+    lastRoadPoint = std::exchange(nextRoadPoint, &ChooseLink(*nextRoadPoint));
     Walk(nextRoadPoint->point);
+}
+
+// Any, or that which leads farthest away from danger.
+const RoadPoint& PedestrianController::ChooseLink(const RoadPoint& point) const
+{
+    const std::vector<int>& links = point.linkedPointIndexes;
+    const auto at = [this](int link) -> const RoadPoint&
+    { return roadManager.GetRoadPoint(link, RoadMapType::Pedestrian); };
+    if (!IsFleeing())
+        return at(links[Random::Range(0, static_cast<int>(links.size()))]);
+    return at(*std::ranges::max_element(links, {}, [&](int link) { return SquaredDistance(at(link).point, danger); }));
 }
 
 void PedestrianController::Walk(const Vector3& target)
@@ -132,7 +163,7 @@ void PedestrianController::Walk(const Vector3& target)
     const Vector3 way = rotation.Inverse() * (target - position);
     const float turnSpeed = WalkTurnSpeed + WalkTurnSpeed * Clamp01(way.z);
     rotation = rotation * Quaternion::AngleAxis(std::atan2(way.x, way.z) * turnSpeed * delta, Vector3::Up);
-    currentSpeed = MoveTowards(currentSpeed, moveSpeed, SpeedChange * delta);
+    currentSpeed = MoveTowards(currentSpeed, IsFleeing() ? FlightSpeed : moveSpeed, SpeedChange * delta);
     if (!settings.useRootMotion)
         position += rotation * (way.Normalised() * (currentSpeed * delta));
 
@@ -151,7 +182,22 @@ void PedestrianController::Walk(const Vector3& target)
     isMoving = true;
 }
 
+// Who is on the street already when the lights change goes on, and so does who flees.
+bool PedestrianController::MustWait() const
+{
+    const Vector3 position = presenterTransform.Position();
+    const bool isLeavingStreet = lastRoadPoint && SquaredDistance(position, nextRoadPoint->point) <
+                                                      SquaredDistance(position, lastRoadPoint->point);
+    return !isLeavingStreet && !IsFleeing() && CheckCollision(settings.waitLayerMask);
+}
+
 // Around something
+
+bool PedestrianController::IsBlocked() const
+{
+    return CheckCollision(settings.obstacleLayerMask) &&
+           (MustWait() || CheckCollision({settings.obstacleLayerMask.bits & ~settings.waitLayerMask.bits}));
+}
 
 bool PedestrianController::CheckCollision(LayerMask layers) const
 {

@@ -38,6 +38,9 @@ public:
     // Somebody who comes at this speed goes on at once, and slows down on the way.
     void ComeAt(float speed);
 
+    // Runs along the pavements, for a while after this was said last.
+    void FleeFrom(const Vector3& place);
+
     void UpdateProcess();
 
     // True when a foot comes down in this frame.
@@ -61,11 +64,15 @@ private:
         SetAvoidPoint
     };
 
+    bool IsFleeing() const;
     bool IsWalking() const { return currentState == State::WalkToNextPoint || currentState == State::WalkToAvoidPoint; }
     void SetTimedTransition(State next, float time);
     void WalkToNextPoint();
     void WalkToAvoidPoint();
     void SetNewNextPoint();
+    bool MustWait() const;
+    bool IsBlocked() const;
+    const RoadPoint& ChooseLink(const RoadPoint& point) const;
     void SearchAvoidPoint(float turnSpeed, State next, float pause);
     void SetAvoidPoint();
     void Walk(const Vector3& target);
@@ -84,6 +91,9 @@ private:
     float transitionTime; // seconds that are left, as the next
     float searchTime = -1.0f;
     const RoadPoint* nextRoadPoint = nullptr;
+    const RoadPoint* lastRoadPoint = nullptr;
+    Vector3 danger;
+    double fleesUntil = 0.0; // game time
     Vector3 avoidPosition;
     float moveSpeed = 0.0f;
     float currentSpeed = 0.0f;

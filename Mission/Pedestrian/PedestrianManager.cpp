@@ -24,6 +24,7 @@
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 
 #include <algorithm>
+#include <utility>
 
 static const ComponentClass<PedestrianManager> componentClass{"PedestrianManager", Singleton};
 
@@ -181,12 +182,17 @@ void PedestrianManager::HandOver(int id)
 void PedestrianManager::AddPedestrianControl(std::shared_ptr<NPCStatus> status, SceneObject& npcModel, float speed)
 {
     PedestrianContainer& pedestrian = Add(std::move(status), npcModel);
-    if (const RoadPoint* nearest = GetNearestPoint(pedestrian.Position()))
-    {
-        pedestrian.controller.SetNextRoadPoint(nearest);
-        pedestrian.controller.SetMoveSpeed(moveSpeed);
+    if (LeadToPavement(pedestrian))
         pedestrian.controller.ComeAt(speed);
-    }
+}
+
+// False when there is none.
+bool PedestrianManager::LeadToPavement(PedestrianContainer& pedestrian) const
+{
+    const RoadPoint* nearest = GetNearestPoint(pedestrian.Position());
+    pedestrian.controller.SetNextRoadPoint(nearest);
+    pedestrian.controller.SetMoveSpeed(moveSpeed);
+    return nearest;
 }
 
 // Where people walk in the same sector, if possible without a house in between.
@@ -263,11 +269,19 @@ void PedestrianManager::JumpAside(int id)
         SimpleEntityOwner::JumpAside(id);
 }
 
-void PedestrianManager::IDInBattlefield(int objID, int bfID, bool, const Vector3&, float)
+// Where enough people act already, the others run.
+void PedestrianManager::IDInBattlefield(int objID, int bfID, bool, const Vector3& bfCenter, float)
 {
-    const PedestrianContainer* pedestrian = managedPedestrians.Find(objID);
-    if (pedestrian && !IsOnlyTrespass(bfID, pedestrian->Info().fraction))
-        HandOver(objID);
+    PedestrianContainer* pedestrian = managedPedestrians.Find(objID);
+    if (!pedestrian || IsOnlyTrespass(bfID, pedestrian->Info().fraction))
+        return;
+    const bool staysOnDuty = pedestrian->Info().fraction == FractionType::Police ||
+                             pedestrian->Info().preferedBehaviour == NPCBehaviourType::QuestActor1;
+    if (staysOnDuty || !npcManager->IsMaxActiveNpcReached())
+        return HandOver(objID);
+    if (std::exchange(pedestrian->isGuard, false))
+        LeadToPavement(*pedestrian);
+    pedestrian->controller.FleeFrom(bfCenter);
 }
 
 // Somebody walks where he shouldn't, but not on the ground of this faction.

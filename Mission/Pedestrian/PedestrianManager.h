@@ -79,6 +79,7 @@ private:
     PedestrianContainer& AddNew(const NPCInfo& info, float balance, const Vector3& position,
                                 const Quaternion& rotation);
     void Fade(PedestrianContainer& pedestrian);
+    bool LeadToPavement(PedestrianContainer& pedestrian) const;
     const RoadPoint* GetNearestPoint(const Vector3& position) const;
     bool IsOnlyTrespass(int bfID, FractionType fraction);
 
