@@ -45,7 +45,7 @@ public:
         if (Distance(std::exchange(lastViewer, viewer), viewer) < 20.0f) // else the player is somewhere else
         {
             for (const auto& [id, place] : places)
-                if (!known.contains(id) && IsSeen(place))
+                if (!known.contains(id) && walking.contains(id) && IsSeen(place)) // who acts got out of a car
                     Log::Error("{:.2f}: {} appears at {:.1f} {:.1f}, {:.0f} m away", Time::Now(), id, place.x, place.z,
                                Away(place));
             for (const auto& [id, place] : known)

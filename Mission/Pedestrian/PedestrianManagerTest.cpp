@@ -104,6 +104,21 @@ TEST_F(PedestrianManagerTest, MindsShotsButNotWhereThePlayerWalks)
     EXPECT_TRUE(People().IsContainsParentId(id));
 }
 
+TEST_F(PedestrianManagerTest, RunsWithTheCrowdWhenTheFightHasNoRoomForHim)
+{
+    const int id = Spawn();
+    RunUntil([&] { return Place(id).z > Start.z + 3.0f; });
+    People().SetMaxActiveNpc(0);
+    const Vector3 danger = Place(id) + Vector3::Forward * 3.0f; // he was about to go there
+    for (int i = 0; i < 4 * 60; ++i)
+    {
+        Bean<IBattlefieldManager>().RegisterSource(Player().GetPlayerID(), BfSourceType::PlayerShoot, danger, 10.0f);
+        world.RunFrame(1.0f / 60.0f);
+    }
+    EXPECT_TRUE(Crowd().IsContainsParentId(id));
+    EXPECT_GT(Distance(Place(id), danger), 9.0f);
+}
+
 TEST_F(PedestrianManagerTest, GuardsStayWhereOthersMakeRoom)
 {
     const int walker = Spawn();
