@@ -69,7 +69,7 @@ PEOPLE = [
     civilian("BodyBuilder1", "Kofi"),
     civilian("BottleMan", "Ole", "Smoke"),
     gangster("Boxer1", "Gangster", 60),
-    gangster("NPC/Tutorial/QuestNPC", "Gangster", 15),
+    gangster("NPC/Tutorial/QuestNPC", "Gangster", 10),
     gangster("Mafia1", "Dealer", 45),
     gangster("Mafia2", "Rocker", 55),
     policeman("Police1Weak", 55, 0.1),
