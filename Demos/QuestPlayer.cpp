@@ -223,9 +223,14 @@ private:
 
     static void Walk(const Vector3& place)
     {
-        const Vector3 way = (place - Player().GetPlayerPosition()).Flat();
-        if (way.Length() > 40.0f)
+        if (Distance(place.Flat(), Player().GetPlayerPosition().Flat()) > 40.0f)
             return GoNear(place);
+        SteerTo(place);
+    }
+
+    static void SteerTo(const Vector3& place)
+    {
+        const Vector3 way = (place - Player().GetPlayerPosition()).Flat();
         const Vector3 ahead = Bean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
         const Vector3 direction = way.Length() < 0.3f ? Vector3::Zero : way.Normalised();
         Steer(Cross(ahead, direction).y, Dot(ahead, direction));
@@ -317,9 +322,26 @@ private:
     void Glide()
     {
         const float height = Player().GetPlayerPosition().y;
-        Steer(0.0f, 0.3f);
+        const SceneObject* ring = NextRing(height);
+        if (ring && Distance(ring->Position().Flat(), Player().GetPlayerPosition().Flat()) > 3.0f)
+            SteerTo(ring->Position());
+        else
+            Steer(0.0f, 0.0f);
         if (height < 70.0f && height > 20.0f && Player().GetPlayerVelocity().y < -12.0f)
             Tap(InputType::Parachute);
+    }
+
+    // The first one below the player.
+    static const SceneObject* NextRing(float height)
+    {
+        for (const auto& scene : Scenes::Loaded())
+            for (const auto& object : scene->Roots())
+                if (const SceneObject* rings = object->IsActive() ? object->Find("Rings") : nullptr)
+                    for (const char* name : {"A", "B", "C", "D", "E", "F"})
+                        if (const SceneObject* ring = rings->Find(name);
+                            ring && ring->IsActive() && ring->Position().y < height)
+                            return ring;
+        return nullptr;
     }
 
     // The quest's car, -1 when there is none.
