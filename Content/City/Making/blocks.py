@@ -105,7 +105,7 @@ class Block:
                 self.put(trees, x, z, chance.uniform(0, 360), scale=chance.uniform(0.8, 1.05))
             elif step == 1:
                 self.put("StreetLamp", x, z, side)
-            elif side in self.stops and abs(along) < 16:
+            elif step == 3 and side in self.stops and abs(along) < 16:
                 self.bus_stop(along, edge, side)
             else:
                 kind = chance.choice(["Bench", "Bench", "Bin", "Mailbox", "Flowers", "Hydrant", "Tulips", "Bicycles"])

@@ -9,6 +9,7 @@ from shapes import Mesh, darker, lighter, mix
 
 sys.path.append(os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../Vehicles/Making"))
 import cars
+from skin import Skin
 from truck import Truck
 
 IRON = "#3b4250"
@@ -211,35 +212,29 @@ def bus_stop():
     return mesh
 
 
-def bicycle(mesh, x, paint, lean):
-    """Stands along z."""
-    def bar(size, at, turn=0, colour=paint):
-        mesh.box([size[0], size[1], size[0]], [x, *at], colour, turn=[turn, 0, lean])
-
-    for z in (-0.52, 0.52):
-        for i in range(8):
-            angle = math.radians(i * 45)
-            mesh.box([0.05, 0.27, 0.04], [x, 0.33 + math.cos(angle) * 0.31, z + math.sin(angle) * 0.31], "#2c2f36", turn=[i * 45 + 90, 0, 0])
-        mesh.box([0.02, 0.6, 0.03], [x, 0.03, z], "#c4c9d0")
-    bar((0.045, 0.62), (0.3, 0.02), -14)
-    bar((0.045, 0.68), (0.32, 0.05), 40)
-    bar((0.04, 0.56), (0.82, -0.1), 90)
-    bar((0.035, 0.6), (0.33, -0.52), 40)
-    bar((0.045, 0.62), (0.35, 0.54), -14)
-    mesh.box([0.14, 0.06, 0.28], [x, 0.92, -0.16], "#4a342c")
-    mesh.box([0.5, 0.04, 0.04], [x, 0.98, 0.4], IRON)
+def bicycle(mesh, z, paint):
+    """Stands along x."""
+    rear, front, bottom, seat, head = (-0.52, 0.33), (0.52, 0.33), (-0.06, 0.3), (-0.22, 0.9), (0.36, 0.86)
+    tyres = [[(x + math.cos(i * math.pi / 6) * 0.31, y + math.sin(i * math.pi / 6) * 0.31) for i in range(13)] for x, y in (rear, front)]
+    for colour, width, lines in (
+        ("#2c2f36", 0.045, tyres),
+        (paint, 0.04, [[rear, seat, head, bottom, rear], [seat, bottom], [front, head, (0.33, 0.98)]]),
+        ("#c4c9d0", 0.012, [[(x - 0.3, y), (x + 0.3, y)] for x, y in (rear, front)] + [[(x, y - 0.3), (x, y + 0.3)] for x, y in (rear, front)]),
+    ):
+        skin = Skin(colour)
+        for points in lines:
+            for start, end in zip(points, points[1:]):
+                skin.bar((*start, z), (*end, z), width)
+        skin.into(mesh)
+    mesh.box([0.28, 0.06, 0.14], [-0.25, 0.9, z], "#4a342c")
+    mesh.box([0.04, 0.04, 0.46], [0.32, 0.98, z], IRON)
 
 
 def bicycles():
     """Two at their stand, along x."""
-    mesh, stand = Mesh(), Mesh()
-    for z, paint in ((-0.24, "#d8604c"), (0.24, "#3f8a90")):
-        bicycle(stand, z, paint, 0)
-    # Built along z, and turned here.
-    for shape in stand.shapes:
-        x, y, z = shape["at"]
-        turn = shape.get("turn", [0, 0, 0])
-        mesh.shapes.append({**shape, "at": [z, y, -x], "turn": [turn[0], 90, turn[2]]})
+    mesh = Mesh()
+    bicycle(mesh, -0.24, "#d8604c")
+    bicycle(mesh, 0.24, "#3f8a90")
     mesh.box([0.05, 0.75, 0.05], [-0.3, 0, 0], "#b9c2c8", repeat=[2, 1, 1], step=[0.6, 0, 0])
     mesh.box([0.65, 0.05, 0.05], [0, 0.75, 0], "#b9c2c8")
     return mesh
