@@ -20,6 +20,7 @@ class Block:
         self.chance = random.Random(name)
         self.street = Street(style, random.Random(name + " street"))
         self.stops = stops
+        self.greens = []  # lawns within paving: x, z, width, depth
         self.name = name
         self.group = Group(name, (self.x, 0, self.z)).component("StaticBatch")
         pad = Mesh()
@@ -39,6 +40,8 @@ class Block:
             x, z = self.width / 2 - PAVEMENT, self.depth / 2 - PAVEMENT
             lawns.append((self.x - x, self.z - z, self.x + x, self.z + z))
             ground.floor([self.width - 2 * PAVEMENT, 1, self.depth - 2 * PAVEMENT], [0, KERB + 0.06 - 0.5, 0], ground="Grass")
+        for x, z, width, depth in self.greens:
+            ground.floor([width, 1, depth], [x, KERB + 0.09 - 0.5, z], ground="Grass")
         self.group["children"].insert(0, ground)
         scene.append(self.group)
 
@@ -162,7 +165,8 @@ def yard(block, wide, deep):
     for x in (-1, 1):
         for z in (-1, 1):
             middle = (x * (wide / 2 + 0.2), z * (deep / 2 + 0.2))
-            pad.outline(rounded(wide - 5, deep - 5, 2), 0.06, [middle[0], up, middle[1]], GRASS)
+            pad.outline(rounded(wide - 5, deep - 5, 2), 0.03, [middle[0], up, middle[1]], GRASS)
+            block.greens.append((*middle, wide - 5, deep - 5))
             edge = middle[1] - z * (deep / 2 - 2.1)
             for i in (-1, 0, 1):
                 block.put("Hedge", middle[0] + i * 3.0, edge, up=up)

@@ -76,7 +76,7 @@ def townhouse(chance, width, depth, floors, colour, street, open_sides=(), gap=0
         wall.box([wall.width + 0.2, 0.28, 0.28], 0, first - 0.3, 0, trim)
         wall.box([wall.width + 0.5, 0.35, 0.5], 0, height - 0.3, 0, trim)
         wall.box([wall.width + 0.2, 0.25, 0.28], 0, height - 0.75, 0, lighter(colour, 0.25))
-        columns = windows(wall, floors, first, storey, trim)
+        columns = windows(wall, floors, first, storey, trim, sill=wall is not back)
         if wall is front and columns and chance.random() < 0.75:
             chosen = columns[::2] if chance.random() < 0.5 else columns[1:-1] or columns
             for along in chosen[:4]:

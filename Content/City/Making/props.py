@@ -215,7 +215,7 @@ def bus_stop():
 def bicycle(mesh, z, paint):
     """Stands along x."""
     rear, front, bottom, seat, head = (-0.52, 0.33), (0.52, 0.33), (-0.06, 0.3), (-0.22, 0.9), (0.36, 0.86)
-    tyres = [[(x + math.cos(i * math.pi / 6) * 0.31, y + math.sin(i * math.pi / 6) * 0.31) for i in range(13)] for x, y in (rear, front)]
+    tyres = [[(x + math.cos(math.radians(i * 30)) * 0.31, y + math.sin(math.radians(i * 30)) * 0.31) for i in range(13)] for x, y in (rear, front)]
     for colour, width, lines in (
         ("#2c2f36", 0.045, tyres),
         (paint, 0.04, [[rear, seat, head, bottom, rear], [seat, bottom], [front, head, (0.33, 0.98)]]),
