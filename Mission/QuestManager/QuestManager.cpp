@@ -84,7 +84,7 @@ void QuestManager::PostResolved()
 {
     helpers = {&areaCleaner,  &npcHelper,           &vehicleHelper, &customPrefabHelper, &playerHelper,
                &policeHelper, &scoreHelper,         &timerHelper,   &zoneHelper,         &adsHelper,
-               &bossHelper,   &spatialObjectHelper, &jumperHelper};
+               &bossHelper,   &spatialObjectHelper, &jumperHelper,  &guideHelper};
     FillReferences();
     for (Helper* helper : helpers)
         helper->MakeGlobalReference(references);
@@ -156,6 +156,7 @@ void QuestManager::FillReferences()
     references.adsHelper = &adsHelper;
     references.spatialObjectHelper = &spatialObjectHelper;
     references.jumperHelper = &jumperHelper;
+    references.guideHelper = &guideHelper;
 
     references.greenArrowPrefab = settings.greenArrow;
     references.redArrowPrefab = settings.redArrow;

@@ -7,6 +7,7 @@
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/Helpers/QuestBossHelper.h"
 #include "Mission/QuestManager/Helpers/QuestCustomPrefabHelper.h"
+#include "Mission/QuestManager/Helpers/QuestGuideHelper.h"
 #include "Mission/QuestManager/Helpers/QuestJumperHelper.h"
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/Helpers/QuestPlayerHelper.h"
@@ -175,6 +176,7 @@ private:
     QuestBossHelper bossHelper;
     QuestSpatialObjectHelper spatialObjectHelper;
     QuestJumperHelper jumperHelper;
+    QuestGuideHelper guideHelper;
     std::vector<Helper*> helpers; // in the order in which they are updated and reset
 
     QuestReferencesContainer references;

@@ -44,6 +44,7 @@ class QuestAdsHelper;
 class QuestAreaCleaner;
 class QuestBossHelper;
 class QuestCustomPrefabHelper;
+class QuestGuideHelper;
 class QuestJumperHelper;
 class QuestNpcHelper;
 class QuestPlayerHelper;
@@ -109,6 +110,7 @@ struct QuestReferencesContainer
     QuestAdsHelper* adsHelper = nullptr;
     QuestSpatialObjectHelper* spatialObjectHelper = nullptr;
     QuestJumperHelper* jumperHelper = nullptr;
+    QuestGuideHelper* guideHelper = nullptr;
 
     // Templates
     Ref<SceneObject> greenArrowPrefab; // over the player's quest car

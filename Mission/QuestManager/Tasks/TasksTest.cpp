@@ -1,4 +1,5 @@
 #include "Global/Storage/IStorageManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CutsceneUI/ICutsceneView.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -64,9 +65,10 @@ protected:
     // What a task could leave behind: signs and things at the top of the scene, and what it changes.
     std::string World()
     {
-        std::string text = fmt::format("time {}, displays {}, controls {}, weapons {}, health ", Time::Scale(),
-                                       Bean<ICommonGameView>().IsActive(), Bean<IDefaultView>().IsActive(),
-                                       Bean<IInventoryManager>().CanChangeWeapon());
+        std::string text =
+            fmt::format("time {}, displays {}, lesson {}, controls {}, weapons {}, health ", Time::Scale(),
+                        Bean<ICommonGameView>().IsActive(), Bean<ITutorialManager>().IsTutorialActive(),
+                        Bean<IDefaultView>().IsActive(), Bean<IInventoryManager>().CanChangeWeapon());
         const float health = Player().GetPlayerHP();
         Player().HealPlayer(-1.0f);
         text += Player().GetPlayerHP() < health ? "changes" : "is frozen";
@@ -157,6 +159,10 @@ protected:
 const std::vector<TasksTest::Case> TasksTest::cases = {
     {"Go", R"({"name": "A", "position": [0, 0, 19], "MoveToTask": {"radiusPointDetect": 3}})", &TasksTest::GoAhead},
     {"Wait", R"({"name": "A", "EmptyWaitTask": {"waitTime": 0.5}})", &TasksTest::WaitASecond},
+    {"Learn",
+     R"({"name": "A", "CustomScenarioTask": {"CustomScenarioType": "KickNPCTutorial"}}, {"name": "B", "EmptyWaitTask": {"waitTime": 0.5}},
+        {"name": "C", "TutorialManagerReleaseTask": {}})",
+     &TasksTest::WaitASecond},
     {"Listen", R"({"name": "A", "ShowDialogTask": {"dialog": {"class": "CompleteDialog", "replics": [
         {"replicaKey": "Hint1"}, {"replicaKey": "Hint2"}]}}})",
      &TasksTest::Listen},

@@ -1,4 +1,5 @@
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/QuestManager/Helpers/QuestGuideHelper.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 
 // Leads through the interface, up to the last step.
@@ -18,7 +19,7 @@ public:
     }
 
 private:
-    void SetUpTask() override { questReferences->tutorialManagerInstance->RunCustomScenario(customScenarioType); }
+    void SetUpTask() override { questReferences->guideHelper->RunScenario(customScenarioType); }
 
     std::string customScenarioType; // set by designers
 };

@@ -3,10 +3,12 @@
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/QuestManager/Helpers/QuestGuideHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 
 // Leads the player through the shop until he has equipped something. If he doesn't own it yet, it costs him nothing.
+// He is still in the shop then: what happens in the city next needs a short wait before it.
 class GuidedShopTask final : public AbstractTask
 {
 public:
@@ -42,8 +44,7 @@ private:
         const bool isBought = questReferences->storageManagerInstance->IsItemBought(itemName);
         if (!isBought)
             questReferences->shopUiController->SetFreePrice(itemName);
-        questReferences->tutorialManagerInstance->RunCustomScenario(isBought ? equipCustomScenarioType
-                                                                             : buyCustomScenarioType);
+        questReferences->guideHelper->RunScenario(isBought ? equipCustomScenarioType : buyCustomScenarioType);
     }
 
     void EndGift() { questReferences->shopUiController->SetFreePrice(""); }
