@@ -1,4 +1,4 @@
-// Plays the mini-games of the demo "MiniGames" with a finger.
+// Plays mini-games with a finger.
 
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/LayoutRect.h"
@@ -8,7 +8,7 @@
 
 namespace
 {
-// Taps on the treadmill, and leads the light through the lock of a cash machine.
+// Taps on the treadmill and wherever a lesson points, and leads the light through the lock of a cash machine.
 class MiniGamePlayer final : public Component
 {
 public:
@@ -18,6 +18,10 @@ public:
             Tap(*run);
         else if (const SceneObject* path = Find("Hud/CashMachine/Safe/Area"))
             Follow(*path);
+        else if (const SceneObject* button = Find("Lessons/Tutorial/Touch"))
+            Tap(*button);
+        else if (const SceneObject* wideButton = Find("Lessons/Tutorial/Wide"))
+            Tap(*wideButton);
         else
             LetGo();
     }

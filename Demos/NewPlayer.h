@@ -6,5 +6,5 @@
 inline void LeaveOutTutorial()
 {
     ContentFiles::Define("Scenes/TutorialMission", ContentFiles::Read("Scenes/Mission0"));
-    ContentFiles::Define("Tutorial/Tutorial", R"({"name": "Tutorial", "TutorialManager": {}})");
+    ContentFiles::Define("Tutorial/Tutorial", ContentFiles::Read("Tutorial/Lessons"));
 }

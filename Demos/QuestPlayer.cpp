@@ -27,10 +27,9 @@
 #include "Mission/QuestManager/Quest.h"
 #include "Mission/Races/IRaceResultsUIController.h"
 #include "Mission/SectorManager/ISectorManager.h"
-#include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/Vehicle/IVehicleManager.h"
 
 #include <algorithm>
-#include <set>
 #include <utility>
 
 namespace
@@ -143,7 +142,7 @@ private:
         const bool isDriving = Player().IsPlayerCarDrive();
         const SceneObject* redArrow = Find("RedArrow");
         if (isDriving && redArrow && !Find("ReachPoint"))
-            return IsAsked("Quest/Escape") ? DriveTo({120, 0, -130}, 30.0f) : Follow(*redArrow);
+            return IsAsked("Quest/Escape") ? DriveTo({205, 0, 38}, 30.0f) : Follow(*redArrow);
         if (isDriving)
             return Drive();
         if (Find("GreenArrow") || IsAsked("Quest/Taxi/Take"))
@@ -160,12 +159,15 @@ private:
         fighter.Rest();
         if (Collect())
             return;
+        if (IsAsked("Quest/Reload"))
+            return fighter.Attack(Player().GetPlayerPosition() + Player().GetPlayerTransform().Forward() * 5.0f, 12.0f);
         if (IsAsked("Quest/ShootBalloon"))
             return Lift();
         if (IsAsked("Quest/Tow") && !Scenes::FindObject("Hud/OnFoot/Safe/Near/Unbind")->IsActive())
             return Tie();
         if (const SceneObject* place = Find("ReachPoint"))
-            Walk(place->Position());
+            return Walk(place->Position());
+        Steer(0.0f, 0.0f);
     }
 
     // The next quest, or the same one again.
@@ -195,6 +197,11 @@ private:
             isBegun = Quests().HasQuest();
             return;
         }
+        if (Time::Now() > beginOfTask + 25.0) // something is in the way
+        {
+            beginOfTask = Time::Now();
+            Player().TeleportPlayer(quest.StartPosition() + Vector3::Up * 0.3f, {}, true);
+        }
         GoNear(quest.StartPosition());
         if (Distance(quest.StartPosition(), Player().GetPlayerPosition()) > 1.9f ||
             !Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
@@ -205,8 +212,8 @@ private:
         isBegun = Quests().HasQuest();
         if (next < static_cast<size_t>(skipped))
             Quests().CompleteCurrentQuest();
-        else if (isBegun && isUnkind && unkindlyEnded.insert(quest.questId).second)
-            unkindEnd.Plan(quest.questId);
+        else if (isBegun && isUnkind)
+            unkindEnd.Plan(quest);
     }
 
     // On foot
@@ -348,9 +355,10 @@ private:
     static int FindCar(Vector3& position, Quaternion& rotation)
     {
         for (int id = 0; id < 100000; ++id)
-            if (Quests().IsIDQuestVehicle(id) &&
-                Bean<ISmartCarManager>().GetVehiclePositionAndRotation(id, position, rotation))
-                return id;
+            if (Quests().IsIDQuestVehicle(id))
+                for (const IVehicleManager* owner : SceneContext::Instance().GetBeans<IVehicleManager>())
+                    if (owner->GetVehiclePositionAndRotation(id, position, rotation))
+                        return id;
         return -1;
     }
 
@@ -425,6 +433,10 @@ private:
             const float ahead = off > 5.0f ? 1.0f : 12.0f; // straight onto the street, between the palms
             aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
                   Cross(Vector3::Up, street.Normalised()) * lane;
+            const bool bends =
+                i > 1 && Dot(street.Normalised(), (line[i - 2] - line[i - 1]).Flat().Normalised()) < 0.8f;
+            if (bends)
+                speed = std::min(speed, std::sqrt(50.0f + 10.0f * std::max(street.Length() - gone - 12.0f, 0.0f)));
             break;
         }
         if (Distance(player, goal) < 20.0f)
@@ -501,7 +513,6 @@ private:
     std::vector<Vector3> line; // from the goal to the player
     Fighter fighter;
     UnkindEnd unkindEnd;
-    std::set<std::string> unkindlyEnded;
 };
 const ComponentClass<QuestPlayer> componentClass{"QuestPlayer"};
 }

@@ -2,16 +2,22 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Map/MapIconType.h"
+#include "Common/PanelManager/IPanelManager.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Global/Localization/ILocalizationManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/QuestManager/Quest.h"
+#include "Mission/QuestManager/Tasks/AbstractTask.h"
 
 #include <algorithm>
 #include <array>
@@ -40,12 +46,21 @@ void Throw(const Vector3& place)
 }
 }
 
-void UnkindEnd::Plan(const std::string& questId)
+void UnkindEnd::Plan(const Quest& newQuest)
 {
-    quest = questId;
+    if (ended.contains(newQuest.questId))
+        return;
+    std::vector<std::string> texts;
+    for (const AbstractTask* part : newQuest.tasksPrefab->GetAllInChildren<AbstractTask>(true))
+        if (!part->TextKey().empty())
+            texts.push_back(UnkindBean<ILocalizationManager>().Translate(part->TextKey()));
+    const int number = Random::Range(0, static_cast<int>(texts.size()));
+    quest = newQuest.questId;
     weapon = UnkindBean<IPlayerManager>().GetCurrentWeaponName();
-    way = static_cast<Way>(count++ % static_cast<int>(Way::Count));
-    endTime = Time::UnscaledNow() + Random::Range(0.5f, 20.0f);
+    way = static_cast<Way>(ended.size() % static_cast<size_t>(Way::Count));
+    task = texts[number];
+    isLastTask = task == texts.back();
+    endTime = 0.0;
     step = 0;
 }
 
@@ -55,14 +70,25 @@ bool UnkindEnd::Update()
         return false;
     if (step == 0 && !UnkindBean<IQuestManager>().HasQuest())
     {
-        Log::Info("{} was too quick for an unkind end", quest);
-        quest.clear();
+        if (UnkindBean<IQuestManager>().IsQuestFinished(quest))
+            Log::Error("{} was too quick for an unkind end", quest);
+        quest.clear(); // what failed is planned anew
         return false;
     }
-    if (Time::UnscaledNow() < endTime)
+    if (step == 0 ? !IsTime() : Time::UnscaledNow() < endTime)
         return step > 0;
     End();
     return !quest.empty();
+}
+
+// Some time after the task has begun, or as soon as the next one follows.
+bool UnkindEnd::IsTime()
+{
+    const std::string& words = Scenes::FindObject("Hud/Game/Safe/Centre/Task/Words")->Get<Text>()->GetText();
+    const bool isThere = words.starts_with(task);
+    if (endTime == 0.0 && isThere)
+        endTime = Time::UnscaledNow() + Random::Range(0.2f, isLastTask ? 1.0f : 12.0f);
+    return endTime > 0.0 && (!isThere || Time::UnscaledNow() > endTime);
 }
 
 // One step after the other.
@@ -73,6 +99,8 @@ void UnkindEnd::End()
     {
         if (way == Way::Restart && step == 2)
         {
+            if (!UnkindBean<IQuestManager>().HasQuest() && UnkindBean<IQuestManager>().IsQuestFinished(quest))
+                return quest.clear(); // done in the meantime
             if (UnkindBean<IQuestManager>().GetQuestInfo().questId != quest)
                 Complain("no new beginning");
             return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
@@ -82,7 +110,7 @@ void UnkindEnd::End()
             if (UnkindBean<IQuestManager>().HasQuest())
                 ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
             else
-                quest.clear(); // done in the meantime
+                quest.clear();                   // done in the meantime
             return Throw({-163.0f, 0.3f, 0.0f}); // lest he dies of it
         }
         Look();
@@ -90,6 +118,7 @@ void UnkindEnd::End()
         return;
     }
     Log::Info("{:.1f}: {} ends by {}", Time::UnscaledNow(), quest, UnkindWays[static_cast<size_t>(way)]);
+    ended.insert(quest);
     switch (way)
     {
     case Way::Restart:
@@ -128,9 +157,18 @@ void UnkindEnd::Look()
         Complain("its countdown");
     if (!quests.IsCarAccelerationAllowed())
         Complain("the ban to drive");
+    if (UnkindBean<ITutorialManager>().IsTutorialActive())
+        Complain("a lesson");
     if (player.GetCurrentWeaponName() != weapon)
         Complain("its weapon");
-    if (Time::Scale() == 0.0f && !Scenes::FindObject("Hud/RateUs")->IsActive())
+    const auto isOpen = [](std::string_view path)
+    {
+        const SceneObject* object = Scenes::FindObject(path);
+        return object && object->IsActiveInHierarchy();
+    };
+    const bool isAsked = UnkindBean<IPanelManager>().IsHaveOpenedPopup() || isOpen("Dialogs/YesNo") ||
+                         isOpen("Hud/RateUs") || isOpen("TestAdvertisement(Clone)/Picture");
+    if (Time::Scale() == 0.0f && !isAsked)
         Complain("the pause");
     for (int id = 0; id < 100000; ++id)
         if (quests.IsIDQuestVehicle(id))

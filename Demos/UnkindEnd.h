@@ -1,14 +1,17 @@
 #pragma once
 
+#include <set>
 #include <string>
 
-// Ends a quest at a random moment and in a way that its maker may not have thought of, then looks for what it has left
-// behind. What remains is an error.
+class Quest;
+
+// Ends each quest once, in the middle of a random task and in a way that its maker may not have thought of, then looks
+// for what it has left behind. What remains is an error.
 class UnkindEnd
 {
 public:
     // The quest has begun.
-    void Plan(const std::string& questId);
+    void Plan(const Quest& newQuest);
 
     // In each frame. True while the player must keep his hands off.
     bool Update();
@@ -25,14 +28,17 @@ private:
         Count
     };
 
+    bool IsTime();
     void End();
     void Look();
     void Complain(const char* what) const;
 
-    std::string quest; // empty: nothing is planned
+    std::string quest;  // empty: nothing is planned
     std::string weapon; // in the player's hand before
+    std::string task;   // its text, as the player reads it
+    bool isLastTask = false;
     Way way = Way::Abort;
-    double endTime = 0.0; // real time
+    double endTime = 0.0; // real time; 0 before the task
     int step = 0;
-    int count = 0; // of ends
+    std::set<std::string> ended; // quests
 };
