@@ -88,12 +88,12 @@ TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
     EXPECT_EQ(Time::Scale(), 1.0f);
     EXPECT_NE(Light::Current(), menuLight);
     EXPECT_FALSE(IsHeard("Sounds/MenuMusic.ogg"));
-    for (int i = 0; i < 1000 && !IsHeard("Sounds/Sea.ogg"); ++i) // another thread finds out where one is
+    for (int i = 0; i < 1000 && !IsHeard("Sounds/Promenade.ogg"); ++i) // another thread finds out where one is
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(2));
         world.RunFrame(0.02f);
     }
-    EXPECT_TRUE(IsHeard("Sounds/Sea.ogg"));
+    EXPECT_TRUE(IsHeard("Sounds/Promenade.ogg"));
 
     PressBack();
     EXPECT_TRUE(IsMenuShown());
