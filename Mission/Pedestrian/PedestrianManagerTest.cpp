@@ -134,6 +134,13 @@ TEST_F(PedestrianManagerTest, GuardsStayWhereOthersMakeRoom)
     EXPECT_TRUE(People().IsIDPoliceman(guard));
 }
 
+TEST_F(PedestrianManagerTest, GuardsStayFartherAwayThanWalkersDo)
+{
+    const int guard = Crowd().SpawnGuardNPCOnPoint("NPC/Police1Weak", {140, 0, 0}, Quaternion::Identity);
+    world.Run(8.0f);
+    EXPECT_TRUE(Crowd().IsContainsParentId(guard));
+}
+
 namespace
 {
 // Something large stands on the pavement before him.

@@ -187,12 +187,16 @@ bool PedestrianSpawner::AvailableSpawn(const RoadPoint& point) const
 
 bool PedestrianSpawner::HasSpace(const RoadPoint& point) const
 {
+    constexpr float hips = 0.9f; // metres above the ground
+    constexpr float halfWidth = 0.3f;
     const float least = settings.minDistanceBetweenNPCSpawn * settings.minDistanceBetweenNPCSpawn;
     const auto isNear = [&](const PedestrianContainer& other)
     { return SquaredDistance(other.Position(), point.point) < least; };
     return (point.isGuard || std::ranges::none_of(pedestrianManager->All(), isNear)) &&
            !Physics::IsTouching(QueryShape::Sphere(point.point, settings.checkSpawnCollisionRadius),
-                                settings.checkSpawnLayer, Triggers::Ignored);
+                                settings.checkSpawnLayer, Triggers::Ignored) &&
+           !Physics::IsTouching(QueryShape::Sphere(point.point + Vector3::Up * hips, halfWidth),
+                                pedestrianManager->ObstacleLayerMask(), Triggers::Ignored);
 }
 
 bool PedestrianSpawner::IsNoticed(const Vector3& position) const
@@ -203,6 +207,7 @@ bool PedestrianSpawner::IsNoticed(const Vector3& position) const
 
 // Old ones
 
+// Guards stay as long as their sector lives: whoever placed them would send the next at once.
 void PedestrianSpawner::RemoveOldPedestrian()
 {
     const float farthest = settings.spawnNPCRange.maxValue + LeftBehindMargin;
@@ -211,7 +216,7 @@ void PedestrianSpawner::RemoveOldPedestrian()
         const Vector3 position = pedestrian.Position();
         return !pedestrian.isLeaving && !IsNoticed(position) &&
                (!sectorManager->IsInActiveSector(position) ||
-                Distance(position, playerManager->GetPlayerPosition()) > farthest);
+                (!pedestrian.isGuard && Distance(position, playerManager->GetPlayerPosition()) > farthest));
     };
     const EntityList<PedestrianContainer>& all = pedestrianManager->All();
     if (const auto old = std::ranges::find_if(all, isLeftBehind); old != all.end())
