@@ -1,7 +1,10 @@
 // How PlayerManager takes damage, dies and comes back.
 #include "Common/Map/MapPlacesHelper.h"
 #include "Common/Stats/StatTypes.h"
+#include "Common/Weapon/Projectile.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/Ads/IAdsManager.h"
@@ -89,6 +92,8 @@ void PlayerManager::Explode(int id, int initiatorID, const Vector3&, const Vecto
 
 void PlayerManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
+    if (collision.collider->Object().Get<Projectile>())
+        return; // what was shot tells of its hit itself
     if (ownerID != otherID && ownerID == playerID)
         currentActorProcessor->PlayerEnterInCollision(ownerID, otherID, collision);
 }

@@ -16,6 +16,8 @@
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/DontDie/DontDieManager.h"
+#include "Mission/NPC/NPCShoot/INPCShootManager.h"
+#include "Mission/NPC/NPCWeaponConfig.h"
 #include "Mission/Player/PlayerManager.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -168,6 +170,19 @@ TEST_F(PlayerTest, ArmourAbsorbsAShareOfTheDamage)
     player->Hit({.ownerId = player->GetPlayerID() + 1, .otherId = -1, .damage = 10});
     player->Hit({.ownerId = player->GetPlayerID(), .otherId = player->GetPlayerID(), .damage = 10});
     EXPECT_FLOAT_EQ(player->GetPlayerHP(), 60);
+}
+
+TEST_F(PlayerTest, SurvivesTheFirstShellOfAPoliceTank)
+{
+    NPCWeaponConfig gun;
+    gun.weapon = &Bean<IDatabaseManager>().GetInfo<WeaponInfo>("Weapon/Vehicle/PoliceTankMainGun");
+    SceneObject& muzzle = SceneObject::Create("Muzzle");
+    muzzle.SetPosition({0, 1, 25});
+    Bean<INPCShootManager>().ShootProjectile(-2, gun, muzzle, muzzle.Position(),
+                                             Player().GetPlayerPosition() + Vector3::Up, {});
+    world.Run(2.0f);
+    EXPECT_LT(Player().GetPlayerHP(), 80.0f);
+    EXPECT_GT(Player().GetPlayerHP(), 0.0f);
 }
 
 TEST_F(PlayerTest, TheDeadComeBackWhereTheirDeathLeads)

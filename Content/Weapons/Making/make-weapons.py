@@ -50,6 +50,7 @@ for name, make in MODELS.items():
 for name, kind, model, radius, fields in (
         ("FlyingRocket", "Rocket", mesh("Rocket", rocket()), 0.09, {"type": "Grenade", "speed": 45, "autoDestroyDelay": 5}),
         ("FlyingShell", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "Grenade", "speed": 80, "autoDestroyDelay": 4}),
+        ("FlyingPoliceShell", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "NPCLauncherRocket", "speed": 60, "autoDestroyDelay": 4}),
         ("FlyingEnemyRocket", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "NPCLauncherRocket", "speed": 30, "autoDestroyDelay": 5}),
         ("FlyingBalloon", "Rocket", mesh("Balloon", balloon(0.22)), 0.1, {"type": "Aerostat", "speed": 35, "autoDestroyDelay": 3}),
         ("ThrownGrenade", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Grenade"}, 0.06,
