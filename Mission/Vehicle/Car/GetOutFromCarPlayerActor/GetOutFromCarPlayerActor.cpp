@@ -61,11 +61,20 @@ void GetOutFromCarPlayerActor::ProcessFixedUpdate()
         StandOnBrake(drive->Motion().velMag < jumpOutSpeedThreshold);
 }
 
-// One step a frame
-
+// As many steps a frame as there is time for, so that it takes no longer when frames are long.
 void GetOutFromCarPlayerActor::ProcessUpdate()
 {
     DrawShadow();
+    State before;
+    do
+    {
+        before = run.state;
+        TakeStep();
+    } while (run.state != before && run.state != State::Inactive);
+}
+
+void GetOutFromCarPlayerActor::TakeStep()
+{
     switch (run.state)
     {
     case State::Inactive:
@@ -136,8 +145,6 @@ void GetOutFromCarPlayerActor::GetOut()
     animator.SetBool(jumps ? jumpOutMirrorHash : getOutMirrorHash, isMirrored);
     run.transitionTime = Info().TeleportInVehicle() ? 0.0f : timeWaitBeforeStanding;
     run.state = jumps ? State::EndJumpOut : State::EndGetOut;
-    if (!jumps)
-        EndGetOut(); // the clip begins outside
 }
 
 // From the height of the seat down to the ground.

@@ -41,6 +41,7 @@ private:
 
     void OnStop() override;
 
+    void TakeStep();
     void CheckExitObstacles();
     void OpenDoor();
     void GetOut();

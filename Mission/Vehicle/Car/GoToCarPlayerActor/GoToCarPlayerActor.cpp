@@ -41,6 +41,7 @@ namespace
 constexpr float GoToCarMinInput = 0.1f;
 constexpr double MinTimeForAbort = 0.5;             // seconds
 constexpr float TurnSpeed = 2.0f;                   // a second, of the angle that is left
+constexpr float TurnSpeedAtDoor = 10.0f;            // the same, lest one circles around the door
 constexpr float GoToCarAvoidAnglePerTick = 60.0f;   // degrees, as the next
 constexpr float GoToCarMinDiffForAvoidTick = 3.0f;  // how well one must have turned before one turns further
 constexpr double AvoidTime = 1.0;                   // seconds after which one goes straight on
@@ -48,7 +49,8 @@ constexpr float GoToCarTeleportDotThreshold = 0.7f; // how upright a car must st
 constexpr float TeleportUpOffset = 3.0f;            // metres, as the next two
 constexpr float MaxDistanceSamplePosition = 2.0f;
 constexpr float StepAside = 0.1f;
-constexpr float NearTheDoor = 1.2f; // from here one goes straight
+constexpr float NearTheDoor = 1.2f;   // from here one goes straight
+constexpr float MaxTimeAtDoor = 0.7f; // seconds; then one climbs over what is in the way, such as the bicycle itself
 
 using namespace VehicleAnimatorNames;
 constexpr int goToCarFightHash = AnimatorHash(PlayerFightAnimStateName);
@@ -177,11 +179,20 @@ void GoToCarPlayerActor::OnQuestRestart()
         GiveUp();
 }
 
-// One step a frame
-
+// As many steps a frame as there is time for, so that it takes no longer when frames are long.
 void GoToCarPlayerActor::ProcessUpdate()
 {
     DrawShadow();
+    State before;
+    do
+    {
+        before = run.state;
+        TakeStep();
+    } while (run.state != before && run.state != State::Inactive);
+}
+
+void GoToCarPlayerActor::TakeStep()
+{
     switch (run.state)
     {
     case State::Inactive:
@@ -375,10 +386,14 @@ bool GoToCarPlayerActor::Move()
     }
     const Vector3 destination = carExitObstacleChecker.GetDoor(run.door).position;
     Vector3 target = destination;
+    const bool isNear = Distance(body.Position(), destination) < NearTheDoor;
+    RaycastHit obstacle;
+    const bool isInReach = isNear && !Physics::Linecast(body.Position() + Vector3::Up, destination + Vector3::Up,
+                                                        obstacle, collisionLayerMask);
     if (agent.IsOnNavMesh())
     {
         agent.SetDestination(destination);
-        if (Distance(agent.SteeringTarget().Flat(), body.Position().Flat()) > stopChasegDistance)
+        if (!isInReach && Distance(agent.SteeringTarget().Flat(), body.Position().Flat()) > stopChasegDistance)
             target = agent.SteeringTarget();
     }
     player->GetRigidbody()->SetLocks(LockRotationX | LockRotationZ);
@@ -387,12 +402,15 @@ bool GoToCarPlayerActor::Move()
     Vector3 direction = (target - body.Position()).Normalised();
     direction = Quaternion::AngleAxis(CalculateAvoidAngle(destination, direction), Vector3::Up) * direction;
     const float angle = Angle(direction.Flat(), body.Forward().Flat());
+    const float turnSpeed = isNear ? TurnSpeedAtDoor : TurnSpeed;
     const float side = (body.Rotation().Inverse() * direction).x;
-    body.Rotate(std::copysign(TurnSpeed * angle * Time::Delta(), side), Vector3::Up);
+    body.Rotate(std::copysign(std::min(turnSpeed * Time::Delta(), 1.0f) * angle, side), Vector3::Up);
     player->GetAnimator().SetFloat(goToCarForwardHash, 1.0f - angle / 360.0f);
     player->GetAnimator().SetFloat(goToCarSideHash, side);
 
-    return Distance(destination.Flat(), body.Position().Flat()) < stopChasegDistance ||
+    run.timeAtDoor = isInReach ? run.timeAtDoor + Time::Delta() : 0.0f;
+    return run.timeAtDoor > MaxTimeAtDoor ||
+           Distance(destination.Flat(), body.Position().Flat()) < stopChasegDistance ||
            (agent.IsOnNavMesh() && !agent.IsPathPending() && agent.RemainingDistance() < stopChasegDistance);
 }
 

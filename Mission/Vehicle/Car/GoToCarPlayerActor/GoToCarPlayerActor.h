@@ -59,6 +59,7 @@ private:
     void InitPlayer();
 
     // The steps on the way
+    void TakeStep();
     void CheckEnterObstacles();
     void Chase();
     void OpenDoor();
@@ -109,6 +110,7 @@ private:
     struct Run
     {
         State state = State::Inactive;
+        float timeAtDoor = 0.0f; // seconds within reach of it
         IVehicleManager* owner = nullptr; // gets the car back
         int door = 0;                     // 0 for the driver's, 1 for the other
         float progress = 0.0f;            // of the step under way, 0..1
