@@ -26,9 +26,9 @@
 
 namespace
 {
-constexpr float FrameLength = 1.0f / 60.0f;
 constexpr double SecondsWithoutWindow = 10.0;
 constexpr const char* FirstScene = "Start";
+constexpr uint64_t UsualSeed = 1;
 
 std::string UserFolder()
 {
@@ -53,7 +53,7 @@ void OpenSavedData(const Options& options)
 // Equal input and seed then give an equal run.
 void MakeRepeatable()
 {
-    Random::Shared().SetSeed(1);
+    Random::Shared().SetSeed(UsualSeed);
     SimulatedClock::Start(DateTime(2030, 6, 1, 12));
 }
 
@@ -65,15 +65,15 @@ double SecondsOfDevice()
     return static_cast<double>(time.tv_sec) + time.tv_nsec * 1e-9;
 }
 
-// Returns how long the next frame is.
-float WaitForFrame(bool isRepeatable)
+// Returns how long the next frame is: what it took, unless a length is given.
+float WaitForFrame(float fixedLength)
 {
     static double last = SecondsOfDevice();
-    const double wanted = isRepeatable ? FrameLength : 1.0 / Screen::TargetFrameRate();
+    const double wanted = fixedLength > 0.0f ? fixedLength : 1.0 / Screen::TargetFrameRate();
     std::this_thread::sleep_for(std::chrono::duration<double>(last + wanted - SecondsOfDevice()));
     const double now = SecondsOfDevice();
     const auto length = static_cast<float>(now - std::exchange(last, now));
-    return isRepeatable ? FrameLength : length;
+    return fixedLength > 0.0f ? fixedLength : length;
 }
 
 void Play(const Options& options);
@@ -125,11 +125,12 @@ void Play(const Options& options)
     double end = options.seconds ? options.seconds : script.seconds;
     if (end == 0.0)
         end = options.isHeadless ? SecondsWithoutWindow : INFINITY;
-    while (!World::IsQuitting() && Time::UnscaledNow() < end - FrameLength / 2)
+    const auto frameLength = static_cast<float>(isRepeatable ? 1.0 / options.frameRate : 0.0);
+    while (!World::IsQuitting() && Time::UnscaledNow() < end - frameLength / 2)
     {
         if (demo)
             demo->Play();
-        world.RunFrame(options.isHeadless ? FrameLength : WaitForFrame(isRepeatable));
+        world.RunFrame(options.isHeadless ? frameLength : WaitForFrame(frameLength));
     }
 
     // What the player did is safe before anything else has to end.
@@ -142,6 +143,8 @@ void Play(const Options& options)
     }
     if (demo)
         demo->Check();
+    if (isRepeatable && Log::ErrorCount() > 0)
+        Log::Info("`--seed {}` plays the same again", options.seed ? options.seed : UsualSeed);
 }
 }
 

@@ -43,6 +43,8 @@ Options Options::Parse(const std::vector<std::string>& arguments)
             options.seconds = ParseNumber<double>(option, value());
         else if (option == "--seed")
             options.seed = ParseNumber<uint64_t>(option, value());
+        else if (option == "--frame-rate")
+            options.frameRate = ParseNumber<double>(option, value());
         else if (option == "--screenshot")
             options.screenshot = value();
         else if (option == "--demo")
@@ -74,6 +76,7 @@ const char* Options::Help()
            "  --screenshot FILE     save the last picture as a PNG file\n"
            "  --size 1280x720       of the window and the picture, in pixels\n"
            "  --seed N              the seed of all chance\n"
+           "  --frame-rate N        frames a second of headless runs and demos (60 if not given)\n"
            "  --save-folder FOLDER  where saved games lie (headless and demos: nowhere if not given)\n"
            "  --log-analytics       show in the log what analytics are told; Config/AnalyticsService.json says\n"
            "                        where that goes with the player's consent, if anywhere\n"

@@ -17,6 +17,7 @@ struct Options
     int width = 1280;
     int height = 720;
     uint64_t seed = 0; // 0: always the same when headless or in a demo, else another each time
+    double frameRate = 60.0; // of headless runs and demos
     bool logsAnalytics = false;
     bool logsSounds = false;
     std::string recording; // of the sound

@@ -1,8 +1,11 @@
-// The restless player of the demo "Soak".
+// The restless player of the demos "Soak" and "Long/Everything".
 
 #include "Bindero/Core/SceneContext.h"
 #include "Demos/NewPlayer.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/Interface.h"
+#include "Engine/Interface/LayoutRect.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -31,7 +34,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("start", start)("secondsBetweenPlaces", secondsBetweenPlaces)("corner", corner)("size", size);
-        fields("besideAircraft", besideAircraft);
+        fields("aircraft", aircraft);
     }
 
     void Created() override
@@ -91,11 +94,9 @@ private:
         double until = 0.0;
     };
 
-    // Leaves menus, offers and advertisements by whichever button there is.
+    // Leaves menus, offers and advertisements by whichever buttons there are.
     void GoOn(double now)
     {
-        static constexpr std::array Buttons{Vector2{0.95f, 0.92f}, Vector2{0.13f, 0.67f}, Vector2{0.68f, 0.72f},
-                                            Vector2{0.6f, 0.4f}, Vector2{0.5f, 0.39f}};
         constexpr int finger = 9;
         for (size_t i = 0; i < fingers.size(); ++i)
             if (std::exchange(fingers[i].isDown, false))
@@ -105,9 +106,26 @@ private:
             return;
         if (!mustPress)
             return Input::Release(finger);
-        const Vector2 place = Buttons[Random::Range(0, static_cast<int>(Buttons.size()))];
-        Input::Press(finger,
-                     {place.x * static_cast<float>(Screen::Width()), place.y * static_cast<float>(Screen::Height())});
+        if (const std::optional<Vector2> place = AnyButton())
+            Input::Press(finger, *place);
+    }
+
+    // One that is on the screen. The way out of the game is none.
+    static std::optional<Vector2> AnyButton()
+    {
+        std::vector<Vector2> places;
+        for (const Button* button : Scenes::FindComponents<Button>())
+        {
+            const auto corners = button->Object().Get<LayoutRect>()->WorldCorners();
+            const Vector3 centre = (corners[0] + corners[2]) * 0.5f;
+            const std::vector<SceneObject*> hit = Interface::ElementsAt({centre.x, centre.y});
+            if (!hit.empty() && hit.front()->IsBelow(button->Object()) &&
+                &button->Object() != Scenes::FindObject("Screens/Main/Safe/Exit"))
+                places.push_back({centre.x, centre.y});
+        }
+        if (places.empty())
+            return {};
+        return places[static_cast<size_t>(Random::Range(0, static_cast<int>(places.size())))];
     }
 
     // The upper edge, where the game is paused, is left alone.
@@ -151,7 +169,7 @@ private:
     {
         const float choice = Random::Value();
         if (choice < 0.2f)
-            return GetIn(player, besideAircraft->Position());
+            return GetIn(player, aircraft[static_cast<size_t>(Random::Range(0, static_cast<int>(aircraft.size())))]);
         if (choice < 0.6f)
             if (const std::optional<Vector3> car = FindCar())
                 return GetIn(player, *car);
@@ -201,8 +219,8 @@ private:
 
     float start = 5.0f;
     float secondsBetweenPlaces = 40.0f;
-    Vector2 corner, size; // x and z of the ground where the player turns up
-    Ref<SceneObject> besideAircraft;
+    Vector2 corner, size;          // x and z of the ground where the player turns up
+    std::vector<Vector3> aircraft; // places beside them, and beside the tank
 
     std::array<Finger, 3> fingers;
     std::array<Key, 9> keys{{{"W"}, {"A"}, {"S"}, {"D"}, {"Space"}, {"Left Shift"}, {"Left Ctrl"}, {"F"}, {"R"}}};

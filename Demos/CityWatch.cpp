@@ -1,0 +1,167 @@
+// Who watches the city in the demo "Long/Everything".
+
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Sound/AudioSource.h"
+#include "Engine/Time/Time.h"
+#include "Mission/NPC/NPCInfo.h"
+#include "Mission/Pedestrian/PedestrianManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Vehicle/IVehicleManager.h"
+#include "Mission/Vehicle/IVehiclePresenter.h"
+
+#include <fmt/ranges.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <fstream>
+#include <map>
+#include <set>
+
+namespace
+{
+// Complains about things that are nowhere, about cars and people that stay where they are though nobody is in their
+// way, and about whatever there is more and more of.
+class CityWatch final : public Component
+{
+public:
+    void Describe(Fields& fields) override { fields("longestStop", longestStop); }
+
+    void Frame() override
+    {
+        const double now = Time::UnscaledNow();
+        if (now < nextLook)
+            return;
+        nextLook = now + 1.0;
+        CheckPlaces();
+        if (SceneContext::Exists() && SceneContext::Instance().FindBean<IPlayerManager>() && Time::Scale() > 0.0f)
+            CheckStops();
+        if (now < nextCensus)
+            return;
+        nextCensus = now + 60.0;
+        Count();
+    }
+
+private:
+    static constexpr double WindowLength = 300.0; // seconds
+    static constexpr size_t Windows = 4;
+    static constexpr float PlayersReach = 40.0f; // metres: who is so near to him may have reasons
+
+    struct Stop
+    {
+        Vector3 place;
+        double since = 0.0; // game time
+    };
+
+    // The least that there was of something in each of the last stretches of time, the oldest first.
+    struct Tide
+    {
+        std::array<long, Windows> lows{};
+        size_t count = 0;
+    };
+
+    void CheckPlaces()
+    {
+        constexpr float bottom = -300.0f;
+        for (const Rigidbody* body : Scenes::FindComponents<Rigidbody>())
+        {
+            const Vector3 place = body->Object().Position();
+            if (place.IsFinite() && place.y > bottom)
+                continue;
+            if (lost.insert(body->Object().InstanceId()).second)
+                Log::Error("{:.0f}: {} is at {} {} {}", Time::UnscaledNow(), body->ToText(), place.x, place.y, place.z);
+        }
+    }
+
+    void CheckStops()
+    {
+        std::map<int, Stop> newStops;
+        const std::vector<IVehicleManager*> owners = SceneContext::Instance().GetBeans<IVehicleManager>();
+        for (const IVehiclePresenter* vehicle : Scenes::FindComponents<IVehiclePresenter>())
+        {
+            std::vector<int> crew;
+            for (IVehicleManager* owner : owners)
+                if (owner->IsContainsParentId(vehicle->ID()) && owner->GetChildrensIds(vehicle->ID(), crew))
+                    CheckStop(newStops, vehicle->ID(), vehicle->GetPosition(), "Vehicle");
+        }
+        for (const PedestrianContainer& person : Scenes::FindComponent<PedestrianManager>()->All())
+            if (!person.isGuard && !person.isLeaving)
+                CheckStop(newStops, person.ID(), person.Position(), person.Info().GetName());
+        stops = std::move(newStops);
+    }
+
+    void CheckStop(std::map<int, Stop>& newStops, int id, const Vector3& place, std::string_view name) const
+    {
+        Stop stop{place, Time::Now()};
+        const Vector3 player = SceneContext::Instance().GetBean<IPlayerManager>().GetPlayerPosition();
+        const auto known = stops.find(id);
+        if (known != stops.end() && Distance(known->second.place, place) < 3.0f &&
+            Distance(place, player) > PlayersReach)
+            stop = known->second;
+        if (Time::Now() - stop.since > longestStop)
+        {
+            Log::Error("{:.0f}: {} {} is stuck at {:.1f} {:.1f} {:.1f}", Time::UnscaledNow(), name, id, place.x,
+                       place.y, place.z);
+            stop.since = Time::Now();
+        }
+        newStops[id] = stop;
+    }
+
+    void Count()
+    {
+        std::map<std::string, long> counts;
+        long total = 0;
+        for (const Component* component : Scenes::FindComponents<Component>(true))
+        {
+            ++counts[component->Class().Name()];
+            ++total;
+        }
+        const auto sounds = std::ranges::count_if(Scenes::FindComponents<AudioSource>(), &AudioSource::IsPlaying);
+        counts["sounds that play"] = sounds;
+        counts["MB of memory"] = Megabytes();
+        Log::Info("{:.0f}: {} components, {} sounds play, {} MB", Time::UnscaledNow(), total, sounds, Megabytes());
+
+        const bool isNewWindow = Time::UnscaledNow() >= nextWindow;
+        if (isNewWindow)
+            nextWindow = Time::UnscaledNow() + WindowLength;
+        for (const auto& [name, count] : counts)
+            Follow(name, tides[name], count, isNewWindow);
+    }
+
+    static void Follow(const std::string& name, Tide& tide, long count, bool isNewWindow)
+    {
+        if (!isNewWindow)
+        {
+            tide.lows.back() = std::min(tide.lows.back(), count);
+            return;
+        }
+        const bool isRising = std::ranges::is_sorted(tide.lows, std::less_equal{});
+        if (tide.count >= Windows && isRising && tide.lows.back() > tide.lows.front() * 5 / 4 + 20)
+            Log::Error("{:.0f}: more and more {}: {}", Time::UnscaledNow(), name, fmt::join(tide.lows, ", "));
+        std::ranges::rotate(tide.lows, tide.lows.begin() + 1);
+        tide.lows.back() = count;
+        ++tide.count;
+    }
+
+    static long Megabytes()
+    {
+        long all = 0, resident = 0;
+        std::ifstream("/proc/self/statm") >> all >> resident;
+        return resident * sysconf(_SC_PAGESIZE) / 1'000'000;
+    }
+
+    float longestStop = 180.0f; // seconds; set by designers
+
+    double nextLook = 0.0; // real time, as the next two
+    double nextCensus = 60.0;
+    double nextWindow = 0.0;
+    std::set<int> lost;
+    std::map<int, Stop> stops; // by entity
+    std::map<std::string, Tide> tides;
+};
+const ComponentClass<CityWatch> componentClass{"CityWatch"};
+}

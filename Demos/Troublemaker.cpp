@@ -1,0 +1,158 @@
+// What the restless player of the demo "Long/Everything" is up to.
+
+#include "Bindero/Core/SceneContext.h"
+#include "Demos/NewPlayer.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Time/Time.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/QuestManager/Quest.h"
+
+#include <array>
+
+namespace
+{
+// Every few seconds does one of the things that a player comes to sooner or later, whatever goes on.
+class Troublemaker final : public Component
+{
+public:
+    void Describe(Fields& fields) override
+    {
+        fields("start", start)("longestPause", longestPause)("quests", quests)("items", items)("enemies", enemies);
+    }
+
+    void Frame() override
+    {
+        if (Time::UnscaledNow() < std::max(start, next) || !SceneContext::Exists() ||
+            !SceneContext::Instance().FindBean<IPlayerManager>() || Time::Scale() == 0.0f)
+            return;
+        next = Time::UnscaledNow() + Random::Range(0.5f, longestPause);
+        const Deed& deed = Deeds[Random::Range(0, static_cast<int>(Deeds.size()))];
+        Log::Info("{:.1f}: {}", Time::UnscaledNow(), deed.name);
+        (this->*deed.act)();
+    }
+
+private:
+    struct Deed
+    {
+        const char* name;
+        void (Troublemaker::*act)();
+    };
+
+    template <class T>
+    static T& Bean()
+    {
+        return SceneContext::Instance().GetBean<T>();
+    }
+    static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
+
+    template <class T>
+    static const T& AnyOf(const std::vector<T>& things)
+    {
+        return things[static_cast<size_t>(Random::Range(0, static_cast<int>(things.size())))];
+    }
+
+    static Vector3 NearPlayer(float distance)
+    {
+        return Player().GetPlayerPosition() + Random::PointOnCircleEdge(distance) + Vector3::Up;
+    }
+
+    static void Click(std::string_view control)
+    {
+        if (const SceneObject* button = Scenes::FindObject(control); button && button->IsActiveInHierarchy())
+            button->Get<Button>()->Click();
+    }
+
+    void OpenMenu() { Click("Hud/Game/Safe/Pause"); }
+
+    void Die() { Player().CallDie(); }
+
+    void Blast()
+    {
+        Bean<IExplosionManager>().InitExplosion(Player().GetPlayerID(), ExplosionType::Grenade,
+                                                NearPlayer(Random::Range(3.0f, 25.0f)));
+    }
+
+    void GetWanted() { Bean<IPoliceManager>().ChangeCriminalPoints(Random::Range(50, 1000)); }
+
+    void MeetEnemies()
+    {
+        for (int i = Random::Range(1, 6); i > 0; --i)
+            Bean<INPCManager>().SpawnSmartNPC(AnyOf(enemies), NearPlayer(8.0f), Quaternion::Identity);
+    }
+
+    void Equip()
+    {
+        const std::string& item = AnyOf(items);
+        if (!Bean<IStorageManager>().IsItemBought(item))
+            Bean<IStorageManager>().SetItemCount(item, 1);
+        auto& slots = Bean<ISlotsManager>();
+        slots.IsItemEquipped(item) ? slots.UnequipItem(item) : slots.EquipItem(item);
+    }
+
+    void BecomeRich()
+    {
+        Bean<IStorageManager>().ChangeItemCount("Currency/Money", 20000);
+        Bean<IStorageManager>().ChangeItemCount("Currency/Gems", 100);
+    }
+
+    void JumpOutOfTheSky()
+    {
+        Player().TeleportPlayer(Player().GetPlayerPosition() + Vector3::Up * 100.0f, Quaternion::Identity, true);
+    }
+
+    void LookForQuest()
+    {
+        if (Bean<IQuestManager>().HasQuest())
+            return;
+        Player().TeleportPlayer(AnyOf(quests)->StartPosition() + Vector3::Up * 0.3f, Quaternion::Identity, true);
+        next = Time::UnscaledNow() + 1.0;
+        CallLater(0.7f, &Troublemaker::AcceptQuest);
+    }
+    void AcceptQuest()
+    {
+        Click("Hud/Game/Safe/Notices/Offer/Accept");
+        Click("Screens/Toolbar/Safe/Ready");
+    }
+
+    // The city again, as it is after loading.
+    void Travel()
+    {
+        if (Random::Value() < 0.2f)
+            Bean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
+    }
+
+    static constexpr std::array Deeds{Deed{"opens the menu", &Troublemaker::OpenMenu},
+                                      Deed{"dies", &Troublemaker::Die},
+                                      Deed{"throws a grenade", &Troublemaker::Blast},
+                                      Deed{"throws a grenade", &Troublemaker::Blast},
+                                      Deed{"gets wanted", &Troublemaker::GetWanted},
+                                      Deed{"meets enemies", &Troublemaker::MeetEnemies},
+                                      Deed{"equips something", &Troublemaker::Equip},
+                                      Deed{"equips something", &Troublemaker::Equip},
+                                      Deed{"becomes rich", &Troublemaker::BecomeRich},
+                                      Deed{"falls from the sky", &Troublemaker::JumpOutOfTheSky},
+                                      Deed{"looks for a quest", &Troublemaker::LookForQuest},
+                                      Deed{"may travel", &Troublemaker::Travel}};
+
+    // Set by designers
+    double start = 8.0;         // seconds of real time, as the next
+    float longestPause = 12.0f; // between two deeds
+    std::vector<Quest*> quests;
+    std::vector<std::string> items;
+    std::vector<std::string> enemies;
+
+    double next = 0.0;
+};
+const ComponentClass<Troublemaker> componentClass{"Troublemaker"};
+}
