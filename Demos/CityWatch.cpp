@@ -19,6 +19,7 @@
 #include <algorithm>
 #include <array>
 #include <fstream>
+#include <functional>
 #include <map>
 #include <set>
 
@@ -139,8 +140,13 @@ private:
             tide.lows.back() = std::min(tide.lows.back(), count);
             return;
         }
-        const bool isRising = std::ranges::is_sorted(tide.lows, std::less_equal{});
-        if (tide.count >= Windows && isRising && tide.lows.back() > tide.lows.front() * 5 / 4 + 20)
+        // Pools fill up more and more slowly; a leak goes on as it began.
+        const auto& lows = tide.lows;
+        const bool isRising = std::ranges::adjacent_find(lows, std::greater_equal{}) == lows.end();
+        const long rise = lows.back() - lows.front();
+        const long lastRise = lows.back() - lows[Windows - 2];
+        const bool isEven = lastRise * static_cast<long>(Windows - 1) * 4 >= rise * 3;
+        if (tide.count >= Windows && isRising && isEven && rise > lows.front() / 4 + 50)
             Log::Error("{:.0f}: more and more {}: {}", Time::UnscaledNow(), name, fmt::join(tide.lows, ", "));
         std::ranges::rotate(tide.lows, tide.lows.begin() + 1);
         tide.lows.back() = count;
