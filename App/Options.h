@@ -16,7 +16,7 @@ struct Options
     std::string saveFolder;
     int width = 1280;
     int height = 720;
-    uint64_t seed = 0; // 0: always the same when headless or in a demo, else another each time
+    uint64_t seed = 0;       // 0: always the same when headless or in a demo, else another each time
     double frameRate = 60.0; // of headless runs and demos
     bool logsAnalytics = false;
     bool logsSounds = false;

@@ -49,8 +49,9 @@ constexpr float GoToCarTeleportDotThreshold = 0.7f; // how upright a car must st
 constexpr float TeleportUpOffset = 3.0f;            // metres, as the next two
 constexpr float MaxDistanceSamplePosition = 2.0f;
 constexpr float StepAside = 0.1f;
-constexpr float NearTheDoor = 1.2f;   // from here one goes straight
-constexpr float MaxTimeAtDoor = 0.7f; // seconds; then one climbs over what is in the way, such as the bicycle itself
+constexpr float NearTheDoor = 1.2f;    // from here one goes straight
+constexpr float MaxTimeAtDoor = 0.7f;  // seconds; then one goes through what is in the way, such as the bicycle itself
+constexpr float LastStepsSpeed = 3.0f; // metres a second, from there to the door
 
 using namespace VehicleAnimatorNames;
 constexpr int goToCarFightHash = AnimatorHash(PlayerFightAnimStateName);
@@ -201,6 +202,8 @@ void GoToCarPlayerActor::TakeStep()
         return CheckEnterObstacles();
     case State::Chase:
         return Chase();
+    case State::StepToDoor:
+        return StepToDoor();
     case State::OpenDoor:
         return OpenDoor();
     case State::Sit:
@@ -261,10 +264,29 @@ void GoToCarPlayerActor::Chase()
         run.state = State::TeleportInside;
         return;
     }
-    VehicleSit& seat = Seat(run.door);
-    body.SetParent(&VehicleRoot(), false);
+    body.SetParent(&VehicleRoot());
+    run.state = State::StepToDoor;
+}
+
+// To the very place where the animations begin, without a jump.
+void GoToCarPlayerActor::StepToDoor()
+{
+    if (WantsToAbort())
+        return GiveUp();
+    SceneObject& body = player->GetTransform();
     const CarExitObstacleChecker::Door door = carExitObstacleChecker.GetDoor(run.door);
+    const float left = Distance(body.Position(), door.position);
+    const float step = LastStepsSpeed * Time::Delta();
+    if (step < left)
+    {
+        player->GetAnimator().SetFloat(goToCarForwardHash, 1.0f);
+        body.SetPose(MoveTowards(body.Position(), door.position, step),
+                     Slerp(body.Rotation(), door.rotation, step / left));
+        return;
+    }
+    player->GetAnimator().SetFloat(goToCarForwardHash, 0.0f);
     body.SetPose(door.position, door.rotation);
+    VehicleSit& seat = Seat(run.door);
     run.state = State::Sit;
     if (seat.IsOpen())
         return;

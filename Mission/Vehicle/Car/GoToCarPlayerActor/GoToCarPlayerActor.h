@@ -44,6 +44,7 @@ private:
         Inactive,
         CheckEnterObstacles,
         Chase,
+        StepToDoor,
         OpenDoor,
         Sit,
         TeleportInside,
@@ -62,6 +63,7 @@ private:
     void TakeStep();
     void CheckEnterObstacles();
     void Chase();
+    void StepToDoor();
     void OpenDoor();
     void Sit();
     void TeleportInside(bool crewUsesDoors);
@@ -110,7 +112,7 @@ private:
     struct Run
     {
         State state = State::Inactive;
-        float timeAtDoor = 0.0f; // seconds within reach of it
+        float timeAtDoor = 0.0f;          // seconds within reach of it
         IVehicleManager* owner = nullptr; // gets the car back
         int door = 0;                     // 0 for the driver's, 1 for the other
         float progress = 0.0f;            // of the step under way, 0..1
