@@ -1,11 +1,13 @@
 // What is looked at in the demo "Traffic".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
+#include "Global/Ads/IAdsManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/NPC/INPCHolder.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
@@ -101,8 +103,13 @@ private:
     void GoOn()
     {
         const SceneObject& place = *places[placeCount++ % places.size()];
+        if (Scenes::FindObject("Hud/RateUs")->IsActive()) // which comes after some minutes, and waits
+            Scenes::FindObject("Hud/RateUs/Main/Later")->Get<Button>()->Click();
         SceneContext& mission = SceneContext::Instance();
-        mission.GetBean<IPlayerManager>().TeleportPlayer(place.Position(), place.Rotation(), true);
+        mission.GetBean<IAdsManager>().MakeAdsFree(); // they would wait for somebody to close them
+        auto& player = mission.GetBean<IPlayerManager>();
+        player.FreezeHp(true); // not everybody likes him there
+        player.TeleportPlayer(place.Position(), place.Rotation(), true);
         mission.GetBean<ISectorManager>().UpdateActiveSectorsNow();
         mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
         nextPlaceTime = std::max(nextPlaceTime, Time::UnscaledNow()) + secondsAtPlace;
