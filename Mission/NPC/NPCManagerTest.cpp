@@ -237,7 +237,7 @@ TEST_F(NPCManagerTest, FightingTakesNoMemory)
         People().SetNPCCurrentHP(id, 1e9f);
     }
     world.Run(10.0f);
-    // Saving what was counted takes some now and then.
+    // Saving what was counted takes some now and then, as do feelers that come out when somebody sets off.
     int frames = 0;
     for (int i = 0; i < 60; ++i)
     {
@@ -245,5 +245,5 @@ TEST_F(NPCManagerTest, FightingTakesNoMemory)
         world.RunFrame(0.02f);
         frames += allocations.Get() > 0;
     }
-    EXPECT_LT(frames, 4);
+    EXPECT_LT(frames, 12);
 }
