@@ -3,6 +3,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Bindero/Core/Mocks.h"
 #include "Bindero/Core/SceneContext.h"
+#include "Engine/Device/Application.h"
 #include "Engine/Testing/WorldTest.h"
 
 #include <gmock/gmock.h>
@@ -176,7 +177,8 @@ TEST_F(PrototypeBeansTest, OnlyTestContextsAnswerWithSubstitutes)
     ILighthouse& lighthouse = context.GetBean<ILighthouse>();
     EXPECT_EQ(lighthouse.Lamps(), 0);
     EXPECT_EQ(&context.GetBean<ILighthouse>(), &lighthouse);
-    EXPECT_THAT(context.GetBeans<ILighthouse>(), ElementsAre(&lighthouse));
+    if (Application::IsDevelopmentBuild()) // players' builds have no substitutes among others
+        EXPECT_THAT(context.GetBeans<ILighthouse>(), ElementsAre(&lighthouse));
     Mocks::ClearMocks();
     EXPECT_TRUE(context.GetBeans<ILighthouse>().empty());
 }

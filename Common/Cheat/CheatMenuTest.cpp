@@ -1,4 +1,5 @@
 #include "Common/Cheat/ICheatView.h"
+#include "Engine/Device/Application.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Slider.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -30,6 +31,8 @@ protected:
 
 TEST_F(CheatMenuTest, GivesMoneyAndStars)
 {
+    if (!Application::IsDevelopmentBuild())
+        GTEST_SKIP() << "Players can't cheat";
     const int money = Bean<IStorageManager>().Money();
     Tap("Safe/Sheet/Left/Money");
     EXPECT_EQ(Bean<IStorageManager>().Money(), money + 100000);
