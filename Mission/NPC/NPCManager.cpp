@@ -145,7 +145,7 @@ bool NPCManager::IsNPCAllRight(int id) const
 bool NPCManager::IsNPCAlive(int id) const
 {
     const NPCContainer* container = Find(id);
-    return container && container->status->currentHP > 0.0f;
+    return container && container->status->currentHP > 0.0f && !container->status->isDead;
 }
 
 void NPCManager::GetAlivePolicemansPositions(std::vector<Policeman>& positions) const
@@ -184,9 +184,15 @@ void NPCManager::DrownNext()
         return;
     waterCheckIndex = (waterCheckIndex + 1) % cast.All().Size();
     NPCContainer& container = *std::ranges::next(cast.All().begin(), waterCheckIndex, cast.All().end());
+    if (!container.status->isDead && waterManager->GetWaterInteractionType(container.presenter->GetSourcePosition()) ==
+                                         WaterInteractionType::Underwater)
+        DieWithoutHit(container);
+}
+
+// Quests hear of it as of any other death.
+void NPCManager::DieWithoutHit(NPCContainer& container)
+{
     const Vector3 position = container.presenter->GetSourcePosition();
-    if (container.status->isDead || waterManager->GetWaterInteractionType(position) != WaterInteractionType::Underwater)
-        return;
     wounds.Die(container);
     questManager->GetActionReceiver().NpcKilledAction(container.ID(), -1, position, container.Info().fraction);
 }
@@ -455,7 +461,7 @@ void NPCManager::RagdollControllerStandUp(NPCRagdollController& ragdollControlle
 
 void NPCManager::RagdollControllerFailedWakeupAttempt(NPCRagdollController& ragdollController)
 {
-    wounds.Die(HolderOf(ragdollController));
+    DieWithoutHit(HolderOf(ragdollController));
 }
 
 NPCContainer& NPCManager::HolderOf(const NPCRagdollController& ragdollController) const

@@ -119,6 +119,7 @@ private:
     void DrawShadowAndIcon(const NPCContainer& container);
     void RefreshTargets() { targets.Refresh(cast); }
     void DrownNext();
+    void DieWithoutHit(NPCContainer& container);
 
     // What one thinks of somebody who nearly ran one over.
     void ChangeReaction(int id);

@@ -148,7 +148,7 @@ bool NPCMinds::PutWaitingOnGround(const NPCContainer& container) const
 
 bool NPCMinds::ReturnToStreet(NPCContainer& container)
 {
-    if (!IsCalm(container))
+    if (!container.removableInactiveSector || !IsCalm(container)) // others still need it here
         return false;
     const Rigidbody* body = container.presenter->GetTransform().Get<Rigidbody>();
     const float speed = body ? body->Velocity().Flat().Length() : 0.0f;
@@ -172,15 +172,15 @@ bool NPCMinds::IsCalm(const NPCContainer& container)
 
 bool NPCMinds::IsOffDuty(const NPCContainer& container) const
 {
-    return container.Info().fraction == FractionType::Police && container.removableInactiveSector &&
+    return container.Info().fraction == FractionType::Police &&
            container.behaviourController.TotalLeadTime() > TimeReturnToPedestrian.minValue &&
            policeManager->CurrentCriminalStars() == 0 && !targets.Best(container).transform;
 }
 
 bool NPCMinds::IsLeftOverInFight(const NPCContainer& container)
 {
-    return container.currentState == NPCState::Waiting && container.removableInactiveSector &&
-           !container.battlefieldMembers.empty() && container.Info().fraction != FractionType::Police &&
+    return container.currentState == NPCState::Waiting && !container.battlefieldMembers.empty() &&
+           container.Info().fraction != FractionType::Police &&
            container.Info().preferedBehaviour != NPCBehaviourType::QuestActor1;
 }
 

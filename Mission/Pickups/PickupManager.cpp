@@ -129,9 +129,11 @@ Vector3 PickupManager::FindDropPlace(const Vector3& owner, const Vector3& offset
     RaycastHit hit;
     const bool isBehindWall = Physics::Linecast(start, start + offset, hit, solid, Triggers::Ignored);
     const Vector3 place = isBehindWall ? start : start + offset;
-    const bool isOnGround = Physics::Raycast(place, -Vector3::Up, DeepestFall, hit, solid, Triggers::Ignored) &&
-                            !waterManager->IsInWater(hit.point);
-    return isOnGround ? hit.point : place;
+    if (!Physics::Raycast(place, -Vector3::Up, DeepestFall, hit, solid, Triggers::Ignored))
+        return place;
+    if (float floating; waterManager->GetWaterLevelWithSwimOffset(hit.point, floating)) // where swimmers reach it
+        return {hit.point.x, std::max(hit.point.y, floating), hit.point.z};
+    return hit.point;
 }
 
 bool PickupManager::RemovePickup(int id)

@@ -12,7 +12,8 @@ int QuestNpcHelper::SpawnQuestNPC(std::string_view npcName, const Vector3& posit
     const int id = npcManager.SpawnSmartNPC(npcName, position, rotation);
     npcManager.SetNPCBehaviour(id, behaviour);
     npcManager.SetNPCRemovableInactiveSector(id, false);
-    npcManager.SetMapIconForNPC(id, MapIconType::QuestSpawnedEnemyNPC);
+    if (behaviour != NPCBehaviourType::Dance)
+        npcManager.SetMapIconForNPC(id, MapIconType::QuestSpawnedEnemyNPC);
     idCache.push_back(id);
     return id;
 }
@@ -20,6 +21,19 @@ int QuestNpcHelper::SpawnQuestNPC(std::string_view npcName, const Vector3& posit
 bool QuestNpcHelper::IsIDQuestNPC(int id) const
 {
     return std::ranges::find(idCache, id) != idCache.end();
+}
+
+bool QuestNpcHelper::IsPeaceful(int id) const
+{
+    return IsIDQuestNPC(id) &&
+           questReferences->npcManagerInstance->GetMapIconTypeForNPC(id) != MapIconType::QuestSpawnedEnemyNPC;
+}
+
+int QuestNpcHelper::FindLost() const
+{
+    const auto lost = std::ranges::find_if_not(idCache, [this](int id)
+                                               { return questReferences->npcManagerInstance->IsNPCAlive(id); });
+    return lost == idCache.end() ? -1 : *lost;
 }
 
 bool QuestNpcHelper::RemoveNpcFromQuest(int id, bool forcedRemove)

@@ -15,10 +15,14 @@ public:
                       NPCBehaviourType behaviour);
 
     bool IsIDQuestNPC(int id) const;
+    bool IsPeaceful(int id) const; // somebody of the quest who is no enemy
     int GetSpawnedQuestNPCCount() const { return static_cast<int>(idCache.size()); }
 
     // In the order in which they came. Changes with every character that comes and goes.
     const std::vector<int>& GetIdCache() const { return idCache; }
+
+    // One who is dead or gone without the quest having noticed, -1 when there is none.
+    int FindLost() const;
 
     // Removes the character when forced, else, or where that can't be, sends it away. False when it is not the quest's.
     bool RemoveNpcFromQuest(int id, bool forcedRemove);

@@ -1,3 +1,5 @@
+#include "Engine/Physics/Collider.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
@@ -43,6 +45,11 @@ protected:
                              R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [)" +
                                  quests + "]}]}");
         return "";
+    }
+
+    static const Case& Find(std::string_view name)
+    {
+        return *std::ranges::find(cases, name, [](const Case& test) { return std::string_view(test.name); });
     }
 
     IQuestManager& Quests() { return Bean<IQuestManager>(); }
@@ -252,13 +259,10 @@ TEST_F(TasksTest, LeaveNothingBehindAndCanBeDoneAfterwards)
 // What ends each quest badly by itself.
 TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
 {
-    const auto find = [](std::string_view name) -> const Case&
-    { return *std::ranges::find(cases, name, [](const Case& test) { return std::string_view(test.name); }); };
-
     const auto expectFailure = [&](const char* name, const std::function<void()>& mistake)
     {
         SCOPED_TRACE(name);
-        Begin(find(name));
+        Begin(Find(name));
         mistake();
         world.Run(0.2f);
         EXPECT_FALSE(Quests().HasQuest());
@@ -274,5 +278,41 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
                       Player().CallDie();
                       RunUntil([this] { return Player().IsAlive(); });
                   });
+}
+
+TEST_F(TasksTest, ADialogWaitsUntilOtherScreensAreClosed)
+{
+    Begin(Find("Listen"));
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+    world.Run(0.2f);
+    EXPECT_FALSE(Bean<IDialogView>().IsActive());
+    Bean<ICanvasManager>().OpenSceneView();
+    world.Run(0.2f);
+    EXPECT_TRUE(Bean<IDialogView>().IsActive());
+    Listen();
+    EXPECT_TRUE(Quests().IsQuestFinished("Listen"));
+}
+
+TEST_F(TasksTest, EnemiesLeaveTheirThingsHoweverTheyGo)
+{
+    const auto expectItem = [&](const std::function<void(int)>& remove)
+    {
+        Begin(Find("Collect"));
+        remove(Bean<INPCManager>().GetNPCIDsByFraction(FractionType::Gangster).front());
+        RunUntil([this] { return World().find("Notebook") != std::string::npos; });
+        Quests().FailCurrentQuest();
+        Bean<INPCManager>().RemoveAllNotQuestActorNPC();
+        world.Run(0.2f);
+    };
+    expectItem([&](int enemy) { Bean<INPCManager>().ForcedRemoveObjectByID(enemy); });
+    expectItem(
+        [&](int enemy) // who has no room to get up
+        {
+            Bean<INPCManager>().DropNPCToRagdoll(enemy, {});
+            world.Run(2.0f);
+            SceneObject& shelf = SceneObject::Create("Shelf");
+            shelf.SetPosition(Bean<INPCManager>().GetTargetTransform(enemy)->Position() + Vector3::Up * 1.2f);
+            shelf.Add<BoxCollider>();
+        });
 }
 }

@@ -1,3 +1,5 @@
+#include "Engine/Objects/SceneObject.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/Tasks/Fights/CollectItemTask.h"
 #include "Mission/QuestManager/Tasks/Fights/EnemyMarks.h"
@@ -8,6 +10,7 @@ class CollectItemFromCustomNPCTask final : public CollectItemTask
 public:
     void UpdateProcess() override
     {
+        DropOfLost();
         MarkEnemies(*questReferences, questReferences->npcHelper->GetIdCache());
         MarkItems();
     }
@@ -25,6 +28,16 @@ public:
     }
 
 private:
+    // Somebody may have died before the task began, or at one blow instead of being hurt.
+    void DropOfLost()
+    {
+        const int id = questReferences->npcHelper->FindLost();
+        if (id == -1)
+            return;
+        const SceneObject* body = questReferences->npcHelper->GetTargetNpcTransform(id);
+        Drop(id, body ? body->Position() : questReferences->playerManagerInstance->GetPlayerPosition());
+    }
+
     void Drop(int id, const Vector3& position)
     {
         if (questReferences->npcHelper->RemoveNpcFromQuest(id, false))

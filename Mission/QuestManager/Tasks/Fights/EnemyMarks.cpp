@@ -8,7 +8,8 @@
 void MarkEnemies(const QuestReferencesContainer& references, const std::vector<int>& ids)
 {
     for (int id : ids)
-        if (const SceneObject* enemy = references.npcHelper->GetTargetNpcTransform(id))
+        if (const SceneObject* enemy =
+                references.npcHelper->IsPeaceful(id) ? nullptr : references.npcHelper->GetTargetNpcTransform(id))
             references.targetMarkManagerInstance->SetTarget(TargetMarkType::EnemyTarget, id, enemy->Position(),
                                                             Vector3::Up);
 }

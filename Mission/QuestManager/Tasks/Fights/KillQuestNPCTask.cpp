@@ -1,4 +1,3 @@
-#include "Mission/NPC/INPCManager.h"
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 #include "Mission/QuestManager/Tasks/Fights/EnemyMarks.h"
@@ -7,23 +6,29 @@
 class KillQuestNPCTask final : public AbstractTask
 {
 public:
-    void UpdateProcess() override { MarkEnemies(*questReferences, questReferences->npcHelper->GetIdCache()); }
-
-    void NpcKilledAction(int ownerID, int, const Vector3&, FractionType) override
+    void UpdateProcess() override
     {
-        questReferences->npcHelper->RemoveNpcFromQuest(ownerID, false);
+        MarkEnemies(*questReferences, questReferences->npcHelper->GetIdCache());
+        if (const int id = questReferences->npcHelper->FindLost(); id != -1)
+            Lose(id);
+    }
+
+    void NpcKilledAction(int ownerID, int, const Vector3&, FractionType) override { Lose(ownerID); }
+
+private:
+    void Lose(int id)
+    {
+        questReferences->npcHelper->RemoveNpcFromQuest(id, false);
         ShowProgress();
         if (questReferences->npcHelper->GetSpawnedQuestNPCCount() == 0)
             FinishTask();
     }
 
-private:
     void SetUpTask() override
     {
         enemyCount = questReferences->npcHelper->GetSpawnedQuestNPCCount();
-        for (int id : std::vector(questReferences->npcHelper->GetIdCache()))
-            if (!questReferences->npcManagerInstance->IsNPCAlive(id)) // died in an earlier task
-                questReferences->npcHelper->RemoveNpcFromQuest(id, false);
+        for (int id; (id = questReferences->npcHelper->FindLost()) != -1;) // in an earlier task
+            questReferences->npcHelper->RemoveNpcFromQuest(id, false);
         ShowProgress();
         if (enemyCount > 0 && questReferences->npcHelper->GetSpawnedQuestNPCCount() == 0)
             FinishTask();

@@ -1,3 +1,4 @@
+#include "Engine/Time/Time.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/QuestManager/Helpers/QuestAdsHelper.h"
@@ -8,6 +9,14 @@
 class ShowDialogTask final : public AbstractTask
 {
 public:
+    // The dialog waits while the game does, and begins again when another screen has taken its place. While it is
+    // open, this is not called.
+    void UpdateProcess() override
+    {
+        if (Time::Scale() > 0.0f)
+            questReferences->dialogViewInstance->OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
+    }
+
     // A dialog that is closed this way doesn't call back.
     void QuestFail() override
     {
@@ -25,7 +34,7 @@ private:
     void SetUpTask() override
     {
         if (dialog)
-            questReferences->dialogViewInstance->OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
+            UpdateProcess();
         else
             FinishTask();
     }

@@ -135,7 +135,11 @@ void RaceTask::ShowCheckpoint()
 void RaceTask::UpdateProcess()
 {
     if (run.areResultsShown)
+    {
+        if (Time::Scale() > 0.0f) // another screen has taken their place
+            questReferences->raceResultsUiControllerInstance->OnContinueClick();
         return;
+    }
     CountDown();
     if (FollowRacers())
         FollowPlayer();
