@@ -1,6 +1,7 @@
 // What happens in the demo "Advertising" besides what the player does.
 
 #include "Bindero/Core/GlobalContext.h"
+#include "Engine/Data/ContentFiles.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -30,6 +31,7 @@ public:
     void Created() override
     {
         Scenes::Keep(Object());
+        ContentFiles::Define("Config/RemoteConfig", "{}"); // no long pauses between advertisements
         Scenes::Load("Start");
     }
 

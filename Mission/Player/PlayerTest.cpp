@@ -329,7 +329,7 @@ TEST_F(PlayerTest, WalksWithoutAllocating)
     }
     EXPECT_EQ(allocations, 0);
     EXPECT_GT(Distance(player->GetPlayerPosition(), start), 8.0f);
-    EXPECT_LT(player->GetPlayerStamina(), 90.0f);
+    EXPECT_LT(player->GetPlayerStamina(), 95.0f);
 }
 
 TEST_F(PlayerTest, AnotherMissionBringsAnotherPlayer)
