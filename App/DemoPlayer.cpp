@@ -72,9 +72,9 @@ void DemoPlayer::Play()
     for (const DemoScreenshot& screenshot : script.screenshots)
         if (isDue(screenshot.at))
         {
-            const std::filesystem::path folder = ".build/screenshots";
-            std::filesystem::create_directories(folder);
-            Picture::SaveScreenshot(folder / (name + "-" + screenshot.name + ".png"));
+            const std::filesystem::path file = ".build/screenshots/" + name + "-" + screenshot.name + ".png";
+            std::filesystem::create_directories(file.parent_path());
+            Picture::SaveScreenshot(file);
         }
     last = now;
 }

@@ -14,6 +14,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
 #include "Global/UIWeaponTestOfferPanel/IWeaponTestOfferPanelView.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/Camera/ICameraManager.h"
@@ -39,12 +40,15 @@ namespace
 class QuestPlayer final : public Component
 {
 public:
-    void Describe(Fields& fields) override { fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind); }
+    void Describe(Fields& fields) override
+    {
+        fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind)("beginning", beginning)("isHiker", isHiker);
+    }
 
     void Frame() override
     {
         if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IQuestManager>() ||
-            Time::UnscaledNow() < Beginning || next == quests.size())
+            Time::UnscaledNow() < beginning || next == quests.size())
             return;
         Tell();
         if (unkindEnd.Update())
@@ -60,8 +64,6 @@ public:
     }
 
 private:
-    static constexpr double Beginning = 5.0; // seconds of real time, behind the loading screen
-
     template <class T>
     static T& Bean()
     {
@@ -138,7 +140,11 @@ private:
         if (Player().GetPlayerHP() < 0.5f * Player().GetPlayerMaxHP())
             Player().HealPlayer(Player().GetPlayerMaxHP());
         if (!Quests().HasQuest())
+        {
+            if (Bean<ITutorialManager>().IsTutorialActive())
+                return Player().IsPlayerCarDrive() ? Brake() : void();
             return Begin();
+        }
         const bool isDriving = Player().IsPlayerCarDrive();
         const SceneObject* redArrow = Find("RedArrow");
         if (isDriving && redArrow && !Find("ReachPoint"))
@@ -218,28 +224,53 @@ private:
 
     // On foot
 
-    static void GoNear(const Vector3& place)
+    void GoNear(const Vector3& place)
     {
-        if (Distance(place, Player().GetPlayerPosition()) < 15.0f)
+        if (Distance(place, Player().GetPlayerPosition()) < 15.0f || (isHiker && !IsStuckOnFoot(20.0)))
             return Walk(place);
+        Log::Info("{:.1f}: takes a short cut of {:.0f} m", Time::UnscaledNow(),
+                  Distance(place, Player().GetPlayerPosition()));
         const Vector3 from = (Player().GetPlayerPosition() - place).Flat().Normalised();
         Player().TeleportPlayer(place + from * 8.0f + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
         Bean<ISectorManager>().UpdateActiveSectorsNow();
         Bean<ICameraManager>().ResetCameraToDefaultPosition();
     }
 
-    static void Walk(const Vector3& place)
+    // A hiker who hasn't moved for so long.
+    bool IsStuckOnFoot(double seconds)
     {
-        if (Distance(place.Flat(), Player().GetPlayerPosition().Flat()) > 40.0f)
+        const Vector3 player = Player().GetPlayerPosition();
+        if (Distance(player, lastPlace) > 1.0f || Time::Now() > lastLook + 0.5)
+        {
+            lastPlace = player;
+            lastMove = Time::Now();
+        }
+        lastLook = Time::Now();
+        return Time::Now() > lastMove + seconds;
+    }
+
+    void Walk(const Vector3& place)
+    {
+        if (!isHiker && Distance(place.Flat(), Player().GetPlayerPosition().Flat()) > 40.0f)
             return GoNear(place);
         SteerTo(place);
     }
 
-    static void SteerTo(const Vector3& place)
+    void SteerTo(const Vector3& place)
     {
         const Vector3 way = (place - Player().GetPlayerPosition()).Flat();
+        if (isHiker)
+            Bean<IInputManager>().RaiseInputEvent(InputType::Sprint, way.Length() > 10.0f ? 1.0f : 0.0f);
         const Vector3 ahead = Bean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
-        const Vector3 direction = way.Length() < 0.3f ? Vector3::Zero : way.Normalised();
+        Vector3 direction = way.Length() < 0.3f ? Vector3::Zero : way.Normalised();
+        if (isHiker && IsStuckOnFoot(1.5) && way.Length() > 1.5f)
+        {
+            detour = detour > 0.0f ? -100.0f : 100.0f;
+            detourEnd = Time::Now() + 2.0;
+            lastMove = Time::Now() + 1.5;
+        }
+        if (Time::Now() < detourEnd)
+            direction = Quaternion::Euler(0.0f, detour, 0.0f) * direction;
         Steer(Cross(ahead, direction).y, Dot(ahead, direction));
     }
 
@@ -495,9 +526,16 @@ private:
     std::vector<Quest*> quests; // played in this order
     int skipped = 0;            // so many of them are done as soon as they are begun
     bool isUnkind = false;      // ends each once before it plays it properly
+    bool isHiker = false;       // goes long ways itself
+    float beginning = 5.0f;     // seconds of real time; 5 for the loading screen
 
     size_t next = 0;
     bool wasPaused = false;
+    Vector3 lastPlace;
+    double lastMove = 0.0;
+    double lastLook = 0.0;
+    float detour = 0.0f; // degrees
+    double detourEnd = 0.0;
     bool isBegun = false;
     std::string lastState;
     double thinkAgain = 0.0; // real time

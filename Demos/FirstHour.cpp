@@ -1,0 +1,105 @@
+// Keeps the diary of a new player, with pictures.
+
+#include "Bindero/Core/SceneContext.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Interface/LayoutRect.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Picture/Picture.h"
+#include "Engine/Time/Time.h"
+#include "Global/Storage/IStorageManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+
+#include <array>
+#include <filesystem>
+#include <utility>
+
+namespace
+{
+class Diary final : public Component
+{
+public:
+    void Describe(Fields& fields) override { fields("secondsPerPicture", secondsPerPicture); }
+
+    void Frame() override
+    {
+        const double now = Time::UnscaledNow();
+        if (now >= nextPicture)
+            TakePicture("");
+        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IQuestManager>())
+            return;
+        Learn();
+        const std::string entry = Entry();
+        if (entry == last)
+            return;
+        last = entry;
+        Log::Info("Diary {:.1f}: {}", now, entry);
+    }
+
+private:
+    template <class T>
+    static T& Bean()
+    {
+        return SceneContext::Instance().GetBean<T>();
+    }
+
+    // What the lessons want in the menus, each a moment after they show it.
+    void Learn()
+    {
+        if (Time::UnscaledNow() > touchEnd && std::exchange(isTouching, false))
+            Input::Release(0);
+        constexpr std::array controls = {"Hud/Game/Safe/Vitals/Map",
+                                         "Screens/Toolbar/Safe/Navigation/Continue",
+                                         "Hud/Game/Safe/Shop",
+                                         "Screens/Shop/Safe/Categories/Column/Shoes",
+                                         "Screens/Shop/Safe/Info/Actions/Buy",
+                                         "Screens/Toolbar/Safe/Navigation/Continue"};
+        if (!Bean<ITutorialManager>().IsTutorialShowing() || Bean<IQuestManager>().HasQuest() ||
+            lesson == controls.size())
+            lessonTime = Time::UnscaledNow();
+        else if (Time::UnscaledNow() > lessonTime + 2.0)
+        {
+            TakePicture("Lesson");
+            lessonTime = Time::UnscaledNow();
+            const auto corners = Scenes::FindObject(controls[lesson++])->Get<LayoutRect>()->WorldCorners();
+            const Vector3 centre = (corners[0] + corners[2]) * 0.5f;
+            Input::Press(0, {centre.x, centre.y});
+            isTouching = true;
+            touchEnd = Time::UnscaledNow() + 0.1;
+        }
+    }
+
+    static std::string Entry()
+    {
+        const SceneObject* task = Scenes::FindObject("Hud/Game/Safe/Centre/Task");
+        const auto& storage = Bean<IStorageManager>();
+        return fmt::format(
+            "{} money, {} gems, level {}, {} stars, {}, quest '{}', '{}'", storage.Money(),
+            storage.GetItemCount("Currency/Gems"), storage.Lvl(), Bean<IPoliceManager>().CurrentCriminalStars(),
+            Bean<IPlayerManager>().IsAlive() ? "alive" : "dead", Bean<IQuestManager>().GetQuestInfo().questId,
+            task && task->IsActive() ? task->Find("Words")->Get<Text>()->GetText() : "");
+    }
+
+    void TakePicture(std::string_view name)
+    {
+        const double now = Time::UnscaledNow();
+        nextPicture = now + secondsPerPicture;
+        std::filesystem::create_directories(".build/screenshots");
+        Picture::SaveScreenshot(fmt::format(".build/screenshots/FirstHour-{:04.0f}{}.png", now, name));
+    }
+
+    float secondsPerPicture = 60.0f;
+    double nextPicture = 1.0;
+    std::string last;
+    size_t lesson = 0;
+    bool isTouching = false;
+    double touchEnd = 0.0;
+    double lessonTime = 0.0;
+};
+const ComponentClass<Diary> componentClass{"Diary"};
+}
