@@ -12,6 +12,7 @@
 #include "Mission/NPC/INPCHolder.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
@@ -132,10 +133,13 @@ private:
             return;
         const auto target = std::next(stops.begin(), random.Range(0, static_cast<int>(stops.size())));
         SceneContext& mission = SceneContext::Instance();
+        auto& player = mission.GetBean<IPlayerManager>();
+        player.FreezeHp(true); // an offer to a dying player would stop the game
+        mission.GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
         mission.GetBean<IUniversalDialer>()
             .Dial<IHitReceiverManager>(target->first)
             .Hit({.ownerId = target->first,
-                  .otherId = mission.GetBean<IPlayerManager>().GetPlayerID(),
+                  .otherId = player.GetPlayerID(),
                   .damage = 10.0f,
                   .damageType = DamageType::Bullet,
                   .hitPos = target->second.last,
