@@ -48,6 +48,7 @@ void DrawCity(benchmark::State& state)
     for (auto _ : state)
         Picture::DrawCameras(Camera::Active());
     state.counters["calls"] = Picture::DrawingCalls();
+    state.counters["triangles"] = Picture::DrawnTriangles();
     if (Picture::DrawingCalls() >= 300)
         state.SkipWithError("Too many drawing calls");
 }

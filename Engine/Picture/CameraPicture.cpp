@@ -14,6 +14,9 @@
 // In radians. What looks smaller than these two or three pixels is left out.
 static constexpr float SmallestAngle = 0.004f;
 
+// Of the picture's height. Shapes may differ from the truth by as much.
+static constexpr float SmallestPart = 1.0f / 500.0f;
+
 bool CameraPicture::IsMainCamera() const
 {
     return camera->Object().Tag() == "MainCamera";
@@ -27,7 +30,8 @@ void CameraPicture::Collect(Camera& newCamera)
     list.Begin({.eye = camera->Object().Position(),
                 .rotation = camera->Object().Rotation(),
                 .isFlat = camera->IsOrthographic(),
-                .sharpness = camera->IsOrthographic() ? 0.0f : SmallestAngle});
+                .sharpness = camera->IsOrthographic() ? 0.0f : SmallestAngle,
+                .farCoarseness = camera->IsOrthographic() ? 0.0f : 2.0f * SmallestPart / projection.m[1][1]});
     Renderer::CollectSeen(projection * view, camera->SeenLayers(), list);
     list.Finish();
 

@@ -46,7 +46,7 @@ void DrawList::Close()
 void DrawList::Clear()
 {
     ++generation;
-    calls = 0;
+    calls = triangles = 0;
     data.assign(1, {}); // so that no pose lies at 0
 }
 
@@ -65,19 +65,31 @@ int DrawList::AddPoses(const std::vector<Matrix4>& poses)
 void DrawList::Begin(const View& newView)
 {
     view = newView;
+    limits.clear();
     items.clear();
     ownValues.clear();
     order.clear();
     commands.clear();
 }
 
+bool DrawList::Sees(const Bounds& bounds) const
+{
+    const float size = 4.0f * bounds.extents.SquaredLength();
+    return size >= view.smallest * view.smallest &&
+           size >= view.sharpness * view.sharpness * (bounds.centre - view.eye).SquaredLength() &&
+           std::ranges::all_of(limits, [&](const Frustum& space) { return Intersects(space, bounds); });
+}
+
 void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Matrix4& toWorld,
                    const ShaderValues& values, int poses)
 {
-    const int parts = mesh.PartCount();
+    const float scale = std::max(toWorld.TransformDirection(Vector3::Up).Length(), 1e-6f);
+    const float distance = DistanceTo(toWorld.Position()) - scale * mesh.GetBounds().Size().Length();
+    Mesh& seen = mesh.Coarse(CoarsenessAt(distance) / scale);
+    const int parts = seen.PartCount();
     const int count = std::max(parts, static_cast<int>(materials.size()));
     for (int i = 0; i < count && parts > 0; ++i)
-        Add({.mesh = &mesh,
+        Add({.mesh = &seen,
              .index = std::min(i, parts - 1),
              .material = i < static_cast<int>(materials.size()) ? materials[i] : nullptr,
              .toWorld = toWorld,
@@ -238,6 +250,7 @@ void DrawList::Draw(size_t from, size_t to) const
         program.SetInteger(firstObject, command.first);
         command.mesh->Draw(command.part, command.count);
         ++calls;
+        triangles += static_cast<int>(command.mesh->Triangles(command.part).size() / 3) * command.count;
         last = &command;
     }
 }

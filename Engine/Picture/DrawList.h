@@ -3,8 +3,10 @@
 #include "Engine/Maths/Colour.h"
 #include "Engine/Maths/Matrix4.h"
 #include "Engine/Maths/Quaternion.h"
+#include "Engine/Maths/Shapes.h"
 #include "Engine/Picture/Material.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <initializer_list>
 #include <utility>
@@ -28,10 +30,21 @@ public:
         bool isShadow = false;  // only depth counts
         float smallest = 0.0f;  // metres from corner to corner; what is smaller is left out
         float sharpness = 0.0f; // the same for each metre of distance
+
+        // Metres by which shapes may differ from the truth, and the same for each metre of distance.
+        float coarseness = 0.0f;
+        float farCoarseness = 0.0f;
     };
 
     void Begin(const View& newView);
     const View& GetView() const { return view; }
+
+    // What lies outside isn't seen.
+    void Limit(const Frustum& space) { limits.push_back(space); }
+    bool Sees(const Bounds& bounds) const;
+
+    // How much something at a distance from the eye may differ from the truth.
+    float CoarsenessAt(float distance) const { return view.coarseness + view.farCoarseness * std::max(0.0f, distance); }
 
     struct Part
     {
@@ -67,8 +80,9 @@ public:
     // At the end of the game.
     static void Close();
 
-    // Drawing calls since Clear.
+    // Drawing calls and triangles since Clear.
     static int CallCount() { return calls; }
+    static int TriangleCount() { return triangles; }
 
 private:
     struct Item
@@ -105,8 +119,10 @@ private:
 
     static inline int64_t generation = 0;
     static inline int calls = 0;
+    static inline int triangles = 0;
 
     View view;
+    std::vector<Frustum> limits;
     std::vector<Item> items;
     std::vector<OwnValue> ownValues;
     std::vector<std::pair<uint64_t, uint32_t>> order;

@@ -9,6 +9,13 @@
 
 static const AssetClass<Mesh> assetClass{"Mesh"};
 
+namespace
+{
+// Of simpler meshes, in metres.
+constexpr float Coarsenesses[] = {0.03f, 0.07f, 0.15f, 0.35f};
+constexpr float WorthIt = 0.65f; // of the triangles that the next finer one has
+}
+
 Mesh::~Mesh()
 {
     if (!layout || !Window::IsOpen())
@@ -58,10 +65,44 @@ void Mesh::Build()
         if (!skin.bones.empty())
             Hang(shape);
     }
-    shapes = {};
     haveVerticesChanged = true;
     FindBounds();
     SetParts(triangles);
+    if (coarseness == 0.0f)
+        BuildCoarse(shapes);
+    shapes = {};
+}
+
+void Mesh::BuildCoarse(const std::vector<MeshShape>& fine)
+{
+    Mesh* last = this;
+    for (const float difference : Coarsenesses)
+    {
+        auto mesh = std::make_unique<Mesh>();
+        mesh->coarseness = difference;
+        mesh->bones = bones;
+        for (const MeshShape& shape : fine)
+            mesh->shapes.push_back(shape.Coarse(difference));
+        last = last->AddCoarser(std::move(mesh));
+    }
+}
+
+// Keeps it if it is much simpler. Returns the simplest one.
+Mesh* Mesh::AddCoarser(std::unique_ptr<Mesh> mesh)
+{
+    if (static_cast<float>(mesh->TriangleCount()) > WorthIt * static_cast<float>(TriangleCount()))
+        return this;
+    coarser = std::move(mesh);
+    return coarser.get();
+}
+
+Mesh& Mesh::Coarse(float difference)
+{
+    Built();
+    Mesh* mesh = this;
+    while (mesh->coarser && mesh->coarser->coarseness <= difference)
+        mesh = mesh->coarser.get();
+    return *mesh;
 }
 
 // Gives the vertices of a shape that was just built their bones.
@@ -100,6 +141,7 @@ std::span<const uint32_t> Mesh::Triangles(int part) const
 void Mesh::SetVertices(std::vector<MeshVertex> newVertices)
 {
     isBuilt = haveVerticesChanged = true;
+    coarser.reset();
     vertices = std::move(newVertices);
     FindBounds();
 }
@@ -120,6 +162,8 @@ void Mesh::SetSkin(Skin newSkin)
 {
     skin = std::move(newSkin);
     haveVerticesChanged = true;
+    for (Mesh* mesh = coarser.get(); mesh; mesh = mesh->coarser.get())
+        mesh->skin.bones = skin.bones;
 }
 
 void Mesh::SetExtra(std::vector<Vector3> newExtra)
@@ -171,6 +215,21 @@ void Mesh::Combine(std::span<const Source> sources, bool mergeParts)
     extra.clear();
     SetVertices(std::move(newVertices));
     SetParts(newParts);
+
+    // Most of what is combined has simpler forms, and so has the whole.
+    if (coarseness > 0.0f)
+        return;
+    Mesh* last = this;
+    for (const float difference : Coarsenesses)
+    {
+        std::vector<Source> coarse;
+        for (const Source& source : sources)
+            coarse.push_back({&const_cast<Mesh*>(source.mesh)->Coarse(difference), source.matrix});
+        auto mesh = std::make_unique<Mesh>();
+        mesh->coarseness = difference;
+        mesh->Combine(coarse, mergeParts);
+        last = last->AddCoarser(std::move(mesh));
+    }
 }
 
 namespace

@@ -38,6 +38,9 @@ public:
     // Bones and weights; without bones for a rigid mesh.
     const Skin& GetSkin() const { return Built().skin; }
 
+    // The one to draw where nobody sees a difference of so many metres.
+    Mesh& Coarse(float difference);
+
     void SetVertices(std::vector<MeshVertex> newVertices);
     void SetParts(const std::vector<std::vector<uint32_t>>& newParts);
     void SetSkin(Skin newSkin);
@@ -74,6 +77,8 @@ private:
         return *this;
     }
     void Build();
+    Mesh* AddCoarser(std::unique_ptr<Mesh> mesh);
+    void BuildCoarse(const std::vector<MeshShape>& fine);
     void Hang(const MeshShape& shape);
     uint8_t BoneIndex(const std::string& name) const;
     void FindBounds();
@@ -107,6 +112,8 @@ private:
     std::vector<Vector3> extra;
     Skin skin;
     Bounds bounds;
+    std::unique_ptr<Mesh> coarser; // the next one with far fewer triangles
+    float coarseness = 0.0f;       // in metres, how much it differs from the finest
     bool isBuilt = false;
     bool haveVerticesChanged = true;
     bool haveTrianglesChanged = true;

@@ -53,6 +53,9 @@ struct MeshShape
     // Width of the slanted edges, in metres.
     float bevel = 0.0f;
 
+    // Faces of a box that are less wide are left out.
+    float narrowest = 0.0f;
+
     // How wide the upper side is, compared with the lower: [0, 1] makes a gable roof of a box.
     Vector2 taper = Vector2::One;
 
@@ -83,6 +86,9 @@ struct MeshShape
     std::string bone;
 
     void Describe(Fields& fields);
+
+    // The same with as few triangles as show it to within so many metres. May show nothing at all.
+    MeshShape Coarse(float difference) const;
 
     // Appends its vertices and its triangles.
     void Build(std::vector<MeshVertex>& vertices, std::vector<uint32_t>& triangles) const;

@@ -51,6 +51,34 @@ TEST_F(MeshTest, SolidsAreClosedAndSeenFromOutside)
         EXPECT_NEAR(VolumeOf(Make(shape)), volume, volume * 0.02f) << shape;
 }
 
+TEST_F(MeshTest, CoarseOnesHaveTheSameBodyWithFewTriangles)
+{
+    const struct
+    {
+        std::string shape;
+        int triangles;
+    } cases[] = {
+        {R"({"size": [2, 3, 4], "bevel": 0.1})", 12},
+        {R"({"size": [2, 3, 4], "turn": [30, 40, 50]})", 12},
+        {R"({"kind": "Cylinder", "size": [2, 3, 2], "sides": 64})", 40},
+        {R"({"kind": "Ball", "size": [2, 2, 2], "sides": 32})", 60},
+        {R"({"kind": "Tube", "sides": 32, "rings": [{"size": [1, 1]}, {"at": [0, 1, 0], "size": [1.1, 1.1]},
+            {"at": [0, 2, 0], "size": [1.1, 1.1]}, {"at": [0, 3, 0], "size": [1, 1]}]})",
+         30},
+        {R"({"kind": "Faces", "corners": [[0, 0, 0], [2, 0, 0], [0, 2, 0], [0, 0, 2], [0.05, 0, 0], [0, 0.05, 0]],
+            "faces": [[0, 5, 4], [5, 2, 4], [4, 2, 1], [0, 3, 5], [5, 3, 2], [0, 4, 3], [4, 1, 3], [1, 2, 3]]})",
+         4},
+    };
+    for (const auto& [shape, triangles] : cases)
+    {
+        Mesh& fine = Make(shape);
+        const Mesh& coarse = fine.Coarse(0.2f);
+        EXPECT_LE(coarse.TriangleCount(), triangles) << shape;
+        EXPECT_NEAR(VolumeOf(coarse), VolumeOf(fine), VolumeOf(fine) * 0.45f) << shape;
+        EXPECT_EQ(&fine.Coarse(0.001f), &fine);
+    }
+}
+
 TEST_F(MeshTest, CombinedMeshesKeepTheirBonesAndMergeTheirParts)
 {
     ContentFiles::Define("Sleeve", R"({"class": "Mesh", "bones": [{"name": "Chest"}, {"name": "Arm", "at": [1, 0, 0]}],

@@ -134,6 +134,7 @@ void Picture::DrawCameras(const std::vector<Camera*>& cameras)
     if (std::any_of(cameras.begin(), cameras.end(), [](const Camera* camera) { return !camera->Target(); }))
         PictureSurface::ShowOnScreen();
     drawingCalls = DrawList::CallCount();
+    drawnTriangles = DrawList::TriangleCount();
 }
 
 void Picture::EndFrame()

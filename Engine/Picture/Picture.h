@@ -37,6 +37,7 @@ public:
 
     // Of the last frame.
     static int DrawingCalls() { return drawingCalls; }
+    static int DrawnTriangles() { return drawnTriangles; }
 
     // Draws what these see, onto the screen or into their textures.
     static void DrawCameras(const std::vector<Camera*>& cameras);
@@ -46,4 +47,5 @@ private:
     static inline bool isWatched = true;
     static inline int quality = 3;
     static inline int drawingCalls = 0;
+    static inline int drawnTriangles = 0;
 };

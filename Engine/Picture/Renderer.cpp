@@ -25,16 +25,9 @@ void Renderer::NoteAll()
 
 void Renderer::CollectSeen(const Matrix4& viewProjection, LayerMask layers, DrawList& list)
 {
-    const Frustum frustum = FrustumOf(viewProjection);
-    const DrawList::View& view = list.GetView();
-    const auto isLarge = [&](const Bounds& bounds)
-    {
-        const float size = 4.0f * bounds.extents.SquaredLength();
-        return size >= view.smallest * view.smallest &&
-               size >= view.sharpness * view.sharpness * (bounds.centre - view.eye).SquaredLength();
-    };
+    list.Limit(FrustumOf(viewProjection));
     for (const Candidate& candidate : candidates)
-        if (layers.Has(candidate.layer) && isLarge(candidate.bounds) && Intersects(frustum, candidate.bounds))
+        if (layers.Has(candidate.layer) && list.Sees(candidate.bounds))
             candidate.renderer->Collect(list);
 }
 

@@ -98,6 +98,36 @@ TEST_F(SceneryTest, BatchedObjectsCanBeSwitchedOneByOne)
     EXPECT_EQ(At(image, 0.4f, 0), '.');
 }
 
+TEST_F(SceneryTest, CopiesInABatchCanBeSwitchedOneByOne)
+{
+    ContentFiles::Define("Brick", R"({"class": "Mesh", "shapes": [{"at": [0, -1, 0], "size": [2, 2, 2]}]})");
+    std::string bricks;
+    for (const char* place : {"-5, 0", "5, 0", "0, -5", "0, 5"})
+        bricks +=
+            fmt::format(R"({}{{"position": [{}, 10], "components": [{{"class": "MeshRenderer", "mesh": "/Brick"}}]}})",
+                        bricks.empty() ? "" : ",", place);
+    Scene& scene = LoadView(R"({"name": "Wall", "components": ["StaticBatch"], "children": [)" + bricks + "]}");
+    EXPECT_NE(At(Draw(), -0.4f, 0), '.');
+    EXPECT_EQ(Picture::DrawingCalls(), 1);
+    scene.Find("Wall")->Children().front()->SetActive(false);
+    const Image image = Draw();
+    EXPECT_EQ(At(image, -0.4f, 0), '.');
+    EXPECT_NE(At(image, 0.4f, 0), '.');
+}
+
+TEST_F(SceneryTest, WhatStandsBehindTheCameraThrowsItsShadowBeforeIt)
+{
+    Scene& scene = LoadView(R"({"rotation": [45, 0, 0], "components": ["Light"]},
+        {"name": "Roof", "position": [0, 8, -6], "components": [{"class": "MeshRenderer", "mesh": {"class": "Mesh",
+            "shapes": [{"size": [6, 1, 4]}]}}]},
+        {"position": [0, -3, 0], "components": [{"class": "MeshRenderer", "mesh": {"class": "Mesh",
+            "shapes": [{"size": [100, 1, 100]}]}}]})");
+    const auto light = [&] { return Draw().At(80, 84)[1]; }; // of the ground 5 m before the camera
+    const int inShadow = light();
+    scene.Find("Roof")->SetActive(false);
+    EXPECT_LT(inShadow, light() - 10);
+}
+
 TEST_F(SceneryTest, SpritesLinesAndParticlesShowWhereTheyAre)
 {
     Image white(10, 10);

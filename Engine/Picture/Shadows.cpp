@@ -11,8 +11,25 @@ namespace
 {
 // How far before a place a roof may stand and still throw its shadow there.
 constexpr float CasterDistance = 400.0f;
-constexpr float SmallestPixels = 12.0f; // of a shadow map that a thing must cover from corner to corner
+constexpr float SmallestPixels = 6.0f; // of a shadow map that a thing must cover from corner to corner
 constexpr float NearShare = 0.14f;
+
+constexpr float FarthestShare = 1.7f;   // where the last shadows fade out, as the shader does it
+constexpr float SunAngle = 0.009f;      // in radians; it blurs the shadows of what is far
+constexpr float SmallestAngle = 0.02f; // what looks smaller throws no shadow that anybody sees
+
+// From where shadows can fall on what a camera sees up to a distance: no edge of its view holds back light that comes
+// in there.
+Frustum CasterSpace(const Camera& camera, float distance, const Vector3& light)
+{
+    Frustum space = FrustumOf(camera.ProjectionMatrix() * camera.ViewMatrix());
+    const Vector3 forward = camera.Object().Forward();
+    space.back() = {-forward, Dot(forward, camera.Object().Position()) + distance};
+    for (Plane& plane : space)
+        if (Dot(plane.normal, light) > 0.0f)
+            plane = {Vector3::Zero, 1.0f};
+    return space;
+}
 }
 
 void Shadows::SetQuality(int newSize, float newReach)
@@ -39,7 +56,13 @@ void Shadows::Collect(const Camera& camera, const Light& light)
                                                seen.z + CasterDistance) *
                          view;
 
-        maps[i].list.Begin({.eye = camera.Object().Position(), .isShadow = true, .smallest = SmallestPixels * pixel});
+        maps[i].list.Begin({.eye = camera.Object().Position(),
+                            .isShadow = true,
+                            .smallest = SmallestPixels * pixel,
+                            .sharpness = SmallestAngle,
+                            .coarseness = 3.0f * pixel,
+                            .farCoarseness = SunAngle});
+        maps[i].list.Limit(CasterSpace(camera, i == 0 ? radius : radius * FarthestShare, rotation.Forward()));
         if (size > 0)
             Renderer::CollectSeen(maps[i].matrix, camera.SeenLayers(), maps[i].list);
         maps[i].list.Finish();

@@ -6,11 +6,26 @@
 #include "Engine/Picture/MeshRenderer.h"
 
 #include <algorithm>
+#include <map>
 
 namespace
 {
 constexpr float SmallSize = 3.0f;            // metres from corner to corner
 constexpr float SmallThingsDistance = 90.0f; // from which nobody misses them
+constexpr int ManyCopies = 4;                // of a mesh
+constexpr float CellSize = 250.0f;
+
+// How much the levels of detail differ from the truth, in metres.
+constexpr float BatchCoarsenesses[] = {0.0f, 0.15f, 0.35f};
+constexpr int BatchLevels = static_cast<int>(std::size(BatchCoarsenesses));
+
+int BatchLevelFor(float coarseness)
+{
+    int level = BatchLevels - 1;
+    while (level > 0 && BatchCoarsenesses[level] > coarseness)
+        --level;
+    return level;
+}
 }
 
 static const ComponentClass<StaticBatch> componentClass{"StaticBatch"};
@@ -59,6 +74,10 @@ void StaticBatch::Join()
         if (MeshRenderer* renderer = object ? object->Get<MeshRenderer>() : nullptr)
             renderers.push_back(renderer);
 
+    std::map<const Mesh*, int> counts;
+    for (const MeshRenderer* renderer : renderers)
+        ++counts[renderer->SharedMesh()];
+
     std::vector<std::vector<MeshVertex>> vertices; // of each group
     for (MeshRenderer* renderer : renderers)
     {
@@ -66,46 +85,59 @@ void StaticBatch::Join()
         const bool isPlain = renderer->Values().IsEmpty() && renderer->Object().Layer() == Object().Layer();
         if (!mesh || !isPlain || renderer->batch)
             continue;
-        const bool isSmall = renderer->WorldBounds().Size().Length() < SmallSize;
-        for (int part = 0; part < mesh->PartCount(); ++part)
-        {
-            const auto& materials = renderer->SharedMaterials();
-            Material* material = part < static_cast<int>(materials.size()) ? materials[part] : nullptr;
-            auto group = std::find_if(groups.begin(), groups.end(),
-                                      [&](const Group& other)
-                                      { return other.material == material && other.isSmall == isSmall; });
-            if (group == groups.end())
-            {
-                group = groups.insert(groups.end(), {material, isSmall, std::make_unique<Mesh>(), {}});
-                vertices.emplace_back();
-            }
-            AddMember(*renderer, part, vertices[group - groups.begin()], *group);
-        }
+        const Bounds box = renderer->WorldBounds();
+        const bool isSmall = box.Size().Length() < SmallSize;
+        if (groups.empty() && copies.empty())
+            bounds = box;
+        bounds.Include(box);
+        if (counts[mesh] >= ManyCopies)
+            copies.push_back({renderer, mesh, renderer->Object().WorldMatrix(), box, isSmall});
+        else
+            for (int level = 0; level < (isSmall ? 1 : BatchLevels); ++level)
+                AddMember(*renderer, level, isSmall, vertices);
         renderer->JoinBatch(*this);
     }
-
     for (size_t i = 0; i < groups.size(); ++i)
-    {
         groups[i].mesh->SetVertices(std::move(vertices[i]));
-        const Bounds& box = groups[i].mesh->GetBounds();
-        i == 0 ? bounds = box : (bounds.Include(box), bounds);
+}
+
+void StaticBatch::AddMember(MeshRenderer& renderer, int level, bool isSmall,
+                            std::vector<std::vector<MeshVertex>>& vertices)
+{
+    const Mesh& mesh = renderer.SharedMesh()->Coarse(BatchCoarsenesses[level]);
+    const Vector3 place = renderer.WorldBounds().centre / CellSize;
+    const std::pair cell{RoundToInt(place.x), RoundToInt(place.z)};
+    for (int part = 0; part < mesh.PartCount(); ++part)
+    {
+        const auto& materials = renderer.SharedMaterials();
+        Material* material = part < static_cast<int>(materials.size()) ? materials[part] : nullptr;
+        auto group = std::ranges::find_if(groups,
+                                          [&](const Group& other) {
+                                              return other.material == material && other.isSmall == isSmall &&
+                                                     other.level == level && other.cell == cell;
+                                          });
+        if (group == groups.end())
+        {
+            group = groups.insert(groups.end(), {material, isSmall, level, cell, std::make_unique<Mesh>(), {}});
+            vertices.emplace_back();
+        }
+        AddPart(renderer, mesh.Vertices(), mesh.Triangles(part), vertices[group - groups.begin()], *group);
     }
 }
 
-void StaticBatch::AddMember(MeshRenderer& renderer, int part, std::vector<MeshVertex>& vertices, Group& group)
+void StaticBatch::AddPart(MeshRenderer& renderer, const std::vector<MeshVertex>& source,
+                          std::span<const uint32_t> triangles, std::vector<MeshVertex>& vertices, Group& group)
 {
-    const Mesh& mesh = *renderer.SharedMesh();
     const Matrix4& toWorld = renderer.Object().WorldMatrix();
-    const std::span<const uint32_t> triangles = mesh.Triangles(part);
     Member& member = group.members.emplace_back(Member{&renderer, {}, false});
 
     // Only what this part uses of the vertices.
-    std::vector<uint32_t> places(mesh.Vertices().size(), UINT32_MAX);
+    std::vector<uint32_t> places(source.size(), UINT32_MAX);
     for (const uint32_t index : triangles)
     {
         if (places[index] == UINT32_MAX)
         {
-            MeshVertex vertex = mesh.Vertices()[index];
+            MeshVertex vertex = source[index];
             vertex.position = toWorld.TransformPoint(vertex.position);
             vertex.normal = toWorld.TransformDirection(vertex.normal).Normalised();
             places[index] = static_cast<uint32_t>(vertices.size());
@@ -118,6 +150,8 @@ void StaticBatch::AddMember(MeshRenderer& renderer, int part, std::vector<MeshVe
 void StaticBatch::ShowActiveMembers()
 {
     hasChanged = false;
+    for (Copy& copy : copies)
+        copy.isShown = copy.renderer && copy.renderer->IsActiveAndEnabled();
     for (Group& group : groups)
     {
         if (!NoteActiveMembers(group))
@@ -146,9 +180,17 @@ bool StaticBatch::NoteActiveMembers(Group& group)
 void StaticBatch::Collect(DrawList& list) const
 {
     const Vector3& eye = list.GetView().eye;
-    const float distance = Distance(bounds.ClosestPoint(eye), eye);
-    const bool isFar = distance > SmallThingsDistance;
+    const bool hasSmallThings = Distance(bounds.ClosestPoint(eye), eye) <= SmallThingsDistance;
     for (const Group& group : groups)
-        if (group.mesh->TriangleCount() > 0 && !(group.isSmall && isFar))
+    {
+        const Bounds& box = group.mesh->GetBounds();
+        if (group.mesh->TriangleCount() == 0 || !list.Sees(box))
+            continue;
+        const float distance = Distance(box.ClosestPoint(eye), eye);
+        if (group.isSmall ? hasSmallThings : group.level == BatchLevelFor(list.CoarsenessAt(distance)))
             list.Add({.mesh = group.mesh.get(), .material = group.material, .distance = distance});
+    }
+    for (const Copy& copy : copies)
+        if (copy.isShown && (hasSmallThings || !copy.isSmall) && list.Sees(copy.bounds))
+            list.Add(*copy.mesh, copy.renderer->SharedMaterials(), copy.toWorld, copy.renderer->Values());
 }

@@ -5,6 +5,7 @@
 
 #include <memory>
 #include <span>
+#include <utility>
 #include <vector>
 
 class MeshRenderer;
@@ -37,23 +38,40 @@ private:
         bool isShown = false;
     };
 
-    // Members with one material. Small things have groups of their own, since they aren't drawn from afar.
+    // Members with one material and level of detail in a square of the map, so that what is out of sight isn't drawn.
+    // Small things have groups of their own, since they aren't drawn from afar.
     struct Group
     {
         Material* material;
         bool isSmall;
+        int level;
+        std::pair<int, int> cell;
         std::unique_ptr<Mesh> mesh;
         std::vector<Member> members;
     };
 
+    // One of many that show the same mesh. They are drawn as such, each with as much detail as one sees.
+    struct Copy
+    {
+        Ref<MeshRenderer> renderer;
+        Mesh* mesh;
+        Matrix4 toWorld;
+        Bounds bounds;
+        bool isSmall;
+        bool isShown = false;
+    };
+
     void Join();
-    void AddMember(MeshRenderer& renderer, int part, std::vector<MeshVertex>& vertices, Group& group);
+    void AddMember(MeshRenderer& renderer, int level, bool isSmall, std::vector<std::vector<MeshVertex>>& vertices);
+    static void AddPart(MeshRenderer& renderer, const std::vector<MeshVertex>& source,
+                        std::span<const uint32_t> triangles, std::vector<MeshVertex>& vertices, Group& group);
     void ShowActiveMembers();
     static bool NoteActiveMembers(Group& group);
 
     static inline std::vector<StaticBatch*> active;
 
     std::vector<Group> groups;
+    std::vector<Copy> copies;
     Bounds bounds;
     std::vector<Ref<SceneObject>> chosen; // what to join; all below the object when empty
     bool isJoined = false;

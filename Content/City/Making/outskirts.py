@@ -58,7 +58,7 @@ def outskirts(scene):
 
 def ground(scene):
     mesh, points, grounds = land.terrain()
-    thing = Group("Land", layer="Terrain").component("MeshRenderer", mesh=save_mesh("Land", mesh))
+    thing = Group("Land", layer="Terrain").component("MeshRenderer", mesh=save_mesh("Land", mesh), materials=["/City/Land"])
     for ground, triangles in grounds.items():
         corners = sorted(set(triangles))
         place = {corner: i for i, corner in enumerate(corners)}
@@ -85,7 +85,7 @@ def ground(scene):
         )
     )
 
-    scene.append(Group("Islands").component("MeshRenderer", mesh=save_mesh("Islands", land.islands())))
+    scene.append(Group("Islands").component("MeshRenderer", mesh=save_mesh("Islands", land.islands()), materials=["/City/Land"]))
     scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Land", "Sea", "Islands"]))
 
     verge = Mesh()
