@@ -25,8 +25,9 @@ static const ComponentClass<PDOManager> componentClass{"PDOManager", Singleton};
 
 namespace
 {
-constexpr float HitKickForce = 300.0f; // newton seconds
-constexpr float TallSize = 3.0f;       // metres
+constexpr float HitKickForce = 300.0f;    // newton seconds
+constexpr float TallSize = 3.0f;          // metres
+constexpr float BelowAllGround = -100.0f; // metres, where one is that was pushed through it
 constexpr float PropLiftMultiplier = 2.0f;
 constexpr float PropTowMultiplier = 2.0f;
 }
@@ -135,7 +136,8 @@ void PDOManager::CheckDynamicPDO()
         return;
     checkedDynamicPDOIndex = (checkedDynamicPDOIndex + 1) % dynamicPDOs.size();
     PseudoDynamicObject& prop = *dynamicPDOs[checkedDynamicPDOIndex];
-    if (!sectorManager->IsInActiveSector(prop.Object().Position()))
+    const Vector3 position = prop.Object().Position();
+    if (position.y < BelowAllGround || !sectorManager->IsInActiveSector(position))
         prop.TogglePDO(false);
 }
 

@@ -74,6 +74,18 @@ TEST_F(PDOManagerTest, WhatWasKnockedOverStandsAgainOnceThePlayerWasAway)
     EXPECT_FALSE(Prop("Bin").Object().Get<Rigidbody>());
 }
 
+TEST_F(PDOManagerTest, WhatFellThroughTheGroundStandsAgainToo)
+{
+    Kick("Bin");
+    Prop("Bin").Object().SetPosition({0, -150, 30});
+    world.Run(1.0f);
+    EXPECT_FALSE(IsThere("Bin"));
+    GoTo({-400, 0, 0});
+    GoTo({});
+    EXPECT_TRUE(IsThere("Bin"));
+    EXPECT_EQ(Prop("Bin").Object().Position(), Vector3(0, 0, 30));
+}
+
 TEST_F(PDOManagerTest, HeavyThingsRunThroughOthers)
 {
     SceneObject& rock = SceneObject::Create("Rock");
