@@ -1,6 +1,7 @@
 // Who watches the city in the demo "Long/Everything".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Common/Pool/PoolManager.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -116,10 +117,17 @@ private:
     {
         std::map<std::string, long> counts;
         long total = 0;
+        std::set<const SceneObject*> copies;
+        const auto* pools = Scenes::FindComponent<PoolManager>();
         for (const Component* component : Scenes::FindComponents<Component>(true))
         {
-            ++counts[component->Class().Name()];
             ++total;
+            if (pools && component->Object().IsBelow(pools->Object()))
+                continue; // waits for its next use: pools fill up for an hour
+            ++counts[component->Class().Name()];
+            const SceneObject* lent = pools ? pools->TemplateOf(&component->Object()) : nullptr;
+            if (lent && copies.insert(&component->Object()).second)
+                ++counts["copies of " + lent->Name() + " in use"];
         }
         const auto sounds = std::ranges::count_if(Scenes::FindComponents<AudioSource>(), &AudioSource::IsPlaying);
         counts["sounds that play"] = sounds;

@@ -54,10 +54,14 @@ public:
         if (!player)
             return;
 
-        if (Time::Scale() > 0.0f)
-            playedAt = now;
-        if (now > playedAt + 3.0)
-            return GoOn(now);
+        if (Time::Scale() == 0.0f)
+        {
+            LetGo(); // lest a finger meets the way out of the game
+            if (now > playedAt + 3.0)
+                GoOn(now);
+            return;
+        }
+        playedAt = now;
         for (size_t i = 0; i < fingers.size(); ++i)
             MoveFinger(static_cast<int>(i) + 1, fingers[i], now);
         for (Key& key : keys)
@@ -94,13 +98,20 @@ private:
         double until = 0.0;
     };
 
+    void LetGo()
+    {
+        for (size_t i = 0; i < fingers.size(); ++i)
+            if (std::exchange(fingers[i].isDown, false))
+                Input::Release(static_cast<int>(i) + 1);
+        for (Key& key : keys)
+            if (std::exchange(key.isDown, false))
+                Input::ReleaseKey(key.name);
+    }
+
     // Leaves menus, offers and advertisements by whichever buttons there are.
     void GoOn(double now)
     {
         constexpr int finger = 9;
-        for (size_t i = 0; i < fingers.size(); ++i)
-            if (std::exchange(fingers[i].isDown, false))
-                Input::Release(static_cast<int>(i) + 1);
         const bool mustPress = std::fmod(now, 1.0) < 0.5;
         if (std::exchange(isLeaving, mustPress) == mustPress)
             return;
@@ -108,6 +119,13 @@ private:
             return Input::Release(finger);
         if (const std::optional<Vector2> place = AnyButton())
             Input::Press(finger, *place);
+    }
+
+    // The menu asks before it ends the game or a quest.
+    static bool LeavesGame(const Button& button)
+    {
+        return &button.Object() == Scenes::FindObject("Dialogs/YesNo/Panel/First") &&
+               Scenes::FindObject("Screens/Main")->IsActiveInHierarchy();
     }
 
     // One that is on the screen. The way out of the game is none.
@@ -119,8 +137,7 @@ private:
             const auto corners = button->Object().Get<LayoutRect>()->WorldCorners();
             const Vector3 centre = (corners[0] + corners[2]) * 0.5f;
             const std::vector<SceneObject*> hit = Interface::ElementsAt({centre.x, centre.y});
-            if (!hit.empty() && hit.front()->IsBelow(button->Object()) &&
-                &button->Object() != Scenes::FindObject("Screens/Main/Safe/Exit"))
+            if (!hit.empty() && hit.front()->IsBelow(button->Object()) && !LeavesGame(*button))
                 places.push_back({centre.x, centre.y});
         }
         if (places.empty())

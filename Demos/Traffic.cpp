@@ -58,6 +58,8 @@ public:
         if (Time::UnscaledNow() < nextCheck)
             return;
         nextCheck = Time::UnscaledNow() + 1.0;
+        if (secondsBetweenShots > 0.0f)
+            KeepPlaying();
         if (!places.empty() && Time::UnscaledNow() >= nextPlaceTime)
             GoOn();
         CheckVehicles();
@@ -123,6 +125,18 @@ private:
                   stops.size(), static_cast<float>(sum.cars) / std::max(sum.looks, 1),
                   sum.way / static_cast<float>(std::max(sum.cars, 1)));
         sum = {};
+    }
+
+    // The game waits once the player is dead, as whoever is shot at may wish, when it asks for stars, and while it
+    // advertises.
+    static void KeepPlaying()
+    {
+        for (const char* path :
+             {"Hud/RateUs/Main/Later", "TestAdvertisement(Clone)/Picture/Top/Close", "Dialogs/AdFullScreen/Close"})
+            if (const SceneObject* button = Scenes::FindObject(path); button && button->IsActiveInHierarchy())
+                button->Get<Button>()->Click();
+        auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
+        player.HealPlayer(player.GetPlayerMaxHP());
     }
 
     // One bullet from nowhere, for one of the cars near the player.
