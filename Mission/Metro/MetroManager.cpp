@@ -125,6 +125,8 @@ private:
 
     void OpenMetroMap()
     {
+        if (!dynamic_cast<IDefaultPlayerActor*>(currentActorProcessor->GetCurrentActor()))
+            return ForceStop(); // got into a car on the stairs
         mapInfo.name = localizationManager->Translate("STATION");
         canvasManager->OpenGlobalView(GlobalView::Map);
         menuToolbarView->Close();
