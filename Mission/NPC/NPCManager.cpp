@@ -30,6 +30,8 @@ namespace
 {
 constexpr double DeadRagdollLifeTime = 5.0; // seconds
 constexpr float JumperRagdollTorque = 10.0f;
+constexpr float BelowAllGround = -100.0f; // metres, as the next
+constexpr float AboveStreets = 3.0f;
 }
 
 void NPCManager::Describe(Fields& fields)
@@ -184,15 +186,21 @@ void NPCManager::DrownNext()
         return;
     waterCheckIndex = (waterCheckIndex + 1) % cast.All().Size();
     NPCContainer& container = *std::ranges::next(cast.All().begin(), waterCheckIndex, cast.All().end());
-    if (!container.status->isDead && waterManager->GetWaterInteractionType(container.presenter->GetSourcePosition()) ==
-                                         WaterInteractionType::Underwater)
+    const Vector3 position = container.presenter->GetSourcePosition();
+    const bool fellThroughGround = position.y < BelowAllGround;
+    if (!container.status->isDead &&
+        (fellThroughGround || waterManager->GetWaterInteractionType(position) == WaterInteractionType::Underwater))
         DieWithoutHit(container);
+    if (fellThroughGround)
+        cast.Remove(container);
 }
 
 // Quests hear of it as of any other death.
 void NPCManager::DieWithoutHit(NPCContainer& container)
 {
-    const Vector3 position = container.presenter->GetSourcePosition();
+    Vector3 position = container.presenter->GetSourcePosition();
+    if (position.y < BelowAllGround)
+        position.y = AboveStreets; // what he carried for a quest can still be taken
     wounds.Die(container);
     questManager->GetActionReceiver().NpcKilledAction(container.ID(), -1, position, container.Info().fraction);
 }

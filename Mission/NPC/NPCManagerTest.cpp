@@ -66,6 +66,15 @@ TEST_F(NPCManagerTest, EnemiesFightUntilOneIsDeadAndGone)
     EXPECT_TRUE(People().IsNPCAllRight(policeman));
 }
 
+TEST_F(NPCManagerTest, WhoFellThroughTheGroundIsGone)
+{
+    const int lost = Spawn("NPC/Boxer1", {4, -150, 20});
+    const int other = Spawn("NPC/Boxer1", {8, 0, 20});
+    world.Run(0.5f);
+    EXPECT_FALSE(People().IsContainsParentId(lost));
+    EXPECT_TRUE(People().IsNPCAllRight(other));
+}
+
 TEST_F(NPCManagerTest, NoMoreActThanMay)
 {
     std::vector<int> gangsters;
