@@ -113,6 +113,13 @@ TEST_F(TimeManagerTest, TimeRunsWhenNobodyHoldsIt)
     EXPECT_EQ(Time::Scale(), 1.0f);
     EXPECT_FALSE(manager.IsPause());
 
+    manager.ReduceTimeScale(second);
+    manager.Pause(first);
+    EXPECT_EQ(Time::Scale(), 0.0f);
+    manager.Resume(first);
+    EXPECT_EQ(Time::Scale(), 0.5f) << "a pause ends, also in slow motion";
+    manager.Resume(second);
+
     manager.Pause(first);
     first.Object().DestroyNow();
     manager.Resume(second);

@@ -20,38 +20,40 @@ void TimeScaleManager::PostResolved()
 
 void TimeScaleManager::Pause(ITimeScaleChanger& changer)
 {
-    if (std::ranges::find(changers, &changer) == changers.end())
-        changers.push_back(&changer);
+    if (const auto place = std::ranges::find(holds, &changer, &Hold::changer); place != holds.end())
+        place->isPause = true;
+    else
+        holds.push_back({&changer, true});
     ChangeTimeScale(0.0f);
     isPause = true;
 }
 
 void TimeScaleManager::ReduceTimeScale(ITimeScaleChanger& changer)
 {
-    changers.push_back(&changer);
+    holds.push_back({&changer, false});
     ChangeTimeScale(reduceTimeScale);
 }
 
 void TimeScaleManager::Resume(ITimeScaleChanger& changer)
 {
-    if (const auto place = std::ranges::find(changers, &changer); place != changers.end())
-        changers.erase(place);
-    RunWhenNobodyHolds();
+    if (const auto place = std::ranges::find(holds, &changer, &Hold::changer); place != holds.end())
+        holds.erase(place);
+    RunUnlessHeld();
 }
 
 void TimeScaleManager::OnSceneUnload(const SceneEventParametrs&)
 {
-    if (!changers.empty())
-        RunWhenNobodyHolds();
+    if (!holds.empty())
+        RunUnlessHeld();
 }
 
-void TimeScaleManager::RunWhenNobodyHolds()
+void TimeScaleManager::RunUnlessHeld()
 {
-    std::erase_if(changers, [](const Ref<ITimeScaleChanger>& changer) { return !changer; });
-    if (!changers.empty())
+    std::erase_if(holds, [](const Hold& hold) { return !hold.changer; });
+    if (std::ranges::any_of(holds, &Hold::isPause))
         return;
-    ChangeTimeScale(1.0f);
     isPause = false;
+    ChangeTimeScale(holds.empty() ? 1.0f : reduceTimeScale);
 }
 
 void TimeScaleManager::ChangeTimeScale(float value)

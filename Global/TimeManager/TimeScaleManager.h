@@ -15,7 +15,7 @@ public:
     void ReduceTimeScale(ITimeScaleChanger& changer) override;
     bool IsPause() const override { return isPause; }
 
-    // Leaves the changers as they are.
+    // Leaves those who hold the time as they are.
     void ChangeTimeScale(float value);
 
     void Describe(Fields& fields) override;
@@ -24,14 +24,20 @@ public:
 private:
     // Whoever held the time may have gone with the scene.
     void OnSceneUnload(const SceneEventParametrs&);
-    void RunWhenNobodyHolds();
+    void RunUnlessHeld();
+
+    struct Hold
+    {
+        Ref<ITimeScaleChanger> changer;
+        bool isPause;
+    };
 
     // Set by designers
     float reduceTimeScale = 0.5f;
 
     Inject<ILoadSceneManager> loadSceneManager;
 
-    std::vector<Ref<ITimeScaleChanger>> changers;
+    std::vector<Hold> holds;
     float currentTimeScale = 1.0f;
     bool isPause = false;
 };
