@@ -9,10 +9,12 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Global/UIWeaponTestOfferPanel/IWeaponTestOfferPanelView.h"
@@ -43,6 +45,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind)("beginning", beginning)("isHiker", isHiker);
+        fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind)("isRestless", isRestless);
     }
 
     void Frame() override
@@ -51,6 +54,8 @@ public:
             Time::UnscaledNow() < beginning || next == quests.size())
             return;
         Tell();
+        if (LookElsewhere())
+            return fighter.Rest();
         if (unkindEnd.Update())
             return fighter.Rest();
         if (const bool isPaused = Time::Scale() == 0.0f; isPaused != std::exchange(wasPaused, isPaused) && isPaused)
@@ -64,6 +69,23 @@ public:
     }
 
 private:
+    // Opens another screen now and then, also in the middle of a dialog, and comes back.
+    bool LookElsewhere()
+    {
+        if (!isRestless || Time::UnscaledNow() < nextLook)
+            return isElsewhere;
+        isElsewhere = !isElsewhere;
+        nextLook = Time::UnscaledNow() + (isElsewhere ? 0.5 : Random::Range(0.3f, 9.0f));
+        constexpr GlobalView Screens[] = {GlobalView::Menu, GlobalView::Map, GlobalView::Shop};
+        if (isElsewhere)
+            Bean<ICanvasManager>().OpenGlobalView(Screens[Random::Range(0, 3)]);
+        else
+            Bean<ICanvasManager>().OpenSceneView();
+        return true;
+    }
+
+    static constexpr double Beginning = 5.0; // seconds of real time, behind the loading screen
+
     template <class T>
     static T& Bean()
     {
@@ -528,6 +550,10 @@ private:
     bool isUnkind = false;      // ends each once before it plays it properly
     bool isHiker = false;       // goes long ways itself
     float beginning = 5.0f;     // seconds of real time; 5 for the loading screen
+    bool isRestless = false;    // opens other screens all the time
+
+    bool isElsewhere = false;
+    double nextLook = 0.0;
 
     size_t next = 0;
     bool wasPaused = false;
