@@ -45,7 +45,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind)("beginning", beginning)("isHiker", isHiker);
-        fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind)("isRestless", isRestless);
+        fields("isRestless", isRestless);
     }
 
     void Frame() override
@@ -83,8 +83,6 @@ private:
             Bean<ICanvasManager>().OpenSceneView();
         return true;
     }
-
-    static constexpr double Beginning = 5.0; // seconds of real time, behind the loading screen
 
     template <class T>
     static T& Bean()
