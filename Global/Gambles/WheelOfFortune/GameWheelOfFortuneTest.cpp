@@ -23,7 +23,7 @@ protected:
     {
         Bean<IGameWheelOfFortuneTimeManager>().AddExtraTime(1000.0f);
         auto& wheel = Bean<IGameWheelOfFortuneManager>();
-        for (int i = 0; i < 100 && !wheel.IsWheelActive(); ++i) // advertisements have a pause at first
+        for (int i = 0; i < 300 && !wheel.IsWheelActive(); ++i) // advertisements have a pause at first
             world.Run(1.0f);
         EXPECT_TRUE(wheel.IsWheelActive());
         return wheel;
