@@ -258,6 +258,18 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
     }
 }
 
+TEST_F(PlayerActorTest, WhoArrivesAtAWallWithASpinHoldsOnThere)
+{
+    BuildHouse(0.7f, 12.0f);
+    Equip("WallClimbing");
+    JumpOntoWall();
+    Rigidbody& body = *Player().GetCurrentPlayerPresenter().GetRigidbody();
+    body.SetAngularVelocity({0.0f, -5.0f, 0.0f});
+    world.Run(2.0f);
+    EXPECT_TRUE(Is<IWallClimbPlayerActor>());
+    EXPECT_NEAR(body.Object().Position().x, 0.0f, 0.5f);
+}
+
 TEST_F(PlayerActorTest, WhoJumpsAtAWallClimbsOntoItsRoof)
 {
     BuildHouse(0.8f, 9.0f);

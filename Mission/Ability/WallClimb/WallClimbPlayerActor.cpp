@@ -221,6 +221,8 @@ void WallClimbPlayerActor::FaceWall()
         run.changingSideDirection = moveInput.x > 0.0f ? 1.0f : -1.0f;
     run.changingSideProcess = isCorner;
     transform.SetRotation(Slerp(rotation, target, Time::Delta() * run.parametrs->rotateSpeed));
+    // The blow of an arrival by rope would turn the player from the wall, and so along it.
+    playerManager->GetCurrentPlayerPresenter().GetRigidbody()->SetAngularVelocity({});
 }
 
 void WallClimbPlayerActor::Move()
