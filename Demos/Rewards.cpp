@@ -1,6 +1,7 @@
 // Lets the minutes pass that the demo "Rewards" doesn't take.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Engine/Data/ContentFiles.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
@@ -13,6 +14,11 @@ namespace
 class LongPlay final : public Component
 {
 public:
+    void Created() override
+    {
+        ContentFiles::Define("Config/RemoteConfig", "{}"); // no long pauses between advertisements
+    }
+
     void Frame() override
     {
         if (Time::UnscaledNow() > wheelAt && std::exchange(wheelAt, 1e9f) < 1e9f)
