@@ -1,5 +1,7 @@
 #include "Bench/Benchmark.h"
 
+#include "Engine/Data/ContentFiles.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -58,6 +60,13 @@ Benchmark::Benchmark(std::string name, Function measured, Function least, Goal g
     All().push_back(this);
 }
 
+// What one of them defined must not reach the next.
+static void RunAlone(benchmark::State& state, Benchmark::Function function)
+{
+    ContentFiles::ForgetDefined();
+    function(state);
+}
+
 bool Benchmark::RunAll(std::string_view part)
 {
     std::vector<const Benchmark*> chosen;
@@ -71,7 +80,7 @@ bool Benchmark::RunAll(std::string_view part)
         const auto add = [](const std::string& name, Function function)
         {
             if (function)
-                ::benchmark::RegisterBenchmark(name.c_str(), function)->MinTime(0.02)->Repetitions(7)->UseRealTime();
+                ::benchmark::RegisterBenchmark(name.c_str(), RunAlone, function)->MinTime(0.02)->Repetitions(7)->UseRealTime();
         };
         add(benchmark->name, benchmark->measured);
         add(LeastName(benchmark->name), benchmark->least);
