@@ -56,7 +56,7 @@ void InventoryManager::PostResolved()
     inputManager->SubscribeToInputEvent(InputType::UseRepaitKit, this, &InventoryManager::OnRepairKitInput);
     inputManager->SubscribeToInputEvent(InputType::UseArmor, this, &InventoryManager::OnArmorInput);
     inputManager->SubscribeToInputEvent(InputType::UseMedKit, this, &InventoryManager::OnMedKitInput);
-    slotsManager->AddListener<SlotsEquipmentEvent>(this, &InventoryManager::OnEquipmentChanged);
+    statsManager->AddListener<StatsRecalculateEvent>(this, &InventoryManager::OnStatsRecalculated);
     slotsManager->AddListener<WeaponEquipmentEvent>(this, &InventoryManager::OnWeaponEquipped);
     storageManager->AddListener<StorageChangeCountEvent>(this, &InventoryManager::OnStorageChanged);
     currentActorProcessor->AddListener<PlayerActorChangeEvent>(this, &InventoryManager::OnActorChanged);

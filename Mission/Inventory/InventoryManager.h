@@ -28,6 +28,7 @@ class IStorageManager;
 class IVFXManager;
 class RangeWeaponInfo;
 struct PlayerActorEventParametrs;
+struct StatsRecalculateEventParametrs;
 struct StorageEventParametrs;
 
 // What the player carries: weapons with their ammunition, and consumables. What is equipped is the business of the
@@ -85,7 +86,8 @@ private:
     void SynchroniseClips() const;
     void SelectEquippedWeapon();
     void SelectWeapon(const WeaponInfo& weapon);
-    void OnEquipmentChanged(const SlotsEquipmentEventParametrs&) { InitEquippedStuff(); }
+    // After each change of equipment, which may improve the weapons too.
+    void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { InitEquippedStuff(); }
     void OnWeaponEquipped(const WeaponEquipmentEventParametrs& parametrs) { currentWeaponName = parametrs.weaponName; }
     void OnModsChanged(const ModsEventParametrs& parametrs);
 

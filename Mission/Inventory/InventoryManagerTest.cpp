@@ -46,6 +46,16 @@ TEST_F(InventoryManagerTest, SwitchesRoundAndRound)
     EXPECT_EQ(InHand(), "Weapon/Melee/Machete");
 }
 
+TEST_F(InventoryManagerTest, ASkillImprovesTheWeaponInHandAtOnce)
+{
+    TakePistol();
+    const auto damage = [this] { return Inventory().GetCurrentWeapon()->damage; };
+    const float before = damage();
+    Slots().EquipItem("Stat/Pistol/Damage/lvl1");
+    EXPECT_NEAR(damage(), 1.2f * before, 0.01f);
+    EXPECT_EQ(InHand(), Pistol);
+}
+
 TEST_F(InventoryManagerTest, ReloadingTakesWhatIsThere)
 {
     TakePistol();
