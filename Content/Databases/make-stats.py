@@ -17,15 +17,15 @@ STATS = {
     "MaxArmorItems": (0, 5, "SkillDefence", "Lock"),
     "MaxStamina": (0, 100, "SkillStamina", "Lightning"),  # points above 100
     "StaminaRegen": (10, 25, "SkillStamina", "Reload"),  # points a second
-    "Swiming": (0, 2, "SkillStamina", "Boat"),  # m/s
-    "SwimingStaminaCost": (0, 0.5, "SkillStamina", "Run"),  # share saved
+    "Swiming": (0, 1, "SkillStamina", "Boat"),  # share added
+    "SwimingStaminaCost": (0, -0.01, "SkillStamina", "Run"),  # points added in each physics step
     "SteelDamage": (0, 1, "SkillMeleeWeapon", "Wrench"),  # this and the next: share added
     "MeleeDamage": (0, 1, "SkillMeleeWeapon", "Punch"),
     "CarControl/Speed": (0, 1, "SkillCarControl", "Car"),  # from a car's lowest limit to its highest
     "CarControl/Acceleration": (0.3, 0.5, "SkillCarControl", "Lightning"),  # share of full throttle beyond one half
     "CarControl/Health": (0, 300, "SkillCarControl", "Wrench"),  # points
     "Ability/EyeLaserDamage": (0, 1, "SkillPower", "EyeLaser"),
-    "Ability/EyeLaserStamina": (0, 0.5, "SkillPower", "Lightning"),
+    "Ability/EyeLaserStamina": (0, -0.25, "SkillPower", "Lightning"),  # points added to each shot
 }
 for defence, icon in {"Melee": "Punch", "Bullets": "Ammo", "Explosions": "Fire", "Impact": "Car", "Fall": "Parachute"}.items():
     STATS["Defence/" + defence] = (0, 0.4, "SkillDefence", icon)  # share of damage avoided

@@ -37,7 +37,7 @@ public:
     void Jump(const JumpTarget& target, float seconds);
     bool IsJumping() const { return jumpTime > 0.0f; }
 
-    void SetAdditionalSpeed(float speed) { additionalSpeed = speed; }
+    void SetAdditionalSpeed(float share) { additionalSpeed = share; }
 
 private:
     void ContinueJump();

@@ -194,8 +194,8 @@ void SwimmingPlayerActor::ProcessFixedUpdate()
 
 bool SwimmingPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
 {
-    run.lastPosition = pos;
-    return PlayerActor::TeleportPlayer(pos, rot, isForceTeleport);
+    GoOnAs(*defaultPlayerActor); // another water may lie higher, or there is none
+    return defaultPlayerActor->TeleportPlayer(pos, rot, isForceTeleport);
 }
 
 void SwimmingPlayerActor::PlayerStepOnJumper(const Vector3& force)

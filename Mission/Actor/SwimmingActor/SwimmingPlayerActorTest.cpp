@@ -1,0 +1,65 @@
+#include "Common/Input/IInputManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
+#include "Mission/Testing/MissionTest.h"
+
+namespace
+{
+constexpr Vector3 Lake{0.0f, 33.5f, 250.0f};
+constexpr Vector3 Pond{0.0f, 103.5f, -250.0f}; // both just below the surface
+
+class SwimmingPlayerActorTest : public MissionTest
+{
+protected:
+    SwimmingPlayerActorTest()
+        : MissionTest(R"(, {"name": "Water", "WaterHelper": {"bounds": ["Lake", "Pond"]}},
+            {"name": "Lake", "SimpleWaterBounds": {"center": [0, 25, 250], "size": [200, 20, 200]}},
+            {"name": "Pond", "SimpleWaterBounds": {"center": [0, 95, -250], "size": [200, 20, 200]}})")
+    {
+    }
+
+    void SwimIn(const Vector3& water)
+    {
+        Player().TeleportPlayer(water, {}, true);
+        world.Run(1.0f);
+        ASSERT_EQ(Bean<ICurrentActorProcessor>().GetCurrentActor(), &Bean<ISwimmingPlayerActor>());
+        EXPECT_NEAR(Player().GetPlayerPosition().y, water.y, 0.2f);
+    }
+
+    struct Way
+    {
+        float length, stamina;
+    };
+    Way SwimForSeconds(float seconds)
+    {
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+        world.Run(3.0f);
+        const Vector3 start = Player().GetPlayerPosition();
+        const float stamina = Player().GetPlayerStamina();
+        world.Run(seconds);
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        return {Distance(start, Player().GetPlayerPosition()), stamina - Player().GetPlayerStamina()};
+    }
+};
+
+TEST_F(SwimmingPlayerActorTest, EachWaterHasItsOwnSurface)
+{
+    for (const Vector3& water : {Lake, Pond, Lake})
+        SwimIn(water);
+}
+
+TEST_F(SwimmingPlayerActorTest, SkillsMakeItFasterAndEasier)
+{
+    SwimIn(Lake);
+    const Way before = SwimForSeconds(3.0f);
+    for (const char* skill : {"Stat/Swiming/lvl", "Stat/SwimingStaminaCost/lvl"})
+        for (const char* level : {"1", "2", "3", "4", "5"})
+            Bean<ISlotsManager>().EquipItem(std::string(skill) + level);
+    SwimIn(Lake);
+    const Way after = SwimForSeconds(3.0f);
+    EXPECT_NEAR(after.length, 2.0f * before.length, 0.5f);
+    EXPECT_GT(before.stamina, 0.0f);
+    EXPECT_NEAR(after.stamina, 0.5f * before.stamina, 0.1f * before.stamina);
+}
+}
