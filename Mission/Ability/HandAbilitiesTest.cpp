@@ -129,6 +129,29 @@ TEST_F(HandAbilitiesTest, EyesFireWhileTheButtonIsHeldAndStrengthLasts)
     EXPECT_FALSE(animator.GetBool(AnimatorHash("EyeLaser")));
 }
 
+TEST_F(HandAbilitiesTest, EyesFireAtTheirRateWhateverTheFrames)
+{
+    Equip("EyeLaser");
+    CountShots();
+    const float stamina = Player().GetPlayerStamina();
+    Press(1.0f);
+    const float spent = stamina - Player().GetPlayerStamina();
+    world.Run(5.0f);
+    for (const char* level : {"1", "2", "3", "4", "5"})
+        Bean<ISlotsManager>().EquipItem(std::string("Stat/Ability/EyeLaserStamina/lvl") + level);
+    for (const int framesPerSecond : {20, 30, 45, 60})
+    {
+        shots = 0;
+        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 1.0f);
+        for (int i = 0; i < framesPerSecond; ++i)
+            world.RunFrame(1.0f / static_cast<float>(framesPerSecond));
+        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 0.0f);
+        EXPECT_NEAR(shots, 12, 1) << framesPerSecond;
+        EXPECT_NEAR(stamina - Player().GetPlayerStamina(), 0.5f * spent, 0.2f * spent) << framesPerSecond;
+        world.Run(5.0f);
+    }
+}
+
 TEST_F(HandAbilitiesTest, TheDroneComesAndGoesWithTheAbility)
 {
     Equip("Drone");

@@ -210,7 +210,7 @@ void PlayerShootManager::ProcessSlot(int slot)
     // The last grenade takes its weapon along.
     const float alarmRange = stuff.rangeWeaponConfig->alarmRange;
     const size_t muzzles = stuff.muzzles.size();
-    stuff.CoolDown(ShootUtils::GetAttackDelay(*stuff.rangeWeaponConfig));
+    stuff.coolDown.Start(ShootUtils::GetAttackDelay(*stuff.rangeWeaponConfig));
     MakeShot(stuff, shotInputsChanged[slot]);
     for (size_t i = 0; i < muzzles; ++i)
         inventoryManager->DecreaseAmmo();
@@ -230,7 +230,7 @@ bool PlayerShootManager::CanFire(const IRangeWeapon& weapon) const
 
 bool PlayerShootManager::IsCoolingDown(const WeaponStuff& stuff) const
 {
-    return stuff.rangeWeaponConfig->weaponType != WeaponType::Kinetic && Time::PhysicsNow() < stuff.nextShotTime;
+    return stuff.rangeWeaponConfig->weaponType != WeaponType::Kinetic && !stuff.coolDown.IsOver();
 }
 
 void PlayerShootManager::Shoot(WeaponStuff& stuffForShoot)

@@ -10,17 +10,10 @@ void WeaponStuff::FillFields(const IRangeWeapon& weapon, const std::vector<Scene
     rangeWeaponConfig = &weapon;
     muzzles.assign(newMuzzles.begin(), newMuzzles.end());
     lastShootTime = -1.0;
-    nextShotTime = 0.0;
+    coolDown = {};
     tracerParameter.Set(weapon.tracerType);
     muzzleFireVFXParameter.Set(weapon.muzzleFireType);
     recoilForce = weapon.recoilForce;
-}
-
-void WeaponStuff::CoolDown(float delay)
-{
-    // What a shot came late, the next one comes sooner: steps would round the rate down else.
-    const bool isContinuous = Time::PhysicsNow() - nextShotTime < 2.0f * Time::Step();
-    nextShotTime = (isContinuous ? nextShotTime : Time::PhysicsNow()) + delay;
 }
 
 float WeaponStuff::TimeSinceLastShot() const

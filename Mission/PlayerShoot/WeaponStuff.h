@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Global/VFX/VFXParameters.h"
+#include "Mission/PlayerShoot/ShotCoolDown.h"
 
 #include <vector>
 
@@ -12,9 +13,6 @@ struct WeaponStuff
     // Takes over another weapon, which must live as long as it is here.
     void FillFields(const IRangeWeapon& weapon, const std::vector<SceneObject*>& newMuzzles);
 
-    // Told after each shot, with the seconds from one to the next.
-    void CoolDown(float delay);
-
     // In seconds; 0 before the game has a past.
     float TimeSinceLastShot() const;
 
@@ -24,7 +22,7 @@ struct WeaponStuff
     std::vector<Ref<SceneObject>> muzzles; // each shot leaves from all of them
     float throwUpDelayTimer = 0.0f;        // seconds since the input began
     double lastShootTime = -1.0;           // game time, -1 before the first shot
-    double nextShotTime = 0.0;             // of physics; between two steps where the weapon fires that fast
+    ShotCoolDown coolDown;
     bool needShoot = false;                // in this step
     int recoilForce = 0;
 };

@@ -85,7 +85,7 @@ void DroneAbilityController::ProcessUpdate()
         run.appearanceTimer += Time::Delta();
         return;
     }
-    if (run.shootInput && IsAvailableToShoot())
+    if (run.shootInput && weapon && run.coolDown.IsOver())
         Shoot();
     run.shootStateTimer -= Time::Delta();
     if (run.shootStateTimer <= 0.0f)
@@ -133,11 +133,6 @@ void DroneAbilityController::ProcessFixedUpdate()
 
 // Fire
 
-bool DroneAbilityController::IsAvailableToShoot() const
-{
-    return weapon && Time::Now() - run.weaponConfig.lastShootTime > ShootUtils::GetAttackDelay(*weapon);
-}
-
 void DroneAbilityController::Shoot()
 {
     if (!std::exchange(run.shooting, true))
@@ -147,7 +142,7 @@ void DroneAbilityController::Shoot()
     SceneObject& muzzle = dronePresenter->GetMuzzle();
     npcShootManager->NPCShoot(playerManager->GetPlayerID(), run.weaponConfig, muzzle, muzzle.Position(),
                               ShootDirection(muzzle.Position()));
-    run.weaponConfig.lastShootTime = static_cast<float>(Time::Now());
+    run.coolDown.Start(ShootUtils::GetAttackDelay(*weapon));
 }
 
 Vector3 DroneAbilityController::ShootDirection(const Vector3& muzzle) const

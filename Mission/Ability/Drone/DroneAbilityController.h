@@ -4,6 +4,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/Ability/BaseAbility.h"
 #include "Mission/NPC/NPCWeaponConfig.h"
+#include "Mission/PlayerShoot/ShotCoolDown.h"
 
 class DroneAbilityParametrs;
 class DronePresenter;
@@ -35,7 +36,6 @@ private:
     void MoveAround();
     void Shoot();
     Vector3 ShootDirection(const Vector3& muzzle) const;
-    bool IsAvailableToShoot() const;
 
     IPoolManager* poolManager = nullptr;
     IPlayerManager* playerManager = nullptr;
@@ -51,6 +51,7 @@ private:
     struct Run
     {
         NPCWeaponConfig weaponConfig;
+        ShotCoolDown coolDown;
         Vector3 followOffset;             // from the player, as he is turned
         float appearanceTimer = 0.0f;     // seconds since the ability is available
         float changePositionTimer = 0.0f; // seconds left, as the next two

@@ -4,7 +4,6 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Animation/Animator.h"
-#include "Engine/Time/Time.h"
 #include "Global/Stats/IStatsManager.h"
 #include "Mission/Ability/AbilityClass.h"
 #include "Mission/Ability/EyeLaser/EyeLaserAbilityParametrs.h"
@@ -85,8 +84,9 @@ void EyeLaserAbilityController::ProcessUpdate()
         return;
     }
     Pose();
-    if (IsCooldown())
+    if (!stuffShot.coolDown.IsOver())
         return;
+    stuffShot.coolDown.Start(ShootUtils::GetAttackDelay(*weapon));
     playerShootManager->Shoot(stuffShot);
     playerManager->ConfirmStaminaAction(StaminaActionType::EyeLaser);
 }
@@ -98,11 +98,6 @@ void EyeLaserAbilityController::Pose()
     currentAnimator->SetBool(EyeLaserHash, true);
     if (const Vector3 forward = cameraManager->GetGameCameraForward().Flat(); !forward.IsZero())
         playerManager->GetPlayerTransform().SetForward(forward);
-}
-
-bool EyeLaserAbilityController::IsCooldown() const
-{
-    return Time::Now() - stuffShot.lastShootTime < ShootUtils::GetAttackDelay(*weapon);
 }
 
 void EyeLaserAbilityController::StopShooting()

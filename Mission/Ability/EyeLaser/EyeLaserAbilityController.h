@@ -35,7 +35,6 @@ private:
     void CalculateWeaponByStats();
     void RefreshMuzzles();
     void Pose();
-    bool IsCooldown() const;
     void StopShooting();
 
     ICameraManager* cameraManager = nullptr;
