@@ -33,13 +33,21 @@ void GameModeManager::RunGameMode(std::string_view modeType)
 {
     if (modeType == currentGameMode)
         return;
-    lastSceneLink = scenesDatabase->GetScenesForGameMode(modeType);
+    const SceneLink& link = scenesDatabase->GetScenesForGameMode(modeType);
+    // A mission would wait for its location for ever. Asking for both starts both downloads.
+    const bool isMissionReady = loadSceneManager->IsSceneReady(link.missionScene);
+    if (!loadSceneManager->IsSceneReady(link.locationScene) || !isMissionReady)
+        throw std::runtime_error("Try load not downloaded scene");
+
+    lastSceneLink = link;
+    if (loadSceneManager->IsMissionSceneLoaded(link.missionScene) && !loadSceneManager->IsAnyLocationSceneLoaded())
+        LoadLocation(); // it failed before
+    else
+    {
+        loadSceneManager->AddListener<LoadSceneEvent>(this, &GameModeManager::OnLoadScene, EventContextType::Global);
+        loadSceneManager->LoadScene(link.missionScene, SceneLoadMode::Single, false);
+    }
     currentGameMode = modeType;
-    if (loadSceneManager->IsMissionSceneLoaded(lastSceneLink.missionScene) &&
-        !loadSceneManager->IsAnyLocationSceneLoaded())
-        return LoadLocation(); // it failed before
-    loadSceneManager->AddListener<LoadSceneEvent>(this, &GameModeManager::OnLoadScene, EventContextType::Global);
-    loadSceneManager->LoadScene(lastSceneLink.missionScene, SceneLoadMode::Single, false);
 }
 
 void GameModeManager::LoadLocation()

@@ -147,7 +147,7 @@ TEST_F(LoadSceneTest, AModeWhoseScenesFailedCanBePlayedAgain)
     EXPECT_EQ(Modes().CurrentGameMode(), "Tutorial");
 }
 
-TEST_F(LoadSceneTest, UnknownNamesFailWithoutAnyEffect)
+TEST_F(LoadSceneTest, WhatCannotBeLoadedFailsWithoutAnyEffect)
 {
     const auto messageOf = [](auto call) -> std::string
     {
@@ -164,6 +164,7 @@ TEST_F(LoadSceneTest, UnknownNamesFailWithoutAnyEffect)
     EXPECT_EQ(messageOf([&] { Loader().LoadScene("Moon", SceneLoadMode::Single, true); }),
               "Not found scene with name: 'Moon' in database!");
     EXPECT_EQ(messageOf([&] { Modes().RunGameMode("Moon"); }), "Not found scenes for game mode 'Moon'.");
+    EXPECT_EQ(messageOf([&] { Modes().RunGameMode("Afar"); }), "Try load not downloaded scene");
     EXPECT_THAT(EventsOf(2.0f), IsEmpty());
     EXPECT_EQ(Modes().CurrentGameMode(), "None");
 }

@@ -51,3 +51,16 @@ TEST_F(LoadingTest, ItClosesOnceAndBeginsAnew)
     world.Run(0.2f);
     EXPECT_TRUE(Screen().HasLoading());
 }
+
+TEST_F(LoadingTest, ItStaysForALoadThatComesWhileItCloses)
+{
+    Screen().CloseLoading();
+    Screen().OpenLoading();
+    EXPECT_EQ(Percent(), 2);
+    world.Run(0.5f);
+    EXPECT_TRUE(Screen().HasLoading());
+
+    Screen().CloseLoading();
+    world.Run(0.15f);
+    EXPECT_FALSE(Screen().HasLoading());
+}

@@ -58,14 +58,21 @@ void LoadingUIController::OpenLoading()
 {
     if (!IsOpened())
         loadingView->Open();
+    else if (isClosing)
+        Begin(); // the next load came before the screen was gone
+}
+
+void LoadingUIController::Begin()
+{
+    isClosing = false;
+    progressTimer = 0.0f;
+    ShowPercent(FirstValue);
 }
 
 void LoadingUIController::OnOpen()
 {
     BaseUIController::OnOpen();
-    progressTimer = 0.0f;
-    isClosing = false;
-    ShowPercent(FirstValue);
+    Begin();
     loadingView->SetHint(localizationManager->Translate(Draw(hintKeys)));
 
     if (!backgroundTextures.empty())
@@ -124,6 +131,12 @@ void LoadingUIController::CloseLoading()
     isClosing = true;
     ShowPercent(SliderMaxValue);
     CallLaterUnscaled(CloseViewDelay, &LoadingUIController::CloseView);
+}
+
+void LoadingUIController::CloseView()
+{
+    if (isClosing)
+        loadingView->Close();
 }
 
 void LoadingUIController::OnClose()

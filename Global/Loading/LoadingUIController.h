@@ -33,7 +33,8 @@ public:
     void Frame() override;
 
 private:
-    void CloseView() { loadingView->Close(); }
+    void Begin();
+    void CloseView();
     void ShowPercent(int percent);
     void ShowItem(const ShopItemInfo& item);
     void ReturnPreviewItem();

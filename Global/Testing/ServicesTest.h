@@ -69,10 +69,12 @@ protected:
         "scenes": [
             {"sceneName": "Menu", "sceneType": "Menu"},
             {"sceneName": "MissionA", "sceneType": "Mission"}, {"sceneName": "MissionB", "sceneType": "Mission"},
-            {"sceneName": "LocationA", "sceneType": "Location"}, {"sceneName": "LocationB", "sceneType": "Location"}],
+            {"sceneName": "LocationA", "sceneType": "Location"}, {"sceneName": "LocationB", "sceneType": "Location"},
+            {"sceneName": "LocationAfar", "sceneType": "Location", "bundleName": "Afar"}],
         "sceneLinks": [
             {"gameMode": "Tutorial", "missionScene": "MissionA", "locationScene": "LocationA"},
-            {"gameMode": "GlobalGame", "missionScene": "MissionB", "locationScene": "LocationB"}]})";
+            {"gameMode": "GlobalGame", "missionScene": "MissionB", "locationScene": "LocationB"},
+            {"gameMode": "Afar", "missionScene": "MissionB", "locationScene": "LocationAfar"}]})";
     const std::string LoadSceneManager =
         R"({"class": "LoadSceneManager", "scenesDatabase": )" + std::string(ScenesDatabase) + "}";
 
