@@ -5,12 +5,15 @@
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Loading/ILoadingUIController.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 
 class GameModeManager final : public Component, public IGameModeManager, public IPostResolved
 {
 public:
-    using PostResolveDependency = Types<ILoadSceneManager>;
+    // The last two for the loading screen, which a mission that was started on its own needs at once.
+    using PostResolveDependency = Types<ILoadSceneManager, ILoadingUIController, ILocalizationManager>;
 
     void ContinueGame() override;
     void RunGameMode(std::string_view modeType) override;
