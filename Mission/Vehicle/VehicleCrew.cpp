@@ -16,10 +16,11 @@
 #include "Mission/Vehicle/VehicleStatus.h"
 
 void VehicleCrew::Seat(BinderoContext& context, const SceneObject& presenterTemplate, const VehicleStatus& status,
-                       IVehiclePresenter& vehicle)
+                       IVehiclePresenter& newVehicle)
 {
     auto& poolManager = context.GetBean<IPoolManager>();
-    const std::span<VehicleSit> places = vehicle.GetSeats();
+    vehicle = &newVehicle;
+    const std::span<VehicleSit> places = newVehicle.GetSeats();
     seats.assign(std::min(status.npcStatus.size(), places.size()), {});
     for (int i = 0; i < SeatCount(); ++i)
     {
@@ -34,7 +35,7 @@ void VehicleCrew::Seat(BinderoContext& context, const SceneObject& presenterTemp
 
         auto& presenter = *poolManager.GetFromPool(presenterTemplate).Get<TransportNPCPresenter>();
         presenter.Setup(context, model, info.animatorAvatar, person.npcID, person.FreezeAmount());
-        presenter.Object().SetParent(&vehicle.GetRootGameObject());
+        presenter.Object().SetParent(&newVehicle.GetRootGameObject());
         if (const AnimatorController* controller = status.info->GetInCarNPCAnimator(info.GetName()))
             presenter.SetAnimatorController(*controller);
         presenter.GetAnimator().SetFloat(AnimatorHash(VehicleAnimatorNames::NpcSitAnimationStateName),
@@ -47,15 +48,16 @@ void VehicleCrew::Seat(BinderoContext& context, const SceneObject& presenterTemp
     }
 }
 
-void VehicleCrew::MoveTo(IVehiclePresenter& vehicle)
+void VehicleCrew::MoveTo(IVehiclePresenter& newVehicle)
 {
+    vehicle = &newVehicle;
     for (int i = 0; i < SeatCount(); ++i)
     {
         TransportNPCPresenter* presenter = At(i);
         if (!presenter)
             continue;
-        VehicleSit& place = vehicle.GetSeats()[i];
-        presenter->Object().SetParent(&vehicle.GetRootGameObject());
+        VehicleSit& place = newVehicle.GetSeats()[i];
+        presenter->Object().SetParent(&newVehicle.GetRootGameObject());
         presenter->Object().SetPose(place.sitPosition->Position(), place.sitPosition->Rotation());
         place.ToggleDamageCollider(true);
     }
@@ -85,6 +87,7 @@ SceneObject& VehicleCrew::TakeModel(int seat, IPoolManager& poolManager)
     presenter.Object().SetParent(nullptr);
     poolManager.ReturnToPool(&presenter);
     seats[seat] = {};
+    vehicle->GetSeats()[seat].ToggleDamageCollider(false);
     return model;
 }
 

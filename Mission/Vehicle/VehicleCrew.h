@@ -17,10 +17,10 @@ class VehicleCrew
 public:
     // Puts everybody whom the record knows into the seats.
     void Seat(BinderoContext& context, const SceneObject& presenter, const VehicleStatus& status,
-              IVehiclePresenter& vehicle);
+              IVehiclePresenter& newVehicle);
 
     // The vehicle has got another body.
-    void MoveTo(IVehiclePresenter& vehicle);
+    void MoveTo(IVehiclePresenter& newVehicle);
 
     int SeatCount() const { return static_cast<int>(seats.size()); }
 
@@ -38,8 +38,9 @@ public:
     void AllFallOut(VehicleStatus& status, INPCManager& npcManager, IPoolManager& poolManager);
 
 private:
-    // Gives the body without the seated presenter.
+    // Gives the body without the seated presenter. Shots pass through the seat now.
     SceneObject& TakeModel(int seat, IPoolManager& poolManager);
 
     std::vector<SitNPC> seats;
+    IVehiclePresenter* vehicle = nullptr; // that they sit in
 };

@@ -1,6 +1,7 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Sound/AudioSource.h"
 #include "Mission/CarUI/ICarUIController.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -12,6 +13,8 @@
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
+
+#include <fmt/format.h>
 
 namespace
 {
@@ -64,6 +67,54 @@ TEST_F(CarActorsTest, ThinksBetterOfIt)
     EXPECT_TRUE(IsParked(id));
     EXPECT_TRUE(IsOnFoot());
     EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 0); // the driver stays where he is
+}
+
+TEST_F(CarActorsTest, DiesOnTheWayAndLeavesNothingBehind)
+{
+    const auto isRunning = [](const AudioSource* source)
+    { return source->IsPlaying() && source->Clip() && source->Clip()->File().find("Engine") != std::string::npos; };
+    const int id = Park(CarActorsSedan, {"NPC/SimpleMan1"});
+    EXPECT_TRUE(std::ranges::any_of(Scenes::FindComponents<AudioSource>(), isRunning));
+    PressInteract();
+    EXPECT_FALSE(IsParked(id));
+    Player().CallDie();
+    world.Run(0.5f);
+    EXPECT_TRUE(IsParked(id));
+    EXPECT_TRUE(Bean<ITrafficManager>().ForcedRemoveObjectByID(id));
+    world.Run(0.5f);
+    EXPECT_TRUE(std::ranges::none_of(Scenes::FindComponents<AudioSource>(), isRunning));
+}
+
+TEST_F(CarActorsTest, SkillsMakeTheSameCarFasterAndStronger)
+{
+    const auto secondsTo = [this](float speed)
+    {
+        Player().TeleportPlayer({0, 0.5f, -400}, {}, true);
+        world.Run(1.0f);
+        Press(InputType::VerticalMove, 1.0f);
+        float seconds = 0.0f;
+        for (; seconds < 20.0f && Speed() < speed; seconds += 0.1f)
+            world.Run(0.1f);
+        Press(InputType::VerticalMove, 0.0f);
+        return seconds;
+    };
+    const auto learn = [this](const char* skill)
+    {
+        for (int level = 1; level <= 5; ++level)
+            Bean<ISlotsManager>().EquipItem(fmt::format("Stat/CarControl/{}/lvl{}", skill, level));
+    };
+    Park(CarActorsSedan);
+    GetIn();
+    const auto& car = *Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
+    const float health = car.GetVehicleMaxHP();
+    const float before = secondsTo(22.0f);
+    EXPECT_GE(secondsTo(27.0f), 20.0f) << "beyond its limit";
+    learn("Acceleration");
+    EXPECT_LT(secondsTo(22.0f), before * 0.85f);
+    learn("Speed");
+    EXPECT_LT(secondsTo(27.0f), 20.0f);
+    learn("Health");
+    EXPECT_GT(car.GetVehicleMaxHP(), health * 1.5f);
 }
 
 TEST_F(CarActorsTest, GetsOnABicycleFromTheRightWithoutPushingIt)

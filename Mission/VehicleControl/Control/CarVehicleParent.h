@@ -39,6 +39,9 @@ public:
     void UpdateProcessFake(float velMag, float steering, float compression, float delta);
 
     const DriveMotion& Motion() const { return motion; }
+
+    // From its side or roof, without a driver.
+    bool IsRightingItself() const { return assist.IsRighting(); }
     std::span<const Suspension> Suspensions() const { return suspensions; }
 
     // For sounds: the engine's speed as a part of its highest, and how much the tyres screech, 0..1.

@@ -11,8 +11,8 @@ public:
     void ResetParameters(CarVehicleParent& vehicle);
     void FixedUpdateProcess(CarVehicleParent& vehicle);
 
-    // Whether the vehicle lies on its side or roof.
-    bool RolledOver() const { return rolledOver; }
+    // Whether the vehicle lies on its side or roof, and turns back onto its wheels without a driver.
+    bool IsRighting() const { return autoRollOver && rolledOver; }
 
     void Describe(Fields& fields);
 

@@ -30,6 +30,7 @@
 #include "Mission/Vehicle/Car/CarPlayerActor/ICarPlayerActor.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
+#include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
 #include "Mission/Vehicle/VehicleAnimatorNames.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
@@ -163,13 +164,18 @@ void GoToCarPlayerActor::FreePlayer()
         collider->SetEnabled(true);
 }
 
-// The car goes back as it was.
-void GoToCarPlayerActor::GiveUp()
+// As it was.
+void GoToCarPlayerActor::GiveCarBack()
 {
     FreePlayer();
     crew.ReturnToPool(*poolManager);
-    soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
+    soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1)); // its owner starts one of his own
     ReturnVehicle(run.owner);
+}
+
+void GoToCarPlayerActor::GiveUp()
+{
+    GiveCarBack();
     player->ResetCameraFollowTarget(true);
     GoOnAs(*defaultPlayerActor);
 }
@@ -253,7 +259,7 @@ void GoToCarPlayerActor::Chase()
 {
     if (WantsToAbort() || !SelectOpenPosition())
         return GiveUp();
-    if (!Move())
+    if (!Move() || drive->IsRightingItself())
         return;
     HoldPlayer();
     soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
@@ -353,9 +359,10 @@ void GoToCarPlayerActor::TeleportInside(bool crewUsesDoors)
         else
             person->Object().SetPose(VehicleRoot().Position() + Vector3::Up * TeleportUpOffset, {});
         const NPCStatus& status = *vehicle.status->npcStatus[i];
-        if (!status.isDead && !std::exchange(isReported, true))
-            ReportEjected(status.npcID);
+        const bool wasAlive = !status.isDead;
         crew.Leave(i, *vehicle.status, *npcManager, *poolManager, true);
+        if (wasAlive && !std::exchange(isReported, true))
+            ReportEjected(status.npcID); // now that somebody can tell whether he is a policeman
     }
     vehicle.status->npcStatus.clear();
     CountTheft();
@@ -534,26 +541,18 @@ bool GoToCarPlayerActor::GetChildrensIds(int id, std::vector<int>& ids) const
     return !ids.empty();
 }
 
-bool GoToCarPlayerActor::IsContainsChildId(int id) const
-{
-    if (!HasVehicle())
-        return false;
-    for (int i = 0; i < crew.SeatCount(); ++i)
-        if (crew.At(i) && vehicle.status->npcStatus[i]->npcID == id)
-            return true;
-    return false;
-}
-
 void GoToCarPlayerActor::UpdateStatusEffect(const StatusEffectStuff& stuff)
 {
     VehicleActor::UpdateStatusEffect(stuff);
-    const auto* freeze = dynamic_cast<const FreezeStatusEffectStuff*>(&stuff);
-    for (int i = 0; freeze && i < crew.SeatCount(); ++i)
-        if (crew.At(i) && vehicle.status->npcStatus[i]->npcID == stuff.targetID)
-        {
-            vehicle.status->npcStatus[i]->SetFreezeAmount(freeze->freezeAmount);
-            crew.At(i)->SetFrozen(freeze->freezeAmount);
-        }
+    if (const int seat = crew.SeatOf(stuff.targetID); seat >= 0)
+        VehicleStatusEffects::UpdateNpc(stuff, *crew.At(seat), *vehicle.status->npcStatus[seat]);
+}
+
+void GoToCarPlayerActor::RemoveStatusEffect(const StatusEffectStuff& stuff)
+{
+    VehicleActor::RemoveStatusEffect(stuff);
+    if (const int seat = crew.SeatOf(stuff.targetID); seat >= 0)
+        VehicleStatusEffects::RemoveNpc(stuff, *crew.At(seat), *vehicle.status->npcStatus[seat]);
 }
 
 void GoToCarPlayerActor::Hit(const HitParams& hitParams)
@@ -580,8 +579,6 @@ void GoToCarPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& 
 
 void GoToCarPlayerActor::PlayerDie()
 {
-    FreePlayer();
-    crew.ReturnToPool(*poolManager);
-    ReturnVehicle(run.owner);
+    GiveCarBack();
     GoOnAs(*ragdollPlayerActor);
 }

@@ -31,8 +31,9 @@ public:
 
     // Also for those who still sit in it.
     bool GetChildrensIds(int id, std::vector<int>& ids) const override;
-    bool IsContainsChildId(int id) const override;
+    bool IsContainsChildId(int id) const override { return crew.SeatOf(id) >= 0; }
     void UpdateStatusEffect(const StatusEffectStuff& stuff) override;
+    void RemoveStatusEffect(const StatusEffectStuff& stuff) override;
 
     void Hit(const HitParams& hitParams) override;
     void PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir) override;
@@ -85,6 +86,7 @@ private:
 
     void HoldPlayer();
     void FreePlayer();
+    void GiveCarBack();
     void GiveUp();
 
     // Set by designers
