@@ -22,7 +22,7 @@ STATS = {
     "SteelDamage": (0, 1, "SkillMeleeWeapon", "Wrench"),  # this and the next: share added
     "MeleeDamage": (0, 1, "SkillMeleeWeapon", "Punch"),
     "CarControl/Speed": (0, 1, "SkillCarControl", "Car"),  # from a car's lowest limit to its highest
-    "CarControl/Acceleration": (0.3, 0.5, "SkillCarControl", "Lightning"),  # share of full throttle beyond one half
+    "CarControl/Acceleration": (0.25, 0.5, "SkillCarControl", "Lightning"),  # share of full throttle beyond one half
     "CarControl/Health": (0, 300, "SkillCarControl", "Wrench"),  # points
     "Ability/EyeLaserDamage": (0, 1, "SkillPower", "EyeLaser"),
     "Ability/EyeLaserStamina": (0, -0.25, "SkillPower", "Lightning"),  # points added to each shot
