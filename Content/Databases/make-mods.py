@@ -37,6 +37,7 @@ COMPOSITIONS = {
     "Sniper": [["CommonWeapon/Damage", "CommonWeapon/CritChance/Sniper", "CommonWeapon/CritRate/Sniper"],
                ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
     "Heavy": [["CommonWeapon/Damage", "RangeWeapon/ReloadSpeed"]],
+    "Harmless": [["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"]],
 }
 
 # Experience that the first level takes. Each further one takes a tenth of it more.
@@ -65,11 +66,12 @@ def curve(first, levels):
     return keys
 
 
+# Each bullet of a shot may let all of them explode.
 write("Mods", "ModsDatabase",
       [mod(name, "RangeWeaponSimpleStatMod", icon, {"stat": stat, "bonusValues": values})
        for name, (stat, icon, values) in MODS.items()] +
       [mod("RangeWeapon/ExplosiveBullets", "RangeWeaponExplosiveBulletsMod", "Flag",
-           {"explosiveBulletType": "ExplosiveBullet", "explosiveBulletChance": [0, 10, 20, 30]})])
+           {"explosiveBulletType": "ExplosiveBullet", "explosiveBulletChance": [0, 2, 4, 6]})])
 write("ModsCompositions", "ModsCompositionsDatabase",
       [{"class": "ModsComposition", "identificator": "ModsCompositions/" + name,
         "lines": [{"rows": ["Mod/" + row for row in line]} for line in lines]}

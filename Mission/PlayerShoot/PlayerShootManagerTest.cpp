@@ -1,10 +1,12 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/IWeapon.h"
 #include "Common/Weapon/WeaponInfo.h"
+#include "Common/WeaponModifications/IWeaponModsManager.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/PlayerShoot/Hittable.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/Testing/ShootingTargets.h"
@@ -30,8 +32,11 @@ protected:
         auto& slots = GlobalContext::Instance().GetBean<ISlotsManager>();
         if (!slots.IsItemEquipped(weapon))
             slots.EquipItem(weapon);
+        const auto isInHand = [&] { return Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName() == weapon; };
+        for (size_t i = Bean<IInventoryManager>().GetEquippedWeapons().size(); i > 0 && !isInHand(); --i)
+            Bean<IInventoryManager>().SwitchWeapon(true);
         world.Run(0.5f);
-        ASSERT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), weapon);
+        ASSERT_TRUE(isInHand());
     }
 
     void Hold(float seconds)
@@ -72,6 +77,29 @@ TEST_F(PlayerShootManagerTest, EachShareOfTheFireRateCounts)
     Hold(2.0f);
     EXPECT_NEAR(30 - Loaded(), 2.0f * rate, 2.0f);
     EXPECT_EQ(static_cast<int>(targets.hits.size()), 30 - Loaded());
+}
+
+TEST_F(PlayerShootManagerTest, ModificationsSendBulletsOnToOthers)
+{
+    constexpr int Neighbour = -1002, Behind = -1003;
+    targets.Add(Neighbour, {5.0f, 2.0f, 3.0f}).Add<Hittable>();
+    targets.Add(Behind, {0.0f, 4.0f, -6.0f}, {60.0f, 60.0f, 1.0f});
+    struct
+    {
+        const char *weapon, *ammo;
+        int further;
+    } const cases[] = {{"Weapon/Pistol/G71", "Ammo/9mm", Behind}, {"Weapon/Rifle/MA", "Ammo/5.56mm", Neighbour}};
+    for (const auto& gun : cases)
+        for (const bool isModded : {false, true})
+        {
+            auto& mods = Bean<IWeaponModsManager>();
+            if (isModded)
+                mods.SetInstaledModLevels(gun.weapon, mods.GetModMaxLevels(gun.weapon));
+            Take(gun.weapon, gun.ammo, 10);
+            targets.hits.clear();
+            Hold(1.0f);
+            EXPECT_EQ(std::ranges::count(targets.hits, gun.further, &HitParams::ownerId) > 0, isModded) << gun.weapon;
+        }
 }
 
 TEST_F(PlayerShootManagerTest, AnEmptyWeaponIsLoadedAndGoesOn)
