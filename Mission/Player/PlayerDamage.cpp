@@ -42,26 +42,23 @@ constexpr float PlayerRagdollKickForce = 250.0f; // newton seconds
 
 void PlayerManager::Hit(const HitParams& hitParams)
 {
+    TakeHit(hitParams, hitParams.hitDir);
+}
+
+void PlayerManager::HitMelee(const HitParams& hitParams)
+{
+    TakeHit(hitParams, {});
+}
+
+void PlayerManager::TakeHit(const HitParams& hitParams, const Vector3& shownDirection)
+{
     if (hitParams.ownerId != playerID || hitParams.ownerId == hitParams.otherId)
         return;
     const float damage = hitParams.damage * vitals.DamageFactor(hitParams.damageType);
     lastHit.SetHit(damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir, hitParams.damageType);
     TakeDamage(damage, hitParams.damageType);
-    currentActorProcessor->PlayerHit(damage, hitParams.damageType, hitParams.hitPos, hitParams.hitDir);
+    currentActorProcessor->PlayerHit(damage, hitParams.damageType, hitParams.hitPos, shownDirection);
     commonGameUIController->EmitUIBlood();
-    lastHitTime = Time::Now();
-    respawnContext->RecordPlayerHit(hitParams.otherId, hitParams.damageType);
-}
-
-void PlayerManager::HitMelee(const HitParams& hitParams)
-{
-    if (hitParams.ownerId != playerID || hitParams.ownerId == hitParams.otherId)
-        return;
-    lastHit.SetHit(hitParams.damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir,
-                   hitParams.damageType);
-    TakeDamage(hitParams.damage, hitParams.damageType);
-    commonGameUIController->EmitUIBlood();
-    currentActorProcessor->PlayerHit(hitParams.damage, hitParams.damageType, hitParams.hitPos, {});
     lastHitTime = Time::Now();
     respawnContext->RecordPlayerHit(hitParams.otherId, hitParams.damageType);
 }

@@ -214,6 +214,7 @@ private:
     void PlayWhile(bool wanted, std::string_view sound, int& soundID);
 
     void OnSceneLoaded(const SceneEventParametrs& parametrs);
+    void TakeHit(const HitParams& hitParams, const Vector3& shownDirection);
     void TakeDamage(float damage, DamageType damageType);
     void DecreaseHP(float damage);
     void Die();

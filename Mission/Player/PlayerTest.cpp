@@ -172,6 +172,34 @@ TEST_F(PlayerTest, ArmourAbsorbsAShareOfTheDamage)
     EXPECT_FLOAT_EQ(player->GetPlayerHP(), 60);
 }
 
+TEST_F(PlayerTest, SkillsKeepDamageOfTheirKindAway)
+{
+    const auto lose = [this](const auto& harm)
+    {
+        player->HealPlayer(1000);
+        const float before = player->GetPlayerHP();
+        harm();
+        return before - player->GetPlayerHP();
+    };
+    const auto beat = [this]
+    {
+        player->HitMelee(
+            {.ownerId = player->GetPlayerID(), .otherId = -1, .damage = 20, .damageType = DamageType::Blunt});
+    };
+    const auto fall = [this]
+    {
+        player->TeleportPlayer({0, 15, 0}, {}, true);
+        RunUntil([this] { return actors->GetCurrentActor() == &Bean<IRagdollPlayerActor>(); });
+    };
+    const float beaten = lose(beat), fallen = lose(fall);
+    for (const char* skill : {"Stat/Defence/Melee/lvl", "Stat/Defence/Fall/lvl"})
+        for (const char* level : {"1", "2", "3", "4", "5"})
+            Bean<ISlotsManager>().EquipItem(std::string(skill) + level);
+    RunUntil([this] { return actors->GetCurrentActor() == &Bean<IDefaultPlayerActor>(); });
+    EXPECT_NEAR(lose(beat), 0.6f * beaten, 0.1f);
+    EXPECT_NEAR(lose(fall), 0.6f * fallen, 1.0f);
+}
+
 TEST_F(PlayerTest, SurvivesTheFirstShellOfAPoliceTank)
 {
     NPCWeaponConfig gun;
