@@ -166,7 +166,7 @@ const IBaseMapInfo* MapUIController::InfoOf(MapIconType type, int id) const
     if (type == MapIconType::Property && localPropertyManager)
         return localPropertyManager->GetPropertyInfoForMap(id);
     if (type == MapIconType::MetroStation && localMetroManager)
-        return &localMetroManager->GetStationMapInfo();
+        return &localMetroManager->GetStationMapInfo(id);
     if (type != MapIconType::StartQuestPoint && std::ranges::find(questLines, type) != questLines.end() &&
         localQuestManager)
         return localQuestManager->GetQuestMapInfo(id);

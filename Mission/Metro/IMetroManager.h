@@ -10,6 +10,6 @@ public:
     // Travels to the station.
     virtual void OnChangeStation(int stationId) = 0;
 
-    // What the map says about any station.
-    virtual const IBaseMapInfo& GetStationMapInfo() const = 0;
+    // What the map says about a station, until it is asked about another one.
+    virtual const IBaseMapInfo& GetStationMapInfo(int stationId) = 0;
 };

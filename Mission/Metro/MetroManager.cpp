@@ -6,8 +6,8 @@
 #include "Engine/Picture/Sprite.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
-#include "Global/Map/IMapUIController.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/Map/IMapUIController.h"
 #include "Global/MenuUIToolbar/IMenuToolbarView.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -52,12 +52,8 @@ public:
     // An unknown one stands for the station that was entered.
     void OnChangeStation(int stationId) override
     {
-        for (const Ref<MetroStation>& station : stations)
-            if (station && station->Id == stationId)
-            {
-                currentStation = station;
-                break;
-            }
+        if (MetroStation* station = FindStation(stationId))
+            currentStation = station;
         CloseMetroMap();
         if (!currentStation)
             return SetInMetro(false);
@@ -66,7 +62,13 @@ public:
                                     {this, &MetroManager::StationExit});
     }
 
-    const IBaseMapInfo& GetStationMapInfo() const override { return mapInfo; }
+    const IBaseMapInfo& GetStationMapInfo(int stationId) override
+    {
+        const MetroStation* station = FindStation(stationId);
+        mapInfo.name = station ? station->StationName() : "";
+        mapInfo.description = localizationManager->Translate("STATION");
+        return mapInfo;
+    }
 
     void Describe(Fields& fields) override
     {
@@ -74,6 +76,13 @@ public:
     }
 
 private:
+    MetroStation* FindStation(int id) const
+    {
+        const auto found =
+            std::ranges::find_if(stations, [=](const auto& station) { return station && station->Id == id; });
+        return found == stations.end() ? nullptr : found->Get();
+    }
+
     void OnSceneLoad(const SceneEventParametrs& parametrs)
     {
         const auto* helper = parametrs.scene->FindComponent<MetroStationsHelper>();
@@ -127,7 +136,6 @@ private:
     {
         if (!dynamic_cast<IDefaultPlayerActor*>(currentActorProcessor->GetCurrentActor()))
             return ForceStop(); // got into a car on the stairs
-        mapInfo.name = localizationManager->Translate("STATION");
         canvasManager->OpenGlobalView(GlobalView::Map);
         menuToolbarView->Close();
         mapUIController->HideIconsBySortType(IconSortButtonType::AllMap);

@@ -8,7 +8,7 @@ static const ComponentClass<MetroStationsHelper> helperClass{"MetroStationsHelpe
 
 void MetroStation::Describe(Fields& fields)
 {
-    fields("exitPoint", exitPoint)("enterToStationBounds", enterToStationBounds);
+    fields("stationName", stationName)("exitPoint", exitPoint)("enterToStationBounds", enterToStationBounds);
 }
 
 void MetroStationsHelper::Describe(Fields& fields)

@@ -25,7 +25,11 @@ public:
 
     int Id = -1; // also that of its mark on the map
 
+    // As the sign over the entrance says it.
+    const std::string& StationName() const { return stationName; }
+
 private:
+    std::string stationName;
     Ref<SceneObject> exitPoint;
     Ref<EnterMetroStationBounds> enterToStationBounds;
 };

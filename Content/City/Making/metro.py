@@ -97,7 +97,7 @@ def stations(scene):
         key = name.replace(" ", "")
         sign = Mesh()
         write_word(sign, name, 0.12, [0, 3.48, -3.48], "#fff8e8")
-        station = Group(key, (x, KERB + 0.06, z), yaw, template="/City/MetroStation")
+        station = Group(key, (x, KERB + 0.06, z), yaw, template="/City/MetroStation", MetroStation={"stationName": name})
         station.add(Group("Name").component("MeshRenderer", mesh=save_mesh(f"MetroName{key}", sign)))
         group.add(station)
         light.lamp(x, z, 9, 0.9, "#ffe6b8")
