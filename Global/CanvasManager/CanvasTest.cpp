@@ -78,7 +78,7 @@ TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
     StartInMenu();
     EXPECT_TRUE(IsMenuShown());
     EXPECT_FALSE(IsLoading());
-    EXPECT_TRUE(IsHeard("Sounds/MenuMusic.ogg"));
+    EXPECT_TRUE(IsHeard("Sounds/Evening Pier.ogg"));
     const Light* menuLight = Light::Current();
 
     Bean<ICanvasManager>().OpenSceneView();
@@ -87,7 +87,7 @@ TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
     EXPECT_TRUE(IsGameShown());
     EXPECT_EQ(Time::Scale(), 1.0f);
     EXPECT_NE(Light::Current(), menuLight);
-    EXPECT_FALSE(IsHeard("Sounds/MenuMusic.ogg"));
+    EXPECT_FALSE(IsHeard("Sounds/Evening Pier.ogg"));
     for (int i = 0; i < 1000 && !IsHeard("Sounds/Promenade.ogg"); ++i) // another thread finds out where one is
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(2));

@@ -817,15 +817,15 @@ SOUNDS = {
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
     "Groan": groan, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Phone": phone, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
-    "City": city, "Park": park, "Sea": sea, "Lava": lava, "MenuMusic": menu_music, "BeachRadio": beach_radio,
-    "NightRadio": night_radio, "Fire": fire,
+    "City": city, "Park": park, "Sea": sea, "Lava": lava, "Evening Pier": menu_music, "Salt and Sun": beach_radio,
+    "Neon Coast": night_radio, "Fire": fire,
 }
 
 
 # These end where they begin.
 GO_ROUND = {
     "Screech", "Siren", "Bicycle", "Skateboard", "Flame", "Freeze", "Dance", "GravityHold", "Swim", "Fire", "Wind", "Rain",
-    "Crickets", "UnderWater", "WaterStream", "Promenade", "Works", "City", "Park", "Sea", "Lava", "MenuMusic", "BeachRadio", "NightRadio"}
+    "Crickets", "UnderWater", "WaterStream", "Promenade", "Works", "City", "Park", "Sea", "Lava", "Evening Pier", "Salt and Sun", "Neon Coast"}
 
 
 def save(name, samples):
