@@ -13,6 +13,9 @@ PADS = [
     (30, KERB, -148.8, 180, 14), (120, KERB, 138.8, 0, 14), (218.8, KERB, 40, 90, 14),  # over the last houses
 ]
 
+# Up the front of a hall, for those who come on foot: how far before it, and how fast.
+STEP, STEP_SPEED = 3.4, 17
+
 # Halls to land on: the middle of the side towards the city, and the direction away from it.
 HALLS = [(30, -176, 180), (120, 166, 0), (246, 40, 90)]
 HALL_WIDTH, HALL_LENGTH, HALL_HEIGHT = 22, 64, 4.6
@@ -41,12 +44,16 @@ def pads(scene):
 
     group = Group("JumpPads")
     names = []
-    for i, (x, up, z, yaw, speed) in enumerate(PADS):
+    all_pads = [(*pad, 0.3) for pad in PADS]
+    for x, z, yaw in HALLS:
+        dx, dz = turned(0, -STEP, yaw)
+        all_pads.append((x + dx, max(land.ground(x + dx, z + dz), 0.03), z + dz, yaw, STEP_SPEED, 0.5))
+    for i, (x, up, z, yaw, speed, ahead) in enumerate(all_pads):
         place = put(group, "JumpPad", x, z, yaw, up=up, name=f"Pad{i}")
         field = Group("Field")
         field["components"] = [
             {"class": "BoxCollider", "centre": [0, 0.6, 0], "size": [2.4, 1.2, 2.6], "trigger": True},
-            {"class": "SimpleJumper", "forceMultipler": speed, "forceDirection": [0, 1, 0.3], "jumpSound": "Environment/Jumper"},
+            {"class": "SimpleJumper", "forceMultipler": speed, "forceDirection": [0, 1, ahead], "jumpSound": "Environment/Jumper"},
         ]
         place["children"] = [field]
         names.append(f"./Pad{i}/Field")
