@@ -35,14 +35,11 @@ public:
 
     void Draw(CameraPicture& picture) override
     {
-        picture.SetMatrices(picture.GetCamera().ViewMatrix(), projection, BehindAll);
+        picture.SetMatrices(picture.GetCamera().ViewMatrix(), projection, true);
         list.DrawOpaque();
     }
 
 private:
-    // Further than what the camera itself shows, but for its last few hundred metres.
-    static constexpr float BehindAll = 0.9995f;
-
     // Set by designers, in metres
     float nearClip = 150.0f;
     float farClip = 1500.0f;

@@ -12,7 +12,7 @@ uniform float Sky_CloudShadowIntensity;
 out vec4 colour;
 void main()
 {
-    if (texture(_Depth, uv).r > 0.9994) // the sky, and scenery too far away for its shadows to be seen
+    if (texture(_Depth, uv).r > OwnDepths)
         discard;
     vec3 position = SeenPosition(uv);
     // Along the light up to the clouds, 250 metres above.

@@ -17,6 +17,10 @@ static constexpr float SmallestAngle = 0.004f;
 // Of the picture's height. Shapes may differ from the truth by as much.
 static constexpr float SmallestPart = 1.0f / 500.0f;
 
+// The part of all depths that is for what the camera itself shows, as Seen.glsl has it. Behind that lies far scenery,
+// and the sky at 1.
+static constexpr float OwnDepths = 0.999f;
+
 bool CameraPicture::IsMainCamera() const
 {
     return camera->Object().Tag() == "MainCamera";
@@ -102,9 +106,9 @@ void CameraPicture::BindTarget()
     surface->Bind();
 }
 
-void CameraPicture::SetMatrices(const Matrix4& newView, const Matrix4& newProjection, float nearestDepth)
+void CameraPicture::SetMatrices(const Matrix4& newView, const Matrix4& newProjection, bool isBehindAll)
 {
-    glDepthRangef(nearestDepth, 1.0f);
+    isBehindAll ? glDepthRangef(OwnDepths, 1.0f) : glDepthRangef(0.0f, OwnDepths);
     static const int viewProjection = ShaderValues::IdOf("_ViewProjection"), back = ShaderValues::IdOf("_ToWorld"),
                      position = ShaderValues::IdOf("_CameraPosition");
     const Matrix4 matrix = newProjection * newView;
@@ -153,5 +157,7 @@ void CameraPicture::Fill(RenderTexture* target, const Material& material, int pa
 void CameraPicture::DrawSky()
 {
     UseMaterial(Assets::Get<Material>("Materials/Sky"), 0, nullptr);
+    glDepthRangef(0.0f, 1.0f);
     DrawTriangle();
+    glDepthRangef(0.0f, OwnDepths);
 }

@@ -30,9 +30,9 @@ public:
     // The next triangles go into the camera's picture. That is so when a pass begins.
     void BindTarget();
 
-    // For the next triangles, whose depths lie between the nearest one and 1. The camera's own are back when the pass
+    // For the next triangles, which may lie behind all that the camera itself shows. Its own are back when the pass
     // ends.
-    void SetMatrices(const Matrix4& view, const Matrix4& projection, float nearestDepth = 0.0f);
+    void SetMatrices(const Matrix4& view, const Matrix4& projection, bool isBehindAll = false);
 
     // Draws a material over all of a target, or of the camera's picture where there is none. Its shader gets the uv of
     // each pixel from FullScreen.glsl.
