@@ -1,40 +1,61 @@
-// Open water. The red of a vertex tells how shallow it is: 0 deep, 1 at the shore.
+// Open water, from above and from below. The red of a vertex tells how near the beach is: 1 three metres up the sand, 0
+// from 75 metres out.
 #include "Light.glsl"
 #include "CausticLines.glsl"
-#include "Waves.glsl"
 uniform mat4 _ViewProjection;
+uniform sampler2D _Noise;
+uniform float _Time;
 passed vec3 position;
-passed float shallow;
+passed float nearness;
 
 #vertex
 void main()
 {
     position = WorldPosition();
-    shallow = vertexColour.r;
+    nearness = vertexColour.r;
     gl_Position = _ViewProjection * vec4(position, 1.0);
 }
 
 #fragment
 out vec4 colour;
 
-void main()
+// Which way the surface faces.
+vec3 Waves(vec2 place, float distance)
 {
-    vec3 way = _CameraPosition - position;
-    float distance = length(way);
-    vec3 toEye = way / distance;
-    vec3 n = Waves(position.xz, distance);
+    // Long waves run towards the shore, small ones cross them.
+    vec2 slope = 0.5 * (texture(_Noise, place * vec2(0.030, 0.011) - _Time * vec2(0.012, 0.001)).rg - 0.5) +
+                 0.8 * (texture(_Noise, place * vec2(0.11, 0.06) - _Time * vec2(0.021, 0.017)).gr - 0.5) +
+                 0.9 * (texture(_Noise, place * 0.27 + _Time * vec2(-0.03, 0.041)).gb - 0.5);
+    float calm = 1.0 / (1.0 + distance * 0.014);
+    return normalize(vec3(slope.x * 0.22 * calm, 1.0, slope.y * 0.22 * calm));
+}
 
+// A bright window to the sky above the eye, and a mirror around it.
+vec3 FromBelow(vec3 up, float distance, vec3 light)
+{
+    float steepness = dot(Waves(position.xz * 1.6, distance * 0.2), up);
+
+    // Light from outside comes down within 49 degrees of the vertical.
+    float window = smoothstep(0.5, 0.8, steepness);
+    vec3 mirrored = vec3(0.035, 0.26, 0.32) * light * (0.55 + 1.7 * steepness);
+    vec3 sky = SkyColour(normalize(vec3(up.x, up.y * 0.8, up.z))) * 1.1;
+    float ripple = pow(max(steepness, 0.0), 3.0) * texture(_Noise, position.xz * 0.2 + _Time * 0.03).r;
+    return mix(mirrored, sky, window) + light * 0.12 * ripple;
+}
+
+vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
+{
+    vec3 n = Waves(position.xz, distance);
     vec3 deep = vec3(0.010, 0.105, 0.190), bright = vec3(0.060, 0.420, 0.440), sand = vec3(0.46, 0.60, 0.48);
+    float shallow = smoothstep(0.0, 1.0, nearness);
     vec3 body = mix(deep, bright, smoothstep(0.0, 0.75, shallow));
     body = mix(body, sand, smoothstep(0.72, 1.0, shallow) * 0.8);
-    float sun = SunLight(position, vec3(0.0, 1.0, 0.0));
 #if LEVEL >= 800
     // The sun's lines on the sand below.
     if (distance < 120.0)
         body *= 1.0 + 0.6 * sun * CausticLines(_Noise, position.xz + n.xz * 2.0, _Time) * smoothstep(0.35, 0.8, shallow) *
                           (1.0 - smoothstep(40.0, 120.0, distance));
 #endif
-    vec3 light = _LightColour * max(_LightDirection.y, 0.0) * mix(0.35, 1.0, sun) + _AmbientColour;
     vec3 result = body * light;
 
     vec3 mirrored = reflect(-toEye, n);
@@ -42,11 +63,28 @@ void main()
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(n, toEye), 0.0), 5.0);
     result = mix(result, SkyColour(mirrored), clamp(edge, 0.0, 0.8));
     result += _LightColour * pow(max(dot(mirrored, _LightDirection), 0.0), 220.0) * 3.0 * sun;
+    if (nearness < 0.8)
+        return result;
 
-    // Foam runs up the beach and back.
-    float line = shallow + 0.02 * sin(_Time * 0.7 + position.z * 0.05) - 0.01;
-    float spots = texture(_Noise, position.xz * 0.09 + _Time * 0.01).r;
-    float foam = smoothstep(0.965, 1.0, line + spots * 0.04) * smoothstep(0.25, 0.5, spots);
-    result = mix(result, light * 0.85, foam * 0.85);
-    colour = vec4(ToScreen(ThroughAir(result, position)), 1.0);
+    // Thin water runs up the beach and back, and leaves wet sand. Foam goes before it, and old foam lies behind.
+    float offshore = 78.0 * (1.0 - nearness) - 3.0; // metres from the edge of the sand
+    float spots = texture(_Noise, position.xz * 0.09 + _Time * 0.01).r, fine = texture(_Noise, position.xz * 0.31 - _Time * 0.015).g;
+    float reach = 1.6 + 1.3 * sin(_Time * 0.7 + position.z * 0.05) + 1.6 * (spots - 0.5);
+    vec3 wetSand = ToLinear(mix(vec3(0.74, 0.66, 0.49), vec3(0.63, 0.54, 0.39), smoothstep(-0.5, 3.0, offshore))) * light;
+    result = mix(wetSand, result, smoothstep(-0.4, 5.0, offshore - reach));
+    float lace = smoothstep(0.35, 0.6, fine + 0.25 * spots);
+    float front = smoothstep(-0.3, 0.2, offshore - reach) * (1.0 - smoothstep(0.3, 2.2, offshore - reach));
+    float old = smoothstep(3.5, 5.0, offshore) * (1.0 - smoothstep(5.0, 9.0, offshore)) * smoothstep(0.45, 0.7, spots);
+    return mix(result, light * 0.85, max(front * (0.45 + 0.55 * lace), 0.6 * old * lace));
+}
+
+void main()
+{
+    vec3 way = _CameraPosition - position;
+    float distance = length(way);
+    float sun = SunLight(position, vec3(0.0, 1.0, 0.0));
+    vec3 light = _LightColour * max(_LightDirection.y, 0.0) * mix(0.35, 1.0, sun) + _AmbientColour;
+    vec3 result = way.y < 0.0 ? FromBelow(-way / distance, distance, light)
+                              : ThroughAir(FromAbove(way / distance, distance, light, sun), position);
+    colour = vec4(ToScreen(result), 1.0);
 }

@@ -140,12 +140,12 @@ def islands():
 
 
 def sea():
-    """Red tells how shallow the water is, 0 deep to 1 at the edge."""
+    """Red tells how near the beach is: 1 three metres up the sand, 0 from 75 metres out."""
     xs = [-6000, -3000, -1500, -900, -600, -450, -380] + [-340 + 6 * i for i in range(36)] + [-100]
     zs = [-6000, -3000, -1500, -900] + [-700 + 20 * i for i in range(71)] + [900, 1500, 3000, 6000]
-    steps = 24
+    steps = 250
     palette = [mix("#000000", "#ff0000", i / steps) for i in range(steps + 1)]
-    colours = [round(steps * smooth(-75, 3, x - shore(z)) * smooth(1400, 1000, abs(z))) for z in zs for x in xs]
+    colours = [round(steps * min(1.0, max(0.0, (x - shore(z) + 75) / 78)) * smooth(1400, 1000, abs(z))) for z in zs for x in xs]
     mesh = Mesh()
     mesh.add(
         "Terrain",

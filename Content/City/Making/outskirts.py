@@ -81,7 +81,7 @@ def ground(scene):
     )
     scene.append(
         Group("Sea", (0, land.SEA_LEVEL, 0), layer="Water").component(
-            "MeshRenderer", mesh=save_mesh("Sea", land.sea()), materials=["/City/Water", "/City/WaterFromBelow"]
+            "MeshRenderer", mesh=save_mesh("Sea", land.sea()), materials=["/City/Water"]
         )
     )
 
