@@ -85,7 +85,8 @@ void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Ma
 {
     const float scale = std::max(toWorld.TransformDirection(Vector3::Up).Length(), 1e-6f);
     const float distance = DistanceTo(toWorld.Position()) - scale * mesh.GetBounds().Size().Length();
-    Mesh& seen = mesh.Coarse(CoarsenessAt(distance) / scale);
+    const float difference = CoarsenessAt(distance) / scale;
+    Mesh& seen = view.isShadow ? mesh.CoarseShadow(difference) : mesh.Coarse(difference);
     const int parts = seen.PartCount();
     const int count = std::max(parts, static_cast<int>(materials.size()));
     for (int i = 0; i < count && parts > 0; ++i)
@@ -100,7 +101,8 @@ void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Ma
 void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
 {
     Material* material = part.material ? part.material : &Material::Standard();
-    if (!material->GetShader() || (view.isShadow && !material->CastsShadows()))
+    if (!material->GetShader() || (view.isShadow && !material->CastsShadows()) ||
+        part.mesh->Triangles(part.index).empty())
         return;
     const ShaderValues* values = part.values && !part.values->IsEmpty() ? part.values : nullptr;
     Item item{part.mesh,

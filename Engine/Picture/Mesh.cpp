@@ -85,6 +85,15 @@ void Mesh::BuildCoarse(const std::vector<MeshShape>& fine)
             mesh->shapes.push_back(shape.Coarse(difference));
         last = last->AddCoarser(std::move(mesh));
     }
+    if (!bones.empty())
+        return;
+    auto bare = std::make_unique<Mesh>();
+    bare->coarseness = Coarsenesses[std::size(Coarsenesses) - 1];
+    for (const MeshShape& shape : fine)
+        if (shape.kind != MeshShape::Kind::Panel)
+            bare->shapes.push_back(shape.Coarse(bare->coarseness));
+    if (bare->TriangleCount() > 0)
+        solid = std::move(bare);
 }
 
 // Keeps it if it is much simpler. Returns the simplest one.
@@ -103,6 +112,12 @@ Mesh& Mesh::Coarse(float difference)
     while (mesh->coarser && mesh->coarser->coarseness <= difference)
         mesh = mesh->coarser.get();
     return *mesh;
+}
+
+Mesh& Mesh::CoarseShadow(float difference)
+{
+    Built();
+    return solid && difference >= solid->coarseness ? *solid : Coarse(difference);
 }
 
 // Gives the vertices of a shape that was just built their bones.
@@ -142,6 +157,7 @@ void Mesh::SetVertices(std::vector<MeshVertex> newVertices)
 {
     isBuilt = haveVerticesChanged = true;
     coarser.reset();
+    solid.reset();
     vertices = std::move(newVertices);
     FindBounds();
 }

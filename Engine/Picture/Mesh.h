@@ -41,6 +41,9 @@ public:
     // The one to draw where nobody sees a difference of so many metres.
     Mesh& Coarse(float difference);
 
+    // The same for its shadow, which pictures on its sides don't change.
+    Mesh& CoarseShadow(float difference);
+
     void SetVertices(std::vector<MeshVertex> newVertices);
     void SetParts(const std::vector<std::vector<uint32_t>>& newParts);
     void SetSkin(Skin newSkin);
@@ -113,6 +116,7 @@ private:
     Skin skin;
     Bounds bounds;
     std::unique_ptr<Mesh> coarser; // the next one with far fewer triangles
+    std::unique_ptr<Mesh> solid;   // the simplest one without what lies flat on it; none if that is all
     float coarseness = 0.0f;       // in metres, how much it differs from the finest
     bool isBuilt = false;
     bool haveVerticesChanged = true;

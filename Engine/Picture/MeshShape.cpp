@@ -59,6 +59,34 @@ void JoinCorners(MeshShape& shape, float grid)
     }
     std::erase_if(shape.faces, [](const std::vector<int>& face) { return face.size() < 3; });
 }
+
+float AreaOf(const MeshShape& shape)
+{
+    float area = 0.0f;
+    for (const std::vector<int>& face : shape.faces)
+    {
+        Vector3 sum;
+        for (size_t i = 2; i < face.size(); ++i)
+            sum += Cross(shape.corners[face[i - 1]] - shape.corners[face[0]],
+                         shape.corners[face[i]] - shape.corners[face[0]]);
+        area += 0.5f * sum.Length();
+    }
+    return area;
+}
+
+// As much as leaves most of the skin there: a ring of thin pieces would lose some of them.
+MeshShape WithJoinedCorners(const MeshShape& shape, float difference)
+{
+    constexpr float most = 0.75f;
+    MeshShape joined = shape;
+    for (float grid = 1.5f * difference; grid > 0.01f; grid *= 0.5f, joined = shape)
+    {
+        JoinCorners(joined, grid);
+        if (AreaOf(joined) > most * AreaOf(shape))
+            break;
+    }
+    return joined;
+}
 }
 
 void MeshShape::Describe(Fields& fields)
@@ -81,9 +109,9 @@ MeshShape MeshShape::Coarse(float difference) const
     MeshShape shape = *this;
     const bool isRound = kind == Kind::Cylinder || kind == Kind::Ball;
     const float width = std::max(size.x, size.z);
-    const int fewest = difference < 0.3f ? 6 : 4; // even small lamps look round
+    const int fewest = difference < 0.3f ? 6 : 4;               // even small lamps look round
     const bool isAlone = repeat.x * repeat.y * repeat.z < 2.0f; // thin things in a row show together
-    shape.narrowest = (isAlone ? 0.5f : 0.3f) * difference;
+    shape.narrowest = (isAlone ? 0.5f : 0.35f) * difference;
     if (isRound && std::min(width, std::max(size.y, std::min(size.x, size.z))) < shape.narrowest)
         shape.repeat = Vector3::Zero;
     if (bevel < difference)
@@ -99,7 +127,7 @@ MeshShape MeshShape::Coarse(float difference) const
         ThinOut(shape.rings, 0.5f * difference);
     }
     if (kind == Kind::Faces)
-        JoinCorners(shape, 1.5f * difference);
+        return WithJoinedCorners(shape, difference);
     return shape;
 }
 

@@ -53,7 +53,7 @@ struct MeshShape
     // Width of the slanted edges, in metres.
     float bevel = 0.0f;
 
-    // Faces of a box that are less wide are left out.
+    // Faces of a box that are less wide, or less than three times as long, are left out.
     float narrowest = 0.0f;
 
     // How wide the upper side is, compared with the lower: [0, 1] makes a gable roof of a box.

@@ -101,7 +101,8 @@ void MeshSolid::Box()
     for (int face = 0; face < 6; ++face)
     {
         const int axis = face / 2, u = 1 << (axis + 1) % 3, v = 1 << (axis + 2) % 3;
-        if (std::min(shape.size[(axis + 1) % 3], shape.size[(axis + 2) % 3]) < shape.narrowest)
+        const auto [narrow, wide] = std::minmax({shape.size[(axis + 1) % 3], shape.size[(axis + 2) % 3]});
+        if (narrow < shape.narrowest || wide < 3.0f * shape.narrowest)
             continue;
         const int first = face % 2 ? 1 << axis : 0;
         const Vector3 &a = corners[first], &b = corners[first | u], &c = corners[first | v],

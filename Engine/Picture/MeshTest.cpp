@@ -68,6 +68,11 @@ TEST_F(MeshTest, CoarseOnesHaveTheSameBodyWithFewTriangles)
         {R"({"kind": "Faces", "corners": [[0, 0, 0], [2, 0, 0], [0, 2, 0], [0, 0, 2], [0.05, 0, 0], [0, 0.05, 0]],
             "faces": [[0, 5, 4], [5, 2, 4], [4, 2, 1], [0, 3, 5], [5, 3, 2], [0, 4, 3], [4, 1, 3], [1, 2, 3]]})",
          4},
+        // A thin bar, such as wheels are made of.
+        {R"({"kind": "Faces", "corners": [[0, 0, 0], [0.04, 0, 0], [0.04, 0.04, 0], [0, 0.04, 0], [0, 0, 1], [0.04, 0, 1],
+            [0.04, 0.04, 1], [0, 0.04, 1]], "faces": [[0, 3, 2, 1], [4, 5, 6, 7], [0, 1, 5, 4], [3, 7, 6, 2], [0, 4, 7, 3],
+            [1, 2, 6, 5]]})",
+         12},
     };
     for (const auto& [shape, triangles] : cases)
     {
@@ -77,6 +82,13 @@ TEST_F(MeshTest, CoarseOnesHaveTheSameBodyWithFewTriangles)
         EXPECT_NEAR(VolumeOf(coarse), VolumeOf(fine), VolumeOf(fine) * 0.45f) << shape;
         EXPECT_EQ(&fine.Coarse(0.001f), &fine);
     }
+}
+
+TEST_F(MeshTest, FarShadowsLeaveOutWhatLiesOnAWall)
+{
+    const std::string wall = R"({"size": [2, 3, 4]})", window = R"({"kind": "Panel", "at": [0, 1, -2.1]})";
+    EXPECT_EQ(Make(wall + ", " + window).CoarseShadow(0.4f).TriangleCount(), 12);
+    EXPECT_EQ(Make(window).CoarseShadow(0.4f).TriangleCount(), 2) << "a screen that stands alone";
 }
 
 TEST_F(MeshTest, CombinedMeshesKeepTheirBonesAndMergeTheirParts)

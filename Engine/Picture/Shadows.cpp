@@ -11,11 +11,11 @@ namespace
 {
 // How far before a place a roof may stand and still throw its shadow there.
 constexpr float CasterDistance = 400.0f;
-constexpr float SmallestPixels = 6.0f; // of a shadow map that a thing must cover from corner to corner
+constexpr float SmallestPixels = 8.0f; // of a shadow map that a thing must cover from corner to corner
 constexpr float NearShare = 0.14f;
 
-constexpr float FarthestShare = 1.7f;   // where the last shadows fade out, as the shader does it
-constexpr float SunAngle = 0.009f;      // in radians; it blurs the shadows of what is far
+constexpr float FarthestShare = 1.7f;  // where the last shadows fade out, as the shader does it
+constexpr float SunAngle = 0.009f;     // in radians; it blurs the shadows of what is far
 constexpr float SmallestAngle = 0.02f; // what looks smaller throws no shadow that anybody sees
 
 // From where shadows can fall on what a camera sees up to a distance: no edge of its view holds back light that comes
@@ -60,7 +60,7 @@ void Shadows::Collect(const Camera& camera, const Light& light)
                             .isShadow = true,
                             .smallest = SmallestPixels * pixel,
                             .sharpness = SmallestAngle,
-                            .coarseness = 3.0f * pixel,
+                            .coarseness = 5.0f * pixel,
                             .farCoarseness = SunAngle});
         maps[i].list.Limit(CasterSpace(camera, i == 0 ? radius : radius * FarthestShare, rotation.Forward()));
         if (size > 0)

@@ -15,12 +15,26 @@ constexpr float SmallThingsDistance = 90.0f; // from which nobody misses them
 constexpr int ManyCopies = 4;                // of a mesh
 constexpr float CellSize = 250.0f;
 
+// A copy of a small thing is gone from so many times its size away. It shrinks before, so that none vanishes at once.
+constexpr float CopiesReach = 50.0f;
+
+float ShownSize(const Bounds& copy, const Vector3& eye)
+{
+    constexpr float fading = 0.3f; // of the way
+    const float way = Distance(copy.centre, eye) / (CopiesReach * copy.Size().Length());
+    return Clamp01((1.0f - way) / fading);
+}
+
 // How much the levels of detail differ from the truth, in metres.
 constexpr float BatchCoarsenesses[] = {0.0f, 0.15f, 0.35f};
 constexpr int BatchLevels = static_cast<int>(std::size(BatchCoarsenesses));
 
-int BatchLevelFor(float coarseness)
+constexpr int ShadowLevel = BatchLevels; // as coarse as the last one, for shadows alone
+
+int BatchLevelFor(float coarseness, bool isShadow)
 {
+    if (isShadow && coarseness >= BatchCoarsenesses[BatchLevels - 1])
+        return ShadowLevel;
     int level = BatchLevels - 1;
     while (level > 0 && BatchCoarsenesses[level] > coarseness)
         --level;
@@ -93,7 +107,7 @@ void StaticBatch::Join()
         if (counts[mesh] >= ManyCopies)
             copies.push_back({renderer, mesh, renderer->Object().WorldMatrix(), box, isSmall});
         else
-            for (int level = 0; level < (isSmall ? 1 : BatchLevels); ++level)
+            for (int level = 0; level <= (isSmall ? 0 : ShadowLevel); ++level)
                 AddMember(*renderer, level, isSmall, vertices);
         renderer->JoinBatch(*this);
     }
@@ -104,7 +118,9 @@ void StaticBatch::Join()
 void StaticBatch::AddMember(MeshRenderer& renderer, int level, bool isSmall,
                             std::vector<std::vector<MeshVertex>>& vertices)
 {
-    const Mesh& mesh = renderer.SharedMesh()->Coarse(BatchCoarsenesses[level]);
+    Mesh& fine = *renderer.SharedMesh();
+    const Mesh& mesh = level == ShadowLevel ? fine.CoarseShadow(BatchCoarsenesses[BatchLevels - 1])
+                                            : fine.Coarse(BatchCoarsenesses[level]);
     const Vector3 place = renderer.WorldBounds().centre / CellSize;
     const std::pair cell{RoundToInt(place.x), RoundToInt(place.z)};
     for (int part = 0; part < mesh.PartCount(); ++part)
@@ -187,10 +203,16 @@ void StaticBatch::Collect(DrawList& list) const
         if (group.mesh->TriangleCount() == 0 || !list.Sees(box))
             continue;
         const float distance = Distance(box.ClosestPoint(eye), eye);
-        if (group.isSmall ? hasSmallThings : group.level == BatchLevelFor(list.CoarsenessAt(distance)))
+        if (group.isSmall ? hasSmallThings
+                          : group.level == BatchLevelFor(list.CoarsenessAt(distance), list.GetView().isShadow))
             list.Add({.mesh = group.mesh.get(), .material = group.material, .distance = distance});
     }
     for (const Copy& copy : copies)
-        if (copy.isShown && (hasSmallThings || !copy.isSmall) && list.Sees(copy.bounds))
-            list.Add(*copy.mesh, copy.renderer->SharedMaterials(), copy.toWorld, copy.renderer->Values());
+    {
+        const float size = copy.isSmall ? ShownSize(copy.bounds, eye) : 1.0f;
+        if (copy.isShown && size > 0.0f && list.Sees(copy.bounds))
+            list.Add(*copy.mesh, copy.renderer->SharedMaterials(),
+                     size < 1.0f ? copy.toWorld * Matrix4::FromPose({}, {}, Vector3::One * size) : copy.toWorld,
+                     copy.renderer->Values());
+    }
 }
