@@ -7,6 +7,7 @@
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/CameraUtils.h"
 #include "Mission/Camera/ICameraBoundsManager.h"
 #include "Mission/Camera/ICameraDummy.h"
 #include "Mission/NPC/INPCManager.h"
@@ -32,7 +33,6 @@ constexpr float CameraTargetHeight = 1.7f; // of a standing person
 // Seconds
 constexpr float TransitionSpeed = 0.1f;
 constexpr float TransitionTimeMax = 1.0f;
-constexpr float CameraUsualFrame = 1.0f / 60.0f;
 }
 
 void CameraManager::Describe(Fields& fields)
@@ -72,12 +72,9 @@ void CameraManager::LoadSettings()
     useAimAssist = preferenceManager->LoadValue("UseAimAssist", true);
 }
 
-// A swipe comes as the way that the finger made in this frame. As a speed, it turns the camera equally far at any frame
-// rate.
 float CameraManager::ToInput(float swipe) const
 {
-    const float frame = Time::UnscaledDelta();
-    return cameraSensivityMultiplier * swipe * (frame > 0.0f ? CameraUsualFrame / frame : 1.0f);
+    return cameraSensivityMultiplier * CameraUtils::SwipeSpeed(swipe);
 }
 
 void CameraManager::FindBehaviours()

@@ -2,6 +2,8 @@
 
 #include "Engine/Time/Time.h"
 
+static constexpr float UsualFrame = 1.0f / 60.0f; // seconds
+
 Quaternion CameraUtils::WithoutRoll(const Quaternion& rotation)
 {
     return Quaternion::AngleAxis(-rotation.EulerAngles().z, rotation.Forward()) * rotation;
@@ -27,4 +29,10 @@ Quaternion CameraUtils::SmoothDamp(const Quaternion& rotation, Quaternion target
 Vector3 CameraUtils::FromFlatFrame(const Quaternion& view, const Vector3& offset)
 {
     return view.Right().Flat() * offset.x + Vector3::Up * offset.y + view.Forward().Flat() * offset.z;
+}
+
+float CameraUtils::SwipeSpeed(float way)
+{
+    const float frame = Time::UnscaledDelta();
+    return frame > 0.0f ? way * UsualFrame / frame : way;
 }

@@ -13,4 +13,8 @@ Quaternion SmoothDamp(const Quaternion& rotation, Quaternion target, Vector4& ve
 // From the level axes of a view: x to its right, y up, z forward. Their lengths are those of the view's axes as seen
 // from above.
 Vector3 FromFlatFrame(const Quaternion& view, const Vector3& offset);
+
+// A swipe comes as the way that the finger made in this frame. As a speed, it turns the view equally far at any frame
+// rate.
+float SwipeSpeed(float way);
 }

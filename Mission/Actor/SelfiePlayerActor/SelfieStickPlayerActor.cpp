@@ -13,6 +13,7 @@
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Actor/SelfiePlayerActor/ScreenshotHelper.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
+#include "Mission/Camera/CameraUtils.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ModelUtils.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
@@ -24,8 +25,7 @@ static const ComponentClass<SelfieStickPlayerActor> componentClass{"SelfieStickP
 
 namespace
 {
-constexpr float ScreenTime = 0.75f;              // seconds of real time without an interface, for a photo
-constexpr float SelfieUsualFrame = 1.0f / 60.0f; // seconds
+constexpr float ScreenTime = 0.75f; // seconds of real time without an interface, for a photo
 constexpr float SelfieDotResultForIgnoreCollision = 0.9f;
 constexpr float SelfieRayStart = 0.1f; // metres above the feet
 constexpr float MaxCheckDistanceToGround = 0.2f;
@@ -69,10 +69,9 @@ void SelfieStickPlayerActor::OnSelfieStickInput(float value)
         GoOnAs(*defaultPlayerActor);
 }
 
-// A swipe comes as the way that the finger made in this frame. As a speed, it turns equally far at any frame rate.
 void SelfieStickPlayerActor::OnHorizontalInput(float value)
 {
-    run.horizontalInput = value * SelfieUsualFrame / Time::UnscaledDelta();
+    run.horizontalInput = CameraUtils::SwipeSpeed(value);
 }
 
 // Photos
