@@ -175,9 +175,9 @@ for key, colours, gravity in (("Flame", ["#fff0a0", "#ff8a20", "#b02800"], -0.12
 # The player's eyes: a beam that follows them as long as shots come.
 attached("Muzzle fire/Laser/EyeLaser", "MuzzleEye", flash("#ff6040", 0.28, 0.1))
 template("EyeBeam", "ShotTracerLineRendererController", [{"name": "Beam", "components": [
-    {"class": "LineRenderer", "materials": [{"class": "Material", "shader": "/Shaders/Line.glsl", "blend": "Add", "isTwoSided": True,
+    {"class": "LineRenderer", "materials": [{"class": "Material", "shader": "/Shaders/Line.glsl", "blend": "Transparent", "isTwoSided": True,
                                              "values": {"_MainTex": "/Effects/Beam.png"}}],
-     "startWidth": 0.09, "endWidth": 0.2, "startColour": "#ff6a50", "endColour": "#ff4030"}]}],
+     "startWidth": 0.09, "endWidth": 0.2, "startColour": "#ff5030", "endColour": "#ff2010"}]}],
          lineRenderer="./Beam", startPositionByMuzzle=True)
 effect("ShotTracerVFX", "Shot tracer/Laser/EyeLaser", "EyeBeam", instantiate=True, oneshot=True, lifeTime=0.09, initPoolCount=4)
 
