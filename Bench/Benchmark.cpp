@@ -1,6 +1,7 @@
 #include "Bench/Benchmark.h"
 
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Storage/KeyValueStore.h"
 
 #include <fmt/format.h>
 
@@ -60,10 +61,11 @@ Benchmark::Benchmark(std::string name, Function measured, Function least, Goal g
     All().push_back(this);
 }
 
-// What one of them defined must not reach the next.
+// What one of them defined or saved must not reach the next.
 static void RunAlone(benchmark::State& state, Benchmark::Function function)
 {
     ContentFiles::ForgetDefined();
+    KeyValueStore::Main().Close();
     function(state);
 }
 
@@ -80,7 +82,10 @@ bool Benchmark::RunAll(std::string_view part)
         const auto add = [](const std::string& name, Function function)
         {
             if (function)
-                ::benchmark::RegisterBenchmark(name.c_str(), RunAlone, function)->MinTime(0.02)->Repetitions(7)->UseRealTime();
+                ::benchmark::RegisterBenchmark(name.c_str(), RunAlone, function)
+                    ->MinTime(0.02)
+                    ->Repetitions(7)
+                    ->UseRealTime();
         };
         add(benchmark->name, benchmark->measured);
         add(LeastName(benchmark->name), benchmark->least);

@@ -1,12 +1,8 @@
 #include "Bench/Benchmark.h"
+#include "Bench/StartMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
-#include "Engine/Storage/KeyValueStore.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/Camera/ICameraManager.h"
 
 namespace
@@ -14,11 +10,8 @@ namespace
 // Circles somebody who walks along a wall in the city.
 void FollowInTheCity(benchmark::State& state)
 {
-    KeyValueStore::Main().Close(); // what the last one saved
     World world;
-    world.LoadScene("Menu");
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-    world.Run(8.0f);
+    StartMission(world);
     SceneObject& walker = SceneObject::Create("Walker");
     walker.SetPosition({-69.7f, 0.15f, -100.0f});
     auto& manager = SceneContext::Instance().GetBean<ICameraManager>();

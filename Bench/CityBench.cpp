@@ -1,12 +1,8 @@
 #include "Bench/AddVehicle.h"
 #include "Bench/Benchmark.h"
+#include "Bench/StartMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Engine/Data/ContentFiles.h"
-#include "Engine/Storage/KeyValueStore.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/Pedestrian/PedestrianManager.h"
@@ -29,11 +25,8 @@ class FullCity
 public:
     explicit FullCity(int times)
     {
-        KeyValueStore::Main().Close();                                                   // what the last one saved
         ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})"); // nobody else
-        world.LoadScene("Menu");
-        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-        world.Run(8.0f);
+        StartMission(world);
         auto& player = Bean<IPlayerManager>();
         player.FreezeHp(true);
         middle = player.GetPlayerPosition();
@@ -59,7 +52,6 @@ public:
                        middle + Vector3{20.0f * static_cast<float>(i), 30.0f, 0.0f}, {});
         world.Run(3.0f);
     }
-    ~FullCity() { ContentFiles::ForgetDefined(); }
 
     World world;
 

@@ -32,7 +32,6 @@ void FlyingBirds(benchmark::State& state)
     for (auto _ : state)
         for (Flock3D* flock : flocks)
             flock->UpdateProcess({}, {});
-    ContentFiles::ForgetDefined();
 }
 const Benchmark flyingBirds{"Four flocks of birds in flight, a frame", FlyingBirds, nullptr, Goal::Microseconds(10)};
 }

@@ -1,15 +1,12 @@
 #include "Bench/Benchmark.h"
+#include "Bench/StartMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Map/IMapManager.h"
 #include "Engine/Data/Assets.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/GPS/AlgorithmAStar.h"
 #include "Mission/GPS/GpsCalculator.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
@@ -21,9 +18,7 @@ namespace
 void RunFrames(benchmark::State& state, bool withScreen)
 {
     World world;
-    world.LoadScene("Menu");
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-    world.Run(8.0f);
+    StartMission(world);
     Time::SetScale(0.0f);
     auto& map = SceneContext::Instance().GetBean<IMapManager>();
     auto& marks = SceneContext::Instance().GetBean<ITargetMarkManager>();

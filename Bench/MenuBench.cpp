@@ -1,7 +1,6 @@
 #include "Bench/Benchmark.h"
 
 #include "Bindero/Core/GlobalContext.h"
-#include "Engine/Storage/KeyValueStore.h"
 #include "Engine/World.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/MainUIPanel/IMainUIView.h"
@@ -21,7 +20,6 @@ struct OpenMenu
 {
     OpenMenu()
     {
-        KeyValueStore::Main().Close(); // what the last one saved
         world.emplace();
         world->LoadScene("Menu");
         auto& preferences = GlobalContext::Instance().GetBean<IPreferenceManager>();

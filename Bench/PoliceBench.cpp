@@ -1,5 +1,6 @@
 #include "Bench/Benchmark.h"
 #include "Bench/OpenMission.h"
+#include "Bench/StartMission.h"
 
 #include "Bindero/Core/SceneContext.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -31,11 +32,8 @@ const Benchmark policeSearch{"The police search at full stars, for one frame", P
 
 void RunHuntedCity(benchmark::State& state)
 {
-    KeyValueStore::Main().Close(); // what the last one saved
     World world;
-    world.LoadScene("Menu");
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-    world.Run(8.0f);
+    StartMission(world);
     SendAllPolice(world);
     for (auto _ : state)
         world.RunFrame(0.02f);

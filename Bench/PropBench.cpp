@@ -1,12 +1,8 @@
 #include "Bench/Benchmark.h"
+#include "Bench/StartMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Rigidbody.h"
-#include "Engine/Storage/KeyValueStore.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 
 #include <stdexcept>
@@ -16,11 +12,8 @@ namespace
 // The city after somebody knocked over so many things around the player.
 void LieAbout(benchmark::State& state, int count)
 {
-    KeyValueStore::Main().Close(); // what the last one saved
     World world;
-    world.LoadScene("Menu");
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-    world.Run(8.0f);
+    StartMission(world);
     for (PseudoDynamicObject* prop : Scenes::FindComponents<PseudoDynamicObject>())
         if (count > 0 && prop->IsActiveAndEnabled())
         {

@@ -1,12 +1,9 @@
 #include "Bench/Benchmark.h"
+#include "Bench/StartMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/TargetMark/TargetMarkObject.h"
 
@@ -31,20 +28,15 @@ constexpr const char* BusyQuest = R"({"class": "QuestLinesList", "questLines": [
 void RunningQuest(benchmark::State& state)
 {
     ContentFiles::Define("Quests/QuestLines", BusyQuest);
-    {
-        World world;
-        world.LoadScene("Menu");
-        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-        world.Run(8.0f);
-        auto& quests = SceneContext::Instance().GetBean<IQuestManager>();
-        const auto marks = Scenes::FindObject("Hud/Game/Marks")->GetAllInChildren<TargetMarkObject>();
-        if (!quests.HasQuest() || marks.empty())
-            throw std::logic_error("The quest doesn't run");
-        auto& manager = dynamic_cast<Component&>(quests);
-        for (auto _ : state)
-            manager.Frame();
-    }
-    ContentFiles::ForgetDefined();
+    World world;
+    StartMission(world);
+    auto& quests = SceneContext::Instance().GetBean<IQuestManager>();
+    const auto marks = Scenes::FindObject("Hud/Game/Marks")->GetAllInChildren<TargetMarkObject>();
+    if (!quests.HasQuest() || marks.empty())
+        throw std::logic_error("The quest doesn't run");
+    auto& manager = dynamic_cast<Component&>(quests);
+    for (auto _ : state)
+        manager.Frame();
 }
 
 const Benchmark quest{"Quest manager, per frame of a quest with five marked enemies, a car and a zone", RunningQuest,

@@ -1,13 +1,9 @@
 #include "Bench/Benchmark.h"
+#include "Bench/StartMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/StaticBatch.h"
-#include "Engine/Storage/KeyValueStore.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 
@@ -16,11 +12,8 @@ namespace
 // Back and forth over the city, so fast that each frame finds other sectors below.
 void NewSectors(benchmark::State& state)
 {
-    KeyValueStore::Main().Close();
     World world;
-    world.LoadScene("Menu");
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-    world.Run(8.0f);
+    StartMission(world);
     StaticBatch::PrepareAll();
 
     SceneObject& aircraft = SceneObject::Create("Aircraft");

@@ -1,12 +1,8 @@
 #include "Bench/Benchmark.h"
 #include "Bench/OpenMission.h"
+#include "Bench/StartMission.h"
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
-#include "Engine/Storage/KeyValueStore.h"
-#include "Engine/World.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/SmartCars/SmartCarManager.h"
 
@@ -15,11 +11,8 @@ namespace
 // Drivers race through the city, each with a companion, and find their own ways.
 void Race(benchmark::State& state, int count)
 {
-    KeyValueStore::Main().Close(); // what the last one saved
     World world;
-    world.LoadScene("Menu");
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
-    world.Run(8.0f);
+    StartMission(world);
 
     auto& cars = SceneContext::Instance().GetBean<ISmartCarManager>();
     auto& roads = SceneContext::Instance().GetBean<IRoadManager>();

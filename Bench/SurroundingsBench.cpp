@@ -4,10 +4,10 @@
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/World.h"
-#include "Global/VFX/IVFXManager.h"
-#include "Mission/FakeShadow/FakeShadowManager.h"
 #include "Global/Testing/QuietAnalytics.h"
 #include "Global/Testing/QuietTutorial.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/FakeShadow/FakeShadowManager.h"
 #include "Mission/Testing/CameraServices.h"
 #include "Mission/Testing/StillCamera.h"
 #include "Mission/Water/IWaterManager.h"
@@ -29,11 +29,10 @@ public:
             {"name": "Context", "components": [{"class": "GlobalContext", "isTestContext": true,
                 "singletonBeanPresetObjects": ["Services"]}]},
             {"name": "Services", "components": ["PoolManager", "QuietSceneLoading", "QuietPreferences",
-                "QuietQuality"], "children": [)" +
-                                                  services + "]}]}");
+                "QuietQuality"], "children": [)" + services +
+                                                  "]}]}");
         world.LoadScene("Street");
     }
-    ~Street() { ContentFiles::ForgetDefined(); }
 
     World world;
 };
