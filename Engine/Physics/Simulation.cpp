@@ -47,6 +47,7 @@ constexpr float CalmCorrection = 0.2f;
 constexpr float MovedCorrection = 0.8f;
 
 constexpr float DefaultFriction = 0.6f;
+constexpr float TriggerRoom = 0.5f; // in the direction of its movement, of half its size
 
 const SimulatedObject& ObjectOf(const btCollisionObject* object)
 {
@@ -237,6 +238,9 @@ void Simulation::TakeOut(SimulatedObject& object) const
 
 void Simulation::Moved(SimulatedObject& object) const
 {
+    // Most triggers move in every step, with their bodies. Room ahead of them spares most of the searches for what they
+    // may touch.
+    parts->broadphase.setVelocityPrediction(object.isTrigger ? TriggerRoom : 0.0f);
     parts->world.updateSingleAabb(object.object.get());
 }
 
