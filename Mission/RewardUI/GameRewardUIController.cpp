@@ -1,30 +1,20 @@
-#include "Bindero/Core/Inject.h"
-#include "Common/PanelManager/BaseUIController.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/Ads/IAdsManager.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/Preference/IPreferenceManager.h"
-#include "Global/Sound/ISoundManager.h"
-#include "Global/TimeManager/ITimeScaleManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
-#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/CommonGameUI/InterludeUIController.h"
 #include "Mission/RewardUI/IGameRewardView.h"
 
 #include <utility>
 
 // Holds the game while the player looks at his reward, and gives it again for an ad.
-class GameRewardUIController final : public BaseUIController,
-                                     public IGameRewardUIController,
-                                     public ITimeScaleChanger,
-                                     public ISoundPauseChanger
+class GameRewardUIController final : public InterludeUIController, public IGameRewardUIController
 {
 public:
     void OnOpen() override
     {
-        BaseUIController::OnOpen();
-        timeScaleManager->Pause(*this);
-        soundManager->SetPause(*this, true);
-        commonGameView->Close();
+        InterludeUIController::OnOpen();
         SetRewardForDouble({});
     }
 
@@ -32,10 +22,7 @@ public:
     {
         if (!IsOpened())
             return;
-        BaseUIController::OnClose();
-        commonGameView->Open();
-        timeScaleManager->Resume(*this);
-        soundManager->SetPause(*this, false);
+        InterludeUIController::OnClose();
         const int count = preferenceManager->LoadValue("RewardCountForRateUs", 0) + 1;
         preferenceManager->SaveValue("RewardCountForRateUs", count);
         if (count >= RewardBeforeRate)
@@ -70,9 +57,6 @@ public:
 private:
     static constexpr int RewardBeforeRate = 3; // pop-ups until the player may be asked for his opinion
 
-    Inject<ITimeScaleManager> timeScaleManager;
-    Inject<ISoundManager> soundManager;
-    Inject<ICommonGameView> commonGameView;
     Inject<IGameRewardView> gameRewardView;
     Inject<IAdsManager> adsManager;
     Inject<IGameplayTrackingManager> gameplayTrackingManager;
