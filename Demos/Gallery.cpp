@@ -30,7 +30,7 @@ public:
         std::string tabs;   // a group of tabs in it
         int tab = 0;
         ShopCategory category = ShopCategory::None;
-        std::string item;        // of the shop, or a weapon to be modified
+        std::string item;         // of the shop, or a weapon to be modified
         std::vector<Vector2> tap; // places on the map, as parts of its picture
 
         void Describe(Fields& fields)
@@ -106,7 +106,8 @@ private:
     {
         const Stop& stop = stops[next % stops.size()];
         Picture::SaveScreenshot(fmt::format(".build/screenshots/Gallery-{}-{:02}{}.png",
-                                            ::ToText(languages[next / stops.size()]), next % stops.size(), stop.screen));
+                                            ::ToText(languages[next / stops.size()]), next % stops.size(),
+                                            stop.screen));
         ++next; // the picture shows the end of this frame
         wait = 0.1f;
     }

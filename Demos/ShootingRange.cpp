@@ -40,8 +40,9 @@ public:
         {
             manager = &SceneObject::Create("ShootingRange").Add<ShootingRangeManager>();
             manager->SetRange(range);
+            // Nobody gets in the way.
             SceneContext::Instance().GetBean<IPlayerManager>().FreezeHp(true);
-            SceneContext::Instance().GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true); // nobody gets in the way
+            SceneContext::Instance().GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
             Add<RangeWeaponInfo>(OwnerWeaponType::Player);
             Add<RangeNPCWeaponInfo>(OwnerWeaponType::NPC);
         }

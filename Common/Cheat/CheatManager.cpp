@@ -82,8 +82,8 @@ void CheatManager::Teleport(const Vector3& position)
     auto* player = FindInMission<IPlayerManager>();
     RaycastHit hit;
     constexpr float farDown = 1000.0f;
-    if (player && Physics::Raycast({position.x, VeryHighYValue, position.z}, -Vector3::Up, farDown, hit,
-                                   teleportLayerMask))
+    if (player &&
+        Physics::Raycast({position.x, VeryHighYValue, position.z}, -Vector3::Up, farDown, hit, teleportLayerMask))
         player->TeleportPlayer(hit.point, {}, true);
 }
 
@@ -113,7 +113,8 @@ void CheatManager::AddCriminalPoints()
         return;
     constexpr int mostCrimes = 100; // should they stop to count
     const int stars = police->CurrentCriminalStars();
-    for (int i = 0; i < mostCrimes && police->CurrentCriminalStars() == stars && stars < police->MaxCriminalStars(); ++i)
+    for (int i = 0; i < mostCrimes && police->CurrentCriminalStars() == stars && stars < police->MaxCriminalStars();
+         ++i)
         police->PlayerCreateCriminal(Criminal::KillCar, -1, player->GetPlayerPosition());
 }
 

@@ -25,10 +25,9 @@ TEST_F(CatalogueTest, HasEntriesForKnownKeysOnly)
     EXPECT_FALSE(catalogue.All().empty());
     for (const IInfo* info : catalogue.All())
     {
-        const bool mayHaveAnyName = dynamic_cast<const RadioStationInfo*>(info) ||
-                                    dynamic_cast<const HitAnimationInfo*>(info) ||
-                                    dynamic_cast<const LocationDistricts*>(info) ||
-                                    dynamic_cast<const CriminalAction*>(info);
+        const bool mayHaveAnyName =
+            dynamic_cast<const RadioStationInfo*>(info) || dynamic_cast<const HitAnimationInfo*>(info) ||
+            dynamic_cast<const LocationDistricts*>(info) || dynamic_cast<const CriminalAction*>(info);
         EXPECT_TRUE(mayHaveAnyName || known.contains(info->GetName())) << info->GetName();
     }
 }

@@ -147,13 +147,11 @@ void WeaponModsUIController::UpdateView()
     {
         available.push_back(LineIsAvailable(line));
         for (int row = 0; row < static_cast<int>(installed[line].size()); ++row)
-            icons[line].push_back(
-                weaponModsManager->GetModIcon(currentWeaponName, line, row, installed[line][row]));
+            icons[line].push_back(weaponModsManager->GetModIcon(currentWeaponName, line, row, installed[line][row]));
     }
-    weaponModsView->UpdateModDescription(
-        weaponModsManager->GetModName(currentWeaponName, chosenLine, chosenRow),
-        weaponModsManager->GetModDescription(currentWeaponName, chosenLine, chosenRow,
-                                             installed[chosenLine][chosenRow]));
+    weaponModsView->UpdateModDescription(weaponModsManager->GetModName(currentWeaponName, chosenLine, chosenRow),
+                                         weaponModsManager->GetModDescription(currentWeaponName, chosenLine, chosenRow,
+                                                                              installed[chosenLine][chosenRow]));
     weaponModsView->UpdateUpgradeButton(UpgradeAvailable());
     weaponModsView->UpdateModsIcons(icons);
     weaponModsView->UpdateLinesStatuses(available);

@@ -88,7 +88,8 @@ void CanvasPicture::Update()
         }
         const size_t ownCount = graphic.mesh.Quads().size();
         const bool isFading = item.group >= 0 && groups[item.group].hasChanged;
-        if (graphic.hasChanged || graphic.hasMoved || isFading || item.firstQuad != quadCount || item.quadCount != ownCount)
+        if (graphic.hasChanged || graphic.hasMoved || isFading || item.firstQuad != quadCount ||
+            item.quadCount != ownCount)
         {
             item.firstQuad = quadCount;
             item.quadCount = ownCount;

@@ -49,7 +49,8 @@ protected:
                             std::to_string(i + 1) + "}]}";
             entities += "]}";
         }
-        StartServices(LoadSceneManager + "," + Preferences + R"(, "TestTracking", "TestStatistics", "SlotsManager", "StorageManager", "TestRewardClock",
+        StartServices(LoadSceneManager + "," + Preferences +
+                      R"(, "TestTracking", "TestStatistics", "SlotsManager", "StorageManager", "TestRewardClock",
             "DailyRewardManager", {"class": "DatabaseManager",
             "currencyDatabase": {"class": "CurrencyDatabase", "entities": [{"class": "CurrencyInfo", "currencyName": "Coin"}]},
             "dailyRewardsDatabase": {"class": "DailyRewardsDatabase", "entities": [)" +

@@ -79,9 +79,8 @@ void DailyRewardView::ShowWeekRewards(const std::vector<DayRewards>& rewardByDay
             items.push_back(SceneObject::Copy(rewardUIPrefab->Object(), &box).Get<RewardItemView>());
             items.back()->Setup(reward.icon, reward.amount, false);
         }
-        box.Get<DayRewardsContainerUIItem>()->SetItem(items, day.isAccepted, currentDayIndex < i,
-                                                      localizationManager->Translate("DAY") + " " +
-                                                          std::to_string(i + 1),
-                                                      i == currentDayIndex);
+        box.Get<DayRewardsContainerUIItem>()->SetItem(
+            items, day.isAccepted, currentDayIndex < i,
+            localizationManager->Translate("DAY") + " " + std::to_string(i + 1), i == currentDayIndex);
     }
 }

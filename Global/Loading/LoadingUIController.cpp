@@ -25,7 +25,7 @@ constexpr float RenderScale = 1.0f; // of the camera's pixels
 constexpr int SliderMaxValue = 100;
 constexpr int FirstValue = 2;
 constexpr int StopUpdateProgressValue = 99; // before the end is known
-constexpr float PreviewMargin = 0.5f;             // around the previewed item, in metres
+constexpr float PreviewMargin = 0.5f;       // around the previewed item, in metres
 
 constexpr std::array hintKeys{"Hint1", "Hint2", "Hint3", "Hint4", "Hint5"};
 

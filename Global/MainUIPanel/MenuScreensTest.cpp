@@ -94,7 +94,8 @@ TEST_F(MenuScreensTest, TheMapHasRoomForWhatItTells)
     map.Open();
     QuestRewardMapInfo quest;
     quest.name = "The long way home";
-    quest.description = "Bring the old van over the bridge before the sun is up, and don't let them see you on the way.";
+    quest.description =
+        "Bring the old van over the bridge before the sun is up, and don't let them see you on the way.";
     quest.rewards.assign(3, {.icon = nullptr, .amount = 1500});
     map.ShowInfoPanel(quest);
     CheckScreen("Map");

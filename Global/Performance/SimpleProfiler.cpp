@@ -17,8 +17,8 @@ public:
         ++frames;
         if (total < updateInterval)
             return;
-        label->SetText(fmt::format("{:.1f} ms, worst {:.1f} ms", total / static_cast<float>(frames) * 1000.0f,
-                                   worst * 1000.0f));
+        label->SetText(
+            fmt::format("{:.1f} ms, worst {:.1f} ms", total / static_cast<float>(frames) * 1000.0f, worst * 1000.0f));
         total = worst = 0.0f;
         frames = 0;
     }

@@ -234,7 +234,7 @@ TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
     EXPECT_EQ(taken->npcStatus[0]->npcID, driver);
     EXPECT_TRUE(People().IsNPCAllRight(late));
     EXPECT_TRUE(People().IsNPCAllRight(hurt));
-    EXPECT_EQ(traffic.GetParkedCarsForBoarding(), std::vector{cars[2]}); // free for others
+    EXPECT_EQ(traffic.GetParkedCarsForBoarding(), std::vector{cars[2]});      // free for others
     EXPECT_FALSE(Body(late)->GetTransform().Get<Rigidbody>()->IsKinematic()); // walks again
 }
 

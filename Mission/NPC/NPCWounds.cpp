@@ -296,7 +296,8 @@ void NPCWounds::DropPickupOnDie(const NPCContainer& container)
     for (const Drop& drop : container.Info().lootInfo->GetDropLoot())
         for (int i = 0; i < drop.count; ++i)
         {
-            pickupManager->CreatePickupNonConsumable(drop.lootType, drop.amount, pickupManager->FindDropPlace(centre, offset),
+            pickupManager->CreatePickupNonConsumable(drop.lootType, drop.amount,
+                                                     pickupManager->FindDropPlace(centre, offset),
                                                      container.presenter->GetSourceRotation(), true);
             offset = Quaternion::Euler(0.0f, LootAngle, 0.0f) * offset;
         }

@@ -28,7 +28,8 @@ public:
         for (const Ref<Flock3D>& flock : flocks)
         {
             flock->UpdateProcess(position, velocity);
-            if (flock->CurrentState() != FlockState::ReadyForSpawn && !sectorManager->IsInActiveSector(flock->FlockWorldCenter()))
+            if (flock->CurrentState() != FlockState::ReadyForSpawn &&
+                !sectorManager->IsInActiveSector(flock->FlockWorldCenter()))
                 flock->Release();
         }
     }

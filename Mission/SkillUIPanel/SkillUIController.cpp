@@ -73,13 +73,13 @@ void SkillUIController::AddLevel(Skills& skills, const StatSkillInfo& entry)
     auto skill = std::ranges::find(skills, type, [](const auto& known) { return known->skillType; });
     if (skill == skills.end())
     {
-        skills.push_back(std::make_unique<SkillInfo>(SkillInfo{
-            .name = entry.statTypeName,
-            .skillType = type,
-            .shopPreviewAnim = databaseManager->FindInfo<ShopPreviewAnimationInfo>(entry.shopPreviewAnim),
-            .captionKey = entry.titleKey,
-            .descrKey = entry.descriptionKey,
-            .icon = entry.iconOn ? entry.iconOn : entry.icon}));
+        skills.push_back(std::make_unique<SkillInfo>(
+            SkillInfo{.name = entry.statTypeName,
+                      .skillType = type,
+                      .shopPreviewAnim = databaseManager->FindInfo<ShopPreviewAnimationInfo>(entry.shopPreviewAnim),
+                      .captionKey = entry.titleKey,
+                      .descrKey = entry.descriptionKey,
+                      .icon = entry.iconOn ? entry.iconOn : entry.icon}));
         skill = skills.end() - 1;
     }
     (*skill)->upgradeInfos.push_back({*level, entry.currencyPrice});

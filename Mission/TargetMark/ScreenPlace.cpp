@@ -34,10 +34,11 @@ Vector3 FindMarkerPosition(const ICameraManager& camera, const Vector3& target)
     const Vector2 place = isBehind ? Vector2{size.x - seen.x, 0.0f} : Vector2{seen.x, seen.y};
 
     // The edges, moved inwards: lower, upper, left, right.
-    const std::array<std::array<Vector2, 2>, 4> edges{{{Vector2{0.0f, MarkerEdgeOffset}, {size.x, MarkerEdgeOffset}},
-                                                       {Vector2{0.0f, size.y - MarkerEdgeOffset}, {size.x, size.y - MarkerEdgeOffset}},
-                                                       {Vector2{MarkerEdgeOffset, 0.0f}, {MarkerEdgeOffset, size.y}},
-                                                       {Vector2{size.x - MarkerEdgeOffset, 0.0f}, {size.x - MarkerEdgeOffset, size.y}}}};
+    const std::array<std::array<Vector2, 2>, 4> edges{
+        {{Vector2{0.0f, MarkerEdgeOffset}, {size.x, MarkerEdgeOffset}},
+         {Vector2{0.0f, size.y - MarkerEdgeOffset}, {size.x, size.y - MarkerEdgeOffset}},
+         {Vector2{MarkerEdgeOffset, 0.0f}, {MarkerEdgeOffset, size.y}},
+         {Vector2{size.x - MarkerEdgeOffset, 0.0f}, {size.x - MarkerEdgeOffset, size.y}}}};
     for (const auto& [from, to] : edges)
         if (IsCrossing(size * 0.5f, place, from, to))
         {

@@ -24,7 +24,10 @@ public:
 
     void SetGraphicQuality();
     void SetLanguage(int index);
-    void SetAutoUseConsumablesEnabled(float value) { preferenceManager->SaveValue("AutoUseConsumables", value >= 1.0f); }
+    void SetAutoUseConsumablesEnabled(float value)
+    {
+        preferenceManager->SaveValue("AutoUseConsumables", value >= 1.0f);
+    }
     void SetBatterySaverEnabled(float value) { qualityManager->SetBatterySaverMode(value >= 1.0f); }
     void ToggleUseAutoAim(float value) { preferenceManager->SaveValue("UseAimAssist", value >= 1.0f); }
     void SetCameraSensitivity(float value) { preferenceManager->SaveValue("CameraSensitivity", value); }
@@ -79,7 +82,7 @@ private:
     Inject<IPreferenceManager> preferenceManager;
     Inject<IVehicleGlobalControlManager> vehicleGlobalControlManager;
 
-    bool isShowing = false;       // what is set now is no wish of the player
+    bool isShowing = false;        // what is set now is no wish of the player
     float qualityCountdown = 0.0f; // until the chosen quality is applied
 };
 static const ComponentClass<OptionsUIView> componentClass{"OptionsUIView", Singleton};
