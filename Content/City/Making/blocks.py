@@ -55,7 +55,7 @@ class Block:
         mesh, height, *solids = made
         thing = Group(name, (x, KERB, z), yaw).component("MeshRenderer", mesh=save_mesh(self.name + name, mesh))
         for size, foot in solids or [([width, height, depth], [0, 0, 0])]:
-            thing.collider(size, [foot[0], foot[1] + size[1] / 2, foot[2]])
+            thing.house(size, foot) if foot[1] == 0 else thing.collider(size, [foot[0], foot[1] + size[1] / 2, foot[2]])
         self.group.add(thing)
         turned_round = yaw % 180 == 90
         light.house(self.x + x, self.z + z, depth if turned_round else width, width if turned_round else depth, height)
@@ -304,7 +304,7 @@ def plaza(block):
     thing = (
         Group("Terrace", (0, KERB, 0))
         .component("MeshRenderer", mesh=save_mesh("Terrace", base))
-        .collider([66, terrace, 34], [0, terrace / 2, 16])
+        .house([66, terrace, 34], [0, 0, 16])
     )
     for i in range(steps):
         up = terrace * (steps - i) / (steps + 1)
@@ -316,7 +316,7 @@ def plaza(block):
     hall, height = buildings.city_hall(block.chance)
     building = Group("CityHall", (0, KERB + terrace, 17)).component("MeshRenderer", mesh=save_mesh("CityHall", hall))
     for x, width, up, depth, z in ((-17, 16, 10, 18, 2), (17, 16, 10, 18, 2), (0, 20, 12, 20, 2), (0, 8, 33, 8, 4)):
-        building.collider([width, up, depth], [x, up / 2, z])
+        building.house([width, up, depth], [x, 0, z])
     block.group.add(building)
     light.house(block.x, block.z + 19, 50, 20, 11)
     light.lamp(block.x, block.z + 5, 22, 0.8, "#ffe0b0")

@@ -28,7 +28,7 @@ def outskirts(scene):
             home = Group(f"Home{i + 1}", (x, up, z), yaw + chance.uniform(-4, 4)).component(
                 "MeshRenderer", mesh=save_mesh(f"{name}{i + 1}", made)
             )
-            home.collider([width, height, depth], [0, height / 2, 0])
+            home.house([width, height, depth], [0, 0, 0])
             group.add(home)
             light.house(x, z, width, depth, height)
             out = turned(0, -13, yaw)

@@ -68,7 +68,7 @@ def landings(scene):
     for i, (x, z, yaw) in enumerate(HALLS):
         middle = turned(0, HALL_LENGTH / 2, yaw)
         place = Group(f"Hall{i}", (x + middle[0], 0, z + middle[1]), yaw).component("MeshRenderer", mesh=look)
-        place.collider([HALL_WIDTH, HALL_HEIGHT + 3, HALL_LENGTH], [0, (HALL_HEIGHT - 3) / 2, 0])
+        place.house([HALL_WIDTH, HALL_HEIGHT, HALL_LENGTH], [0, 0, 0])
         group.add(place)
 
         def at(side, along):

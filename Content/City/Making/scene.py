@@ -29,6 +29,13 @@ class Group(dict):
         more = {"material": f"/City/Ground/{ground}"} if ground else {}
         return self.component("BoxCollider", centre=centre, size=size, **more)
 
+    def house(self, size, foot):
+        """A building with `foot` in the middle of its base. It reaches far into the ground: whoever got into it is pushed out at
+        a side, while the way down would lead him through the street, out of the world."""
+        width, height, depth = size
+        deep = 20
+        return self.collider([width, height + deep, depth], [foot[0], foot[1] + (height - deep) / 2, foot[2]])
+
     def floor(self, size, centre, street=False, ground=None):
         """Something to walk on, which AI drivers don't take for an obstacle though they prefer the street."""
         if not any(child["name"] == "Floor" for child in self.get("children", [])):
