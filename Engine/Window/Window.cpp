@@ -1,12 +1,17 @@
 #include "Engine/Window/Window.h"
 
+#include "Engine/Log/Log.h"
 #include "Engine/Window/Screen.h"
 #include "Engine/World.h"
 
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
+#include <string_view>
+#include <utility>
 
 struct Window::Handles
 {
@@ -63,6 +68,8 @@ Window::Window(const Settings& settings) : handles(new Handles)
         Fail("draw with OpenGL ES 3");
     ReadScreen(handles->window);
     current = this;
+    if (SDL_GetCurrentVideoDriver() == std::string_view("x11"))
+        OutliveDisplay();
 }
 
 Window::~Window()
@@ -71,6 +78,27 @@ Window::~Window()
     SDL_GL_DeleteContext(handles->context);
     SDL_DestroyWindow(handles->window);
     delete handles;
+}
+
+// Left alone, the display's library would end the program in the middle of a frame.
+void Window::OutliveDisplay()
+{
+    using Handler = int (*)(void* display);
+    void* library = SDL_LoadObject("libX11.so.6");
+    void* setHandler = library ? SDL_LoadFunction(library, "XSetIOErrorHandler") : nullptr;
+    if (setHandler)
+        reinterpret_cast<Handler (*)(Handler)>(setHandler)([](void*) -> int { SaveAndEnd(); });
+}
+
+void Window::SaveAndEnd()
+{
+    if (std::exchange(current, nullptr)) // or else saving has met the lost display again
+    {
+        Log::Error("The display is gone");
+        World::SetApplicationPaused(true);
+    }
+    std::fflush(nullptr);
+    std::_Exit(EXIT_FAILURE);
 }
 
 void Window::ReadEvents()

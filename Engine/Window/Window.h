@@ -42,6 +42,8 @@ public:
 
 private:
     static void Deal(const SDL_Event& event);
+    static void OutliveDisplay();
+    [[noreturn]] static void SaveAndEnd();
 
     static inline Window* current = nullptr;
 

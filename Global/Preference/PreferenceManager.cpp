@@ -44,12 +44,11 @@ void PreferenceManager::SwitchedOff()
 void PreferenceManager::PullPrefs()
 {
     const std::string entry = keyBuilder->BuildKey(keyBuilder->GetSerializationPostfix());
-    const std::string encrypted = KeyValueStore::Main().GetText(entry);
-    if (encrypted.empty())
+    if (!KeyValueStore::Main().Has(entry))
         return;
     try
     {
-        const std::string json = cryptographyManager->Decrypt(encrypted);
+        const std::string json = cryptographyManager->Decrypt(KeyValueStore::Main().GetText(entry));
         for (const std::string& key : jsonSerializer->Deserialize<std::vector<std::string>>(json))
             if (!indices.contains(key))
                 Add(key, PullObject(key));
@@ -65,12 +64,11 @@ void PreferenceManager::PullPrefs()
 StoredValue PreferenceManager::PullObject(std::string_view key)
 {
     const std::string entry = keyBuilder->BuildKey(key);
-    const std::string encrypted = KeyValueStore::Main().GetText(entry);
-    if (encrypted.empty())
+    if (!KeyValueStore::Main().Has(entry))
         return {};
     try
     {
-        return jsonSerializer->Deserialize(cryptographyManager->Decrypt(encrypted));
+        return jsonSerializer->Deserialize(cryptographyManager->Decrypt(KeyValueStore::Main().GetText(entry)));
     }
     catch (const std::exception&)
     {

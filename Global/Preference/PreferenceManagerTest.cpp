@@ -209,6 +209,12 @@ TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
     EXPECT_TRUE(Preferences().HasValue("b"));
     EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
     EXPECT_EQ(Preferences().LoadValue("c", 9), 9);
+    EndProgram();
+
+    KeyValueStore::Main().SetInt("game.b", 5);
+    StartGame();
+    EXPECT_EQ(Preferences().LoadValue("b", 7), 7) << "a bare number is none of ours";
+    EXPECT_EQ(KeyValueStore::Main().GetInt("game.b.damaged2"), 5);
 }
 
 TEST_F(PreferenceManagerTest, AKillAtTrueSpeedLosesThreeSecondsAtMost)
