@@ -6,6 +6,8 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
 
+#include <utility>
+
 namespace
 {
 // Taps on the treadmill and wherever a lesson points, and leads the light through the lock of a cash machine.
@@ -23,7 +25,10 @@ public:
         else if (const SceneObject* wideButton = Find("Lessons/Tutorial/Wide"))
             Tap(*wideButton);
         else
+        {
             LetGo();
+            lastTarget = {};
+        }
     }
 
 private:
@@ -43,14 +48,17 @@ private:
         return {(corners[0].x + corners[2].x) / 2.0f, (corners[0].y + corners[2].y) / 2.0f};
     }
 
+    // A mark gets to its place only in the frame in which it appears, and may scroll along with a list.
     void Tap(const SceneObject& button)
     {
-        if (Time::UnscaledNow() < nextTap)
+        const Vector2 target = PlaceOf(button);
+        const bool stands = Distance(std::exchange(lastTarget, target), target) < 5.0f;
+        if (Time::UnscaledNow() < nextTap || (!stands && !isDown))
             return;
         nextTap = Time::UnscaledNow() + TapTime;
         if (isDown)
             return LetGo();
-        Input::Press(Finger, PlaceOf(button));
+        Input::Press(Finger, target);
         isDown = true;
     }
 
@@ -83,6 +91,7 @@ private:
     }
 
     double nextTap = 0.0;
+    Vector2 lastTarget; // in the last frame
     bool isDown = false;
     Vector2 place;
     size_t next = 0; // point of the path

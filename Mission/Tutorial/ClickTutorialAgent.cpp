@@ -19,11 +19,23 @@ void ClickTutorialAgent::ActivateAgent()
 {
     if (disableScrollrectOnActivate)
         ToggleScrolls(false);
-    if (auto* button = Object().Get<Button>(); button && setFirstOnScrollrect)
-        button->Click();
     BaseTutorialAgent::ActivateAgent();
+    if (IsAgentInFocus())
+        SelectInList();
     if (onlyTutorialButton)
         Object().SetActive(true);
+}
+
+void ClickTutorialAgent::OnFocus()
+{
+    BaseTutorialAgent::OnFocus();
+    CallLaterUnscaled(0.0f, &ClickTutorialAgent::SelectInList); // a screen that opens selects something else first
+}
+
+void ClickTutorialAgent::SelectInList()
+{
+    if (auto* button = Object().Get<Button>(); button && setFirstOnScrollrect && IsActive())
+        button->Click();
 }
 
 void ClickTutorialAgent::DisableAgent()

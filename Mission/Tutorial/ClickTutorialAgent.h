@@ -14,6 +14,7 @@ class ClickTutorialAgent final : public BaseTutorialAgent,
 public:
     void ActivateAgent() override;
     void DisableAgent() override;
+    void OnFocus() override;
 
     void PointerDown(Pointer&) override { isPointerDown = true; }
     void PointerUp(Pointer& pointer) override;
@@ -22,6 +23,7 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    void SelectInList();
     void ToggleScrolls(bool status);
     void DeferedDeactivate();
 
