@@ -3,6 +3,7 @@
 #include "Global/LoadScene/ScenesDatabase.h"
 
 #include <stdexcept>
+#include <utility>
 
 static const ComponentClass<SceneCanvas> componentClass{"SceneCanvas", Singleton};
 
@@ -36,7 +37,9 @@ void SceneCanvas::OnBeforeSceneLoad(const SceneEventParametrs& parametrs)
 void SceneCanvas::OpenSceneView()
 {
     Object().SetActive(true);
-    commonGameView->Open();
+    isShown = true;
+    if (hadFrame)
+        commonGameView->Open();
     if (!previousControlPanel || panelManager->GetCurrentOpenedContentView())
         defaultView->Open();
     else
@@ -48,6 +51,8 @@ void SceneCanvas::OpenSceneView()
 void SceneCanvas::CloseSceneView()
 {
     Object().SetActive(false);
+    if (std::exchange(isShown, false))
+        hadFrame = commonGameView->IsActive();
     commonGameView->Close();
     previousControlPanel = panelManager->GetCurrentOpenedContentView();
     if (previousControlPanel)

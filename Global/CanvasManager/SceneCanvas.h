@@ -36,5 +36,8 @@ private:
 
     Ref<SceneObject> waitingPanel; // set by designers
 
-    Ref<IView> previousControlPanel; // what was open when the player went into the menu
+    // What was open when the player went into the menu. Photos and death hide the frame.
+    Ref<IView> previousControlPanel;
+    bool hadFrame = true;
+    bool isShown = false;
 };

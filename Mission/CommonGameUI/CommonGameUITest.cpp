@@ -2,6 +2,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Testing/Finger.h"
 #include "Engine/Window/Screen.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/CommonGameUI/BaseTip.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
@@ -138,5 +139,21 @@ TEST_F(CommonGameUITest, TheControlsFollowTheMode)
     view.ChangeRightControlPanel(RightControllPanelType::Walking);
     EXPECT_TRUE(walking.IsActive());
     EXPECT_TRUE(sprint.IsActive());
+}
+
+TEST_F(CommonGameUITest, TheMenuLeavesAHiddenFrameHidden)
+{
+    const auto visitMenu = [&]
+    {
+        Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+        Bean<ICanvasManager>().OpenSceneView();
+    };
+    visitMenu();
+    EXPECT_TRUE(Bean<ICommonGameView>().IsActive());
+    Player().CallDie();
+    visitMenu();
+    EXPECT_FALSE(Bean<ICommonGameView>().IsActive());
+    RunUntil([&] { return Player().IsAlive(); });
+    EXPECT_TRUE(Bean<ICommonGameView>().IsActive());
 }
 }
