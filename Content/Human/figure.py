@@ -20,6 +20,15 @@ def ball(bone, colour, size, middle, **more):
     return {"kind": "Ball", "colour": colour, "bone": bone, "size": size, "middle": middle, "sides": 10, **more}
 
 
+def finger(skin, aside, length):
+    """All four bend like the middle one."""
+    knuckle = ("LeftMiddleIntermediate", "LeftMiddleProximal")
+    return tube(skin, ("LeftHand", (0, -0.07, aside), (0.026, 0.02)), ("LeftMiddleProximal", (0, -0.015, aside), (0.026, 0.0215)),
+                (knuckle, (0, 0.012 * (1 - length), aside), (0.024, 0.021)),
+                ("LeftMiddleIntermediate", (0, -0.028 * length, aside * 0.97), (0.021, 0.019)),
+                ("LeftMiddleIntermediate", (0, 0.012 - 0.06 * length, aside * 0.94), (0.01, 0.01)), sides=7)
+
+
 def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short", hat=None):
     """The shapes of a dressed figure by the places that clothes can take. Only the left one of a pair."""
     arm = skin if sleeves == "None" else shirt
@@ -27,7 +36,6 @@ def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short"
     forearm = shirt if sleeves == "Long" else skin
     elbow = ("LeftLowerArm", "LeftUpperArm")
     shoulder = ("LeftUpperArm", "LeftShoulder")
-    knuckle = ("LeftMiddleIntermediate", "LeftMiddleProximal")
     knee = ("LeftLowerLeg", "LeftUpperLeg")
     result = {
         "Head": [
@@ -39,11 +47,11 @@ def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short"
                  ("Head", (0, 0.205, 0.0), (0.06, 0.08)), sides=16),
             tube(skin, ("Head", (0, 0.045, 0.112), (0.036, 0.034)), ("Head", (0, 0.062, 0.113), (0.03, 0.03)),
                  ("Head", (0, 0.1, 0.106), (0.016, 0.014)), sides=8),
-            ball("Head", "#3a2a26", (0.02, 0.024, 0.012), (-0.034, 0.088, 0.104)),
-            ball("Head", "#3a2a26", (0.02, 0.024, 0.012), (0.034, 0.088, 0.104)),
-            ball("Head", hair, (0.034, 0.008, 0.012), (-0.035, 0.111, 0.103)),
-            ball("Head", hair, (0.034, 0.008, 0.012), (0.035, 0.111, 0.103)),
-            ball("Head", "#b5705f", (0.042, 0.008, 0.012), (0, 0.03, 0.107)),
+            *(ball("Head", *eye) for side in (-1, 1) for eye in (
+                ("#f6f1ea", (0.036, 0.019, 0.011), (side * 0.034, 0.088, 0.1015)),
+                ("#3a2a26", (0.018, 0.0195, 0.011), (side * 0.033, 0.0885, 0.105)),
+                (hair, (0.04, 0.009, 0.012), (side * 0.035, 0.108, 0.104)))),
+            *(ball("Head", "#b5705f", (0.027, 0.008, 0.012), (side * 0.0105, 0.031, 0.106), turn=(0, 0, side * 14)) for side in (-1, 1)),
             ball("Head", skin, (0.02, 0.05, 0.034), (-0.083, 0.075, 0.01)),
             ball("Head", skin, (0.02, 0.05, 0.034), (0.083, 0.075, 0.01)),
         ],
@@ -70,9 +78,8 @@ def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short"
             tube(skin, ("LeftLowerArm", (0, -0.2, 0), (0.04, 0.05)), ("LeftLowerArm", (0, -0.225, 0), (0.049, 0.059)),
                  ("LeftHand", (0, -0.01, 0), (0.042, 0.06)),
                  ("LeftHand", (0, -0.045, 0.002), (0.04, 0.084)), ("LeftHand", (0, -0.078, 0.0), (0.036, 0.084)),
-                 ("LeftMiddleProximal", (0, -0.018, 0), (0.034, 0.08)), (knuckle, (0, 0, 0), (0.032, 0.078)),
-                 ("LeftMiddleIntermediate", (0, -0.024, 0), (0.028, 0.07)), ("LeftMiddleIntermediate", (0, -0.045, 0), (0.018, 0.05)),
-                 sides=10),
+                 ("LeftMiddleProximal", (0, -0.012, 0), (0.026, 0.072)), sides=10),
+            *(finger(skin, 0.0315 - 0.021 * i, length) for i, length in enumerate((0.9, 1.0, 0.94, 0.74))),
             tube(skin, ("LeftHand", (0.0, -0.02, 0.012), (0.03, 0.03)), ("LeftThumbProximal", (0, -0.01, 0.004), (0.03, 0.03)),
                  ("LeftThumbProximal", (0, -0.04, 0.01), (0.026, 0.026)), ("LeftThumbProximal", (0, -0.056, 0.012), (0.014, 0.014)),
                  sides=8),
