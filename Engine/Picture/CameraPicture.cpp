@@ -61,6 +61,7 @@ void CameraPicture::Draw()
     Run(RenderPass::Event::BeforeTransparents);
     list.DrawTransparent();
     Run(RenderPass::Event::AfterPostProcessing);
+    glDepthRangef(0.0f, 1.0f);
     if (camera->Target())
         surface->CopyTo(*camera->Target());
 }

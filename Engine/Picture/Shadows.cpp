@@ -60,7 +60,7 @@ void Shadows::Collect(const Camera& camera, const Light& light)
                             .isShadow = true,
                             .smallest = SmallestPixels * pixel,
                             .sharpness = SmallestAngle,
-                            .coarseness = 5.0f * pixel,
+                            .coarseness = 3.0f * pixel,
                             .farCoarseness = SunAngle});
         maps[i].list.Limit(CasterSpace(camera, i == 0 ? radius : radius * FarthestShare, rotation.Forward()));
         if (size > 0)

@@ -33,6 +33,8 @@ constexpr int ShadowLevel = BatchLevels; // as coarse as the last one, for shado
 
 int BatchLevelFor(float coarseness, bool isShadow)
 {
+    if (isShadow)
+        coarseness *= 2.0f; // nobody sees the walls themselves there
     if (isShadow && coarseness >= BatchCoarsenesses[BatchLevels - 1])
         return ShadowLevel;
     int level = BatchLevels - 1;

@@ -141,8 +141,8 @@ def islands():
 
 def sea():
     """Red tells how near the beach is: 1 three metres up the sand, 0 from 75 metres out."""
-    xs = [-6000, -3000, -1500, -900, -600, -450, -380] + [-340 + 6 * i for i in range(36)] + [-100]
-    zs = [-6000, -3000, -1500, -900] + [-700 + 20 * i for i in range(71)] + [900, 1500, 3000, 6000]
+    xs = [-6000, -3000, -1500, -900, -600, -450, -380] + [-340 + 14 * i for i in range(16)] + [-100]
+    zs = [-6000, -3000, -1500, -900] + [-700 + 28 * i for i in range(51)] + [900, 1500, 3000, 6000]
     steps = 250
     palette = [mix("#000000", "#ff0000", i / steps) for i in range(steps + 1)]
     colours = [round(steps * min(1.0, max(0.0, (x - shore(z) + 75) / 78)) * smooth(1400, 1000, abs(z))) for z in zs for x in xs]
