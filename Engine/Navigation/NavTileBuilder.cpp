@@ -42,6 +42,67 @@ struct Freed
     T* object;
     void (*release)(T*);
 };
+
+// What is solid in the columns of a field, and where one can stand on it.
+void FillField(rcContext& context, const NavGeometry& geometry, const std::vector<int>& chosen, const NavBody& body,
+               rcHeightfield& field)
+{
+    const int height = Cells(body.height, CellHeight);
+    const int step = static_cast<int>(body.step / CellHeight);
+    std::vector<int> indexes;
+    for (const int triangle : chosen)
+        indexes.insert(indexes.end(), &geometry.triangles[triangle * 3], &geometry.triangles[triangle * 3] + 3);
+    std::vector<unsigned char> areas(chosen.size(), RC_NULL_AREA);
+    const int triangleCount = static_cast<int>(chosen.size());
+    const int pointCount = static_cast<int>(geometry.points.size());
+    rcMarkWalkableTriangles(&context, body.slope, &geometry.points[0].x, pointCount, indexes.data(), triangleCount,
+                            areas.data());
+    for (size_t i = 0; i < chosen.size(); ++i)
+        if (!geometry.isGround[chosen[i]])
+            areas[i] = RC_NULL_AREA;
+    rcRasterizeTriangles(&context, &geometry.points[0].x, pointCount, indexes.data(), areas.data(), triangleCount,
+                         field, step);
+    rcFilterLowHangingWalkableObstacles(&context, step, field);
+    rcFilterLedgeSpans(&context, height, step, field);
+    rcFilterWalkableLowHeightSpans(&context, height, field);
+}
+
+// The data of a tile as the library reads it.
+std::vector<unsigned char> Pack(const rcPolyMesh& polygons, const rcPolyMeshDetail& details, const NavBody& body, int x,
+                                int z)
+{
+    dtNavMeshCreateParams values{};
+    values.verts = polygons.verts;
+    values.vertCount = polygons.nverts;
+    values.polys = polygons.polys;
+    values.polyAreas = polygons.areas;
+    values.polyFlags = polygons.flags;
+    values.polyCount = polygons.npolys;
+    values.nvp = polygons.nvp;
+    values.detailMeshes = details.meshes;
+    values.detailVerts = details.verts;
+    values.detailVertsCount = details.nverts;
+    values.detailTris = details.tris;
+    values.detailTriCount = details.ntris;
+    values.walkableHeight = body.height;
+    values.walkableRadius = body.radius;
+    values.walkableClimb = body.step;
+    values.tileX = x;
+    values.tileY = z;
+    std::copy_n(polygons.bmin, 3, values.bmin);
+    std::copy_n(polygons.bmax, 3, values.bmax);
+    values.cs = polygons.cs;
+    values.ch = polygons.ch;
+    values.buildBvTree = true;
+
+    unsigned char* data = nullptr;
+    int dataSize = 0;
+    if (!dtCreateNavMeshData(&values, &data, &dataSize))
+        return {};
+    std::vector<unsigned char> result(data, data + dataSize);
+    dtFree(data);
+    return result;
+}
 }
 
 NavTileBuilder::NavTileBuilder(const NavGeometry& geometry, const NavBody& body)
@@ -80,9 +141,6 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
     const std::vector<int>& chosen = triangles[tile];
     if (chosen.empty())
         return {};
-    std::vector<int> indexes;
-    for (const int triangle : chosen)
-        indexes.insert(indexes.end(), &geometry.triangles[triangle * 3], &geometry.triangles[triangle * 3] + 3);
 
     rcContext context(false);
     const int radius = Cells(body.radius, cell);
@@ -98,22 +156,9 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
     const Vector3 to{tileLow.x + TileSize() + edge, high.y + body.height, tileLow.z + TileSize() + edge};
     const int size = TileCells + border * 2;
 
-    // What one can stand on, as columns of solid and free space
     const Freed<rcHeightfield> field(rcAllocHeightfield, rcFreeHeightField);
     rcCreateHeightfield(&context, *field, size, size, &from.x, &to.x, cell, CellHeight);
-    std::vector<unsigned char> areas(chosen.size(), RC_NULL_AREA);
-    const int triangleCount = static_cast<int>(chosen.size());
-    const int pointCount = static_cast<int>(geometry.points.size());
-    rcMarkWalkableTriangles(&context, body.slope, &geometry.points[0].x, pointCount, indexes.data(), triangleCount,
-                            areas.data());
-    for (size_t i = 0; i < chosen.size(); ++i)
-        if (!geometry.isGround[chosen[i]])
-            areas[i] = RC_NULL_AREA;
-    rcRasterizeTriangles(&context, &geometry.points[0].x, pointCount, indexes.data(), areas.data(), triangleCount,
-                         *field, step);
-    rcFilterLowHangingWalkableObstacles(&context, step, *field);
-    rcFilterLedgeSpans(&context, height, step, *field);
-    rcFilterWalkableLowHeightSpans(&context, height, *field);
+    FillField(context, geometry, chosen, body, *field);
 
     const Freed<rcCompactHeightfield> space(rcAllocCompactHeightfield, rcFreeCompactHeightfield);
     rcBuildCompactHeightfield(&context, height, step, *field, *space);
@@ -140,35 +185,5 @@ std::vector<unsigned char> NavTileBuilder::Build(int tile) const
     const Freed<rcPolyMeshDetail> details(rcAllocPolyMeshDetail, rcFreePolyMeshDetail);
     rcBuildPolyMeshDetail(&context, *polygons, *space, cell * 6.0f, CellHeight * 2.0f, *details);
 
-    dtNavMeshCreateParams values{};
-    values.verts = polygons->verts;
-    values.vertCount = polygons->nverts;
-    values.polys = polygons->polys;
-    values.polyAreas = polygons->areas;
-    values.polyFlags = polygons->flags;
-    values.polyCount = polygons->npolys;
-    values.nvp = polygons->nvp;
-    values.detailMeshes = details->meshes;
-    values.detailVerts = details->verts;
-    values.detailVertsCount = details->nverts;
-    values.detailTris = details->tris;
-    values.detailTriCount = details->ntris;
-    values.walkableHeight = body.height;
-    values.walkableRadius = body.radius;
-    values.walkableClimb = body.step;
-    values.tileX = x;
-    values.tileY = z;
-    std::copy_n(polygons->bmin, 3, values.bmin);
-    std::copy_n(polygons->bmax, 3, values.bmax);
-    values.cs = cell;
-    values.ch = CellHeight;
-    values.buildBvTree = true;
-
-    unsigned char* data = nullptr;
-    int dataSize = 0;
-    if (!dtCreateNavMeshData(&values, &data, &dataSize))
-        return {};
-    std::vector<unsigned char> result(data, data + dataSize);
-    dtFree(data);
-    return result;
+    return Pack(*polygons, *details, body, x, z);
 }

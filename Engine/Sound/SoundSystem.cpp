@@ -82,7 +82,27 @@ void SoundSystem::Animate(float)
     const Camera* camera = Camera::Main();
     if (camera)
         listener = camera->Object().Position();
+    Advance(seconds);
 
+    if (device && device->KeepOpen())
+        for (Candidate& candidate : candidates)
+            candidate.voice->channel = -1;
+    const bool isDeviceOpen = device && device->IsOpen();
+    if (!isDeviceOpen && !isLogged)
+        return;
+    ChooseAudible();
+    if (!isDeviceOpen)
+        return;
+    if (camera)
+        device->SetListener(listener, camera->Object().Forward(), camera->Object().Up());
+    for (Candidate& candidate : candidates)
+        Hear(candidate);
+    device->Advance(seconds);
+}
+
+// All that plays is a candidate for the listener's ears.
+void SoundSystem::Advance(float seconds)
+{
     candidates.clear();
     mixers.clear();
     for (AudioSource* source : sources)
@@ -97,17 +117,13 @@ void SoundSystem::Animate(float)
     }
     for (AudioMixer* mixer : mixers)
         mixer->Update(seconds);
+}
 
-    if (device && device->KeepOpen())
-        for (Candidate& candidate : candidates)
-            candidate.voice->channel = -1;
-    const bool isDeviceOpen = device && device->IsOpen();
-    if (!isDeviceOpen && !isLogged)
-        return;
+// The quietest give up their channels first. What is near is loud, and what matters has a louder source.
+void SoundSystem::ChooseAudible()
+{
     for (Candidate& candidate : candidates)
         candidate.gain = candidate.source->Gain() * candidate.voice->volume;
-
-    // The quietest give up their channels first. What is near is loud, and what matters has a louder source.
     const auto audible = std::partition(candidates.begin(), candidates.end(),
                                         [](const Candidate& candidate) { return candidate.gain > Inaudible; });
     const auto last = candidates.begin() + std::min<ptrdiff_t>(audible - candidates.begin(), SoundDevice::ChannelCount);
@@ -119,16 +135,10 @@ void SoundSystem::Animate(float)
         LogEnd(*candidate->voice);
         Release(candidate->voice->channel);
     }
-    for (auto candidate = candidates.begin(); isLogged && candidate != last; ++candidate)
-        if (!candidate->voice->isLogged)
-            LogBeginning(*candidate);
-    if (!isDeviceOpen)
-        return;
-    if (camera)
-        device->SetListener(listener, camera->Object().Forward(), camera->Object().Up());
-    for (auto candidate = candidates.begin(); candidate != last; ++candidate)
-        Hear(*candidate);
-    device->Advance(seconds);
+    candidates.erase(last, candidates.end());
+    for (const Candidate& candidate : candidates)
+        if (isLogged && !candidate.voice->isLogged)
+            LogBeginning(candidate);
 }
 
 void SoundSystem::Hear(Candidate& candidate)

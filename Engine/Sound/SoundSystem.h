@@ -43,11 +43,14 @@ private:
     static void LogBeginning(const Candidate& candidate);
     static void LogEnd(AudioSource::Voice& voice);
 
+    void Advance(float seconds);
+    void ChooseAudible();
     void Hear(Candidate& candidate);
 
     static inline std::vector<AudioSource*> sources;
     static inline Vector3 listener;
     static inline bool isSuspended = false;
-    std::vector<Candidate> candidates;
+
+    std::vector<Candidate> candidates; // those who are heard, in the end
     std::vector<AudioMixer*> mixers;
 };
