@@ -3,6 +3,7 @@
 #include "Common/PanelManager/IView.h"
 #include "Engine/Objects/Component.h"
 
+// What lies behind a screen. Knows whether it is open; the rest is up to its heirs.
 class BaseUIController : public Component, public virtual IUIController
 {
 public:

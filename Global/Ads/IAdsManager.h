@@ -11,6 +11,7 @@ NAMED_ENUM(AdsResult, Failed = 0, Skipped = 100, Finished = 200)
 // What ShowInterstitial would do now. DravonAds are those for our own games.
 NAMED_ENUM(InterstitialState, NotAvailable = 0, Cooldown = 1, PaidAdsReady = 2, DravonAdsReady = 3)
 
+// Advertisements: banners, full-screen ones, and those that the player watches for a reward.
 class IAdsManager : public virtual IBean
 {
 public:

@@ -3,6 +3,7 @@
 #include "Bindero/Core/IBean.h"
 #include "Global/VFX/VFXParameters.h"
 
+// Shows effects such as smoke, sparks and blood, by their names in the catalogue.
 class IVFXManager : public virtual IBean
 {
 public:

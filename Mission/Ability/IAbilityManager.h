@@ -5,6 +5,7 @@
 
 #include <array>
 
+// The special powers that the player has equipped.
 class IAbilityManager : public virtual IBean
 {
 public:

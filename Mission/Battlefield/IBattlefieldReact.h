@@ -3,6 +3,7 @@
 #include "Engine/Maths/Vector.h"
 #include "Mission/UniversalDialing/IDialableManager.h"
 
+// Owners of people who notice a fight nearby.
 class IBattlefieldReact : public virtual IDialableManager
 {
 public:

@@ -9,6 +9,7 @@
 class IBaseNPCPresenter;
 class SceneObject;
 
+// Single strong enemies.
 class IBossManager : public virtual IBean
 {
 public:

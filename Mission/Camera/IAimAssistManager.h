@@ -3,6 +3,7 @@
 #include "Bindero/Core/IBean.h"
 #include "Engine/Maths/Vector.h"
 
+// Turns the view to whomever the player taps on.
 class IAimAssistManager : public virtual IBean
 {
 public:

@@ -3,6 +3,7 @@
 #include "Bindero/Core/IBean.h"
 #include "Engine/Maths/Vector.h"
 
+// The spaces that designers have closed to the camera.
 class ICameraBoundsManager : public virtual IBean
 {
 public:

@@ -2,6 +2,7 @@
 
 #include "Engine/Maths/Vector.h"
 
+// Owners of entities that tell how far away one is.
 class ICheckDistance
 {
 public:

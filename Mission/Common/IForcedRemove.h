@@ -1,5 +1,6 @@
 #pragma once
 
+// Owners of entities that take one out of the world at once.
 class IForcedRemove
 {
 public:

@@ -3,6 +3,7 @@
 #include "Bindero/Core/IBean.h"
 #include "Mission/Fraction/FractionType.h"
 
+// Ground that a faction keeps for itself. Whoever trespasses is attacked.
 class IDangerAreaManager : public virtual IBean
 {
 public:

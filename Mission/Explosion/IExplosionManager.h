@@ -12,6 +12,7 @@ NAMED_ENUM(ExplosionType, Grenade = 0, Car = 1, Aerostat = 2, NPCLauncherRocket 
            ExplosiveBullet = 6, HeavyImpactBullet = 7, VacuumBullet = 8, ZombieExplosion = 9, GroundSmashHeavy = 10,
            IgnitionExplosion = 11, AcidPuddle = 12)
 
+// Blasts, which hurt and push whatever is near.
 class IExplosionManager : public virtual IBean
 {
 public:

@@ -4,6 +4,7 @@
 
 class IBaseMapInfo;
 
+// Takes the player from one station to another.
 class IMetroManager : public virtual IBean
 {
 public:

@@ -1,5 +1,6 @@
 #pragma once
 
+// Whoever has people in the city. Together they must not be too many.
 class INPCHolder
 {
 public:

@@ -1,5 +1,6 @@
 #pragma once
 
+// Whoever puts the player's hands and feet where they belong, as on a steering wheel.
 class IIKReactable
 {
 public:

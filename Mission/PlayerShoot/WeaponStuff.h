@@ -23,6 +23,6 @@ struct WeaponStuff
     float throwUpDelayTimer = 0.0f;        // seconds since the input began
     double lastShootTime = -1.0;           // game time, -1 before the first shot
     ShotCoolDown coolDown;
-    bool needShoot = false;                // in this step
+    bool needShoot = false; // in this step
     int recoilForce = 0;
 };

@@ -5,6 +5,7 @@
 
 NAMED_ENUM(RoadMapType, Pedestrian = 0, CAR = 1)
 
+// The points along which cars drive and people walk. They tell which ones come next.
 class IRoadManager : public virtual IPostResolved
 {
 public:

@@ -4,6 +4,7 @@
 
 NAMED_ENUM(EntityType, NPC = 0, Vehicle = 1, PDO = 2, Boss = 3)
 
+// Owners of entities of one kind.
 class IEntityProcessor
 {
 public:

@@ -6,7 +6,7 @@
 
 // Base of those who own many entities of a simple kind, such as the cars of the traffic or the crowd. What happens to
 // one is too much for them: they hand it over to an owner who simulates it fully, under the same ID, and there it
-// happens. One says how an entity changes hands; hits, blasts, kicks, pulls, throws and balloons then follow on their own:
+// happens. One says how an entity changes hands; hits, blasts, kicks, pulls, throws and balloons then follow:
 //
 //     void DogManager::HandOver(int id)
 //     {

@@ -7,6 +7,7 @@
 class SceneObject;
 class VehicleStatus;
 
+// The wrecks that lie in the streets.
 class IDestroyedVehiclesManager : public virtual IBean
 {
 public:

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/IBean.h"
 
+// How the world looks while the camera is under water.
 class IUnderwaterVisualEffect : public virtual IBean
 {
 public:

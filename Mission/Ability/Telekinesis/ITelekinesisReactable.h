@@ -5,6 +5,7 @@
 
 class SceneObject;
 
+// Owners of what the player can lift and throw without touching it.
 class ITelekinesisReactable : public virtual IDialableManager
 {
 public:
