@@ -16,6 +16,7 @@
 #include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/PDOManager/IPDOManager.h"
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerPresenter.h"
@@ -239,6 +240,25 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
         [&] {
             Bean<ICurrentActorProcessor>().PlayerExplode({0, 1, 1}, DamageType::Simple, 60, ForceMode::Impulse);
         },
+        [&]
+        {
+            constexpr const char* Abilities[] = {"Drone", "EyeLaser", "Fly", "Rope", "Telekinesis", "WallClimbing"};
+            const char* ability = Abilities[pick(static_cast<int>(std::size(Abilities)))];
+            if (Bean<ISlotsManager>().IsItemEquipped(ability))
+                Bean<ISlotsManager>().UnequipItem(ability);
+            else
+                Bean<ISlotsManager>().EquipItem(ability);
+        },
+        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, static_cast<float>(pick(2))); },
+        [&]
+        {
+            auto& inventory = Bean<IInventoryManager>();
+            if (inventory.CanChangeWeapon())
+                inventory.EquipQuestWeapon("Weapon/Rifle/MA");
+            else
+                inventory.UnequipQuestWeapon();
+        },
+        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::Shoot, static_cast<float>(pick(2))); },
     };
     for (int round = 0; round < 6; ++round)
     {
@@ -252,7 +272,10 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
         }
         Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
         Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 0.0f);
-        if (Is<ISkateBoardPlayerActor>() || Is<ISelfieStickPlayerActor>() || Is<IParachutePlayerActor>())
+        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 0.0f);
+        Bean<IInputManager>().RaiseInputEvent(InputType::Shoot, 0.0f);
+        if (Is<ISkateBoardPlayerActor>() || Is<ISelfieStickPlayerActor>() || Is<IParachutePlayerActor>() ||
+            Is<IFlyPlayerActor>() || Is<IWallClimbPlayerActor>())
             Bean<ICurrentActorProcessor>().GetCurrentActor()->OnQuestRestart(); // these would go on for long
         ExpectCanWalk(course.c_str());
     }

@@ -26,7 +26,8 @@ constexpr float DamageForHardWakeupAttempt = 15.0f;
 constexpr float RagdollImpulseMultiplier = 4.0f;
 constexpr float JumperTorque = 10.0f; // radians a second
 constexpr float HipsHeight = 1.0f;    // metres above the feet
-constexpr float RestingSpeed = 0.1f;  // metres a second
+constexpr float RestingSpeed = 0.1f;  // metres a second, as the next
+constexpr float MaxFallSpeed = 20.0f;
 constexpr ForceCheckParametrs ragdollPlayerForceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                                .MinVelocityMagForBigMassMultipler = 2.0f};
 }
@@ -80,6 +81,7 @@ void RagdollPlayerActor::ProcessUpdate()
 void RagdollPlayerActor::ProcessFixedUpdate()
 {
     ProcessRagdollMovement();
+    LimitFall();
     ragdollController->ProcessFixedUpdate();
 }
 
@@ -101,6 +103,14 @@ void RagdollPlayerActor::ProcessRagdollMovement()
     ragdollController->GetHipsRigidbody().AddForce(push, ForceMode::VelocityChange);
     ragdollController->GetChestRigidbody().AddForce(push, ForceMode::VelocityChange);
     lastForceTime = Time::Now();
+}
+
+// From high up it would be fast enough to end inside the ground.
+void RagdollPlayerActor::LimitFall()
+{
+    for (Rigidbody* bone : modelHelper->Rigidbodies())
+        if (const Vector3 velocity = bone->Velocity(); velocity.y < -MaxFallSpeed)
+            bone->SetVelocity({velocity.x, -MaxFallSpeed, velocity.z});
 }
 
 // Standing up

@@ -46,6 +46,7 @@ public:
 private:
     void OnStop() override;
     void ProcessRagdollMovement();
+    void LimitFall();
 
     std::shared_ptr<PlayerRagdollController> ragdollController; // while running
     PlayerModelHelper* modelHelper = nullptr;

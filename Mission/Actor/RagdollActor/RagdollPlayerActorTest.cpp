@@ -57,6 +57,25 @@ TEST_F(RagdollActorTest, FallsLiesAndGoesOnWhereItHasFallen)
     EXPECT_GT(Player().GetPlayerVelocity().Length(), 3.0f);
 }
 
+TEST_F(RagdollActorTest, LandsOnTheGroundFromFarUp)
+{
+    for (const float height : {80.0f, 100.0f, 150.0f, 200.0f})
+    {
+        Fall({0, 0, 1});
+        world.Run(0.2f);
+        Player().TeleportPlayer({0, height, 0}, {}, true);
+        float lowest = height;
+        for (int i = 0; i < 20 * 60 && !IsOnFoot(); ++i)
+        {
+            world.RunFrame(1.0f / 60.0f);
+            lowest = std::min(lowest, HeadHeight());
+        }
+        EXPECT_TRUE(IsOnFoot()) << height;
+        EXPECT_GT(lowest, -0.5f) << height;
+        world.Run(1.0f);
+    }
+}
+
 TEST_F(RagdollActorTest, PushesItselfUpBelowACeilingUnlessTheStickIsHeld)
 {
     Fall({0, 0, 3});
