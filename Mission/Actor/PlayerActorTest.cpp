@@ -396,6 +396,22 @@ TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
     EXPECT_TRUE(Is<IDefaultPlayerActor>());
 }
 
+TEST_F(PlayerActorTest, AWallEndsAFlight)
+{
+    BuildHouse(40.0f, 30.0f);
+    Equip("Fly");
+    for (const float offset : {0.0f, 0.1f, 0.2f, 0.3f})
+    {
+        Player().TeleportPlayer({0, 5, offset}, {}, true);
+        Press(InputType::Ability1);
+        Hold(InputType::VerticalMove, 1.0f);
+        RunUntil([this] { return Is<IRagdollPlayerActor>(); });
+        Hold(InputType::VerticalMove, 0.0f);
+        EXPECT_NEAR(Player().GetPlayerPosition().z, 39.5f, 1.0f);
+        RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+    }
+}
+
 TEST_F(PlayerActorTest, AnImpactLandingHurtsOnlyWhatIsNear)
 {
     Equip("ImpactLanding");

@@ -55,6 +55,7 @@ void FlyPlayerActor::Play()
     Begin();
     aimInput = false;
     sprintInput = false;
+    flightVelocity = {};
     InitBody();
     defaultUIController->ToggleCrosshair(false);
     defaultUIController->ChangeRightControlPanel(RightControllPanelType::Fly);
@@ -123,6 +124,7 @@ void FlyPlayerActor::ProcessFixedUpdate()
                                      .sideInput = moveInput.x,
                                      .sprintInput = sprintInput,
                                      .lookDirection = cameraManager->GetGameCameraForward()});
+    flightVelocity = GetPlayerVelocity();
     if (waterManager->IsDeep(GetPlayerPosition()))
         GoOnAs(*swimmingPlayerActor);
 }
@@ -136,7 +138,7 @@ Vector3 FlyPlayerActor::GetNPCTargetOffset() const
 void FlyPlayerActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
 {
     const ContactPoint& contact = collision.contacts.front();
-    if (std::abs(Angle(contact.normal, GetPlayerVelocity()) - 90.0f) < AngleCollisionThreshold)
+    if (std::abs(Angle(contact.normal, flightVelocity) - 90.0f) < AngleCollisionThreshold)
         return;
     float speed;
     const bool isHard = ModelUtils::IsEnoughForceForRagdoll(collision, playerManager->GetPlayerTransform().Forward(),

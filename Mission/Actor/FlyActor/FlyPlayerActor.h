@@ -66,5 +66,6 @@ private:
     std::optional<FlyPlayerMovementController> movementController;
     bool aimInput = false;
     bool sprintInput = false;
+    Vector3 flightVelocity; // in this step, before anything stopped it
     CollisionDetection oldCollisionDetectionMode{};
 };
