@@ -18,6 +18,13 @@ constexpr float FarthestShare = 1.7f;  // where the last shadows fade out, as th
 constexpr float SunAngle = 0.009f;     // in radians; it blurs the shadows of what is far
 constexpr float SmallestAngle = 0.02f; // what looks smaller throws no shadow that anybody sees
 
+// The same for a while when the camera moves.
+Vector3 PlaceNear(const Vector3& point)
+{
+    constexpr float distance = 16.0f;
+    return {std::round(point.x / distance) * distance, 0.0f, std::round(point.z / distance) * distance};
+}
+
 // From where shadows can fall on what a camera sees up to a distance: no edge of its view holds back light that comes
 // in there.
 Frustum CasterSpace(const Camera& camera, float distance, const Vector3& light)
@@ -48,10 +55,12 @@ void Shadows::Collect(const Camera& camera, const Light& light)
         const float radius = i == 0 ? reach * NearShare : reach;
         const Vector3 centre = camera.Object().Position() + camera.Object().Forward() * radius * 0.8f;
 
-        // Moving in whole pixels of the map keeps the edges of shadows still.
+        // Moving in whole pixels of the map keeps the edges of shadows still. They are counted from a place nearby, since
+        // those far from it wander as the sun turns.
         const float pixel = 2.0f * radius / static_cast<float>(std::max(size, 1));
-        const Vector3 seen = view.TransformPoint(centre);
-        const float x = std::floor(seen.x / pixel) * pixel, y = std::floor(seen.y / pixel) * pixel;
+        const Vector3 seen = view.TransformPoint(centre), start = view.TransformPoint(PlaceNear(centre));
+        const float x = start.x + std::floor((seen.x - start.x) / pixel) * pixel;
+        const float y = start.y + std::floor((seen.y - start.y) / pixel) * pixel;
         maps[i].matrix = Matrix4::Orthographic(x - radius, x + radius, y - radius, y + radius, seen.z - CasterDistance,
                                                seen.z + CasterDistance) *
                          view;
