@@ -211,6 +211,16 @@ for key, name, colour, rate in (("LightSmoke", "LightSmoke", "#c8c8c8", 7), ("Me
 smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [1.2, 2.2], shape=up, rate=14, gravity=-0.08)
 smoke["rotation"] = [-90, 0, 0]
 lasting("Damaged/Vehicle/FireAndSmoke", "FireAndSmoke", smoke, flames(FLAMES, 0.9, 40, up))
+# A wreck burns, whichever way up it lies.
+around = {"kind": "Sphere", "radius": 0.8}
+smoke = puffs("Smoke", "#3a3634", [1.6, 2.8], [1.2, 2.2], [0, 0.5], shape=around, rate=11, gravity=-0.15)
+fire = flames(FLAMES, 1.0, 36, around, speed=(0, 0.4))
+fire["components"][0]["gravity"] = -0.25
+for part in (smoke, fire):
+    part["components"][0]["playsAtOnce"] = True
+template("Smouldering", "SimplePSController", [smoke, fire], particles="./Smoke")
+burst("Damaged/Vehicle/BurntOut", "BurntOut", flash("#000000", 0.1),
+      puffs("Smoke", "#4a4542", [0.9, 1.55], [2.6, 4.2], [0.2, 1.2], burst=16, shape={"kind": "Sphere", "radius": 1.7}, drag=1, gravity=-0.1))
 # On people: from knees to head, whatever was hit first.
 burning = flames(FLAMES, 0.42, 110, {"kind": "Box", "scale": [0.45, 0.4, 1.1]}, life=(0.2, 0.42), speed=(0.9, 1.7))
 burning["components"][0]["inheritedSpeed"] = 0.9

@@ -8,6 +8,8 @@
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Global/VFX/VFXParameters.h"
 #include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/DestroyedVehiclePresenter.h"
@@ -20,6 +22,7 @@
 static const ComponentClass<DestroyedVehiclesManager> componentClass{"DestroyedVehiclesManager", Singleton};
 
 constexpr double DestroyedVehicleLifeTime = 5.0; // seconds
+constexpr double WreckHidingTime = 0.35;         // before its end
 constexpr float BodyForce = 250000.0f;           // newtons, for one physics step
 constexpr float HeavyMass = 1000.0f;             // kilograms; what is lighter is thrown as high, not higher
 constexpr float KickForceMultipler = 2.0f;
@@ -82,14 +85,27 @@ void DestroyedVehiclesManager::PhysicsStep()
         {
             status.aerostatController->ProceedFixedUpdate();
             status.deadTime = Time::Now();
+            wrecks[i].isHidden = false;
         }
+        const double age = Time::Now() - status.deadTime;
+        if (age >= DestroyedVehicleLifeTime - WreckHidingTime)
+            Hide(wrecks[i]);
         const bool isAway = status.aerostatController && !sectorManager->IsInActiveSector(body.GetPosition());
-        if (!isAway && Time::Now() - status.deadTime < DestroyedVehicleLifeTime)
+        if (!isAway && age < DestroyedVehicleLifeTime)
             continue;
         VehicleBalloon::Burst(status, *aerostatManager);
         poolManager->ReturnToPool(&body);
         wrecks.erase(wrecks.begin() + static_cast<ptrdiff_t>(i));
     }
+}
+
+void DestroyedVehiclesManager::Hide(Wreck& wreck)
+{
+    if (std::exchange(wreck.isHidden, true))
+        return;
+    SimpleDirectedVFXParameters cloud("Damaged/Vehicle/BurntOut");
+    cloud.Set(wreck.body->GetPosition(), Vector3::Up);
+    vfxManager->EmitEffect(cloud);
 }
 
 const DestroyedVehiclesManager::Wreck* DestroyedVehiclesManager::Find(int id) const

@@ -13,6 +13,7 @@ class IGameplayTrackingManager;
 class IPoolManager;
 class ISectorManager;
 class ISoundManager;
+class IVFXManager;
 
 // Blows vehicles up. A wreck lies about for a while, or as long as a balloon carries it.
 class DestroyedVehiclesManager final : public Component,
@@ -42,12 +43,14 @@ private:
     {
         std::shared_ptr<VehicleStatus> status;
         DestroyedVehiclePresenter* body = nullptr;
+        bool isHidden = false; // by smoke, in which it will vanish
     };
 
     const Wreck* Find(int id) const;
     AerostatController* BalloonOf(int id) const override;
     DestroyedVehiclePresenter& MakeBody(const VehicleStatus& status);
     void Throw(DestroyedVehiclePresenter& body, float mass);
+    void Hide(Wreck& wreck);
 
     Ref<SceneObject> destroyedVehiclePresenter; // set by designers: the body of every wreck
 
@@ -57,6 +60,7 @@ private:
     Inject<IAerostatManager> aerostatManager;
     Inject<ISectorManager> sectorManager;
     Inject<ISoundManager> soundManager;
+    Inject<IVFXManager> vfxManager;
     Inject<IGameplayTrackingManager> gameplayTrackingManager;
 
     std::vector<Wreck> wrecks;

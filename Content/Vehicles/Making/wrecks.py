@@ -55,6 +55,7 @@ def wreck(name, model):
             solid = Group("Solid", layer="IgnoreWheelController")
             solid["components"] = child["components"]
             result.add(solid)
+    result.add(Group("Smouldering", (0, 0.6, 0), template="/Effects/Smouldering"))
     helper = next(part for part in model["components"] if part["class"].endswith("ModelHelper"))
     result["components"] = [
         {
