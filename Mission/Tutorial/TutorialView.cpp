@@ -79,14 +79,14 @@ void TutorialView::PlacePointer()
     MoveMiddleTo(image, MiddleOnScreen(*lastTargetTransform));
 }
 
-// Towards the middle of the screen, touching a corner of the place.
+// Towards the middle of the screen, touching a corner of the place. Halfway up it goes down: above stands what to do.
 void TutorialView::PlaceDescription()
 {
     const LayoutRect& place = *currentPointer->placeForDescription;
     const float scale = place.GetCanvas()->ScaleFactor();
     const Vector2 middle = MiddleOnScreen(place);
     const Vector2 screen{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
-    const Vector2 inwards{middle.x > screen.x / 2.0f ? -1.0f : 1.0f, middle.y > screen.y / 2.0f ? -1.0f : 1.0f};
+    const Vector2 inwards{middle.x > screen.x / 2.0f ? -1.0f : 1.0f, middle.y > screen.y * 0.4f ? -1.0f : 1.0f};
 
     const Vector2 half = descriptionPanel->Size() * (scale / 2.0f);
     const Vector2 margin = half + Vector2::One * (DescriptionMargin * scale);

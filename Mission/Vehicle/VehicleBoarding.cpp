@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/VehicleBoarding.h"
 
+#include "Engine/Objects/SceneObject.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
 #include "Mission/Vehicle/Aircraft/IAircraftPlayerActor.h"
 #include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
@@ -23,6 +24,26 @@ bool VehicleBoarding::IsPossible(int vehicleId) const
 {
     const IVehicleManager* owner = FindOwner(vehicleId);
     return owner && owner->IsPlayerCanGetInVehicle(vehicleId);
+}
+
+int VehicleBoarding::ChooseFrom(const std::vector<int>& vehicleIds, const SceneObject& player) const
+{
+    int best = -1;
+    float smallestAngle = 181.0f;
+    for (const int id : vehicleIds)
+    {
+        Vector3 position;
+        Quaternion rotation;
+        if (!IsPossible(id) || !FindOwner(id)->GetVehiclePositionAndRotation(id, position, rotation))
+            continue;
+        const float angle = Angle(player.Forward(), (position - player.Position()).Flat());
+        if (angle < smallestAngle)
+        {
+            smallestAngle = angle;
+            best = id;
+        }
+    }
+    return best;
 }
 
 IBoardingPlayerActor& VehicleBoarding::ActorFor(int vehicleId) const

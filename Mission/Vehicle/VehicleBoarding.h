@@ -2,12 +2,15 @@
 
 #include "Bindero/Core/Inject.h"
 
+#include <vector>
+
 class IAircraftPlayerActor;
 class IBoardingPlayerActor;
 class IGoToCarPlayerActor;
 class IHelicopterPlayerActor;
 class ITankPlayerActor;
 class IVehicleManager;
+class SceneObject;
 
 // How the player gets into vehicles, for the modes in which one may.
 class VehicleBoarding
@@ -17,6 +20,9 @@ public:
     ~VehicleBoarding();
 
     bool IsPossible(int vehicleId) const;
+
+    // Of those that the player touches the one that he faces most and can take; -1 for none.
+    int ChooseFrom(const std::vector<int>& vehicleIds, const SceneObject& player) const;
 
     // At once into tanks, helicopters and aircraft, through the door into others.
     IBoardingPlayerActor& ActorFor(int vehicleId) const;

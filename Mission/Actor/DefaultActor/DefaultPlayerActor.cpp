@@ -232,6 +232,7 @@ void DefaultPlayerActor::ProcessUpdate()
 
 void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
 {
+    run.lastVehicleID = vehicleBoarding.ChooseFrom(run.vehiclesInReach, playerPresenter->GetTransform());
     const bool hasVehicle = run.lastVehicleID != -1;
     if (hasVehicle)
         defaultUIController->ChangeInteractButtonType(InteractButtonType::Car);
@@ -366,8 +367,10 @@ void DefaultPlayerActor::OnPlayerTriggerEnter(Collider& col)
     if (!source)
         return;
     fightController->SourceInFrontPlayer(*source);
-    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && vehicleBoarding.IsPossible(source->GetID()))
-        run.lastVehicleID = source->GetID();
+    if (source->GetSourceOwnerType() != SourceOwnerType::Vehicle || !vehicleBoarding.IsPossible(source->GetID()))
+        return;
+    run.lastVehicleID = source->GetID();
+    run.vehiclesInReach.push_back(run.lastVehicleID);
 }
 
 void DefaultPlayerActor::OnPlayerTriggerExit(Collider& col)
@@ -376,6 +379,7 @@ void DefaultPlayerActor::OnPlayerTriggerExit(Collider& col)
     if (!source)
         return;
     fightController->SourceOutFrontPlayer(*source);
+    std::erase(run.vehiclesInReach, source->GetID());
     if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && source->GetID() == run.lastVehicleID)
         run.lastVehicleID = -1;
 }

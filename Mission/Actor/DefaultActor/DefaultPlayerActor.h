@@ -150,7 +150,8 @@ private:
 
     struct Run
     {
-        int lastVehicleID = -1; // of the vehicle that can be entered here, -1 for none
+        std::vector<int> vehiclesInReach; // several may stand side by side
+        int lastVehicleID = -1;           // of the one that can be entered now, -1 for none
         bool jumpInput = false;
         bool sprintInput = false;
         bool aimInput = false;
