@@ -124,7 +124,9 @@ void Sky::Publish() const
     const float height = 0.5f + std::asin(sunDirection.y) / Pi;
     const float cover = cloudCoverage * cloudOpacity;
     const float grey = 0.8f * cover * cover;
-    const float ambient = ambientIntensity.Evaluate(height) * atmosphereBrightness;
+    // Clouds take the sun's light by day. By night they throw the city's light back.
+    const float day = Clamp01(1.0f + sunDirection.y * 10.0f);
+    const float ambient = ambientIntensity.Evaluate(height) * Lerp(1.0f + 0.5f * cover, atmosphereBrightness, day);
     const float view = 1.0f / Lerp(1.0f / clearView, 1.0f / foggyView, fogginess * fogginess);
     ShaderValues& global = ShaderValues::Global();
     global.SetVector(ids.sunDirection, ToVector4(sunDirection));
