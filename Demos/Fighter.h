@@ -49,6 +49,7 @@ private:
     void Press(float forward, float strike)
     {
         auto& input = SceneContext::Instance().GetBean<IInputManager>();
+        input.RaiseInputEvent(InputType::HorizontalMove, 0.0f); // who moves can't strike
         input.RaiseInputEvent(InputType::VerticalMove, forward);
         if (std::exchange(isStriking, strike) == strike)
             return;

@@ -8,6 +8,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
+#include "Engine/Picture/Sky.h"
 #include "Engine/Time/Time.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
@@ -38,7 +39,7 @@ public:
         if (entry == last)
             return;
         last = entry;
-        Log::Info("Diary {:.1f}: {}", now, entry);
+        Log::Info("Diary {:.1f}, {:.1f} h: {}", now, Sky::Instance() ? Sky::Instance()->Hour() : 0.0f, entry);
     }
 
 private:

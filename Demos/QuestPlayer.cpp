@@ -3,8 +3,9 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Map/MapIconType.h"
-#include "Common/PanelManager/IPanelManager.h"
+#include "Demos/Answers.h"
 #include "Demos/Fighter.h"
+#include "Demos/Traveller.h"
 #include "Demos/UnkindEnd.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
@@ -12,23 +13,16 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
-#include "Global/UIWeaponTestOfferPanel/IWeaponTestOfferPanelView.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/Camera/ICameraManager.h"
-#include "Mission/Dialog/IDialogView.h"
-#include "Mission/GPS/AlgorithmAStar.h"
-#include "Mission/GPS/GpsCalculator.h"
-#include "Mission/GameStarsUI/IGameStarsUIController.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/QuestManager/Quest.h"
-#include "Mission/Races/IRaceResultsUIController.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 
@@ -45,14 +39,16 @@ public:
     void Describe(Fields& fields) override
     {
         fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind)("beginning", beginning)("isHiker", isHiker);
-        fields("isRestless", isRestless);
+        fields("isRestless", isRestless)("next", successor);
     }
 
     void Frame() override
     {
         if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IQuestManager>() ||
-            Time::UnscaledNow() < beginning || next == quests.size())
+            Time::UnscaledNow() < beginning)
             return;
+        if (next == quests.size())
+            return successor ? std::exchange(successor, {})->SetActive(true) : void();
         Tell();
         if (LookElsewhere())
             return fighter.Rest();
@@ -62,7 +58,7 @@ public:
             thinkAgain = std::max(thinkAgain, Time::UnscaledNow() + 1.2);
         if (Time::UnscaledNow() < thinkAgain)
             return;
-        if (Answer())
+        if (AnswerGame())
             thinkAgain = Time::UnscaledNow() + 1.0;
         else if (Time::Scale() > 0.0f && Player().IsAlive())
             Play();
@@ -91,34 +87,6 @@ private:
     }
     static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
     static IQuestManager& Quests() { return Bean<IQuestManager>(); }
-
-    // Reads on, and closes what has been read.
-    static bool Answer()
-    {
-        constexpr const char* closeAd = "TestAdvertisement(Clone)/Picture/Top/Close";
-        if (const SceneObject* button = Scenes::FindObject(closeAd); button && button->IsActiveInHierarchy())
-            Click(closeAd);
-        else if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
-            Click("Dialogs/YesNo/Panel/Second");
-        else if (Scenes::FindObject("Hud/RateUs")->IsActive())
-            Click("Hud/RateUs/Main/Later");
-        else if (Bean<IDialogView>().IsActive())
-            Bean<IDialogUIController>().OnContinueClick();
-        else if (Bean<IRaceResultsView>().IsActive())
-        {
-            Log::Info("{}", Scenes::FindObject("Hud/RaceResults/Safe/Panel/Places")->Get<Text>()->GetText());
-            Bean<IRaceResultsUIController>().OnContinueClick();
-        }
-        else if (Bean<IWeaponTestOfferPanelView>().IsActive())
-            Click("Hud/WeaponOffer/Panel/Exit");
-        else if (Bean<IGameStarsView>().IsActive())
-            Bean<IGameStarsView>().Close();
-        else if (Bean<IPanelManager>().IsHaveOpenedPopup()) // a reward, a wheel, a question
-            Bean<IPanelManager>().CloseOpenedPopup();
-        else
-            return false;
-        return true;
-    }
 
     static void Click(std::string_view control) { Scenes::FindObject(control)->Get<Button>()->Click(); }
 
@@ -158,17 +126,20 @@ private:
     void Play()
     {
         if (Player().GetPlayerHP() < 0.5f * Player().GetPlayerMaxHP())
-            Player().HealPlayer(Player().GetPlayerMaxHP());
+            isHiker ? Bean<IInputManager>().RaiseInputEvent(InputType::UseMedKit, 1.0f)
+                    : Player().HealPlayer(Player().GetPlayerMaxHP());
         if (!Quests().HasQuest())
         {
             if (Bean<ITutorialManager>().IsTutorialActive())
-                return Player().IsPlayerCarDrive() ? Brake() : void();
+                return Player().IsPlayerCarDrive() ? Traveller::Brake() : void();
             return Begin();
         }
         const bool isDriving = Player().IsPlayerCarDrive();
         const SceneObject* redArrow = Find("RedArrow");
         if (isDriving && redArrow && !Find("ReachPoint"))
-            return IsAsked("Quest/Escape") ? DriveTo({205, 0, 38}, 30.0f) : Follow(*redArrow);
+            return IsAsked("Quest/Escape") ? traveller.DriveTo({205, 0, 38}, 30.0f) : Follow(*redArrow);
+        if (isDriving && Find("GreenArrow")) // the wrong one
+            return Leave();
         if (isDriving)
             return Drive();
         if (Find("GreenArrow") || IsAsked("Quest/Taxi/Take"))
@@ -193,7 +164,7 @@ private:
             return Tie();
         if (const SceneObject* place = Find("ReachPoint"))
             return Walk(place->Position());
-        Steer(0.0f, 0.0f);
+        Traveller::Steer(0.0f, 0.0f);
     }
 
     // The next quest, or the same one again.
@@ -212,7 +183,11 @@ private:
             ++next;
         }
         else if (isBegun)
+        {
             Log::Info("{:.1f}: {} must be tried again", Time::UnscaledNow(), quest.questId);
+            if (isHiker && ++failures % 3 == 0)
+                Log::Info("{} is too hard for now", quests[next++]->questId);
+        }
         if (std::exchange(isBegun, false))
             return;
         if (Player().IsPlayerCarDrive())
@@ -223,15 +198,22 @@ private:
             isBegun = Quests().HasQuest();
             return;
         }
-        if (Time::Now() > beginOfTask + 25.0) // something is in the way
+        if (!isHiker && Time::Now() > beginOfTask + 25.0) // something is in the way
         {
             beginOfTask = Time::Now();
             Player().TeleportPlayer(quest.StartPosition() + Vector3::Up * 0.3f, {}, true);
         }
         GoNear(quest.StartPosition());
-        if (Distance(quest.StartPosition(), Player().GetPlayerPosition()) > 1.9f ||
-            !Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
+        if (Distance(quest.StartPosition(), Player().GetPlayerPosition()) > 1.9f)
             return;
+        if (!Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
+        {
+            waitingTime += Time::Delta();
+            if (isHiker && waitingTime > 10.0f)
+                Log::Info("{} is not offered yet", quests[next++]->questId);
+            return;
+        }
+        waitingTime = 0.0f;
         Click("Hud/Game/Safe/Notices/Offer/Accept");
         if (quest.needPreparation)
             Click("Screens/Toolbar/Safe/Ready");
@@ -246,7 +228,7 @@ private:
 
     void GoNear(const Vector3& place)
     {
-        if (Distance(place, Player().GetPlayerPosition()) < 15.0f || (isHiker && !IsStuckOnFoot(20.0)))
+        if (Distance(place, Player().GetPlayerPosition()) < 15.0f || (isHiker && !traveller.IsStuckOnFoot(20.0)))
             return Walk(place);
         Log::Info("{:.1f}: takes a short cut of {:.0f} m", Time::UnscaledNow(),
                   Distance(place, Player().GetPlayerPosition()));
@@ -256,42 +238,11 @@ private:
         Bean<ICameraManager>().ResetCameraToDefaultPosition();
     }
 
-    // A hiker who hasn't moved for so long.
-    bool IsStuckOnFoot(double seconds)
-    {
-        const Vector3 player = Player().GetPlayerPosition();
-        if (Distance(player, lastPlace) > 1.0f || Time::Now() > lastLook + 0.5)
-        {
-            lastPlace = player;
-            lastMove = Time::Now();
-        }
-        lastLook = Time::Now();
-        return Time::Now() > lastMove + seconds;
-    }
-
     void Walk(const Vector3& place)
     {
         if (!isHiker && Distance(place.Flat(), Player().GetPlayerPosition().Flat()) > 40.0f)
             return GoNear(place);
-        SteerTo(place);
-    }
-
-    void SteerTo(const Vector3& place)
-    {
-        const Vector3 way = (place - Player().GetPlayerPosition()).Flat();
-        if (isHiker)
-            Bean<IInputManager>().RaiseInputEvent(InputType::Sprint, way.Length() > 10.0f ? 1.0f : 0.0f);
-        const Vector3 ahead = Bean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
-        Vector3 direction = way.Length() < 0.3f ? Vector3::Zero : way.Normalised();
-        if (isHiker && IsStuckOnFoot(1.5) && way.Length() > 1.5f)
-        {
-            detour = detour > 0.0f ? -100.0f : 100.0f;
-            detourEnd = Time::Now() + 2.0;
-            lastMove = Time::Now() + 1.5;
-        }
-        if (Time::Now() < detourEnd)
-            direction = Quaternion::Euler(0.0f, detour, 0.0f) * direction;
-        Steer(Cross(ahead, direction).y, Dot(ahead, direction));
+        isHiker ? traveller.Hike(place) : traveller.GoStraight(place);
     }
 
     // At one of its doors, or at the other when that one can't be reached.
@@ -301,13 +252,13 @@ private:
         Quaternion rotation;
         if (FindCar(car, rotation) == -1)
             return;
-        const float side = std::fmod(Time::Now() - beginOfTask, 16.0) < 8.0 ? -2.0f : 2.0f;
-        const Vector3 door = car + rotation * Vector3(side, 0.0f, 0.4f);
-        GoNear(door);
-        const Vector3 player = Player().GetPlayerPosition().Flat();
-        const bool isAtBike = Distance(car.Flat(), player) < 1.2f; // nobody gets so near to a car
-        if (isAtBike || Distance(door.Flat(), player) < 1.0f)
+        const Vector3 door = Traveller::DoorOf(car, rotation);
+        if (traveller.IsOffered(car))
             Tap(InputType::Interact);
+        else if (Distance(door.Flat(), Player().GetPlayerPosition().Flat()) < 0.7f)
+            traveller.GoStraight(car);
+        else
+            GoNear(door);
     }
 
     // The nearest of the enemies that are marked on the map. False when there are none.
@@ -382,9 +333,9 @@ private:
         const float height = Player().GetPlayerPosition().y;
         const SceneObject* ring = NextRing(height);
         if (ring && Distance(ring->Position().Flat(), Player().GetPlayerPosition().Flat()) > 3.0f)
-            SteerTo(ring->Position());
+            traveller.GoStraight(ring->Position());
         else
-            Steer(0.0f, 0.0f);
+            Traveller::Steer(0.0f, 0.0f);
         if (height < 70.0f && height > 20.0f && Player().GetPlayerVelocity().y < -12.0f)
             Tap(InputType::Parachute);
     }
@@ -439,24 +390,17 @@ private:
     {
         const SceneObject* place = Find("ReachPoint");
         if (!place)
-            return Steer(0.0f, 0.0f);
+            return Traveller::Steer(0.0f, 0.0f);
         if (Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) > 6.0f)
-            return DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : 14.0f);
+            return traveller.DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : 14.0f);
         if (IsAsked("Quest/GetOut") || IsAsked("Quest/Van/Park"))
             return Leave();
-        Brake();
-    }
-
-    // The same pedal drives backwards.
-    static void Brake()
-    {
-        const float speed = Dot(Player().GetPlayerVelocity(), Player().GetPlayerTransform().Forward());
-        Steer(0.0f, std::abs(speed) < 1.0f ? 0.0f : speed > 0.0f ? -1.0f : 1.0f);
+        Traveller::Brake();
     }
 
     void Leave()
     {
-        Brake();
+        Traveller::Brake();
         if (Player().GetPlayerVelocity().Length() < 1.5f)
             Tap(InputType::Interact);
     }
@@ -464,79 +408,12 @@ private:
     void Follow(const SceneObject& arrow)
     {
         const float distance = Distance(arrow.Position(), Player().GetPlayerPosition());
-        DriveTo(arrow.Position(), std::clamp((distance - 18.0f) * 0.6f, 0.0f, 20.0f));
-    }
-
-    // Along the streets, on their right side. speed in metres a second.
-    void DriveTo(const Vector3& goal, float speed)
-    {
-        ChooseLane();
-        const Vector3 player = Player().GetPlayerPosition();
-        calculator.CalculatePath(player, goal, algorithm, true, line);
-        Vector3 aim = goal;
-        for (size_t i = line.size(); i-- > 1;)
-        {
-            const Vector3 street = (line[i - 1] - line[i]).Flat();
-            const float gone = Dot((player - line[i]).Flat(), street.Normalised());
-            if (gone + 7.0f > street.Length())
-                continue; // turns at the corner
-            const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
-            const float ahead = off > 5.0f ? 1.0f : 12.0f; // straight onto the street, between the palms
-            aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
-                  Cross(Vector3::Up, street.Normalised()) * lane;
-            const bool bends =
-                i > 1 && Dot(street.Normalised(), (line[i - 2] - line[i - 1]).Flat().Normalised()) < 0.8f;
-            if (bends)
-                speed = std::min(speed, std::sqrt(50.0f + 10.0f * std::max(street.Length() - gone - 12.0f, 0.0f)));
-            break;
-        }
-        if (Distance(player, goal) < 20.0f)
-            aim = goal;
-        const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
-        const Vector3 way = (aim - player).Flat();
-        const float side = Cross(forward, way.Normalised()).y;
-        const float ahead = Dot(forward, way.Normalised());
-        const float now = Player().GetPlayerVelocity().Length();
-        if (std::abs(side) > 0.25f || ahead < 0.0f)
-            speed = std::min(speed, 7.0f);
-        const bool wantsToGo = speed > 1.0f && Quests().IsCarAccelerationAllowed();
-        stuckTime = now < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
-        if (stuckTime > 1.5f)
-            backUntil = Time::Now() + 1.6;
-        if (Time::Now() < backUntil)
-            return Steer(side > 0.0f ? -1.0f : 1.0f, -1.0f);
-        Steer(ahead < 0.0f ? (side > 0.0f ? 1.0f : -1.0f) : std::clamp(side * 2.5f, -1.0f, 1.0f), now > speed + 3.0f
-                                                                                                      ? -1.0f
-                                                                                                  : now > speed ? 0.0f
-                                                                                                                : 1.0f);
-    }
-
-    // Changes to the other one for a while when something is in the way.
-    void ChooseLane()
-    {
-        if (Time::Now() < changeLaneAgain)
-            return;
-        const Vector3 forward = Player().GetPlayerTransform().Forward().Flat().Normalised();
-        RaycastHit obstacle;
-        if (Physics::Raycast(Player().GetPlayerPosition() + Vector3::Up * 0.7f + forward * 2.8f, forward, 14.0f,
-                             obstacle, LayerMask{~0u}))
-            lane = -lane;
-        else if (lane < 0.0f)
-            lane = -lane;
-        else
-            return;
-        changeLaneAgain = Time::Now() + 1.5;
-    }
-
-    static void Steer(float side, float ahead)
-    {
-        Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, side);
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, ahead);
+        traveller.DriveTo(arrow.Position(), std::clamp((distance - 18.0f) * 0.6f, 0.0f, 20.0f));
     }
 
     void Tap(InputType type)
     {
-        Steer(0.0f, 0.0f);
+        Traveller::Steer(0.0f, 0.0f);
         Bean<IInputManager>().RaiseInputEvent(type, 1.0f);
         Bean<IInputManager>().RaiseInputEvent(type, 0.0f);
         thinkAgain = Time::UnscaledNow() + 1.5;
@@ -546,33 +423,23 @@ private:
     std::vector<Quest*> quests; // played in this order
     int skipped = 0;            // so many of them are done as soon as they are begun
     bool isUnkind = false;      // ends each once before it plays it properly
-    bool isHiker = false;       // goes long ways itself
+    bool isHiker = false;       // goes long ways itself, and has only what heals everybody
     float beginning = 5.0f;     // seconds of real time; 5 for the loading screen
     bool isRestless = false;    // opens other screens all the time
+    Ref<SceneObject> successor; // is switched on when all quests are done
 
     bool isElsewhere = false;
     double nextLook = 0.0;
 
     size_t next = 0;
+    int failures = 0;
+    float waitingTime = 0.0f;
     bool wasPaused = false;
-    Vector3 lastPlace;
-    double lastMove = 0.0;
-    double lastLook = 0.0;
-    float detour = 0.0f; // degrees
-    double detourEnd = 0.0;
     bool isBegun = false;
     std::string lastState;
     double thinkAgain = 0.0; // real time
-    double backUntil = 0.0;
     double beginOfTask = 0.0;
-    float stuckTime = 0.0f;
-    float lane = 1.9f; // metres to the right of the middle of the street
-    double changeLaneAgain = 0.0;
-
-    GpsMap& map = Assets::Get<GpsMap>("City/GpsMap");
-    GpsCalculator calculator{map};
-    AlgorithmAStar algorithm{map};
-    std::vector<Vector3> line; // from the goal to the player
+    Traveller traveller;
     Fighter fighter;
     UnkindEnd unkindEnd;
 };

@@ -1,0 +1,4 @@
+#pragma once
+
+// Reads on, and closes what has been read: a dialog, an advertisement, a prize, a question. False when nothing asks.
+bool AnswerGame();

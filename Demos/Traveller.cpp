@@ -1,0 +1,179 @@
+#include "Demos/Traveller.h"
+
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Input/IInputManager.h"
+#include "Engine/Interface/SpriteImage.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Picture/Sprite.h"
+#include "Engine/Time/Time.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+IPlayerManager& Body()
+{
+    return SceneContext::Instance().GetBean<IPlayerManager>();
+}
+}
+
+void Traveller::Steer(float side, float ahead)
+{
+    auto& input = SceneContext::Instance().GetBean<IInputManager>();
+    input.RaiseInputEvent(InputType::HorizontalMove, side);
+    input.RaiseInputEvent(InputType::VerticalMove, ahead);
+}
+
+// On foot
+
+void Traveller::GoStraight(const Vector3& place)
+{
+    const Vector3 way = (place - Body().GetPlayerPosition()).Flat();
+    const Vector3 ahead = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
+    Vector3 direction = way.Length() < 0.3f ? Vector3::Zero : way.Normalised();
+    if (Time::Now() < detourEnd)
+        direction = Quaternion::Euler(0.0f, detour, 0.0f) * direction;
+    Steer(Cross(ahead, direction).y, Dot(ahead, direction));
+}
+
+void Traveller::Hike(const Vector3& place)
+{
+    const float distance = Distance(place.Flat(), Body().GetPlayerPosition().Flat());
+    if (IsStuckOnFoot(1.5) && distance > 1.5f)
+    {
+        detour = detour > 0.0f ? -100.0f : 100.0f;
+        detourEnd = Time::Now() + 1.0;
+        lastMove = Time::Now() + 1.5;
+    }
+    const Vector3 corner = distance > 3.0f ? NextCorner(place) : place;
+    GoStraight(corner);
+    const Vector3 view = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraForward();
+    const bool isAhead = Angle(view.Flat(), (corner - Body().GetPlayerPosition()).Flat()) < 30.0f; // sprints lead there
+    SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Sprint,
+                                                                      isAhead && distance > 10.0f ? 1.0f : 0.0f);
+}
+
+// Of the way over the ground; the place itself where there is none, as in the water.
+Vector3 Traveller::NextCorner(const Vector3& place)
+{
+    const Vector3 player = Body().GetPlayerPosition();
+    if (!path.IsPending() && (Distance(place, pathGoal) > 1.0f || Time::Now() > planTime + 2.0))
+    {
+        pathGoal = place;
+        planTime = Time::Now();
+        path.Start(player, place);
+    }
+    const auto& corners = path.Corners();
+    float nearest = 3.0f; // metres from the way
+    Vector3 next = place;
+    for (size_t i = 1; i < corners.size(); ++i)
+    {
+        const Vector3 piece = (corners[i] - corners[i - 1]).Flat();
+        const float gone = std::clamp(Dot((player - corners[i - 1]).Flat(), piece.Normalised()), 0.0f, piece.Length());
+        const float off = Distance((corners[i - 1] + piece.Normalised() * gone).Flat(), player.Flat());
+        if (off > nearest || piece.Length() - gone < 0.6f)
+            continue;
+        nearest = off;
+        next = corners[i];
+    }
+    return next;
+}
+
+bool Traveller::IsStuckOnFoot(double seconds)
+{
+    const Vector3 player = Body().GetPlayerPosition();
+    if (Distance(player, lastPlace) > 1.0f || Time::Now() > lastLook + 0.5)
+    {
+        lastPlace = player;
+        lastMove = Time::Now();
+    }
+    lastLook = Time::Now();
+    return Time::Now() > lastMove + seconds;
+}
+
+Vector3 Traveller::DoorOf(const Vector3& car, const Quaternion& rotation)
+{
+    const float side = std::fmod(Time::Now(), 16.0) < 8.0 ? -2.0f : 2.0f;
+    return car + rotation * Vector3(side, 0.0f, 0.4f);
+}
+
+bool Traveller::IsOffered(const Vector3& car) const
+{
+    const SceneObject* icon = Scenes::FindObject("Hud/OnFoot/Safe/Near/Enter/Icon");
+    const Vector3 way = (car - Body().GetPlayerPosition()).Flat();
+    return icon->IsActiveInHierarchy() && icon->Get<SpriteImage>()->GetSprite() == &carIcon && way.Length() < 2.8f &&
+           Angle(Body().GetPlayerTransform().Forward().Flat(), way) < 50.0f; // it may be about another one
+}
+
+// At the wheel
+
+void Traveller::DriveTo(const Vector3& goal, float speed)
+{
+    ChooseLane();
+    const Vector3 player = Body().GetPlayerPosition();
+    calculator.CalculatePath(player, goal, algorithm, true, line);
+    Vector3 aim = goal;
+    for (size_t i = line.size(); i-- > 1;)
+    {
+        const Vector3 street = (line[i - 1] - line[i]).Flat();
+        const float gone = Dot((player - line[i]).Flat(), street.Normalised());
+        if (gone + 7.0f > street.Length())
+            continue; // turns at the corner
+        const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
+        const float ahead = off > 5.0f ? 1.0f : 12.0f; // straight onto the street, between the palms
+        aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
+              Cross(Vector3::Up, street.Normalised()) * lane;
+        const bool bends = i > 1 && Dot(street.Normalised(), (line[i - 2] - line[i - 1]).Flat().Normalised()) < 0.8f;
+        if (bends)
+            speed = std::min(speed, std::sqrt(50.0f + 10.0f * std::max(street.Length() - gone - 12.0f, 0.0f)));
+        break;
+    }
+    if (Distance(player, goal) < 20.0f)
+        aim = goal;
+    const Vector3 forward = Body().GetPlayerTransform().Forward().Flat().Normalised();
+    const Vector3 way = (aim - player).Flat();
+    const float side = Cross(forward, way.Normalised()).y;
+    const float ahead = Dot(forward, way.Normalised());
+    const float now = Body().GetPlayerVelocity().Length();
+    if (std::abs(side) > 0.25f || ahead < 0.0f)
+        speed = std::min(speed, 7.0f);
+    const bool wantsToGo = speed > 1.0f && SceneContext::Instance().GetBean<IQuestManager>().IsCarAccelerationAllowed();
+    stuckTime = now < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
+    if (stuckTime > 1.5f)
+        backUntil = Time::Now() + Random::Range(1.2f, 4.0f); // never the same way twice
+    if (Time::Now() < backUntil)
+        return Steer(side > 0.0f ? -1.0f : 1.0f, -1.0f);
+    Steer(ahead < 0.0f ? (side > 0.0f ? 1.0f : -1.0f) : std::clamp(side * 2.5f, -1.0f, 1.0f), now > speed + 3.0f ? -1.0f
+                                                                                              : now > speed      ? 0.0f
+                                                                                                            : 1.0f);
+}
+
+// Changes to the other one for a while when something is in the way.
+void Traveller::ChooseLane()
+{
+    if (Time::Now() < changeLaneAgain)
+        return;
+    const Vector3 forward = Body().GetPlayerTransform().Forward().Flat().Normalised();
+    RaycastHit obstacle;
+    if (Physics::Raycast(Body().GetPlayerPosition() + Vector3::Up * 0.7f + forward * 2.8f, forward, 14.0f, obstacle,
+                         LayerMask{~0u}))
+        lane = -lane;
+    else if (lane < 0.0f)
+        lane = -lane;
+    else
+        return;
+    changeLaneAgain = Time::Now() + 1.5;
+}
+
+// The same pedal drives backwards.
+void Traveller::Brake()
+{
+    const float speed = Dot(Body().GetPlayerVelocity(), Body().GetPlayerTransform().Forward());
+    Steer(0.0f, std::abs(speed) < 1.0f ? 0.0f : speed > 0.0f ? -1.0f : 1.0f);
+}

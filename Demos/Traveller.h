@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Engine/Data/Assets.h"
+#include "Engine/Navigation/PathRequest.h"
+#include "Mission/GPS/AlgorithmAStar.h"
+#include "Mission/GPS/GpsCalculator.h"
+
+class Sprite;
+
+// Gets about in demos by the player's controls, told in each frame where to.
+class Traveller
+{
+public:
+    static void Steer(float side, float ahead);
+
+    // On foot
+
+    void GoStraight(const Vector3& place);
+
+    // As somebody does who knows his way: round the houses, and round what he runs into.
+    void Hike(const Vector3& place);
+
+    // Told to hike, but hasn't moved for so many seconds.
+    bool IsStuckOnFoot(double seconds);
+
+    // Where one stands to get in: at one of the doors, or at the other for some seconds when that one can't be reached.
+    static Vector3 DoorOf(const Vector3& car, const Quaternion& rotation);
+    bool IsOffered(const Vector3& car) const; // by the button that gets in
+
+    // At the wheel
+
+    // Along the streets, on their right side. speed in metres a second.
+    void DriveTo(const Vector3& goal, float speed);
+    static void Brake();
+
+private:
+    Vector3 NextCorner(const Vector3& place);
+    void ChooseLane();
+
+    PathRequest path;
+    Vector3 pathGoal;
+    double planTime = 0.0;
+
+    Vector3 lastPlace;
+    double lastMove = 0.0;
+    double lastLook = 0.0;
+    float detour = 0.0f; // degrees
+    double detourEnd = 0.0;
+
+    Sprite& carIcon = Assets::Get<Sprite>("Interface/Icons/Car.png");
+    GpsMap& map = Assets::Get<GpsMap>("City/GpsMap");
+    GpsCalculator calculator{map};
+    AlgorithmAStar algorithm{map};
+    std::vector<Vector3> line; // from the goal to the player
+    double backUntil = 0.0;
+    float stuckTime = 0.0f;
+    float lane = 1.9f; // metres to the right of the middle of the street
+    double changeLaneAgain = 0.0;
+};
