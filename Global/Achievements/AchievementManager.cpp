@@ -30,10 +30,16 @@ void AchievementManager::PostResolved()
     achievementsList = databaseManager->GetAllInfoByType<AchievementInfo>();
     for (const AchievementInfo* info : achievementsList)
     {
-        achievementsByType[info->type] = {info, preferenceManager->LoadValue(AchievementLevelKey(info->type), 0),
-                                          preferenceManager->LoadValue(AchievementRewardLevelKey(info->type), 0)};
+        achievementsByType[info->type] = {info, LoadLevel(AchievementLevelKey(info->type)),
+                                          LoadLevel(AchievementRewardLevelKey(info->type))};
         SetAchievementRate(info->type, gameStatisticsManager->GetRate(info->type));
     }
+}
+
+// Whatever is stored, it can be used.
+int AchievementManager::LoadLevel(const std::string& key)
+{
+    return std::max(0, preferenceManager->LoadValue(key, 0));
 }
 
 void AchievementManager::SetAchievementRate(GameStatisticsType type, float count)

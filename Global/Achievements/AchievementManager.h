@@ -42,6 +42,7 @@ private:
         int rewardLevel = 0;  // levels paid
     };
 
+    int LoadLevel(const std::string& key);
     void HandOverExperience();
 
     Inject<IPreferenceManager> preferenceManager;

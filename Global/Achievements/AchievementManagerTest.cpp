@@ -1,5 +1,6 @@
 #include "Global/Achievements/IAchievementManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Testing/ServicesTest.h"
 
@@ -34,4 +35,17 @@ TEST_F(AchievementManagerTest, LevelsArePaidOnce)
     EXPECT_EQ(Bean<IStorageManager>().Money(), money + 1000);
     EXPECT_TRUE(achievements->CollectReward(type).empty());
     EXPECT_EQ(Bean<IStorageManager>().Money(), money + 1000);
+}
+
+TEST_F(AchievementManagerTest, AStoredLevelThatMakesNoSenseBeginsAnew)
+{
+    constexpr GameStatisticsType type = GameStatisticsType::LootChest;
+    world.LoadScene("Menu");
+    Bean<IPreferenceManager>().SaveValue("AchievementLevelLootChest", -2000000000);
+    EndProgram();
+
+    world.LoadScene("Menu");
+    EXPECT_EQ(Bean<IAchievementManager>().GetCurrentLevelByType(type), 0);
+    Bean<IGameStatisticsManager>().SendEvent(type, 9);
+    EXPECT_EQ(Bean<IAchievementManager>().GetCurrentLevelByType(type), 2);
 }
