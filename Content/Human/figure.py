@@ -29,8 +29,10 @@ def finger(skin, aside, length):
                 ("LeftMiddleIntermediate", (0, 0.012 - 0.06 * length, aside * 0.94), (0.01, 0.01)), sides=7)
 
 
-def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short", hat=None):
-    """The shapes of a dressed figure by the places that clothes can take. Only the left one of a pair."""
+def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short", hat=None, waist=1.0):
+    """The shapes of a dressed figure by the places that clothes can take. Only the left one of a pair. A waist below 1 is
+    slimmer, with a fuller chest above it."""
+    bust = 0.12 * (1 - waist)
     arm = skin if sleeves == "None" else shirt
     cuff = (0.106, 0.114) if sleeves == "Short" else (0.0865, 0.0935)
     forearm = shirt if sleeves == "Long" else skin
@@ -57,8 +59,8 @@ def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short"
         ],
         "Body": [
             tube(shirt, ("Hips", (0, 0.035, 0.0), (0.325, 0.23)), ("Hips", (0, 0.07, 0.0), (0.31, 0.215)),
-                 ("Spine", (0, 0.05, 0.005), (0.292, 0.205)), ("Chest", (0, 0.02, 0.008), (0.315, 0.22)),
-                 ("UpperChest", (0, -0.01, 0.01), (0.345, 0.236)), ("UpperChest", (0, 0.06, 0.003), (0.36, 0.22)),
+                 ("Spine", (0, 0.05, 0.005), (0.292 * waist, 0.205 * waist)), ("Chest", (0, 0.02, 0.008), (0.315 * (0.4 + 0.6 * waist), 0.22)),
+                 ("UpperChest", (0, -0.01, 0.01 + bust), (0.345, 0.236 + bust)), ("UpperChest", (0, 0.06, 0.003 + bust / 2), (0.36, 0.22 + bust / 2)),
                  ("UpperChest", (0, 0.105, -0.002), (0.335, 0.17)), ("UpperChest", (0, 0.13, -0.002), (0.25, 0.145)),
                  ("UpperChest", (0, 0.15, 0), (0.16, 0.135)),
                  ("UpperChest", (0, 0.162, 0), (0.12, 0.12)), sides=18),

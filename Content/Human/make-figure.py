@@ -9,17 +9,17 @@ from figure import *
 
 # Other people; what is left out is as above.
 PEOPLE = {
-    "Alma": dict(skin="#c98f6b", hair="#2e2320", shirt="#c8553d", trousers="#4b5a6b", shoes="#e8e4dc", hairstyle="Long"),
+    "Alma": dict(skin="#c98f6b", hair="#2e2320", shirt="#c8553d", trousers="#4b5a6b", shoes="#e8e4dc", hairstyle="Long", waist=0.85),
     "Bruno": dict(skin="#e0b196", hair="#8a5a33", shirt="#e0dccf", trousers="#7d6b55", shoes="#4a3527", sleeves="Long"),
     "Chidi": dict(skin="#7a4f38", hair="#1d1715", shirt="#e2b33c", trousers="#3b3f46", shoes="#f0eee8"),
-    "Dora": dict(skin="#e6bda4", hair="#c9a25a", shirt="#7c5aa6", trousers="#2f3440", hairstyle="Long", sleeves="Long"),
+    "Dora": dict(skin="#e6bda4", hair="#c9a25a", shirt="#7c5aa6", trousers="#2f3440", hairstyle="Long", sleeves="Long", waist=0.85),
     "Emil": dict(skin="#d3a082", hair="#9a9690", shirt="#5b7f57", trousers="#8c8471", shoes="#5a4636", sleeves="Long"),
-    "Farah": dict(skin="#a9744f", hair="#201816", shirt="#e88fa2", trousers="#e6e2d8", shoes="#b5544a", hairstyle="Long"),
+    "Farah": dict(skin="#a9744f", hair="#201816", shirt="#e88fa2", trousers="#e6e2d8", shoes="#b5544a", hairstyle="Long", waist=0.85),
     "Worker": dict(skin="#c08a68", shirt="#f08a24", trousers="#2f4a6d", shoes="#5a4024", hat="#f2c531"),
     "Jonas": dict(skin="#e2b598", hair="#5a4030", shirt="#3d4757", trousers="#3d4757", shoes="#231f20", sleeves="Long"),
-    "Mei": dict(skin="#e8c3a0", hair="#17131a", shirt="#ece7dd", trousers="#2b3140", shoes="#231f20", hairstyle="Long", sleeves="Long"),
+    "Mei": dict(skin="#e8c3a0", hair="#17131a", shirt="#ece7dd", trousers="#2b3140", shoes="#231f20", hairstyle="Long", sleeves="Long", waist=0.85),
     "Kofi": dict(skin="#6b4430", hair="#17120f", shirt="#f3efe4", trousers="#2a9d98", shoes="#f07f4f", sleeves="None"),
-    "Lena": dict(skin="#edc4a4", hair="#e0b764", shirt="#f2c94c", trousers="#5aa6c8", shoes="#f3efe4", hairstyle="Long", sleeves="None"),
+    "Lena": dict(skin="#edc4a4", hair="#e0b764", shirt="#f2c94c", trousers="#5aa6c8", shoes="#f3efe4", hairstyle="Long", sleeves="None", waist=0.85),
     "Ole": dict(skin="#d9a588", hair="#a8562e", shirt="#7a7466", trousers="#50534a", shoes="#4a3a2c", sleeves="Long"),
     "Police": dict(skin="#d9a588", shirt="#5a9be8", trousers="#2f4c8c", sleeves="Long", hat="#2f4c8c"),
     "Gangster": dict(skin="#b98463", shirt="#f0562e", trousers="#38466e", hairstyle="None", sleeves="None"),
