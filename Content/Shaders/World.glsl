@@ -48,7 +48,7 @@ float Tiles()
     vec2 joint = smoothstep(vec2(0.0), width, fract(place)) * smoothstep(vec2(0.0), width, 1.0 - fract(place));
     float seen = clamp(1.0 - 2.0 * max(width.x, width.y), 0.0, 1.0);
     float own = fract(sin(dot(floor(place), vec2(12.99, 78.23))) * 437.58);
-    return 1.0 - seen * (0.16 * (1.0 - joint.x * joint.y) + 0.07 * own);
+    return 0.84 - seen * (0.16 * (1.0 - joint.x * joint.y) + 0.07 * own); // noon would burn them out
 }
 
 bool Is(float surface) { return abs(tint.a * 255.0 - surface) < 8.0; }

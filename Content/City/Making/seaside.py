@@ -21,7 +21,7 @@ def promenade(scene):
     mesh.box([east - west, 3.2, length], [(west + east) / 2, KERB - 3.2, middle], PAVING, surface="Tiles")
     mesh.flat(0.35, length, [east - 0.2, KERB + 0.02, middle], KERBSTONE)
     for i in range(int(length / 8)):
-        mesh.flat(4.2, 4.2, [west + 6.5, KERB + 0.02, south + 5 + i * 8], "#e3b89a" if i % 2 else "#9fc3bd", yaw=45)
+        mesh.flat(4.2, 4.2, [west + 6.5, KERB + 0.02, south + 5 + i * 8], "#e3b89a" if i % 2 else "#9fc3bd", yaw=45, surface="Tiles")
     thing = Group("Walk").component("MeshRenderer", mesh=save_mesh("Promenade", mesh))
     thing.floor([east - west, 3.2, length], [(west + east) / 2, KERB - 1.6, middle])
 
