@@ -62,7 +62,6 @@ private:
 
     void WayPointsProcess();
     bool HasPassedWayPoint() const;
-    void NextWayPoint();
     void ReadSensors();
     bool IsBlockedAhead() const { return blocked.front || blocked.left || blocked.right; }
     void ExpandSensors();
