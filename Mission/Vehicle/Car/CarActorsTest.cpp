@@ -25,6 +25,25 @@ class CarActorsTest : public DriverTest
 {
 protected:
     bool IsParked(int id) { return Bean<ITrafficManager>().IsContainsParentId(id); }
+
+    // From standing, in metres a second. Gives up after 20 s.
+    float SecondsTo(float speed)
+    {
+        Player().TeleportPlayer({0, 0.5f, -400}, {}, true);
+        world.Run(1.0f);
+        Press(InputType::VerticalMove, 1.0f);
+        float seconds = 0.0f;
+        for (; seconds < 20.0f && Speed() < speed; seconds += 0.1f)
+            world.Run(0.1f);
+        Press(InputType::VerticalMove, 0.0f);
+        return seconds;
+    }
+
+    void Learn(const char* skill)
+    {
+        for (int level = 1; level <= 5; ++level)
+            Bean<ISlotsManager>().EquipItem(fmt::format("Stat/CarControl/{}/lvl{}", skill, level));
+    }
 };
 }
 
@@ -87,34 +106,27 @@ TEST_F(CarActorsTest, DiesOnTheWayAndLeavesNothingBehind)
 
 TEST_F(CarActorsTest, SkillsMakeTheSameCarFasterAndStronger)
 {
-    const auto secondsTo = [this](float speed)
-    {
-        Player().TeleportPlayer({0, 0.5f, -400}, {}, true);
-        world.Run(1.0f);
-        Press(InputType::VerticalMove, 1.0f);
-        float seconds = 0.0f;
-        for (; seconds < 20.0f && Speed() < speed; seconds += 0.1f)
-            world.Run(0.1f);
-        Press(InputType::VerticalMove, 0.0f);
-        return seconds;
-    };
-    const auto learn = [this](const char* skill)
-    {
-        for (int level = 1; level <= 5; ++level)
-            Bean<ISlotsManager>().EquipItem(fmt::format("Stat/CarControl/{}/lvl{}", skill, level));
-    };
     Park(CarActorsSedan);
     GetIn();
     const auto& car = *Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
     const float health = car.GetVehicleMaxHP();
-    const float before = secondsTo(22.0f);
-    EXPECT_GE(secondsTo(27.0f), 20.0f) << "beyond its limit";
-    learn("Acceleration");
-    EXPECT_LT(secondsTo(22.0f), before * 0.85f);
-    learn("Speed");
-    EXPECT_LT(secondsTo(27.0f), 20.0f);
-    learn("Health");
+    const float before = SecondsTo(22.0f);
+    EXPECT_GE(SecondsTo(27.0f), 20.0f) << "beyond its limit";
+    Learn("Acceleration");
+    EXPECT_LT(SecondsTo(22.0f), before * 0.85f);
+    Learn("Speed");
+    EXPECT_LT(SecondsTo(27.0f), 20.0f);
+    Learn("Health");
     EXPECT_GT(car.GetVehicleMaxHP(), health * 1.5f);
+}
+
+TEST_F(CarActorsTest, SkillsShowOnTwoWheelsToo)
+{
+    Park("Vehicle/Moto/Sport", {}, {0.9f, 0, 0});
+    GetIn();
+    const float before = SecondsTo(28.0f);
+    Learn("Acceleration");
+    EXPECT_LT(SecondsTo(28.0f), before * 0.85f);
 }
 
 TEST_F(CarActorsTest, GetsOnABicycleFromTheRightWithoutPushingIt)
