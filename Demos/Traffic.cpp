@@ -106,8 +106,7 @@ private:
     void GoOn()
     {
         const SceneObject& place = *places[placeCount++ % places.size()];
-        if (Scenes::FindObject("Hud/RateUs")->IsActive()) // which comes after some minutes, and waits
-            Scenes::FindObject("Hud/RateUs/Main/Later")->Get<Button>()->Click();
+        KeepPlaying();
         SceneContext& mission = SceneContext::Instance();
         mission.GetBean<IAdsManager>().MakeAdsFree(); // they would wait for somebody to close them
         auto& player = mission.GetBean<IPlayerManager>();
