@@ -25,7 +25,7 @@
 
 namespace
 {
-constexpr float hitVocalizeChance = 0.1f;
+constexpr float CryChance = 0.1f;
 constexpr float FrozenNpcDieThreshold = 0.2f; // of being frozen
 constexpr float MinMassForParticleOnCollision = 500.0f;
 constexpr float LootRadius = 0.45f; // metres
@@ -95,7 +95,7 @@ void NPCWounds::Hit(NPCContainer& container, const HitParams& hitParams)
 void NPCWounds::CryOut(const NPCContainer& container)
 {
     const std::string& sound = container.Info().vocalizeHit;
-    if (!container.status->isDead && !sound.empty() && Random::Value() <= hitVocalizeChance)
+    if (!container.status->isDead && !sound.empty() && Random::Value() <= CryChance)
         soundManager->Play(sound, container.presenter->GetTransform(), 1.0f);
 }
 
