@@ -143,8 +143,7 @@ SpecialVehicleManager::VehicleContainer& SpecialVehicleManager::Hold(std::shared
 
 void SpecialVehicleManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
 {
-    for (int* sound : {&status->engineSoundID, &status->specificProcessSoundID})
-        soundManager->Stop(std::exchange(*sound, -1));
+    VehicleUtils::Silence(*status, *soundManager);
     VehicleContainer& vehicle = Hold(std::move(status));
     if (const auto* info = dynamic_cast<const HelicopterInfo*>(vehicle.status->info))
         vehicle.status->engineSoundID =

@@ -16,6 +16,7 @@
 #include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/Vehicle/VehicleStatus.h"
+#include "Mission/Vehicle/VehicleUtils.h"
 
 #include <utility>
 
@@ -37,8 +38,7 @@ SceneObject& DestroyedVehiclesManager::DestroyVehicle(std::shared_ptr<VehicleSta
     const VehicleInfo& info = *status->info;
     status->isDead = true;
     status->deadTime = Time::Now();
-    for (int* sound : {&status->engineSoundID, &status->specificProcessSoundID})
-        soundManager->Stop(std::exchange(*sound, -1));
+    VehicleUtils::Silence(*status, *soundManager);
 
     DestroyedVehiclePresenter& body = MakeBody(*status);
     Throw(body, info.mass);

@@ -88,6 +88,12 @@ const VehicleInfo& VehicleActor::Info() const
     return *vehicle.status->info;
 }
 
+VehicleSit& VehicleActor::Seat(int index) const
+{
+    const std::span<VehicleSit> seats = vehicle.body->GetSeats();
+    return seats[std::min<size_t>(index, seats.size() - 1)];
+}
+
 // What it shows and does
 
 void VehicleActor::DrawShadow()
@@ -153,6 +159,12 @@ void VehicleActor::SeatPlayer()
 void VehicleActor::DetachPlayer()
 {
     playerManager->GetPlayerTransform().SetParent(nullptr);
+}
+
+void VehicleActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
+{
+    if (damageType == DamageType::Bullet)
+        Bleed(hitPos, hitDir);
 }
 
 // Answers

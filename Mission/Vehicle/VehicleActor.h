@@ -21,6 +21,7 @@ class ITrafficManager;
 class IVehicleManager;
 class VehicleInfo;
 class VehiclePart;
+class VehicleSit;
 class VehicleStatus;
 
 // A vehicle in the player's hands: what it is, and the body that is simulated.
@@ -46,6 +47,7 @@ public:
     bool TeleportPlayer(const Vector3&, const Quaternion&, bool) override { return false; }
     void PlayerStepOnJumper(const Vector3&) override {}
     void PlayerExplode(const Vector3&, DamageType, float, ForceMode) override {}
+    void PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir) override;
     Vector3 GetPlayerVelocity() const override;
 
     bool IsContainsParentId(int id) const override;
@@ -80,6 +82,9 @@ protected:
 
     bool HasVehicle() const { return vehicle.body != nullptr; }
     SceneObject& VehicleRoot() const;
+
+    // 0 for the driver's. The last one, when there are fewer.
+    VehicleSit& Seat(int index) const;
     const VehicleInfo& Info() const;
 
     // Once a frame.

@@ -144,8 +144,7 @@ std::shared_ptr<VehicleStatus> VehicleHolder::RemoveVehicleControl(int id)
     VehicleStatus& status = *vehicle->status;
     BeforeRemoval(*vehicle);
     status.SaveData(*vehicle->view);
-    for (int* sound : {&status.specificProcessSoundID, &status.engineSoundID})
-        soundManager->Stop(std::exchange(*sound, -1));
+    VehicleUtils::Silence(status, *soundManager);
     if (vehicle->damageEffect.Type() != "None")
         vfxManager->StopEffect(vehicle->damageEffect);
     poolManager->ReturnToPool(&vehicle->view->GetRootGameObject());

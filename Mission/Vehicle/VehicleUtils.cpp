@@ -5,6 +5,7 @@
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
@@ -19,6 +20,8 @@
 #include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/Vehicle/VehicleStatus.h"
+
+#include <utility>
 
 static constexpr float CameraRayLenght = 50.0f; // metres
 static constexpr float LandingSoftness = 4.0f;  // so much more do riders bear who land on their wheels
@@ -119,6 +122,12 @@ void VehicleUtils::ClearAreaFromVehicle(const Vector3& center, float radius, con
     }
     const Vector3& size = status.info->vehicleDimensions;
     vehicle.SetPosition(center + Random::PointOnCircleEdge(std::max({size.x, size.y, size.z}) * 0.5f + radius));
+}
+
+void VehicleUtils::Silence(VehicleStatus& status, ISoundManager& soundManager)
+{
+    for (int* sound : {&status.engineSoundID, &status.specificProcessSoundID})
+        soundManager.Stop(std::exchange(*sound, -1));
 }
 
 void VehicleUtils::KickVehicle(Rigidbody& body, float force, const Vector3& point, const Vector3& direction)

@@ -11,6 +11,7 @@ class IDatabaseManager;
 class IInventoryManager;
 class IPlayerPresenter;
 class IPlayerShootManager;
+class ISoundManager;
 class IVFXManager;
 class IVehicleManager;
 class IVehiclePresenter;
@@ -40,6 +41,9 @@ bool NeedDropToRagdoll(const Collision& collision, const VehicleInfo& info, cons
 // Out of a circle. Vehicles that nobody needs go altogether.
 void ClearAreaFromVehicle(const Vector3& center, float radius, const VehicleStatus& status, IVehiclePresenter& vehicle,
                           IVehicleManager& owner);
+
+// Ends the sounds that somebody has started for it.
+void Silence(VehicleStatus& status, ISoundManager& soundManager);
 
 void KickVehicle(Rigidbody& body, float force, const Vector3& point, const Vector3& direction);
 

@@ -179,12 +179,6 @@ void GetOutFromCarPlayerActor::EndJumpOut()
     }
 }
 
-VehicleSit& GetOutFromCarPlayerActor::Seat(int index) const
-{
-    const std::span<VehicleSit> seats = vehicle.body->GetSeats();
-    return seats[std::min<size_t>(index, seats.size() - 1)];
-}
-
 void GetOutFromCarPlayerActor::PutPlayer(const Vector3& position, const Quaternion& rotation)
 {
     playerManager->GetPlayerTransform().SetPose(position, rotation);
@@ -259,12 +253,6 @@ void GetOutFromCarPlayerActor::Hit(const HitParams& hitParams)
     const std::shared_ptr<VehicleStatus> record = TakeRecord();
     GoOnAs(*ragdollPlayerActor);
     destroyedVehiclesManager->DestroyVehicle(record);
-}
-
-void GetOutFromCarPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
-{
-    if (damageType == DamageType::Bullet)
-        Bleed(hitPos, hitDir);
 }
 
 void GetOutFromCarPlayerActor::PlayerDie()

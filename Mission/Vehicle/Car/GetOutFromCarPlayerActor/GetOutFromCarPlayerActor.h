@@ -4,8 +4,6 @@
 #include "Mission/Vehicle/Car/GetOutFromCarPlayerActor/IGetOutFromCarPlayerActor.h"
 #include "Mission/Vehicle/VehicleActor.h"
 
-class VehicleSit;
-
 // Through a free door, or beside the car when there is none. Who is in a hurry jumps, and falls.
 class GetOutFromCarPlayerActor final : public VehicleActor, public IGetOutFromCarPlayerActor, public IPostResolved
 {
@@ -22,7 +20,6 @@ public:
     void OnQuestRestart() override;
 
     void Hit(const HitParams& hitParams) override;
-    void PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir) override;
     void PlayerDie() override;
 
 private:
@@ -51,7 +48,6 @@ private:
     void FallDown();
 
     void GoOnAfter(float seconds, State next);
-    VehicleSit& Seat(int index) const;
     bool IsExitBlocked() const;
     void PutPlayer(const Vector3& position, const Quaternion& rotation);
     void PutPlayerBeside();

@@ -383,12 +383,6 @@ void GoToCarPlayerActor::Control()
 
 // Walking
 
-VehicleSit& GoToCarPlayerActor::Seat(int index) const
-{
-    const std::span<VehicleSit> seats = vehicle.body->GetSeats();
-    return seats[std::min<size_t>(index, seats.size() - 1)];
-}
-
 bool GoToCarPlayerActor::SelectOpenPosition()
 {
     const Vector3 position = player->GetTransform().Position();
@@ -569,12 +563,6 @@ void GoToCarPlayerActor::Hit(const HitParams& hitParams)
     const std::shared_ptr<VehicleStatus> record = TakeRecord();
     GoOnAs(*ragdollPlayerActor);
     destroyedVehiclesManager->DestroyVehicle(record);
-}
-
-void GoToCarPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)
-{
-    if (damageType == DamageType::Bullet)
-        Bleed(hitPos, hitDir);
 }
 
 void GoToCarPlayerActor::PlayerDie()

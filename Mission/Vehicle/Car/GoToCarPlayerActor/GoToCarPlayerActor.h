@@ -11,7 +11,6 @@ class IGameStatisticsManager;
 class INPCManager;
 class IPoliceManager;
 class PhysicsMaterial;
-class VehicleSit;
 
 // Walks to the nearer door, throws out whoever sits there and takes the wheel. The player may think better of it on
 // the way.
@@ -36,7 +35,6 @@ public:
     void RemoveStatusEffect(const StatusEffectStuff& stuff) override;
 
     void Hit(const HitParams& hitParams) override;
-    void PlayerHit(float damage, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir) override;
     void PlayerDie() override;
 
 private:
@@ -76,7 +74,6 @@ private:
     bool Move();
     float CalculateAvoidAngle(const Vector3& destination, const Vector3& direction);
     bool PlayerOnCar() const;
-    VehicleSit& Seat(int index) const;
 
     // The crew
     void PlayEjecting();
