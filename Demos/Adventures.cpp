@@ -138,7 +138,7 @@ private:
             return Bean<IShopUIController>().OnItemSelect(vehicle);
         case 3:
             Picture::SaveScreenshot(".build/screenshots/FirstHour-Vehicle.png");
-            return Click("Screens/Shop/Safe/Info/Actions/Buy");
+            return Bean<IStorageManager>().IsItemBought(vehicle) ? void() : Click("Screens/Shop/Safe/Info/Actions/Buy");
         case 4:
             if (!Bean<IStorageManager>().IsItemBought(vehicle))
                 Log::Error("{} costs more than {}", vehicle, Bean<IStorageManager>().Money());

@@ -1,6 +1,7 @@
 // Keeps the diary of a new player, with pictures.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Common/Clothes/ClothesInfo.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/LayoutRect.h"
 #include "Engine/Interface/Text.h"
@@ -10,6 +11,7 @@
 #include "Engine/Picture/Picture.h"
 #include "Engine/Picture/Sky.h"
 #include "Engine/Time/Time.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -35,6 +37,7 @@ public:
         if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IQuestManager>())
             return;
         Learn();
+        Compare();
         const std::string entry = Entry();
         if (entry == last)
             return;
@@ -86,6 +89,34 @@ private:
             task && task->IsActive() ? task->Find("Words")->Get<Text>()->GetText() : "");
     }
 
+    // With what was there when the last run of the game ended.
+    void Compare()
+    {
+        const std::string now = Belongings();
+        if (!std::exchange(hasCompared, true) && !belongings.empty())
+            now == belongings ? Log::Info("All is as it was left: {}", now)
+                              : Log::Error("There was: {}. There is: {}", belongings, now);
+        belongings = now;
+    }
+
+    static std::string Belongings()
+    {
+        const auto& storage = Bean<IStorageManager>();
+        std::string text = fmt::format("{} money, {} gems, level {}", storage.Money(),
+                                       storage.GetItemCount("Currency/Gems"), storage.Lvl());
+        if (storage.IsItemBought("Vehicle/Car/BeachCar"))
+            text += ", a car";
+        std::vector<const ClothesInfo*> clothes;
+        Bean<ISlotsManager>().GetAllEquippedClothes(clothes);
+        for (const ClothesInfo* piece : clothes)
+            text += ", " + piece->GetName();
+        for (const char* quest : {"Main/1", "Ola/Foot", "Main/2", "Rosa/Lunch", "Simon/Hat", "Simon/Taxi", "Ola/Rules",
+                                  "Rosa/Race", "Rosa/Rounds", "Main/3", "Rosa/Books"})
+            if (Bean<IQuestManager>().IsQuestFinished(quest))
+                text += fmt::format(", {} done", quest);
+        return text;
+    }
+
     void TakePicture(std::string_view name)
     {
         const double now = Time::UnscaledNow();
@@ -93,6 +124,9 @@ private:
         std::filesystem::create_directories(".build/screenshots");
         Picture::SaveScreenshot(fmt::format(".build/screenshots/FirstHour-{:04.0f}{}.png", now, name));
     }
+
+    static inline std::string belongings; // outlive a run
+    bool hasCompared = false;
 
     float secondsPerPicture = 60.0f;
     double nextPicture = 1.0;
