@@ -12,14 +12,19 @@
 
 namespace
 {
-constexpr float SpawnActorDistanceThreshold = 20.0f; // metres
-constexpr float AtHisPlaceDistance = 1.5f;           // metres
+constexpr float AtHisPlaceDistance = 1.5f; // metres
 }
 
 QuestActors::QuestActors() = default;
 QuestActors::~QuestActors() = default;
 
-void QuestActors::Update()
+void QuestActors::ReceivePlayer()
+{
+    sectorManager->UpdateActiveSectorsNow();
+    BringMissing(0.0f);
+}
+
+void QuestActors::BringMissing(float minDistance)
 {
     actorIds.resize(questActorSpawns.size(), -1);
     for (size_t i = 0; i < questActorSpawns.size(); ++i)
@@ -28,7 +33,7 @@ void QuestActors::Update()
         if (npcManager->IsContainsParentId(actorIds[i]) || pedestrianManager->IsContainsParentId(actorIds[i]))
             continue;
         if (sectorManager->IsInActiveSector(position) &&
-            Distance(playerManager->GetPlayerPosition(), position) > SpawnActorDistanceThreshold)
+            Distance(playerManager->GetPlayerPosition(), position) > minDistance)
             actorIds[i] = pedestrianManager->SpawnGuardNPCOnPoint(questActorSpawns[i]->NPCName(), position,
                                                                   questActorSpawns[i]->SpawnRotation());
     }

@@ -17,7 +17,10 @@ public:
     ~QuestActors();
 
     // In each frame.
-    void Update();
+    void Update() { BringMissing(SpawnActorDistanceThreshold); }
+
+    // Right after the player was taken somewhere else: nobody sees them come.
+    void ReceivePlayer();
 
     // Of the place, wherever its actor is. They fail for a wrong index.
     Vector3 GetPosition(int index) const { return SpawnAt(index).SpawmPosition(); }
@@ -30,6 +33,9 @@ public:
     void Describe(Fields& fields) { fields("questActorSpawns", questActorSpawns); }
 
 private:
+    static constexpr float SpawnActorDistanceThreshold = 20.0f; // metres
+
+    void BringMissing(float minDistance);
     const QuestActorSpawn& SpawnAt(int index) const;
 
     std::vector<Ref<QuestActorSpawn>> questActorSpawns; // set by designers

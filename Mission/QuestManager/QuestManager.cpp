@@ -258,7 +258,10 @@ void QuestManager::StartWeaponQuest()
 
 bool QuestManager::TeleportToStart(const Quest& quest)
 {
-    return playerHelper.TeleportPlayer(quest.StartPosition(), quest.StartRotation(), false);
+    if (!playerHelper.TeleportPlayer(quest.StartPosition(), quest.StartRotation(), false))
+        return false;
+    questActors.ReceivePlayer();
+    return true;
 }
 
 // The end of a quest
