@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Maths/Quaternion.h"
+#include "Mission/PlayerShoot/ShotCoolDown.h"
 
 class IWeapon;
 
@@ -18,6 +19,7 @@ struct NPCWeaponConfig
     int existingAmmo = 0;  // besides the clip
     int cartridgeAmmo = 0; // in the clip
     float lastShootTime = 0.0f;
+    ShotCoolDown coolDown;
     bool rechargeInProgress = false;
     float rechargeStartTime = -1.0f;
     float shootSpeed = 1.0f;  // shots a second

@@ -104,11 +104,11 @@ bool HelicopterAutopilotController::IsLow() const
 
 void HelicopterAutopilotController::FireRateControl()
 {
-    constexpr double fireRate = 0.1; // seconds
-    if (Time::Now() <= lastShot + fireRate)
+    constexpr float fireRate = 0.1f; // seconds
+    if (!coolDown.IsOver())
         return;
     Shooting();
-    lastShot = Time::Now();
+    coolDown.Start(fireRate);
 }
 
 void HelicopterAutopilotController::Shooting()

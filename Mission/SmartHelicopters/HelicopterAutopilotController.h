@@ -50,5 +50,5 @@ private:
 
     std::vector<SceneObject*> gunsMuzzles; // one of each gun
     bool isReady = false;
-    double lastShot = 0.0; // game seconds
+    ShotCoolDown coolDown;
 };

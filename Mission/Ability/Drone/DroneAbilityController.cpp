@@ -85,7 +85,7 @@ void DroneAbilityController::ProcessUpdate()
         run.appearanceTimer += Time::Delta();
         return;
     }
-    if (run.shootInput && weapon && run.coolDown.IsOver())
+    if (run.shootInput && weapon && run.weaponConfig.coolDown.IsOver())
         Shoot();
     run.shootStateTimer -= Time::Delta();
     if (run.shootStateTimer <= 0.0f)
@@ -142,7 +142,6 @@ void DroneAbilityController::Shoot()
     SceneObject& muzzle = dronePresenter->GetMuzzle();
     npcShootManager->NPCShoot(playerManager->GetPlayerID(), run.weaponConfig, muzzle, muzzle.Position(),
                               ShootDirection(muzzle.Position()));
-    run.coolDown.Start(ShootUtils::GetAttackDelay(*weapon));
 }
 
 Vector3 DroneAbilityController::ShootDirection(const Vector3& muzzle) const

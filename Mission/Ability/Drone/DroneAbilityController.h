@@ -51,7 +51,6 @@ private:
     struct Run
     {
         NPCWeaponConfig weaponConfig;
-        ShotCoolDown coolDown;
         Vector3 followOffset;             // from the player, as he is turned
         float appearanceTimer = 0.0f;     // seconds since the ability is available
         float changePositionTimer = 0.0f; // seconds left, as the next two

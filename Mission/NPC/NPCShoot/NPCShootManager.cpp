@@ -71,7 +71,7 @@ bool NPCShootManager::IsAvailableToShoot(NPCWeaponConfig& config)
     config.changeWeaponStartTime = -1.0f;
     if (config.cartridgeAmmo <= 0 && !Reload(config, *weapon))
         return false;
-    return Now() - config.lastShootTime > ShootUtils::GetAttackDelay(*weapon);
+    return config.coolDown.IsOver();
 }
 
 bool NPCShootManager::IsTurnOf(int id, const SceneObject& target)
@@ -145,6 +145,7 @@ void NPCShootManager::EndShot(int id, NPCWeaponConfig& config, const IRangeWeapo
     if (weapon.alarmRange != 0.0f)
         battlefieldManager->RegisterSource(id, BfSourceType::NPCShoot, origin, weapon.alarmRange);
     config.lastShootTime = Now();
+    config.coolDown.Start(ShootUtils::GetAttackDelay(weapon));
     --config.cartridgeAmmo;
 }
 

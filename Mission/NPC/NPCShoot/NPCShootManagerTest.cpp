@@ -42,6 +42,20 @@ TEST_F(NPCShootManagerTest, ReloadsWhatIsLeft)
     EXPECT_FALSE(Shooting().IsAvailableToShoot(fist));
 }
 
+TEST_F(NPCShootManagerTest, FiresAtItsRateInLongFrames)
+{
+    SceneObject& muzzle = SceneObject::Create("Muzzle");
+    muzzle.SetPosition({0.0f, 50.0f, 0.0f});
+    NPCWeaponConfig rifle = Armed("NPCWeapon/AK-47", 1000, 0); // 5 a second
+    for (int frame = 0; frame < 100; ++frame)
+    {
+        world.RunFrame(0.1f);
+        if (Shooting().IsAvailableToShoot(rifle))
+            Shooting().NPCShoot(7, rifle, muzzle, muzzle.Position(), Vector3::Up);
+    }
+    EXPECT_NEAR(1000 - rifle.cartridgeAmmo, 50, 1);
+}
+
 TEST_F(NPCShootManagerTest, ShootsThroughNoWall)
 {
     world.Run(4.0f); // until the player can be hurt

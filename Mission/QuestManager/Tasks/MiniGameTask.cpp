@@ -2,7 +2,9 @@
 
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
-#include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
+#include "Mission/QuestManager/MiniGames/ATMHacking/ATMScheme.h"
+#include "Mission/QuestManager/MiniGames/ATMHacking/ATMSettings.h"
+#include "Mission/QuestManager/MiniGames/TrainerTreadmill/TreadmillSettings.h"
 #include "Mission/QuestManager/QuestCheck.h"
 
 void MiniGameTask::Describe(Fields& fields)
@@ -46,19 +48,39 @@ void MiniGameTask::FinishMiniGame(bool result, int)
         FailQuest();
 }
 
-class ATMHackingTask final : public MiniGameTask
+// The rules may be the quest's own.
+template <class TSettings>
+class MiniGameTaskWith : public MiniGameTask
+{
+public:
+    void Describe(Fields& fields) override
+    {
+        MiniGameTask::Describe(fields);
+        fields("isOverrideSetting", isOverrideSetting)("settings", settings);
+    }
+
+protected:
+    const IMiniGameSettings* Settings() const override { return isOverrideSetting ? &settings : nullptr; }
+
+private:
+    // Set by designers
+    bool isOverrideSetting = false;
+    TSettings settings;
+};
+
+class ATMHackingTask final : public MiniGameTaskWith<ATMSettings>
 {
 protected:
     void BeginMiniGame() override {}
 };
 static const ComponentClass<ATMHackingTask> hackingClass{"ATMHackingTask"};
 
-class TrainerTreadmillTask final : public MiniGameTask
+class TrainerTreadmillTask final : public MiniGameTaskWith<TreadmillSettings>
 {
 public:
     void Describe(Fields& fields) override
     {
-        MiniGameTask::Describe(fields);
+        MiniGameTaskWith::Describe(fields);
         fields("clearCenter", clearCenter)("clearAreaRadius", clearAreaRadius);
     }
 

@@ -21,7 +21,7 @@ protected:
     virtual void BeginMiniGame() = 0;
 
     // None: the game's own.
-    virtual const IMiniGameSettings* Settings() const { return nullptr; }
+    virtual const IMiniGameSettings* Settings() const = 0;
 
 private:
     // Set by designers

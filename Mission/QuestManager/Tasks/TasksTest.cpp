@@ -228,6 +228,10 @@ const std::vector<TasksTest::Case> TasksTest::cases = {
     {"Lift",
      R"({"name": "A", "position": [0, 0.3, 9], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "B", "WaitAttachAerostatCar": {}})",
      &TasksTest::TieBalloon},
+    {"Hack", // with rules so kind that the way is as good as done
+     R"({"name": "A", "position": [0, 0, 20], "ATMHackingTask": {"actorType": "ATMHackingActor", "isOverrideSetting": true,
+        "settings": {"time": 5, "score": [[0, 1], [1, 1]], "criticalDistance": 5000, "scheme": "/MiniGames/Schemes"}}})",
+     &TasksTest::GoAhead},
 };
 
 TEST_F(TasksTest, LeaveNothingBehindAndCanBeDoneAfterwards)

@@ -20,7 +20,9 @@ void VehicleWeaponController::Init()
     const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(config.weapon);
     if (weapon && weapon->fireRate > 0.0f)
         shotPeriod = 1.0f / weapon->fireRate;
-    lastShots.assign(presenter.GetMainGuns().size(), Time::Now());
+    coolDowns.assign(presenter.GetMainGuns().size(), {});
+    for (ShotCoolDown& coolDown : coolDowns)
+        coolDown.Start(shotPeriod);
     isReady = true;
 }
 
@@ -43,10 +45,10 @@ void VehicleWeaponController::Fire()
         return;
     const std::span<const Ref<Turret>> guns = presenter.GetMainGuns();
     for (size_t i = 0; i < guns.size(); ++i)
-        if (Time::Now() > lastShots[i] + shotPeriod)
+        if (coolDowns[i].IsOver())
         {
             Shoot(*guns[i]);
-            lastShots[i] = Time::Now();
+            coolDowns[i].Start(shotPeriod);
         }
 }
 

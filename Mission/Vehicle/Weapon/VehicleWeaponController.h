@@ -34,7 +34,7 @@ private:
     std::shared_ptr<VehicleStatus> carStatus;
     NPCWeaponConfig config;
 
-    float shotPeriod = 1.0f;       // seconds
-    std::vector<double> lastShots; // by gun, game time
+    float shotPeriod = 1.0f;             // seconds
+    std::vector<ShotCoolDown> coolDowns; // by gun
     bool isReady = false;
 };

@@ -1,26 +1,13 @@
-#include "Engine/Maths/Curve.h"
 #include "Engine/Time/Time.h"
 #include "Mission/ATMHackingUI/IATMHackingUIController.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/MiniGames/ATMHacking/ATMObject.h"
 #include "Mission/QuestManager/MiniGames/ATMHacking/ATMScheme.h"
+#include "Mission/QuestManager/MiniGames/ATMHacking/ATMSettings.h"
 #include "Mission/QuestManager/MiniGames/MiniGameActor.h"
 
 #include <cmath>
-
-struct ATMSettings final : IMiniGameSettings
-{
-    float time = 0.0f;             // seconds
-    Curve score;                   // by the share of the time that is left
-    float criticalDistance = 0.0f; // from the path, in units of the canvas
-    ATMScheme* scheme = nullptr;
-
-    void Describe(Fields& fields)
-    {
-        fields("time", time)("score", score)("criticalDistance", criticalDistance)("scheme", scheme);
-    }
-};
 
 // The player leads a signal through the lock of a cash machine before the alarm goes off.
 class ATMHackingActor final : public MiniGameActor<ATMObject, ATMSettings>
