@@ -53,6 +53,13 @@ void RateUsUIController::Frame()
         slowUpdateProc.ProceedOnFixedUpdate(Time::UnscaledDelta());
 }
 
+// Whoever comes back may play for a moment first.
+void RateUsUIController::ApplicationFocused(bool focused)
+{
+    hasFocus = focused;
+    hasLock = true;
+}
+
 void RateUsUIController::UpdateTimerProcess()
 {
     IRateUsManager::Run& run = rateUsManager->GetRun();
@@ -71,8 +78,8 @@ void RateUsUIController::UpdateTimerProcess()
 
 bool RateUsUIController::IsGoodMoment() const
 {
-    return !tutorialManager->IsTutorialActive() && !loadingUIController->HasLoading() && Time::Scale() >= 1.0f &&
-           !rateUsView->IsActive() && !questManager->HasQuest() && playerManager->IsAlive() &&
+    return hasFocus && !tutorialManager->IsTutorialActive() && !loadingUIController->HasLoading() &&
+           Time::Scale() >= 1.0f && !rateUsView->IsActive() && !questManager->HasQuest() && playerManager->IsAlive() &&
            !gameWheelOfFortuneManager->IsWheelActive() && Device::HasNetwork();
 }
 

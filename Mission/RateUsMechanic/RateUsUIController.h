@@ -42,6 +42,7 @@ public:
     void OnOpen() override;
     void OnClose() override;
     void Frame() override;
+    void ApplicationFocused(bool focused) override;
     void Describe(Fields& fields) override;
 
 private:
@@ -77,4 +78,5 @@ private:
     SlowUpdateProc slowUpdateProc{{this, &RateUsUIController::UpdateTimerProcess}, 5.0f, true};
     bool needShowRateUs = false;
     bool hasLock = false; // the last moment was a bad one
+    bool hasFocus = true;
 };
