@@ -3,6 +3,7 @@
 #include "Common/WeaponModifications/IWeaponModsView.h"
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Dropdown.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -13,6 +14,7 @@
 #include "Global/Map/IMessageView.h"
 #include "Global/MenuUI/InfoUIPanel/IInfoView.h"
 #include "Global/MenuUI/Options/IOptionsUIView.h"
+#include "Global/Performance/IQualityManager.h"
 #include "Global/RewardUIGlobal/IMenuRewardView.h"
 #include "Global/Statistics/UI/IGameStatisticsView.h"
 #include "Global/Storage/IStorageManager.h"
@@ -169,4 +171,15 @@ TEST_F(MenuScreensTest, ModificationsTakePointsAndGems)
     EXPECT_EQ(installed(), 0);
     EXPECT_EQ(tracker.FreeProgressionPoints(ModedRifle), 1);
     EXPECT_EQ(Storage().Gems(), 0);
+}
+
+TEST_F(MenuScreensTest, AnotherLanguageLeavesTheChosenQuality)
+{
+    auto& quality = Bean<IQualityManager>();
+    const int chosen = quality.GetCurrentConfigIndex() == 0 ? 1 : 0;
+    Bean<IOptionsUIView>().Open();
+    At<Dropdown>("Screens/Options/Safe/Sheet/Game/Quality/Choice").SetValue(chosen);
+    At<Dropdown>("Screens/Options/Safe/Sheet/Game/Language/Choice").SetValue(2);
+    world.Run(0.5f);
+    EXPECT_EQ(quality.GetCurrentConfigIndex(), chosen);
 }

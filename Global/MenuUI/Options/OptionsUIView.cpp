@@ -51,7 +51,7 @@ private:
     static constexpr float SliderChangeValue = 0.1f;         // of the slider's maximum
     static constexpr float DelayApplyQualitySettings = 0.3f; // seconds in which the banner can be seen
 
-    void FillQualities();
+    void FillQualities(int chosen);
     void ShowLanguages();
     void ShowSound();
     void ShowControls();
@@ -121,7 +121,7 @@ void OptionsUIView::Open()
     isShowing = true;
     applySettingsWaitBanner->SetActive(false);
     qualityCountdown = 0.0f;
-    FillQualities();
+    FillQualities(qualityManager->GetCurrentConfigIndex());
     ShowLanguages();
     autoUseConsumables->SetValue(preferenceManager->LoadValue("AutoUseConsumables", true) ? 1.0f : 0.0f);
     batterySaverSlider->SetValue(preferenceManager->LoadValue("BatterSaverOnKey", false) ? 1.0f : 0.0f);
@@ -144,14 +144,14 @@ void OptionsUIView::Close()
 
 // Quality and language
 
-void OptionsUIView::FillQualities()
+void OptionsUIView::FillQualities(int chosen)
 {
     std::vector<std::string> names;
     for (const std::string& key : qualityManager->GetAvailableConfigsName())
         names.push_back(localizationManager->Translate(key));
     graphicQualityDropdown->ClearOptions();
     graphicQualityDropdown->AddOptions(names);
-    graphicQualityDropdown->SetValue(qualityManager->GetCurrentConfigIndex());
+    graphicQualityDropdown->SetValue(chosen);
 }
 
 void OptionsUIView::SetGraphicQuality()
@@ -191,7 +191,7 @@ void OptionsUIView::SetLanguage(int index)
         return;
     localizationManager->ChangeLanguage(localizationManager->GetAvaibleLanguages().at(index));
     isShowing = true;
-    FillQualities();
+    FillQualities(graphicQualityDropdown->Value()); // which may not be applied yet
     isShowing = false;
 }
 
