@@ -253,7 +253,7 @@ void InventoryManager::UseExtraUsable(std::string_view usableId)
 
 void InventoryManager::UseFromInput(BaseUsableItem& item, float value)
 {
-    if (value != 1.0f)
+    if (value != 1.0f || !playerManager->IsAlive())
         return;
     if (!storageManager->IsItemBought(item.GetItemName()))
         commonGameView->OpenShopOnCurrentItem(item.GetItemName());
@@ -263,7 +263,7 @@ void InventoryManager::UseFromInput(BaseUsableItem& item, float value)
 // Without any left, an ad can bring one.
 void InventoryManager::OnMedKitInput(float value)
 {
-    if (value != 1.0f)
+    if (value != 1.0f || !playerManager->IsAlive())
         return;
     if (storageManager->IsItemBought(usableMedKit->GetItemName()) || !adsManager->IsRewardReady(false))
         return UseFromInput(*usableMedKit, value);

@@ -1,4 +1,6 @@
+#include "Common/Input/IInputManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
+#include "Global/Shop/IShopView.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
@@ -135,5 +137,22 @@ TEST_F(InventoryManagerTest, AMedKitIsUsedWhenItIsNeededAndOnlyThen)
     hurt(Player().GetPlayerMaxHP() * 0.35f);
     EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 2);
     EXPECT_GT(Player().GetPlayerHP(), Player().GetPlayerMaxHP() * 0.5f);
+}
+
+TEST_F(InventoryManagerTest, TheDeadDoNotGoShopping)
+{
+    Storage().SetItemCount(UsableType::SmallMedkit, 0);
+    const auto isShopOpen = [] { return GlobalContext::Instance().GetBean<IShopView>().IsActive(); };
+    const auto askForMedKit = []
+    {
+        for (const float value : {1.0f, 0.0f})
+            GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::UseMedKit, value);
+    };
+    Player().CallDie();
+    askForMedKit();
+    EXPECT_FALSE(isShopOpen());
+    RunUntil([&] { return Player().IsAlive(); });
+    askForMedKit();
+    EXPECT_TRUE(isShopOpen());
 }
 }
