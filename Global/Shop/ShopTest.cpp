@@ -20,6 +20,7 @@ namespace
 {
 constexpr const char* Shirt = "Clothes/Body/Shirt/Shirt4";
 constexpr const char* Medkit = "Item/SmallMedkit";
+constexpr const char* Grenade = "Weapon/Grenade/Usual";
 constexpr const char* Rifle = "Weapon/Rifle/MA";
 
 // A time service that always answers.
@@ -120,6 +121,18 @@ TEST_F(ShopTest, AmmunitionIsNeverTakenAway)
     Shop().OnBuyAmmoForItem(rifle, true);
     EXPECT_EQ(Count(rifle.ammoName), rifle.maxAmmo);
     EXPECT_EQ(Storage().Money(), 100000 - 10 * rifle.ammoPrice);
+}
+
+TEST_F(ShopTest, WhoHasRoundsAlreadyCanStillBuyTheGrenade)
+{
+    Storage().SetMoney(100000);
+    ShopItemInfoView& grenade = Select(Grenade);
+    Storage().SetItemCount(grenade.ammoName, grenade.maxAmmo); // from daily rewards
+    Shop().OnBuyItem(grenade);
+    Shop().OnBuyItem(grenade);
+    EXPECT_EQ(Count(Grenade), 1);
+    EXPECT_EQ(Count(grenade.ammoName), grenade.maxAmmo + 1);
+    EXPECT_EQ(Storage().Money(), 100000 - Price(Grenade));
 }
 
 TEST_F(ShopTest, GemsHelpOutWhenMoneyIsShort)

@@ -184,7 +184,7 @@ bool ShopUIController::Buy(ShopItemInfoView& itemView)
 {
     // The screen may be older than what the player has: a second tap, or a reward that came meanwhile.
     const ShopItemInfoView& now = Record(itemView.name);
-    if (now.hasCount ? now.count >= now.maxCount : now.isPurchased)
+    if (now.isPurchased && !(now.isConsumableWeapon && now.count < now.maxCount))
         return false;
     if (!Pay(now.currencyName, now.discount > 0.0f ? now.discountPrice : now.price, BuyType::BuyItem, now))
         return false;
