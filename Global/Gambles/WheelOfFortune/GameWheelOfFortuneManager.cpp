@@ -3,6 +3,7 @@
 #include "Common/Clothes/ClothesInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Device/Device.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/DateTime.h"
@@ -69,7 +70,7 @@ bool GameWheelOfFortuneManager::IsDisturbing() const
 
 bool GameWheelOfFortuneManager::CanOpen() const
 {
-    if (gameWheelOfFortuneTimeManager->GetWheelTimer() < Period())
+    if (gameWheelOfFortuneTimeManager->GetWheelTimer() < Period() || !Input::HasFocus())
         return false;
     const InterstitialState ad = adsManager->GetInterstitialState();
     return ad != InterstitialState::Cooldown && (ad != InterstitialState::NotAvailable || !Device::HasNetwork());

@@ -78,8 +78,9 @@ int WheelItemsMaker::ChooseReward(std::vector<int>& recent)
         recent.clear();
         fresh = candidates;
     }
-    const int chosen =
-        fresh.front() < hardCount ? fresh.front() : fresh[Random::Range(0, static_cast<int>(fresh.size()))];
+    const bool isMissing = !storage.IsItemBought(cells[fresh.front()]->reward.rewardName);
+    const int chosen = fresh.front() < hardCount && isMissing ? fresh.front()
+                                                              : fresh[Random::Range(0, static_cast<int>(fresh.size()))];
     recent.push_back(chosen);
     return chosen;
 }
