@@ -17,13 +17,13 @@ public:
     void Frame() override
     {
         if (const SceneObject* run = Find("Hud/Treadmill/Safe/Run"))
-            Tap(*run);
+            Tap(*run, TapTime);
         else if (const SceneObject* path = Find("Hud/CashMachine/Safe/Area"))
             Follow(*path);
         else if (const SceneObject* button = Find("Lessons/Tutorial/Touch"))
-            Tap(*button);
+            Tap(*button, ReadTime);
         else if (const SceneObject* wideButton = Find("Lessons/Tutorial/Wide"))
-            Tap(*wideButton);
+            Tap(*wideButton, ReadTime);
         else
         {
             LetGo();
@@ -32,7 +32,8 @@ public:
     }
 
 private:
-    static constexpr double TapTime = 0.08;    // seconds down, and the same up
+    static constexpr double TapTime = 0.08;    // seconds down, as the next
+    static constexpr double ReadTime = 0.3;    // up, before the next lesson
     static constexpr float DragSpeed = 500.0f; // pixels a second
     static constexpr int Finger = 7;
 
@@ -49,13 +50,13 @@ private:
     }
 
     // A mark gets to its place only in the frame in which it appears, and may scroll along with a list.
-    void Tap(const SceneObject& button)
+    void Tap(const SceneObject& button, double pause)
     {
         const Vector2 target = PlaceOf(button);
         const bool stands = Distance(std::exchange(lastTarget, target), target) < 5.0f;
         if (Time::UnscaledNow() < nextTap || (!stands && !isDown))
             return;
-        nextTap = Time::UnscaledNow() + TapTime;
+        nextTap = Time::UnscaledNow() + (isDown ? pause : TapTime);
         if (isDown)
             return LetGo();
         Input::Press(Finger, target);
