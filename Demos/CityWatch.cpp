@@ -118,16 +118,19 @@ private:
         std::map<std::string, long> counts;
         long total = 0;
         std::set<const SceneObject*> copies;
-        const auto* pools = Scenes::FindComponent<PoolManager>();
+        const std::vector<PoolManager*> pools = Scenes::FindComponents<PoolManager>(); // the menu has one, too
         for (const Component* component : Scenes::FindComponents<Component>(true))
         {
             ++total;
-            if (pools && component->Object().IsBelow(pools->Object()))
+            const SceneObject& object = component->Object();
+            if (std::ranges::any_of(pools, [&](const PoolManager* pool) { return object.IsBelow(pool->Object()); }))
                 continue; // waits for its next use: pools fill up for an hour
             ++counts[component->Class().Name()];
-            const SceneObject* lent = pools ? pools->TemplateOf(&component->Object()) : nullptr;
-            if (lent && copies.insert(&component->Object()).second)
-                ++counts["copies of " + lent->Name() + " in use"];
+            if (!copies.insert(&object).second)
+                continue;
+            for (const PoolManager* pool : pools)
+                if (const SceneObject* lent = pool->TemplateOf(&object))
+                    ++counts["copies of " + lent->Name() + " in use"];
         }
         const auto sounds = std::ranges::count_if(Scenes::FindComponents<AudioSource>(), &AudioSource::IsPlaying);
         counts["sounds that play"] = sounds;
