@@ -59,9 +59,11 @@ bool ColliderPlace::Raycast(const Ray& ray, float length, float& distance, Vecto
     btCollisionWorld::ClosestRayResultCallback result(ToBullet(ray.origin), ToBullet(end));
     result.m_flags |= btTriangleRaycastCallback::kF_FilterBackfaces;
     btCollisionWorld::rayTestSingle(ToBullet(ray.origin, {}), ToBullet(end, {}), nullptr, &shape, transform, result);
+    if (!(result.m_closestHitFraction < 1.0f))
+        return false;
     distance = result.m_closestHitFraction * length;
     normal = FromBullet(result.m_hitNormalWorld).Normalised();
-    return result.m_closestHitFraction < 1.0f;
+    return true;
 }
 
 bool ColliderPlace::Sweep(const btConvexShape& moved, const btTransform& from, const btTransform& to, float& part,
