@@ -57,7 +57,10 @@ void QuestNpcHelper::RemoveAllNpcsFromQuest()
 
 std::vector<int> QuestNpcHelper::GetNpcIds(FractionType fraction) const
 {
-    return questReferences->npcManagerInstance->GetNPCIDsByFraction(fraction);
+    const INPCManager& npcManager = *questReferences->npcManagerInstance;
+    std::vector<int> ids = npcManager.GetNPCIDsByFraction(fraction);
+    std::erase_if(ids, [&](int id) { return !npcManager.IsNPCAlive(id); });
+    return ids;
 }
 
 SceneObject* QuestNpcHelper::GetTargetNpcTransform(int id) const

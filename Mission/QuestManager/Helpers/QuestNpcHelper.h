@@ -28,7 +28,7 @@ public:
     bool RemoveNpcFromQuest(int id, bool forcedRemove);
     void RemoveAllNpcsFromQuest();
 
-    // All in the city, not only those of the quest.
+    // All who live in the city, not only those of the quest.
     std::vector<int> GetNpcIds(FractionType fraction) const;
 
     // Where others aim at it; none when it is not there.
