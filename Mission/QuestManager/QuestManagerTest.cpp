@@ -246,8 +246,8 @@ TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)
     int answered = 0;
     auto& phone = Bean<IPlayerPhoneManager>();
     const auto isRinging = [] { return Scenes::FindObject("Hud/Game/Safe/Notices/Phone")->IsActive(); };
-    phone.CancelIncomingCall(); // somebody offers a weapon
-    world.Run(5.0f);
+    world.Run(6.0f);
+    EXPECT_FALSE(isRinging()); // weapons are offered later
     phone.AddIncomingCall({nullptr, nullptr, nullptr, "nobody", 1.0f});
     phone.AddIncomingCall({[&] { ++answered; }, nullptr, nullptr, "Ola", 1.0f});
     world.Run(1.2f);

@@ -147,5 +147,6 @@ DateTime QuestWeaponOfferController::Now() const
 
 float QuestWeaponOfferController::GetSeconds() const
 {
-    return static_cast<float>((preferenceManager->LoadValue(NextOfferKey, Now()) - Now()).TotalSeconds());
+    const DateTime now = Now(); // once: the first time there is nothing to wait for
+    return static_cast<float>((preferenceManager->LoadValue(NextOfferKey, now) - now).TotalSeconds());
 }
