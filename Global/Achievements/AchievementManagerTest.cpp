@@ -1,5 +1,8 @@
+#include "Engine/Interface/Text.h"
 #include "Global/Achievements/IAchievementManager.h"
+#include "Global/Achievements/UI/IAchievementsView.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/LoadScene/IGameModeManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Testing/ServicesTest.h"
@@ -48,4 +51,30 @@ TEST_F(AchievementManagerTest, AStoredLevelThatMakesNoSenseBeginsAnew)
     EXPECT_EQ(Bean<IAchievementManager>().GetCurrentLevelByType(type), 0);
     Bean<IGameStatisticsManager>().SendEvent(type, 9);
     EXPECT_EQ(Bean<IAchievementManager>().GetCurrentLevelByType(type), 2);
+}
+
+TEST_F(AchievementManagerTest, TheMenuTellsOfRewardsAndShowsTheLastOneAgain)
+{
+    world.LoadScene("Menu");
+    Bean<IPreferenceManager>().SaveValue(TutorialIsPassedKey, true);
+    Bean<IGameStatisticsManager>().SendEvent(GameStatisticsType::Headshot, 1000);
+    Bean<IGameStatisticsManager>().SendEvent(GameStatisticsType::LootChest, 9);
+    EndProgram();
+
+    world.LoadScene("Menu");
+    world.Run(0.2f);
+    EXPECT_TRUE(Scenes::FindObject("Screens/Main/Safe/Middle/Left/Achievements/Badge")->IsActiveInHierarchy());
+
+    auto& view = Bean<IAchievementsView>();
+    const auto titleAfterOpening = [&view]
+    {
+        view.Close();
+        view.Open();
+        return Scenes::FindObject("Screens/Achievements/Safe/Sheet/Info/Caption")->Get<Text>()->GetText();
+    };
+    const std::string first = titleAfterOpening();
+    view.ViewAchievement(GameStatisticsType::LootChest);
+    Bean<IAchievementUIController>().GetReward();
+    EXPECT_NE(titleAfterOpening(), first);
+    EXPECT_EQ(titleAfterOpening(), first);
 }

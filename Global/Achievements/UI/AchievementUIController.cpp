@@ -9,6 +9,8 @@
 #include "Global/RewardUIGlobal/IMenuRewardView.h"
 #include "Global/Storage/IStorageManager.h"
 
+#include <utility>
+
 class AchievementUIController final : public BaseUIController, public IAchievementUIController, public IPostResolved
 {
 public:
@@ -40,6 +42,8 @@ public:
             achievementsView->UpdatePanel(info);
         }
         achievementsView->RefreshView();
+        if (lastRewardedType != GameStatisticsType::None)
+            achievementsView->ViewAchievement(std::exchange(lastRewardedType, GameStatisticsType::None));
     }
 
     const AchievementItemInfo* GetInfoByType(GameStatisticsType type) const override
@@ -59,6 +63,7 @@ public:
         storageManager->GetUIRewardItems(achievementManager->CollectReward(type), items);
         for (AchievementItemInfo& info : infos)
             Load(info);
+        lastRewardedType = type;
         achievementsView->ViewAchievement(type);
         mainUIView->SetRewardsCount(AllowRewardsCount());
         rewardView->Open(items);
@@ -110,5 +115,6 @@ private:
 
     std::vector<AchievementItemInfo> infos;                            // panels keep references to them
     mutable GameStatisticsType currentType = GameStatisticsType::None; // whose reward the button takes
+    GameStatisticsType lastRewardedType = GameStatisticsType::None;    // shown once more when the screen opens again
 };
 static const ComponentClass<AchievementUIController> componentClass{"AchievementUIController", Singleton};
