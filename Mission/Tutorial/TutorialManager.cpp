@@ -164,6 +164,7 @@ void TutorialManager::TutorialAgentProcessed(BaseTutorialAgent& agent)
     currentExpectedAgent = nullptr;
     if (CurrentElement()->waitSidedRelease)
     {
+        // The player has found it.
         tutorialView->ToggleDescription(false);
         return tutorialView->TogglePointer(false);
     }
