@@ -40,12 +40,6 @@ void LayoutGroup::Describe(Fields& fields)
     fields("spacing", spacing)("padding", padding)("alignment", alignment)("stretch", stretch)("share", share);
 }
 
-void LayoutGroup::SetSpacing(float newSpacing)
-{
-    spacing = newSpacing;
-    ContentChanged();
-}
-
 std::vector<LayoutRect*>& LayoutGroup::Children() const
 {
     static std::vector<LayoutRect*> result;

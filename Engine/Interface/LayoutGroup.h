@@ -7,8 +7,6 @@ class LayoutGroup : public AutoLayout, public IPreferredSize
 {
 public:
     float Spacing() const { return spacing; }
-    void SetSpacing(float newSpacing);
-    const Padding& GetPadding() const { return padding; }
 
     Vector2 PreferredSize(float width) const override;
     void Describe(Fields& fields) override;

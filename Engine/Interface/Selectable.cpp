@@ -8,7 +8,7 @@ constexpr Colour DisabledTint{0.6f, 0.6f, 0.65f, 0.5f};
 
 void Selectable::Describe(Fields& fields)
 {
-    fields("interactable", interactable)("targetImage", targetImage);
+    fields("interactable", interactable);
 }
 
 void Selectable::SetInteractable(bool newInteractable)

@@ -12,9 +12,6 @@ public:
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool newInteractable);
 
-    // The one that the layout names, else the object's own; may be none.
-    SpriteImage* TargetImage() const { return targetImage ? targetImage.Get() : Object().Get<SpriteImage>(); }
-
     void PointerDown(Pointer& pointer) override;
     void PointerUp(Pointer& pointer) override;
     void SwitchedOn() override;
@@ -24,7 +21,6 @@ public:
 private:
     void ShowState();
 
-    Ref<SpriteImage> targetImage;
     bool interactable = true;
     bool isHeld = false;
 };

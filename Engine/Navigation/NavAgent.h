@@ -16,7 +16,6 @@ public:
     // May be told in every frame: plans anew when the place has changed, and now and then on the way. False when the
     // agent is not on the mesh.
     bool SetDestination(const Vector3& position);
-    const Vector3& Destination() const { return destination; }
     bool IsPathPending() const { return path.IsPending(); }
     const std::vector<Vector3>& Corners() const { return path.Corners(); }
 
@@ -31,7 +30,6 @@ public:
 
     float Speed() const { return speed; } // m/s; 0 only plans
     void SetSpeed(float newSpeed) { speed = newSpeed; }
-    float AngularSpeed() const { return angularSpeed; } // degrees/s
     void SetAngularSpeed(float newSpeed) { angularSpeed = newSpeed; }
 
     const Vector3& Velocity() const { return velocity; }
@@ -42,7 +40,6 @@ public:
     void SetUpdateRotation(bool on) { updateRotation = on; }
 
     uint32_t AreaMask() const { return areaMask; }
-    void SetAreaMask(uint32_t mask) { areaMask = mask; }
 
     void Describe(Fields& fields) override;
     void SwitchedOn() override;

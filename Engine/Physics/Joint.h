@@ -15,8 +15,6 @@ class Joint : public Component
 public:
     ~Joint() override;
 
-    Rigidbody* ConnectedBody() const { return connectedBody.Get(); }
-
     // In the pose that both have now. None ties the body to the world.
     void SetConnectedBody(Rigidbody* body);
 

@@ -21,11 +21,6 @@ static constexpr float SmallestPart = 1.0f / 500.0f;
 // and the sky at 1.
 static constexpr float OwnDepths = 0.999f;
 
-bool CameraPicture::IsMainCamera() const
-{
-    return camera->Object().Tag() == "MainCamera";
-}
-
 void CameraPicture::Collect(Camera& newCamera)
 {
     camera = &newCamera;

@@ -18,7 +18,6 @@ public:
     void Draw();
 
     const Camera& GetCamera() const { return *camera; }
-    bool IsMainCamera() const;
 
     // What has been drawn so far, to be read by shaders. Valid until the next call.
     RenderTexture& Colour();

@@ -6,5 +6,5 @@ static const ComponentClass<Light> componentClass{"Light"};
 
 void Light::Describe(Fields& fields)
 {
-    fields("intensity", intensity)("colour", colour)("shadowStrength", shadowStrength);
+    fields("intensity", intensity)("colour", colour);
 }

@@ -19,9 +19,6 @@ public:
     const Colour& GetColour() const { return colour; }
     void SetColour(const Colour& newColour) { colour = newColour; }
 
-    // How dark its shadows are, 0..1.
-    float ShadowStrength() const { return shadowStrength; }
-
     void Describe(Fields& fields) override;
     void SwitchedOn() override { active.push_back(this); }
     void SwitchedOff() override { std::erase(active, this); }
@@ -30,6 +27,5 @@ private:
     static inline std::vector<Light*> active;
 
     float intensity = 1.0f;
-    float shadowStrength = 1.0f;
     Colour colour;
 };

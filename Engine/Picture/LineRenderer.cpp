@@ -22,12 +22,6 @@ void LineRenderer::SetWidth(float start, float end)
     endWidth = end;
 }
 
-void LineRenderer::SetColours(const Colour& start, const Colour& end)
-{
-    startColour = start;
-    endColour = end;
-}
-
 Bounds LineRenderer::WorldBounds() const
 {
     if (points.empty())

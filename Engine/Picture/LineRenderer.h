@@ -14,12 +14,7 @@ public:
     void SetPoints(std::span<const Vector3> newPoints) { points.assign(newPoints.begin(), newPoints.end()); }
 
     float StartWidth() const { return startWidth; }
-    float EndWidth() const { return endWidth; }
     void SetWidth(float start, float end);
-    void SetColours(const Colour& start, const Colour& end);
-
-    // Whether the points move with the object.
-    void SetLocal(bool local) { isLocal = local; }
 
     Bounds WorldBounds() const override;
     void Collect(DrawList& list) const override;

@@ -46,7 +46,6 @@ public:
     // The shader's own where the material has none.
     Colour GetColour(int id) const;
 
-    Blend GetBlend() const { return blend; }
     bool IsTransparent() const { return blend != Blend::Opaque; }
     bool CastsShadows() const { return castsShadows && !IsTransparent(); }
 

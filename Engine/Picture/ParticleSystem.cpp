@@ -131,13 +131,6 @@ void ParticleSystem::Emit(int count)
     }
 }
 
-void ParticleSystem::EmitAt(const Vector3& position)
-{
-    Particle particle = MakeParticle(Object().WorldScale().y);
-    particle.position = position;
-    Emit(particle);
-}
-
 void ParticleSystem::Emit(const Particle& particle)
 {
     if (Count() < maxParticles)

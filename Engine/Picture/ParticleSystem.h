@@ -49,9 +49,6 @@ public:
     void Emit(int count);
     void Emit(const Particle& particle);
 
-    // One like all others, but at a place in the world.
-    void EmitAt(const Vector3& position);
-
     // Those alive. They may be changed.
     std::span<Particle> Particles() { return particles; }
     int Count() const { return static_cast<int>(particles.size()); }

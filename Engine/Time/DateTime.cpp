@@ -121,14 +121,6 @@ int DateTime::Second() const
 {
     return TimeSpan{ticks}.Seconds();
 }
-int DateTime::DayOfWeek() const
-{
-    return static_cast<int>((ticks / TicksPerDay + 1) % 7);
-}
-DateTime DateTime::Date() const
-{
-    return DateTime(ticks - ticks % TicksPerDay, zone);
-}
 
 std::string DateTime::ToText() const
 {

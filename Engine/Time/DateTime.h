@@ -15,12 +15,8 @@ struct TimeSpan
     static TimeSpan FromSeconds(double seconds);
     static TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60.0); }
     static TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600.0); }
-    static TimeSpan FromDays(double days) { return FromSeconds(days * 86400.0); }
 
     double TotalSeconds() const { return static_cast<double>(ticks) / TicksPerSecond; }
-    double TotalMinutes() const { return TotalSeconds() / 60.0; }
-    double TotalHours() const { return TotalSeconds() / 3600.0; }
-    double TotalDays() const { return TotalSeconds() / 86400.0; }
 
     // The parts as on a clock: 26 hours are 1 day and 2 hours.
     int Days() const { return static_cast<int>(ticks / TicksPerSecond / 86400); }
@@ -63,11 +59,8 @@ public:
     int Hour() const;
     int Minute() const;
     int Second() const;
-    int DayOfWeek() const; // 0 is Sunday
-    DateTime Date() const; // the midnight before
 
     int64_t Ticks() const { return ticks; } // of 100 ns since the start of year 1
-    Zone GetZone() const { return zone; }
 
     // "2024-03-09T14:05:00.1234567" with "Z" for UTC or "+02:00" for local times.
     std::string ToText() const;
