@@ -242,7 +242,7 @@ private:
     {
         if (!isHiker && Distance(place.Flat(), Player().GetPlayerPosition().Flat()) > 40.0f)
             return GoNear(place);
-        isHiker ? traveller.Hike(place) : traveller.GoStraight(place);
+        traveller.Hike(place);
     }
 
     // At one of its doors, or at the other when that one can't be reached.
