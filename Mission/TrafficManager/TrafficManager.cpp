@@ -526,7 +526,9 @@ const RoadPoint* TrafficManager::GetNearestRoadPoint(const Vector3& position) co
 
 void TrafficManager::GetActiveParkingRoadPoints(std::vector<const RoadPoint*>& roadPoints) const
 {
-    for (const RoadPoint* point : roads.ParkingPlaces().In(spawner.ActiveSectors()))
+    std::vector<int> sectors; // as they are now: the spawner reads them once in a pass, which may take seconds
+    sectorManager->GetAllActiveSectors(sectors);
+    for (const RoadPoint* point : roads.ParkingPlaces().In(sectors))
         roadPoints.push_back(point);
 }
 
