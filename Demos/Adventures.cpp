@@ -35,7 +35,7 @@ public:
         if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IPlayerManager>() ||
             Time::UnscaledNow() < thinkAgain)
             return;
-        if (!IsInMenu() && AnswerGame())
+        if (IsInMenu() ? CloseAdvertisement() : AnswerGame())
             return Wait(1.0);
         if (!Live())
             return;
@@ -103,6 +103,11 @@ private:
 
     bool Live() override
     {
+        if (!Player().IsAlive())
+        {
+            step = 0; // the car may be lost: have it brought again
+            return false;
+        }
         if (step < 7)
         {
             Wait(1.5);

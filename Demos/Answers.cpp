@@ -25,12 +25,21 @@ void ClickAnswer(std::string_view control)
 }
 }
 
+bool CloseAdvertisement()
+{
+    constexpr const char* control = "TestAdvertisement(Clone)/Picture/Top/Close";
+    const SceneObject* button = Scenes::FindObject(control);
+    if (!button || !button->IsActiveInHierarchy())
+        return false;
+    ClickAnswer(control);
+    return true;
+}
+
 bool AnswerGame()
 {
-    constexpr const char* closeAd = "TestAdvertisement(Clone)/Picture/Top/Close";
-    if (const SceneObject* button = Scenes::FindObject(closeAd); button && button->IsActiveInHierarchy())
-        ClickAnswer(closeAd);
-    else if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
+    if (CloseAdvertisement())
+        return true;
+    if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
         ClickAnswer("Dialogs/YesNo/Panel/Second");
     else if (Scenes::FindObject("Hud/RateUs")->IsActive())
         ClickAnswer("Hud/RateUs/Main/Later");
