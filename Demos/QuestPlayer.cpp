@@ -17,6 +17,7 @@
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Global/Storage/IStorageManager.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -126,8 +127,12 @@ private:
     void Play()
     {
         if (Player().GetPlayerHP() < 0.5f * Player().GetPlayerMaxHP())
-            isHiker ? Bean<IInputManager>().RaiseInputEvent(InputType::UseMedKit, 1.0f)
-                    : Player().HealPlayer(Player().GetPlayerMaxHP());
+        {
+            if (!isHiker)
+                Player().HealPlayer(Player().GetPlayerMaxHP());
+            else if (Bean<IStorageManager>().IsItemBought("Item/SmallMedkit")) // else the shop would open
+                Bean<IInputManager>().RaiseInputEvent(InputType::UseMedKit, 1.0f);
+        }
         if (!Quests().HasQuest())
         {
             if (Bean<ITutorialManager>().IsTutorialActive())

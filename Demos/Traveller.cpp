@@ -143,7 +143,8 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
     const float now = Body().GetPlayerVelocity().Length();
     if (std::abs(side) > 0.25f || ahead < 0.0f)
         speed = std::min(speed, 7.0f);
-    const bool wantsToGo = speed > 1.0f && SceneContext::Instance().GetBean<IQuestManager>().IsCarAccelerationAllowed();
+    const bool wantsToGo = speed > 1.0f && Time::Now() >= backUntil &&
+                           SceneContext::Instance().GetBean<IQuestManager>().IsCarAccelerationAllowed();
     stuckTime = now < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
     if (stuckTime > 1.5f)
         backUntil = Time::Now() + Random::Range(1.2f, 4.0f); // never the same way twice
