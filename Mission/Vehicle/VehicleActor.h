@@ -83,6 +83,18 @@ protected:
     bool HasVehicle() const { return vehicle.body != nullptr; }
     SceneObject& VehicleRoot() const;
 
+    // As many in a frame as there is time for, so that a way in or out takes no longer when frames are long.
+    template <class State, class Step>
+    static void TakeSteps(const State& state, const Step& takeStep)
+    {
+        State before;
+        do
+        {
+            before = state;
+            takeStep();
+        } while (state != before && state != State::Inactive);
+    }
+
     // 0 for the driver's. The last one, when there are fewer.
     VehicleSit& Seat(int index) const;
     const VehicleInfo& Info() const;

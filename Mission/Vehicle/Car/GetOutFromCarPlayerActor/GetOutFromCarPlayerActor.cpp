@@ -61,16 +61,10 @@ void GetOutFromCarPlayerActor::ProcessFixedUpdate()
         StandOnBrake(drive->Motion().velMag < jumpOutSpeedThreshold);
 }
 
-// As many steps a frame as there is time for, so that it takes no longer when frames are long.
 void GetOutFromCarPlayerActor::ProcessUpdate()
 {
     DrawShadow();
-    State before;
-    do
-    {
-        before = run.state;
-        TakeStep();
-    } while (run.state != before && run.state != State::Inactive);
+    TakeSteps(run.state, [this] { TakeStep(); });
 }
 
 void GetOutFromCarPlayerActor::TakeStep()

@@ -186,16 +186,10 @@ void GoToCarPlayerActor::OnQuestRestart()
         GiveUp();
 }
 
-// As many steps a frame as there is time for, so that it takes no longer when frames are long.
 void GoToCarPlayerActor::ProcessUpdate()
 {
     DrawShadow();
-    State before;
-    do
-    {
-        before = run.state;
-        TakeStep();
-    } while (run.state != before && run.state != State::Inactive);
+    TakeSteps(run.state, [this] { TakeStep(); });
 }
 
 void GoToCarPlayerActor::TakeStep()
