@@ -55,8 +55,8 @@ void Shadows::Collect(const Camera& camera, const Light& light)
         const float radius = i == 0 ? reach * NearShare : reach;
         const Vector3 centre = camera.Object().Position() + camera.Object().Forward() * radius * 0.8f;
 
-        // Moving in whole pixels of the map keeps the edges of shadows still. They are counted from a place nearby, since
-        // those far from it wander as the sun turns.
+        // Moving in whole pixels of the map keeps the edges of shadows still. They are counted from a place nearby,
+        // since those far from it wander as the sun turns.
         const float pixel = 2.0f * radius / static_cast<float>(std::max(size, 1));
         const Vector3 seen = view.TransformPoint(centre), start = view.TransformPoint(PlaceNear(centre));
         const float x = start.x + std::floor((seen.x - start.x) / pixel) * pixel;

@@ -181,8 +181,7 @@ TEST_F(PlayerTest, SkillsKeepDamageOfTheirKindAway)
         harm();
         return before - player->GetPlayerHP();
     };
-    const auto beat = [this]
-    {
+    const auto beat = [this] {
         player->HitMelee(
             {.ownerId = player->GetPlayerID(), .otherId = -1, .damage = 20, .damageType = DamageType::Blunt});
     };

@@ -44,8 +44,8 @@ void SwimingController::MoveProcess(const SwimMovementInput& input, WaterInterac
     const float delta = Time::Delta();
     const Vector3 look = input.lookDirection.Normalised();
     const Vector3 side = Cross(look, -Vector3::Up);
-    const Vector3 move =
-        (look * input.forwardInput + side * input.sideInput) * ((input.sprintInput ? speedUpValue : 1.0f) * (1.0f + additionalSpeed) * swimSpeed);
+    const Vector3 move = (look * input.forwardInput + side * input.sideInput) *
+                         ((input.sprintInput ? speedUpValue : 1.0f) * (1.0f + additionalSpeed) * swimSpeed);
     Vector3 velocity = Lerp(controlledRigidbody->Velocity(), move, delta);
 
     const Vector3 local = controlledTransform->ToLocalDirection(move);
