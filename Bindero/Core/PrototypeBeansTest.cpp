@@ -178,7 +178,9 @@ TEST_F(PrototypeBeansTest, OnlyTestContextsAnswerWithSubstitutes)
     EXPECT_EQ(lighthouse.Lamps(), 0);
     EXPECT_EQ(&context.GetBean<ILighthouse>(), &lighthouse);
     if (Application::IsDevelopmentBuild()) // players' builds have no substitutes among others
+    {
         EXPECT_THAT(context.GetBeans<ILighthouse>(), ElementsAre(&lighthouse));
+    }
     Mocks::ClearMocks();
     EXPECT_TRUE(context.GetBeans<ILighthouse>().empty());
 }

@@ -7,7 +7,7 @@
 // Called with a copy just before it goes back to its pool.
 using PoolEvent = Delegate<SceneObject&>;
 
-// Lends copies of templates. A template stands for its pool by its name.
+// Lends copies of templates. Each template has a pool of its own.
 class IPoolManager : public virtual IBean
 {
 public:
@@ -20,16 +20,26 @@ public:
     virtual SceneObject& GetFromPool(const SceneObject& prototype, const Vector3& position,
                                      const Quaternion& rotation) = 0;
 
-    // The same for a component of the template: returns the component of the copy.
+    // The same, for the copy's component of a type. Fails when it has none.
+    template <class T>
+    T& GetFromPool(const SceneObject& prototype)
+    {
+        return ComponentOf<T>(GetFromPool(prototype));
+    }
+    template <class T>
+    T& GetFromPool(const SceneObject& prototype, const Vector3& position, const Quaternion& rotation)
+    {
+        return ComponentOf<T>(GetFromPool(prototype, position, rotation));
+    }
     template <std::derived_from<Component> T>
     T& GetFromPool(const T& prototype)
     {
-        return *GetFromPool(prototype.Object()).template Get<T>();
+        return GetFromPool<T>(prototype.Object());
     }
     template <std::derived_from<Component> T>
     T& GetFromPool(const T& prototype, const Vector3& position, const Quaternion& rotation)
     {
-        return *GetFromPool(prototype.Object(), position, rotation).template Get<T>();
+        return GetFromPool<T>(prototype.Object(), position, rotation);
     }
 
     // True when the object is in its pool now. Other objects are left alone.
@@ -51,4 +61,14 @@ public:
 
     // The template of a copy in use, else none.
     virtual const SceneObject* TemplateOf(const SceneObject* obj) const = 0;
+
+private:
+    template <class T>
+    T& ComponentOf(SceneObject& copy)
+    {
+        if (T* component = copy.Get<T>())
+            return *component;
+        ReturnToPool(&copy);
+        throw std::runtime_error(copy.PlaceName() + " has no " + std::string(TypeName<T>()));
+    }
 };

@@ -9,6 +9,8 @@
 static const ComponentClass<PoolManager> componentClass{"PoolManager", Singleton};
 static const AssetClass<PreinitConfig> configClass{"PreinitConfig"};
 
+static constexpr const char* WrapperEnding = "_Pool";
+
 static void ForEachInitable(const SceneObject& obj, void (IInitable::*operation)())
 {
     for (size_t i = 0; i < obj.Components().size(); ++i)
@@ -33,20 +35,34 @@ void PoolManager::PostResolved()
 
 void PoolManager::InitPoolingTemplate(const SceneObject& prototype, int initialCount)
 {
-    const std::string& name = prototype.Name();
-    if (const auto known = pools.find(name); known != pools.end() && !known->second.prototype)
-        known->second.prototype = &prototype; // the last one went with its scene
-    if (initialCount <= 0 || pools.contains(name))
+    if (FindPool(prototype) || initialCount <= 0)
         return;
+    const std::string& name = prototype.Name();
     if (name.find("(Clone)") != std::string::npos)
         throw std::runtime_error("Only objects based on a template can have a pool, not " + name);
 
-    Pool& pool = pools[name];
+    Pool& pool = pools[prototype.InstanceId()];
     pool.prototype = &prototype;
-    pool.wrapper = &SceneObject::Create(name + "_Pool", &Object());
+    pool.wrapper = &SceneObject::Create(name + WrapperEnding, &Object());
     pool.wrapper->SetPosition(createPoint);
     for (int i = 0; i < initialCount; ++i)
         MakeCopy(pool);
+}
+
+// A template that went with its scene leaves its pool to the next one of its name.
+PoolManager::Pool* PoolManager::FindPool(const SceneObject& prototype)
+{
+    if (const auto known = pools.find(prototype.InstanceId()); known != pools.end())
+        return &known->second;
+    const auto left = std::ranges::find_if(
+        pools, [&](const auto& entry)
+        { return !entry.second.prototype && entry.second.wrapper->Name() == prototype.Name() + WrapperEnding; });
+    if (left == pools.end())
+        return nullptr;
+    auto entry = pools.extract(left);
+    entry.key() = prototype.InstanceId();
+    entry.mapped().prototype = &prototype;
+    return &pools.insert(std::move(entry)).position->second;
 }
 
 // Taking
@@ -59,7 +75,7 @@ SceneObject& PoolManager::GetFromPool(const SceneObject& prototype)
 SceneObject& PoolManager::GetFromPool(const SceneObject& prototype, const Vector3& position, const Quaternion& rotation)
 {
     InitPoolingTemplate(prototype, 2);
-    Pool& pool = pools.find(prototype.Name())->second;
+    Pool& pool = *FindPool(prototype);
 
     SceneObject* obj = TakeVacant(pool);
     if (!obj && AddCopy(pool))

@@ -7,7 +7,6 @@
 #include "Engine/Objects/ComponentClass.h"
 
 #include <map>
-#include <string>
 #include <unordered_map>
 #include <vector>
 
@@ -50,7 +49,7 @@ private:
     struct Copy
     {
         Pool* pool = nullptr;
-        Ref<const SceneObject> prototype; // of the same name, the pool's may be a later one
+        Ref<const SceneObject> prototype; // the pool's may be a later one
         Ref<SceneObject> obj;
         bool isInUse = false;
         int useCount = 0;
@@ -64,6 +63,7 @@ private:
         double time;
     };
 
+    Pool* FindPool(const SceneObject& prototype);
     Copy* FindInUse(const SceneObject* obj);
     void MakeCopy(Pool& pool);
     bool AddCopy(Pool& pool);
@@ -75,9 +75,9 @@ private:
     Vector3 createPoint; // where the copies lie
     PreinitConfig* preinitConfig = nullptr;
 
-    std::map<std::string, Pool, std::less<>> pools; // by the names of their templates
-    std::unordered_map<int, Copy> copies;           // by their instance IDs
-    std::vector<Pool*> fillRequests;                // in the order in which they ran empty
+    std::map<int, Pool> pools;            // by the instance IDs of their templates
+    std::unordered_map<int, Copy> copies; // by their own
+    std::vector<Pool*> fillRequests;      // in the order in which they ran empty
     std::vector<DelayedReturn> delayedReturns;
     SlowUpdateProc autoFillUpdateProc{{this, &PoolManager::CompleteRequest}, 0.6f, true};
 };

@@ -138,3 +138,16 @@ TEST_F(PoolManagerTest, ANewTemplateOfTheSameNameTakesOver)
     for (int i = 0; i < 5; ++i)
         EXPECT_TRUE(pool.GetFromPool(second).Get<Shell>()) << "copies of the last one are gone";
 }
+
+TEST_F(PoolManagerTest, TemplatesOfOneNameHavePoolsOfTheirOwn)
+{
+    const SceneObject& picture = SceneObject::Create("Shell");
+    SceneObject& copy = pool.GetFromPool(picture);
+    EXPECT_FALSE(copy.Get<Shell>());
+    pool.ReturnToPool(&copy);
+    EXPECT_TRUE(pool.GetFromPool(shell).Get<Shell>());
+    EXPECT_EQ(&pool.GetFromPool(picture), &copy);
+
+    EXPECT_THROW(pool.GetFromPool<Shell>(picture), std::runtime_error);
+    EXPECT_EQ(pool.Object().ChildCount(), 2);
+}

@@ -53,7 +53,7 @@ Ballon& AerostatManager::RegisterAerostat(int attachedToId, IAerostatMover& move
             Bind(attachedToId, false);
         return ballon;
     }
-    Ballon& ballon = *poolManager->GetFromPool(*ballonPrefab).Get<Ballon>();
+    Ballon& ballon = poolManager->GetFromPool<Ballon>(*ballonPrefab);
     ballon.SetID(idGenerator->GetUniqueID());
     aerostatsByAttached[attachedToId] = {ballon.ID(), &mover, &ballon};
     attachedByBallon[ballon.ID()] = attachedToId;

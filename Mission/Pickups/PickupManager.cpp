@@ -107,7 +107,7 @@ int PickupManager::CreatePickupFlyOut(std::string_view pickupName, int amount, c
 
 PickupObject& PickupManager::PlaceModel(const PickupInfo& info, const Vector3& position, const Quaternion& rotation)
 {
-    return *poolManager->GetFromPool(*info.modelPrefab, position, rotation).Get<PickupObject>();
+    return poolManager->GetFromPool<PickupObject>(*info.modelPrefab, position, rotation);
 }
 
 void PickupManager::FlyOutLanded(int id, const Vector3& pos)

@@ -84,7 +84,7 @@ std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<VehicleSt
 {
     auto car = std::make_unique<CarContainer>();
     const auto& info = dynamic_cast<const CarInfo&>(*status->info);
-    car->presenter = poolManager->GetFromPool(*complexCarPresenterPrefab).Get<IComplexCarPresenter>();
+    car->presenter = &poolManager->GetFromPool<IComplexCarPresenter>(*complexCarPresenterPrefab);
     car->view = car->presenter;
     status->SetUpView(*context, *car->presenter, *info.model);
     status->engineSoundID = soundManager->Play(info.trafficEngineSound, car->presenter->GetRootGameObject(), 1.0f);

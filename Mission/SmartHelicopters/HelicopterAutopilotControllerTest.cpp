@@ -21,8 +21,7 @@ class HelicopterPilotTest : public MissionTest
 TEST_F(HelicopterPilotTest, SteersByTheWantedLevelAndTheWayToThePlayer)
 {
     const auto& info = Bean<IDatabaseManager>().GetInfo<HelicopterInfo>("Vehicle/Special/PoliceHelicopter");
-    auto& view =
-        *Bean<IPoolManager>().GetFromPool(Templates::Get("Vehicles/ComplexHelicopter")).Get<IHelicopterPresenter>();
+    auto& view = Bean<IPoolManager>().GetFromPool<IHelicopterPresenter>(Templates::Get("Vehicles/ComplexHelicopter"));
     view.Setup(SceneContext::Instance(), *info.model, {}, info.mass, 7, 0.0f);
     HelicopterAutopilotController pilot(view, Bean<IPoliceManager>(), Player(), Bean<INPCShootManager>(), nullptr, 7,
                                         10.0f, LayerMask{1});
@@ -50,8 +49,10 @@ TEST_F(HelicopterPilotTest, SteersByTheWantedLevelAndTheWayToThePlayer)
         EXPECT_NEAR(sticks.yInput, test.up, 1e-4f);
         EXPECT_EQ(sticks.zInput, test.forward);
         if (pilot.IsChasing())
+        {
             EXPECT_LT(Distance(sticks.camPos, hoverPoint + test.fromHoverPoint * 2.0f), 0.01f)
                 << "the tail turns away from the player";
+        }
     }
 
     // A house stands between them: he rises, until he can fly over it.

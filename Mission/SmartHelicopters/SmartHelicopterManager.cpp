@@ -178,7 +178,7 @@ void SmartHelicopterManager::AddVehicleControl(std::shared_ptr<VehicleStatus> st
 {
     const auto& info = dynamic_cast<const HelicopterInfo&>(*status->info);
     auto helicopter = std::make_unique<HelicopterContainer>();
-    auto& view = *poolManager->GetFromPool(*complexHelicopterPresenterPrefab).Get<IHelicopterPresenter>();
+    auto& view = poolManager->GetFromPool<IHelicopterPresenter>(*complexHelicopterPresenterPrefab);
     helicopter->view = &view;
     status->SetUpView(*context, view, *info.model);
     status->engineSoundID = soundManager->Play(info.bladeSound, view.GetRootGameObject(), 1.0f);

@@ -126,7 +126,7 @@ SpecialVehicleManager::VehicleContainer& SpecialVehicleManager::Hold(std::shared
                                        ? physicsHelicopterPresenterPrefab.Get()
                                        : physicsAircraftPresenterPrefab.Get();
     auto vehicle = std::make_unique<VehicleContainer>();
-    vehicle->view = poolManager->GetFromPool(*presenter).Get<IPhysicsVehiclePresenter>();
+    vehicle->view = &poolManager->GetFromPool<IPhysicsVehiclePresenter>(*presenter);
     status->SetUpView(*context, *vehicle->view, *status->info->model);
     if (const auto* tank = dynamic_cast<IDummyPhysicsTankPresenter*>(vehicle->view))
     {

@@ -46,7 +46,7 @@ ICarPresenter& TrafficFleet::TakeBody(const VehicleStatus& status, TrafficCar::S
 {
     const Ref<SceneObject>& prefab =
         state == TrafficCar::State::Simple ? simpleCarPresenterPrefab : physicsCarPresenterPrefab;
-    auto& body = *poolManager->GetFromPool(*prefab).Get<ICarPresenter>();
+    auto& body = poolManager->GetFromPool<ICarPresenter>(*prefab);
     status.SetUpView(*context, body, *status.info->model);
     return body;
 }

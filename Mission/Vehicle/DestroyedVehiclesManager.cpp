@@ -60,7 +60,7 @@ DestroyedVehiclePresenter& DestroyedVehiclesManager::MakeBody(const VehicleStatu
     const VehicleInfo& info = *status.info;
     if (!destroyedVehiclePresenter)
         throw std::runtime_error("Not found destryed presenter prefab for vehicle with name '" + info.GetName() + "'");
-    auto& body = *poolManager->GetFromPool(*destroyedVehiclePresenter).Get<DestroyedVehiclePresenter>();
+    auto& body = poolManager->GetFromPool<DestroyedVehiclePresenter>(*destroyedVehiclePresenter);
     status.SetUpView(*context, body, *info.destroyedModel);
     return body;
 }

@@ -37,7 +37,7 @@ VehicleActor::~VehicleActor() = default;
 PlayersVehicle VehicleActor::MakeBody(std::shared_ptr<VehicleStatus> status, const SceneObject& presenter)
 {
     const VehicleInfo& info = *status->info;
-    auto& body = *poolManager->GetFromPool(presenter).Get<IPhysicsVehiclePresenter>();
+    auto& body = poolManager->GetFromPool<IPhysicsVehiclePresenter>(presenter);
     status->SetUpView(*context, body, *info.model);
     if (const auto* car = dynamic_cast<const ICarPresenter*>(&body))
         car->GetCarVehicle()->SetupVehicle(&body.GetRigidBody()); // its wheels stand here now

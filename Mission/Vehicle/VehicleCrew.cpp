@@ -33,7 +33,7 @@ void VehicleCrew::Seat(BinderoContext& context, const SceneObject& presenterTemp
         SceneObject& model =
             poolManager.GetFromPool(special ? *special : *info.modelPrefab, place.Position(), place.Rotation());
 
-        auto& presenter = *poolManager.GetFromPool(presenterTemplate).Get<TransportNPCPresenter>();
+        auto& presenter = poolManager.GetFromPool<TransportNPCPresenter>(presenterTemplate);
         presenter.Setup(context, model, info.animatorAvatar, person.npcID, person.FreezeAmount());
         presenter.Object().SetParent(&newVehicle.GetRootGameObject());
         if (const AnimatorController* controller = status.info->GetInCarNPCAnimator(info.GetName()))

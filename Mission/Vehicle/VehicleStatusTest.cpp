@@ -26,7 +26,7 @@ protected:
     // Of the template in Content/Vehicles/, with the model of the status.
     ICarPresenter& TakeView(const std::string& name)
     {
-        auto& view = *Bean<IPoolManager>().GetFromPool(Templates::Get("Vehicles/" + name)).Get<ICarPresenter>();
+        auto& view = Bean<IPoolManager>().GetFromPool<ICarPresenter>(Templates::Get("Vehicles/" + name));
         view.Setup(SceneContext::Instance(), *status.info->model, {}, status.info->mass, status.vehicleID, 0.0f);
         status.RestoreData(view);
         return view;

@@ -91,7 +91,7 @@ void VehicleDeliveryManager::Pack(DeliveredVehicleContainer& container)
 {
     const VehicleStatus& status = *container.status;
     const VehicleInfo& info = *status.info;
-    auto& vehicle = *poolManager->GetFromPool(*vehiclePresenterPrefab).Get<DeliveryVehiclePresenter>();
+    auto& vehicle = poolManager->GetFromPool<DeliveryVehiclePresenter>(*vehiclePresenterPrefab);
     status.SetUpView(*context, vehicle, *info.model);
     vehicle.GetRigidBody().SetVelocity({});
     vehicle.GetRigidBody().SetAngularVelocity({});
@@ -102,9 +102,8 @@ void VehicleDeliveryManager::Pack(DeliveredVehicleContainer& container)
     vfxManager->PlayEffect(container.shield);
 
     const Vector3 boxSize = info.vehicleDimensions * BoxDimensionsMultipler;
-    container.boxInstance =
-        poolManager->GetFromPool(*boxPrefab, vehicle.GetPosition() + MiddleOf(boxSize.y), vehicle.GetRotation())
-            .Get<VehicleDeliveryBox>();
+    container.boxInstance = &poolManager->GetFromPool<VehicleDeliveryBox>(
+        *boxPrefab, vehicle.GetPosition() + MiddleOf(boxSize.y), vehicle.GetRotation());
     container.boxInstance->Init(boxSize);
     container.boxInstance->Object().SetParent(&vehicle.Object());
 }

@@ -63,9 +63,8 @@ void DroneAbilityController::Deactivated()
 void DroneAbilityController::Appear()
 {
     const Vector3 position = cameraManager->GetGameCameraPosition() - cameraManager->GetGameCameraForward() * 2.0f;
-    dronePresenter =
-        poolManager->GetFromPool(*parametrs->dronePresenter, position, cameraManager->GetGameCameraRotation())
-            .Get<DronePresenter>();
+    dronePresenter = &poolManager->GetFromPool<DronePresenter>(*parametrs->dronePresenter, position,
+                                                               cameraManager->GetGameCameraRotation());
     dronePresenter->SetShootAnimationSpeed(weapon ? weapon->fireRate : 1.0f, parametrs->shootAnimationLength);
     ChangePosition();
 }

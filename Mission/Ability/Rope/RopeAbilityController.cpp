@@ -42,8 +42,7 @@ void RopeAbilityController::Init(BinderoContext& context, const BaseAbilityParam
 
 void RopeAbilityController::Activated()
 {
-    ropeVisualControllerInst =
-        poolManager->GetFromPool(*parametrs->ropeVisualControllerPrefab).Get<RopeVisualController>();
+    ropeVisualControllerInst = &poolManager->GetFromPool<RopeVisualController>(*parametrs->ropeVisualControllerPrefab);
     ropeVisualControllerInst->Disable();
 }
 

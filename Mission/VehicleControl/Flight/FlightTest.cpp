@@ -157,7 +157,9 @@ TEST_F(FlightTest, HelicoptersGoWhereTheSticksPushAndLeanThatWay)
         aim = Position() + Quaternion::Euler(0.0f, static_cast<float>(i), 0.0f) * Vector3::Forward * 12.0f;
         Fly(helicopter, 0.0f, 0.0f, 0.0f, 0.02f);
         if (i > 25)
+        {
             EXPECT_NEAR(body->AngularVelocity().y * RadiansToDegrees, 50.0f, 15.0f);
+        }
     }
 }
 
