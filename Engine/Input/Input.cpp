@@ -18,6 +18,7 @@ enum class Happening
     ReleaseKey,
     Type,
     TurnWheel,
+    TravelMouse,
     GetFocus,
     LoseFocus
 };
@@ -43,6 +44,7 @@ struct InputState
     std::vector<std::string> keys;
     std::string typed;
     float wheelTurn = 0.0f;
+    Vector2 mouseTravel;
     Vector2 lastPosition;
     bool wasPressed = false;
     bool wasBackPressed = false;
@@ -152,6 +154,9 @@ void Deal(const Told& event)
     case Happening::TurnWheel:
         inputState.wheelTurn += event.notches;
         return;
+    case Happening::TravelMouse:
+        inputState.mouseTravel += event.position;
+        return;
     case Happening::GetFocus:
         inputState.hasFocus = true;
         return;
@@ -201,6 +206,11 @@ float Input::WheelTurn()
     return inputState.wheelTurn;
 }
 
+Vector2 Input::MouseTravel()
+{
+    return inputState.mouseTravel;
+}
+
 const std::string& Input::TypedText()
 {
     return inputState.typed;
@@ -246,6 +256,11 @@ void Input::TurnWheel(float notches)
     Tell({.what = Happening::TurnWheel, .notches = notches});
 }
 
+void Input::TravelMouse(Vector2 way)
+{
+    Tell({.what = Happening::TravelMouse, .position = way});
+}
+
 void Input::SetFocus(bool focused)
 {
     Tell({focused ? Happening::GetFocus : Happening::LoseFocus});
@@ -257,6 +272,7 @@ void InputSystem::BeginFrame()
     inputState.wasBackPressed = false;
     inputState.typed.clear();
     inputState.wheelTurn = 0.0f;
+    inputState.mouseTravel = {};
     for (Pointer* pointer : inputState.touches)
         pointer->delta = Vector2::Zero;
 

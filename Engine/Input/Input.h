@@ -34,6 +34,9 @@ public:
     // Notches that the mouse's wheel turned in this frame, positive away from the player.
     static float WheelTurn();
 
+    // How far the mouse moved in this frame, in pixels, beyond the edges of the screen too.
+    static Vector2 MouseTravel();
+
     // What was typed in this frame, as UTF-8.
     static const std::string& TypedText();
 
@@ -48,6 +51,7 @@ public:
     static void ReleaseKey(std::string_view key);
     static void TypeText(std::string_view text);
     static void TurnWheel(float notches);
+    static void TravelMouse(Vector2 way);
 
     // Without focus all fingers and keys are released.
     static void SetFocus(bool focused);

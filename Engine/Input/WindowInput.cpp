@@ -8,6 +8,7 @@
 namespace
 {
 constexpr int Mouse = -1;
+constexpr const char* RightButton = "Right Mouse"; // a key to the game
 
 // SDL counts from the upper left corner, and in a window's own units rather than pixels.
 Vector2 MousePosition(uint32_t windowId, int x, int y)
@@ -45,13 +46,24 @@ void InputSystem::WindowTold(const SDL_Event& event)
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
             Input::Press(Mouse, MousePosition(event.button.windowID, event.button.x, event.button.y));
+        else if (event.button.button == SDL_BUTTON_RIGHT)
+        {
+            SDL_SetRelativeMouseMode(SDL_TRUE); // no edge of the screen stops it
+            Input::PressKey(RightButton);
+        }
         break;
     case SDL_MOUSEMOTION:
         Input::Move(Mouse, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
+        Input::TravelMouse({static_cast<float>(event.motion.xrel), static_cast<float>(-event.motion.yrel)});
         break;
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
             Input::Release(Mouse);
+        else if (event.button.button == SDL_BUTTON_RIGHT)
+        {
+            SDL_SetRelativeMouseMode(SDL_FALSE);
+            Input::ReleaseKey(RightButton);
+        }
         break;
     case SDL_MOUSEWHEEL:
         Input::TurnWheel(event.wheel.preciseY);

@@ -417,7 +417,8 @@ TEST_F(InterfaceTest, AChangingInterfaceAsksForNoMemory)
 TEST(KeyControlsTest, KeysPressAndDragControls)
 {
     ContentFiles::Define("Config/Keys", R"({"W": {"controls": ["Gas", "Stick"], "drag": [0, 1], "staysHeld": true},
-                                            "D": {"controls": ["Stick"], "drag": [1, 0]}})");
+                                            "D": {"controls": ["Stick"], "drag": [1, 0]},
+                                            "Right Mouse": {"controls": ["Stick"], "followsMouse": true}})");
     Screen::SetSize(1920, 1080);
     World world;
     ContentFiles::Define("Scenes/Test", R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
@@ -456,6 +457,15 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     frames();
     EXPECT_TRUE(stick.held->isDown);
     Input::ReleaseKey("W");
+    frames();
+    EXPECT_FALSE(stick.held->isDown);
+
+    Input::PressKey("Right Mouse");
+    frames();
+    Input::TravelMouse({3000, 0});
+    frames();
+    EXPECT_EQ(stick.held->position, (Vector2{3960, 540}));
+    Input::ReleaseKey("Right Mouse");
     frames();
     EXPECT_FALSE(stick.held->isDown);
     ContentFiles::ForgetDefined();

@@ -91,6 +91,13 @@ void KeyControls::Update()
                           Input::Release(hold.finger);
                       return isGone;
                   });
+    if (Input::MouseTravel() != Vector2::Zero)
+        for (Hold& hold : holds)
+            if (std::ranges::any_of(hold.keys, &Key::followsMouse))
+            {
+                hold.middle += Input::MouseTravel();
+                Drag(hold);
+            }
     for (const Key* key : keysDown)
         if (!IsHolding(*key))
             HoldFirstControl(*key);

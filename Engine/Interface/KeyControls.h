@@ -13,7 +13,7 @@
 //     "W": {"controls": ["MoveStick"], "drag": [0, 1]} and drags it upwards, from its middle to its edge
 //
 // With "staysHeld" a key that is down goes on to the next of its controls when one leaves the screen, as at getting
-// into a car.
+// into a car. With "followsMouse" the control is dragged as the mouse moves.
 class KeyControls
 {
 public:
@@ -29,8 +29,12 @@ private:
         std::vector<std::string> controls;
         Vector2 drag;
         bool staysHeld = false;
+        bool followsMouse = false;
 
-        void Describe(Fields& fields) { fields("controls", controls)("drag", drag)("staysHeld", staysHeld); }
+        void Describe(Fields& fields)
+        {
+            fields("controls", controls)("drag", drag)("staysHeld", staysHeld)("followsMouse", followsMouse);
+        }
     };
 
     // A control that keys hold, each with a finger of its own.

@@ -13,6 +13,7 @@ public:
 
     void ToggleInteractButton(bool show) override;
     void ChangeInteractButtonType(InteractButtonType type) override;
+    InteractButtonType GetInteractButtonType() const override { return currentInteractButtonType; }
     void SetCrosshairScatter(float scatter) override { view->SetCrosshairScatter(scatter); }
     void ToggleAerostatButton(AerostatButtonType type) override;
     void ToggleParachuteButton(bool show) override { view->ToggleParachuteButton(show); }

@@ -15,6 +15,7 @@ class IDefaultUIController : public virtual IUIController
 public:
     virtual void ToggleInteractButton(bool show) = 0;
     virtual void ChangeInteractButtonType(InteractButtonType type) = 0;
+    virtual InteractButtonType GetInteractButtonType() const = 0;
     virtual void SetCrosshairScatter(float scatter) = 0;
     virtual void ToggleAerostatButton(AerostatButtonType type) = 0;
     virtual void ToggleParachuteButton(bool show) = 0;

@@ -30,7 +30,7 @@ void BaseTutorialAgent::OnFocusLost()
 
 void BaseTutorialAgent::SwitchedOn()
 {
-    if (isActive && inFocus)
+    if (isActive && inFocus && IsAgentActive())
         tutorialManager->TutorialAgentFocus(*this);
 }
 

@@ -16,7 +16,7 @@ public:
     const std::string& GetAgentKey() const { return agentKey; }
     bool IsInGlobalContext() const { return isInGlobalContext; }
     bool IsAgentInFocus() const { return inFocus; }
-    bool IsAgentActive() const { return Object().IsActiveInHierarchy(); }
+    virtual bool IsAgentActive() const { return Object().IsActiveInHierarchy(); }
     LayoutRect& GetRect() const { return *Object().Get<LayoutRect>(); }
 
     void PostResolved() override;

@@ -1,8 +1,12 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Tutorial/BaseTutorialAgent.h"
 
-// Asks the player to take a vehicle. Its button alone can't tell: it also gets him onto his skateboard.
+#include <utility>
+
+// Asks the player to take a vehicle. Its button also gets him onto his skateboard, so that it is only shown while it
+// means a vehicle.
 class GetInTutorialAgent final : public BaseTutorialAgent
 {
 public:
@@ -10,6 +14,18 @@ public:
     {
         BaseTutorialAgent::PostResolved();
         currentActorProcessor->AddListener<PlayerActorChangeEvent>(this, &GetInTutorialAgent::OnActor);
+    }
+
+    bool IsAgentActive() const override
+    {
+        return BaseTutorialAgent::IsAgentActive() &&
+               defaultUIController->GetInteractButtonType() == InteractButtonType::Car;
+    }
+
+    void Frame() override
+    {
+        if (const bool shows = IsAgentActive(); std::exchange(showedVehicle, shows) != shows)
+            shows ? SwitchedOn() : SwitchedOff();
     }
 
 private:
@@ -20,5 +36,8 @@ private:
     }
 
     Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<IDefaultUIController> defaultUIController;
+
+    bool showedVehicle = false;
 };
 static const ComponentClass<GetInTutorialAgent> componentClass{"GetInTutorialAgent"};

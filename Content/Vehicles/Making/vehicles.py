@@ -175,7 +175,7 @@ def car(name, shape, palette=()):
             "class": "CarModelHelper", "vehicle": ".", "seats": seats,
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
-            "sourceSize": [half * 2 + 3.2, 2, length + 2.6], "sourceOffset": [0, 1, middle],  # from all sides
+            "sourceSize": [half * 2 + 6, 2, length + 5], "sourceOffset": [0, 1, middle],  # from all sides
             "shadowSettings": {**shadow(half * 2, length), "offset": [0, 0, middle]}, **beacon,
         },
         driving(tuning, axles, names, shape.wheel_radius, steering={"part": "./SteeringWheel", "initialRotation": [-62, 0, 0], "steerRangeMin": -130, "steerRangeMax": 130}),
@@ -255,7 +255,7 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
             "class": "CarModelHelper", "vehicle": ".", "seats": seats,
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
-            "sourceSize": [3.2, 2, 3.8], "sourceOffset": [0, 1, 0], "shadowSettings": shadow(0.5, length),
+            "sourceSize": [4.6, 2, 5.2], "sourceOffset": [0, 1, 0], "shadowSettings": shadow(0.5, length),
         },
         {**driving(tuning, places, names, tuning["radius"], steering={"part": "./Fork", "steerRangeMin": -32, "steerRangeMax": 32}), **pedals},
     ]

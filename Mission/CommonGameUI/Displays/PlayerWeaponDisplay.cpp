@@ -22,9 +22,11 @@ public:
     void Describe(Fields& fields) override
     {
         fields("weaponImage", weaponImage)("ammoText", ammoText)("additionalAmmoObjects", additionalAmmoObjects);
+        fields.Operation("Reload", &PlayerWeaponDisplay::Reload);
     }
 
 private:
+    void Reload() { inventoryManager->StartReloading(); }
     void OnWeapon(const InventoryEventParametrs& parametrs) { Refresh(parametrs.weaponParametrs.newCurrentWeapon); }
     void OnAmmo(const InventoryEventParametrs& parametrs)
     {
