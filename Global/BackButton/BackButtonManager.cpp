@@ -47,10 +47,11 @@ void BackButtonManager::Frame()
 
 namespace
 {
-// A view that is closed may still hold its place.
+// A view that is closed may still hold its place, and the menu hides those of the mission.
 IBackButtonListener* ListenerOf(IView* view)
 {
-    return view && view->IsActive() ? dynamic_cast<IBackButtonListener*>(view) : nullptr;
+    const bool isVisible = view && view->IsActive() && view->GetSceneObject().IsActiveInHierarchy();
+    return isVisible ? dynamic_cast<IBackButtonListener*>(view) : nullptr;
 }
 }
 
@@ -64,7 +65,7 @@ void BackButtonManager::BackButtonClicked()
     IBackButtonListener* toolbar = nullptr;
     for (const Ref<IPanelManager>& panelManager : panelManagersList)
     {
-        if (IView* popUp = panelManager->GetOpenedPopUp())
+        if (IView* popUp = panelManager->GetOpenedPopUp(); popUp && popUp->GetSceneObject().IsActiveInHierarchy())
         {
             if (auto* listener = dynamic_cast<IBackButtonListener*>(popUp))
                 listener->BackButtonClicked(isSceneContext);

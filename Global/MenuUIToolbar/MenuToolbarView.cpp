@@ -21,12 +21,13 @@ public:
     IUIController* GetCurrentController() const override { return menuToolbarController; }
     ViewType GetViewType() const override { return ViewType::Toolbar; }
 
+    void GoBack() override;
     void SetGoToMenuButtonStatus(bool status) override;
     void ChangeOpenMoneyIAPButton(bool isOpened) override { ShowTab(*moneyIAPImage, isOpened); }
     void ChangeOpenGemsIAPButton(bool isOpened) override { ShowTab(*gemsIAPImage, isOpened); }
     void SetSocialLoginButtonStatus(bool status) override { socialLoginButton->SetActive(status); }
     void SetQuestManager(IQuestManager& questManager) override { menuToolbarController->SetQuestManager(questManager); }
-    void BackButtonClicked(bool) override { GoToMenuButtonClick(); }
+    void BackButtonClicked(bool) override { GoBack(); }
 
     void PlayButtonClick() { canvasManager->OpenSceneView(); }
     void GoToMenuButtonClick() { menuUIView->Open(); }
@@ -110,6 +111,14 @@ void MenuToolbarView::SwitchToolbarType(ToolbarType type)
     readyButton->SetActive(isPreparation);
     cancelButton->SetActive(isPreparation);
     currentType = type;
+}
+
+void MenuToolbarView::GoBack()
+{
+    if (currentType == ToolbarType::QuestPreparation)
+        CancelButtonClicked();
+    else
+        canvasManager->OpenView(GlobalView::Menu);
 }
 
 void MenuToolbarView::SetGoToMenuButtonStatus(bool status)

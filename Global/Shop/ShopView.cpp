@@ -82,7 +82,7 @@ void ShopView::BackButtonClicked(bool)
     if (equipAbilitiesPanel->IsActive())
         CloseAbilityEquipPanelClick();
     else
-        canvasManager->OpenView(GlobalView::Menu);
+        menuToolbarView->GoBack();
 }
 
 // Categories

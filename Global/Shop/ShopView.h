@@ -8,7 +8,7 @@
 #include "Common/ShopPreviewManager/ShopMannequin.h"
 #include "Engine/Interface/Button.h"
 #include "Global/BackButton/IBackButtonManager.h"
-#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/MenuUIToolbar/IMenuToolbarView.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/Shop/IShopView.h"
@@ -80,7 +80,7 @@ private:
     Inject<IShopPreviewManager> shopPreviewManager;
     Inject<IDatabaseManager> databaseManager;
     Inject<IPreferenceManager> preferenceManager;
-    Inject<ICanvasManager> canvasManager;
+    Inject<IMenuToolbarView> menuToolbarView;
 
     // Set by designers
     Ref<ShopItemInfoPanel> itemInfoPanel;

@@ -12,6 +12,7 @@ public:
     void TutorialAgentResolved(BaseTutorialAgent&) override {}
     void TutorialAgentProcessed(BaseTutorialAgent&) override {}
     void SideRelease() override {}
+    void SideRestart() override {}
     void TutorialAgentFocus(BaseTutorialAgent&) override {}
     void TutorialAgentFocusLost(BaseTutorialAgent&) override {}
     void SkipTutorial() override {}

@@ -27,6 +27,9 @@ public:
     // Ends a step that waits for it.
     virtual void SideRelease() = 0;
 
+    // What ends such steps is over or begins anew. If some of them are still to come, they all begin anew with it.
+    virtual void SideRestart() = 0;
+
     virtual void TutorialAgentFocus(BaseTutorialAgent& agent) = 0;
     virtual void TutorialAgentFocusLost(BaseTutorialAgent& agent) = 0;
 

@@ -199,6 +199,7 @@ void QuestManager::StartQuest(const Quest& quest)
     if (!quest.needPreparation)
         return StartQuestAtOnce(quest);
     preparedQuest = &quest;
+    isStartFar = false;
     shopUIController->SetIsQuestInPreparation(true);
     canvasManager->OpenGlobalView(GlobalView::Shop);
     menuToolbarView->Open(ToolbarType::QuestPreparation);
@@ -217,15 +218,11 @@ bool QuestManager::StartQuestFromMap(int questMapId)
     const Quest* quest = startPoints.FindByMapId(questMapId);
     if (!quest || HasQuest())
         return false;
-    if (quest->isNeedTeleportToStartPoint)
-    {
-        if (quest->needPreparation)
-            teleportQuest = quest;
-        else if (!TeleportToStart(*quest))
-            return false;
-    }
+    if (quest->isNeedTeleportToStartPoint && !quest->needPreparation && !TeleportToStart(*quest))
+        return false;
     canvasManager->OpenSceneView();
     StartQuest(*quest);
+    isStartFar = quest->isNeedTeleportToStartPoint;
     return true;
 }
 
@@ -233,21 +230,20 @@ void QuestManager::StartPreparedQuest()
 {
     if (!preparedQuest || HasQuest())
         return;
-    if (teleportQuest && playerManager->IsPlayerCarDrive())
+    if (!playerManager->IsAlive())
+        return ResetPreparedQuest();
+    if (isStartFar && (playerManager->IsPlayerCarDrive() || !TeleportToStart(*preparedQuest)))
     {
-        interlude = Interlude::LeavingVehicle;
+        interlude = Interlude::ComingToFeet;
         questUIController->BeginQuestRestart();
         return;
     }
-    if (const Quest* quest = std::exchange(teleportQuest, nullptr))
-        TeleportToStart(*quest);
     StartQuestAtOnce(*std::exchange(preparedQuest, nullptr));
 }
 
 void QuestManager::ResetPreparedQuest()
 {
     preparedQuest = nullptr;
-    teleportQuest = nullptr;
 }
 
 void QuestManager::StartWeaponQuest()
@@ -408,7 +404,7 @@ void QuestManager::UpdateInterlude()
 {
     IPlayerActor* actor = currentActorProcessor->GetCurrentActor();
     actor->OnQuestRestart();
-    if (interlude == Interlude::LeavingVehicle)
+    if (interlude == Interlude::ComingToFeet)
     {
         if (!dynamic_cast<IDefaultPlayerActor*>(currentActorProcessor->GetCurrentActor()))
             return;
@@ -431,10 +427,11 @@ void QuestManager::CheckStartPoints()
 {
     if (!playerManager->IsAlive())
         return;
-    if (const Quest* quest = std::exchange(questToRestart, nullptr))
+    if (const Quest* quest = questToRestart)
     {
-        if (quest->isNeedTeleportToStartPoint)
-            TeleportToStart(*quest);
+        if (quest->isNeedTeleportToStartPoint && !TeleportToStart(*quest))
+            return;
+        questToRestart = nullptr;
         if (quest == settings.defaultWeaponQuest)
             questWeaponOfferController.TryToChangeWeaponOffer();
         return StartQuest(*quest);

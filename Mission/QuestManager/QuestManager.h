@@ -102,7 +102,7 @@ private:
     enum class Interlude
     {
         None,
-        LeavingVehicle, // before a prepared quest
+        ComingToFeet, // before a prepared quest
         Restarting
     };
 
@@ -190,7 +190,7 @@ private:
     QuestTaskText questTaskText;
 
     const Quest* preparedQuest = nullptr;  // waits for the player to leave the shop
-    const Quest* teleportQuest = nullptr;  // to its start the player goes before the prepared quest
+    bool isStartFar = false;               // of the prepared quest, so that the player is brought there
     const Quest* questToRestart = nullptr; // as soon as the player can
     const Quest* lastOfferQuest = nullptr;
     const Quest* endedQuest = nullptr; // begins by itself again only once the player has left its start

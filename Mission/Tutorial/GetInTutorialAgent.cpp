@@ -16,6 +16,12 @@ public:
         currentActorProcessor->AddListener<PlayerActorChangeEvent>(this, &GetInTutorialAgent::OnActor);
     }
 
+    void ActivateAgent() override
+    {
+        BaseTutorialAgent::ActivateAgent();
+        OnActor({});
+    }
+
     bool IsAgentActive() const override
     {
         return BaseTutorialAgent::IsAgentActive() &&

@@ -97,13 +97,13 @@ void TutorialManager::InitNextScenarioStep()
     if (agent == agents.end() || !agent->second)
         throw std::runtime_error(fmt::format("Not found tutorial agent for key: {}.", element.uiElementKey));
     currentExpectedAgent = agent->second;
-    currentExpectedAgent->ActivateAgent();
     if (element.pauseGame)
         timeScaleManager->Pause(*this);
     else
         timeScaleManager->Resume(*this);
     if (CanAgentBeSeen())
         HandleAgent();
+    currentExpectedAgent->ActivateAgent(); // last, since the player may have done it already
 }
 
 bool TutorialManager::CanAgentBeSeen() const
@@ -178,6 +178,23 @@ void TutorialManager::SideRelease()
         return;
     DropAgent();
     tutorialView->Close();
+    InitNextScenarioStep();
+}
+
+void TutorialManager::SideRestart()
+{
+    if (!currentScenario)
+        return;
+    const auto& elements = currentScenario->scenarioElements;
+    const auto first = std::ranges::find_if(elements, &TutorialScenarioElement::waitSidedRelease);
+    const auto last = std::find_if(elements.rbegin(), elements.rend(),
+                                   [](const TutorialScenarioElement& element) { return element.waitSidedRelease; });
+    const int firstIndex = static_cast<int>(first - elements.begin());
+    if (currentIndexInScenario <= firstIndex || currentIndexInScenario >= elements.rend() - last)
+        return;
+    DropAgent();
+    tutorialView->Close();
+    currentIndexInScenario = firstIndex - 1;
     InitNextScenarioStep();
 }
 

@@ -30,6 +30,7 @@ public:
     void TutorialAgentResolved(BaseTutorialAgent& agent) override;
     void TutorialAgentProcessed(BaseTutorialAgent& agent) override;
     void SideRelease() override;
+    void SideRestart() override;
     void TutorialAgentFocus(BaseTutorialAgent& agent) override;
     void TutorialAgentFocusLost(BaseTutorialAgent& agent) override;
     void SkipTutorial() override;

@@ -1,7 +1,10 @@
+#include "Bindero/Core/SceneContext.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Text.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/Testing/ServicesTest.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
 
 namespace
 {
@@ -52,6 +55,25 @@ TEST_F(TutorialTest, WhoLeavesInTheMiddleFindsTheOrdinaryGame)
     world.Run(6.0f);
     EXPECT_EQ(Bean<IGameModeManager>().CurrentGameMode(), GameModeType::GlobalGame);
     EXPECT_FALSE(IsActive());
+}
+
+TEST_F(TutorialTest, LessonsBeginAnewWithTheirQuest)
+{
+    Start(6.0f);
+    Input::PressKey("W");
+    world.Run(1.5f);
+    Input::ReleaseKey("W");
+    const auto lesson = [] { return Scenes::FindObject("Lessons/Tutorial/Words/Text")->Get<Text>()->GetText(); };
+    const std::string first = lesson();
+    for (int i = 0; i < 2; ++i)
+        Bean<ITutorialManager>().SideRelease();
+    EXPECT_NE(lesson(), first);
+
+    SceneContext::Instance().GetBean<IQuestManager>().AbortCurrentQuest(true);
+    world.Run(3.0f);
+    EXPECT_EQ(lesson(), first);
+    EXPECT_TRUE(SceneContext::Instance().GetBean<IQuestManager>().HasQuest());
+    EXPECT_TRUE(Bean<ITutorialManager>().IsTutorialShowing());
 }
 
 TEST_F(TutorialTest, UnknownScenariosDontHoldTheGameBack)

@@ -14,4 +14,5 @@ void QuestGuideHelper::ResetHelper()
 {
     if (std::exchange(isGuiding, false) && questReferences->tutorialManagerInstance->IsTutorialActive())
         questReferences->tutorialManagerInstance->SkipTutorial();
+    questReferences->tutorialManagerInstance->SideRestart();
 }
