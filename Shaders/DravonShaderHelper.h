@@ -27,6 +27,7 @@ inline const int UnscaledTimePropertyID = ShaderValues::IdOf("_UnscaledTime");
 inline const int ColorPropertyID = ShaderValues::IdOf("_Color");
 inline const int GlobalCubePropertyID = ShaderValues::IdOf("_GlobalReflection");
 inline const int GlobalWeatherTexPropertyID = ShaderValues::IdOf("_WeatherTex");
+inline const int SnowCoverPropertyID = ShaderValues::IdOf("_SnowCover");
 inline const int GlobalBrdfLumPropertyID = ShaderValues::IdOf("BRDF_LUM");
 
 // For these renderers alone. What else they have of their own stays.

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes what weather leaves on the ground, and a handful of rain drops.
+"""Makes what weather leaves on the ground, and a handful of rain drops and of snowflakes.
 
 Puddles.png and Snow.png repeat without a seam. Alpha tells how much lies there; black is water, white is snow."""
 import json
@@ -28,12 +28,18 @@ def save(name, look):
 
 
 save("Puddles", lambda spot: (0, 0, 0, int(255 * smooth(0.5, 0.72, spot))))
-save("Snow", lambda spot: (int(160 + 45 * spot), int(170 + 42 * spot), int(190 + 35 * spot), int(255 * (0.72 + 0.28 * smooth(0.2, 0.5, spot)))))
+save("Snow", lambda spot: (int(150 + 20 * spot), int(160 + 18 * spot), int(180 + 14 * spot), int(255 * spot)))
 
-chance = random.Random(7)
-drops = []
-for _ in range(16):
-    at = [round(chance.uniform(-0.6, 0.6), 2), round(chance.uniform(-1.2, 1.2), 2), round(chance.uniform(-0.6, 0.6), 2)]
-    drops.append({"kind": "Panel", "size": [0.008, round(chance.uniform(0.35, 0.7), 2), 0], "at": at, "turn": [0, round(chance.uniform(-60, 60)), 0]})
-with open(os.path.join(HERE, "Drops.json"), "w") as file:
-    file.write('// Made by make-weather.py\n{"class": "Mesh", "shapes": [\n    ' + ",\n    ".join(map(json.dumps, drops)) + "\n]}\n")
+def handful(name, count, seed, spread, size, roll=0):
+    """Panels that fall together, at random places of a small space."""
+    chance = random.Random(seed)
+    panels = []
+    for _ in range(count):
+        at = [round(chance.uniform(-reach, reach), 2) for reach in spread]
+        panels.append({"kind": "Panel", "size": size(chance), "at": at, "turn": [0, round(chance.uniform(-60, 60)), roll]})
+    with open(os.path.join(HERE, name + ".json"), "w") as file:
+        file.write('// Made by make-weather.py\n{"class": "Mesh", "shapes": [\n    ' + ",\n    ".join(map(json.dumps, panels)) + "\n]}\n")
+
+
+handful("Drops", 16, 7, [0.6, 1.2, 0.6], lambda chance: [0.008, round(chance.uniform(0.35, 0.7), 2), 0])
+handful("Flakes", 14, 8, [1.3, 1.1, 1.3], lambda chance: [flake := round(chance.uniform(0.022, 0.042), 3), flake, 0], 45)

@@ -10,6 +10,7 @@ uniform sampler2D _MainTex;
 uniform sampler2D _Noise;
 uniform sampler2D _Pictures; // signs, doors and shop windows; their alpha tells how they shine at night
 uniform sampler2D _WeatherTex; // rain drops or snow, as they lie on things
+uniform float _SnowCover;      // how much of it has settled
 uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
 uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
 passed vec3 position;
@@ -52,6 +53,23 @@ float Tiles()
 }
 
 bool Is(float surface) { return abs(tint.a * 255.0 - surface) < 8.0; }
+
+// How much of a thing snow hides. It gathers in patches that grow together, and turns the normal to its small drifts.
+float SnowAt(inout vec3 n, float open, float patches, float brightness)
+{
+    // Roofs and crowns are open to the sky, whatever the ground below them is. On dark streets wheels leave little.
+    float above = Is(40.0) ? 1.0 : smoothstep(2.5, 5.0, position.y);
+    open = max(open, above) * mix(0.35, 0.95, max(above, smoothstep(0.15, 0.3, brightness)));
+    float depth = 0.4 * patches + 0.6 * texture(_Noise, position.xz * 0.013).b;
+    float snow = smoothstep(0.0, 0.3, depth - 1.0 + 1.1 * _SnowCover) * smoothstep(0.2, 0.6, n.y) * open;
+#if LEVEL >= 700
+    vec2 place = position.xz * 0.06;
+    float here = texture(_Noise, place).g;
+    vec2 slope = vec2(texture(_Noise, place + vec2(0.02, 0.0)).g, texture(_Noise, place + vec2(0.0, 0.02)).g) - here;
+    n = normalize(n - vec3(slope.x, 0.0, slope.y) * snow * 2.5);
+#endif
+    return snow;
+}
 
 void main()
 {
@@ -116,13 +134,22 @@ void main()
     {
         vec4 weather = texture(_WeatherTex, position.xz * 0.11);
         float level = smoothstep(0.5, 0.9, n.y) * open;
-        float snow = weather.r * weather.a * smoothstep(0.2, 0.8, _Air.z);
-        base = mix(base * (1.0 - 0.35 * _Air.z * open * (1.0 - weather.r)), ToLinear(weather.rgb), snow * level);
+        base *= 1.0 - 0.35 * _Air.z * open * (1.0 - weather.r);
         wet = _Air.z * level * (1.0 - weather.r);
 #if LEVEL >= 700
         float puddle = smoothstep(0.98, 1.0, n.y) * weather.a * wet;
         shine = max(shine, 0.07 * wet + 0.13 * puddle);
-        gloss = max(gloss, 0.55 * wet + 0.4 * puddle);
+        gloss = max(gloss, 0.15 * wet + 0.5 * puddle);
+#endif
+#ifndef FADES
+        if (_SnowCover > 0.0)
+        {
+            float snow = SnowAt(n, open, weather.a, base.g);
+            base = mix(base, ToLinear(weather.rgb), snow);
+            shine *= 1.0 - snow;
+            gloss *= 1.0 - snow;
+            wet *= 1.0 - snow;
+        }
 #endif
     }
 

@@ -13,7 +13,7 @@ static constexpr float NearestDrop = 2.5f;
 
 void RainModule::Describe(Fields& fields)
 {
-    fields("RainParticleSystem", rainParticleSystem)("splashes", splashes)("reach", reach);
+    fields("RainParticleSystem", rainParticleSystem)("splashes", splashes)("snow", snow)("reach", reach);
 }
 
 void RainModule::Init()
@@ -30,22 +30,25 @@ int RainModule::DropsCount(RainType type)
 void RainModule::UpdateProcess(const Sky& sky, RainType type)
 {
     const Camera* camera = sky.NearCamera();
-    if (!camera || !rainParticleSystem || DropsCount(type) == 0)
+    const bool isSnow = type == RainType::Snow;
+    const Ref<ParticleSystem>& falling = isSnow ? snow : rainParticleSystem;
+    const int count = isSnow ? SnowCount : DropsCount(type);
+    if (!camera || !falling || count == 0)
         return;
-    ParticleSystem& drops = *rainParticleSystem;
-    if (drops.Count() < DropsCount(type))
+    ParticleSystem& drops = *falling;
+    if (drops.Count() < count)
         for (int i = 0; i < AttemptsInFrame; ++i)
         {
             const Vector3 point = RandomPointInFrustrum(*camera);
             if (!Physics::Raycast(point + Vector3::Up * MaxRainSpawnHeight, -Vector3::Up, MaxRainSpawnHeight,
                                   checkExitObstacleLayers, Triggers::Ignored))
-                Fall(drops, point);
+                Fall(drops, point, !isSnow);
         }
     drops.Object().SetPose(camera->Object().Position(), {});
 }
 
 // No further than to the next roof or to the ground, where it splashes.
-void RainModule::Fall(ParticleSystem& drops, const Vector3& from)
+void RainModule::Fall(ParticleSystem& drops, const Vector3& from, bool isSplashing)
 {
     const float speed = drops.StartSpeed().Random(chance);
     Particle drop;
@@ -61,7 +64,7 @@ void RainModule::Fall(ParticleSystem& drops, const Vector3& from)
         drop.lifetime = ground.distance / speed;
     drops.Emit(drop);
 
-    if (!lands || !splashes || Picture::QualityLevel() < 1 || ground.normal.y < 0.5f)
+    if (!lands || !isSplashing || !splashes || Picture::QualityLevel() < 1 || ground.normal.y < 0.5f)
         return;
     Particle splash;
     splash.position = ground.point + Vector3::Up * 0.02f;

@@ -12,7 +12,8 @@ class Sky;
 
 NAMED_ENUM(RainType, None = 0, Light = 1, Heavy = 2, Snow = 3)
 
-// Keeps drops in the air before the camera, wherever nothing covers the sky. Each particle is a handful of them.
+// Keeps drops or snowflakes in the air before the camera, wherever nothing covers the sky. Each particle is a handful
+// of them.
 class RainModule
 {
 public:
@@ -30,13 +31,15 @@ public:
 
 private:
     static constexpr int AttemptsInFrame = 10;
+    static constexpr int SnowCount = 140;
 
     Vector3 RandomPointInFrustrum(const Camera& camera);
-    void Fall(ParticleSystem& drops, const Vector3& from);
+    void Fall(ParticleSystem& drops, const Vector3& from, bool isSplashing);
 
     // Set by designers
     Ref<ParticleSystem> rainParticleSystem;
     Ref<ParticleSystem> splashes; // where drops end; may be missing
+    Ref<ParticleSystem> snow;     // may be missing
     float reach = 30.0f;          // metres from the camera; further drops are too thin to be seen
 
     LayerMask checkExitObstacleLayers;

@@ -5,6 +5,7 @@
 #include "Engine/Picture/Sky.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
+#include "Shaders/DravonShaderHelper.h"
 #include "Shaders/ShaderVisualContext.h"
 
 static const ComponentClass<WeatherManager> componentClass{"WeatherManager"};
@@ -18,7 +19,7 @@ void WeatherManager::Describe(Fields& fields)
 {
     fields("rain", rain)("FadeTime", fadeTime)("ChangeEverySeconds", changeEverySeconds);
     fields("WeatherChangeType", weatherChangeType)("MainWeatherSettings", mainWeatherSettings);
-    fields("holidayStart", holidayStart)("holidayEnd", holidayEnd);
+    fields("holidayStart", holidayStart)("holidayEnd", holidayEnd)("snowTime", snowTime);
 }
 
 void WeatherManager::Started()
@@ -36,8 +37,21 @@ void WeatherManager::Started()
         const bool isLate = day >= holidayStart, isEarly = day <= holidayEnd;
         context->SetXmasVisualActive(isOverNewYear ? isLate || isEarly : isLate && isEarly);
     }
+    SettleSnow(IsSnowTime() ? FirstSnow : 0.0f);
     ApplyMainWeather();
     timer = MainWeatherDuration;
+}
+
+void WeatherManager::SwitchedOff()
+{
+    rainNow = RainType::None;
+    SettleSnow(0.0f);
+}
+
+void WeatherManager::SettleSnow(float cover)
+{
+    snowCover = cover;
+    ShaderValues::Global().SetFloat(DravonShaderHelper::SnowCoverPropertyID, cover);
 }
 
 bool WeatherManager::IsSnowTime()
@@ -64,6 +78,7 @@ void WeatherManager::Frame()
         ChangePhase();
     if (IsSnowTime())
         target.rainType = RainType::Snow;
+    SettleSnow(MoveTowards(snowCover, IsSnowTime() ? 1.0f : 0.0f, delta / snowTime));
     rainNow = target.rainType;
     const Sky* sky = Sky::Instance();
     if (!sky)

@@ -33,7 +33,7 @@ public:
 
     void Describe(Fields& fields) override;
     void Started() override;
-    void SwitchedOff() override { rainNow = RainType::None; }
+    void SwitchedOff() override;
     void Frame() override;
 
 private:
@@ -49,8 +49,10 @@ private:
     };
 
     static constexpr float MainWeatherDuration = 300.0f; // seconds
+    static constexpr float FirstSnow = 0.6f;             // how much already lies at the start
 
     static bool IsSnowTime();
+    void SettleSnow(float cover);
     void ChangePhase();
     Look LookOf(const WeatherSettings& weather) const;
     void Approach(const Look& look, float t) const;
@@ -65,8 +67,10 @@ private:
     WeatherSettings mainWeatherSettings;
     int holidayStart = 1220; // month and day, as 1224 for the 24th of December; snow lies from then on
     int holidayEnd = 106;    // the last day
+    float snowTime = 300.0f; // seconds until snow lies everywhere
 
     Look clear; // how the sky was at the start
+    float snowCover = 0.0f;
     float timer = 0.0f;
     bool isMainWeatherPhase = true;
     RandomGenerator chance;
