@@ -89,14 +89,18 @@ void SoundDevice::Open()
                                  ALC_STEREO_SOFT,
                                  ALC_FORMAT_TYPE_SOFT,
                                  ALC_FLOAT_SOFT,
+                                 ALC_OUTPUT_LIMITER_SOFT,
+                                 ALC_TRUE,
                                  0};
         data->device = open(nullptr);
         data->context = alcCreateContext(data->device, format);
     }
     else
     {
+        // Explosions beside gunfire get quieter together, where they would be cut off.
+        const ALCint format[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
         data->device = alcOpenDevice(nullptr);
-        data->context = data->device ? alcCreateContext(data->device, nullptr) : nullptr;
+        data->context = data->device ? alcCreateContext(data->device, format) : nullptr;
     }
     if (!data->context)
         return Close();
