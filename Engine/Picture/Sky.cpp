@@ -47,7 +47,7 @@ void Sky::SetAtmosphereBrightness(float value)
 
 void Sky::Frame()
 {
-    if (dayMinutes > 0.0f)
+    if (IsTimePassing())
         SetHour(hour + Time::Delta() * 24.0f / (dayMinutes * 60.0f));
 }
 

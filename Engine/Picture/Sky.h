@@ -22,6 +22,7 @@ public:
     // 0..24, begins again at midnight.
     float Hour() const { return hour; }
     void SetHour(float newHour);
+    bool IsTimePassing() const { return dayMinutes > 0.0f; }
 
     // The camera that sees the world from nearby, which weather and effects go by; none without any.
     Camera* NearCamera() const;

@@ -177,7 +177,7 @@ def main():
     solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
     cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30, "lowest": round(land.SEA_LEVEL - 0.2, 2)}
     scene = [
-        {"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", "dayMinutes": 48}]},
+        {"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", "hour": 12.5, "dayMinutes": 48}]},
         {"name": "Look", "template": "/Environment/Look"},
         {"name": "Weather", "template": "/Environment/Weather"},
         {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
