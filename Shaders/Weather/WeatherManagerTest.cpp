@@ -56,7 +56,7 @@ TEST_F(WeatherManagerTest, InTheHolidaysSnowTakesThePlaceOfRain)
     EXPECT_TRUE(ShaderVisualContext::Instance()->IsXmasActive());
     EXPECT_EQ(WeatherManager::Rain(), RainType::Snow);
     EXPECT_EQ(drops->Count(), 0);
-    EXPECT_GT(Scenes::FindObject("Snow")->Get<ParticleSystem>()->Count(), 60);
+    EXPECT_GT(weather->Object().Find("Snow")->Get<ParticleSystem>()->Count(), 60);
     EXPECT_EQ(Sky::Instance()->CloudWetness(), 1.0f);
 }
 
