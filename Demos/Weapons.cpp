@@ -1,16 +1,10 @@
 // Weapons and blasts for the demo "Weapons".
 
-#include "Bindero/Core/GlobalContext.h"
-#include "Bindero/Core/SceneContext.h"
-#include "Common/Database/IDatabaseManager.h"
-#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Demos/TakeWeapon.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Time/Time.h"
-#include "Global/SlotsManager/ISlotsManager.h"
-#include "Global/Storage/IStorageManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Explosion/IExplosionManager.h"
-#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/WeaponSelector/IWeaponSelectorView.h"
 
 namespace
@@ -81,19 +75,8 @@ private:
 
     static void Take(const std::string& weapon)
     {
-        auto& global = GlobalContext::Instance();
-        auto& storage = global.GetBean<IStorageManager>();
-        storage.SetItemCount(weapon, 1);
-        if (const auto* info = global.GetBean<IDatabaseManager>().FindInfo<RangeWeaponInfo>(weapon))
-        {
-            storage.SetItemCount(info->ammoType, info->maxAmmo);
-            storage.SetItemCount(storage.GetAmmoTypeCartridge(weapon), info->cartridgeClipSize);
-        }
-        if (!global.GetBean<ISlotsManager>().IsItemEquipped(weapon))
-            global.GetBean<ISlotsManager>().EquipItem(weapon);
-        auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
-        while (inventory.GetCurrentWeaponInfo()->GetName() != weapon)
-            inventory.SwitchWeapon(true);
+        TakeWeapon(weapon);
+        const auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
         Log::Info("{:.1f}: in hand: {}, {}/{}", Time::UnscaledNow(), inventory.GetCurrentWeaponInfo()->GetName(),
                   inventory.GetLoadedAmmo(), inventory.GetTotalAmmo());
     }

@@ -11,6 +11,7 @@ namespace
 {
 constexpr float MaxAngleDiffForAssist = 2.0f; // degrees
 constexpr float LookToTapPointPeriod = 0.5f;  // seconds
+constexpr float TurnSpeed = 540.0f;           // degrees a second
 constexpr float SlowDown = 0.4f;
 constexpr double MinLockTime = 0.2; // seconds under the crosshair: whoever runs past does not take the view along
 }
@@ -36,6 +37,11 @@ void AimAssistController::ClickedOnScreen(const Vector3& screenPoint)
     tapTargetID = result.hittedId;
     tapPoint = result.raycastHit.point;
     tapTime = Time::Now();
+}
+
+void AimAssistController::TurnTo(const Vector3& place)
+{
+    turnPoint = place;
 }
 
 bool AimAssistController::MayLock(int id) const
@@ -99,6 +105,14 @@ Vector2 AimAssistController::GetCorrectedInput(Vector2 input, bool& needUseRawIn
         needUseRawInput = true;
     }
 
+    if (input != Vector2::Zero)
+        turnPoint.reset();
+    else if (turnPoint && canTurn)
+    {
+        needUseRawInput = true;
+        return {InputToTurnPoint(scale), 0.0f};
+    }
+
     if (isTargetLocked)
     {
         input.x *= SlowDown;
@@ -116,6 +130,16 @@ Vector2 AimAssistController::InputToTapPoint(float passedTime, float scale) cons
     const auto angleAbout = [&](const Vector3& axis)
     { return SignedAngle(ProjectOnPlane(goal, axis), ProjectOnPlane(forward, axis), axis); };
     return {angleAbout(camera.Up()) / scale, -angleAbout(camera.Right()) / scale};
+}
+
+float AimAssistController::InputToTurnPoint(float scale)
+{
+    const SceneObject& camera = gameCamera.Object();
+    const float angle = SignedAngle(DirectionTo(*turnPoint).Flat(), camera.Forward().Flat(), Vector3::Up);
+    const float step = TurnSpeed * Time::Delta();
+    if (std::abs(angle) <= step)
+        turnPoint.reset();
+    return std::clamp(angle, -step, step) / scale;
 }
 
 void AimAssistController::FollowLockTarget(Vector2& input, bool& needUseRawInput, float scale)

@@ -3,6 +3,8 @@
 #include "Engine/Maths/Vector.h"
 #include "Mission/Camera/ICameraManager.h"
 
+#include <optional>
+
 class Camera;
 class INPCManager;
 class IPedestrianManager;
@@ -17,6 +19,9 @@ public:
     // A tap, in pixels.
     void ClickedOnScreen(const Vector3& screenPoint);
 
+    // To the left or right only, until the player turns himself.
+    void TurnTo(const Vector3& place);
+
     // Once a physics step, after the ray under the crosshair was cast.
     void ProcessCameraFocus();
 
@@ -30,6 +35,7 @@ private:
     bool MayLock(int id) const;
     Vector3 DirectionTo(const Vector3& point) const;
     Vector2 InputToTapPoint(float passedTime, float scale) const;
+    float InputToTurnPoint(float scale);
     void FollowLockTarget(Vector2& input, bool& needUseRawInput, float scale);
 
     ICameraManager& cameraManager;
@@ -46,4 +52,6 @@ private:
     int tapTargetID = -1;
     Vector3 tapPoint;
     double tapTime = 0.0;
+
+    std::optional<Vector3> turnPoint;
 };

@@ -302,6 +302,12 @@ void CameraManager::ClickedOnScreen(const Vector3& screenPoint)
         aimAssistController->ClickedOnScreen(screenPoint);
 }
 
+void CameraManager::TurnTo(const Vector3& place)
+{
+    if (UsesAimAssist())
+        aimAssistController->TurnTo(place);
+}
+
 void CameraManager::MoveCamera(UpdateLoop loop)
 {
     if (!currentBehaviour || currentBehaviour->GetLoop() != loop || !followTarget || !vessaCamera ||

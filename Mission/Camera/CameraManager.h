@@ -73,6 +73,8 @@ public:
     void ResetCameraToDefaultPosition() override;
 
     void ClickedOnScreen(const Vector3& screenPoint) override;
+    bool UsesAimAssist() const override;
+    void TurnTo(const Vector3& place) override;
 
     void Describe(Fields& fields) override;
     void PhysicsStep() override;
@@ -95,7 +97,6 @@ private:
 
     void StartBlend();
     void MeasureTargetSpeed();
-    bool UsesAimAssist() const;
     void MoveCamera(UpdateLoop loop);
     void FindPosture(const Vector2& moveInput, bool useRawInput);
     void PlaceCamera();

@@ -46,6 +46,7 @@ void PlayerShootManager::Describe(Fields& fields)
 {
     fields("shootLayerMask", shootLayerMask)("sourcesLayerMask", sourcesLayerMask)("defaultEffect", defaultEffect);
     fields("environmentEffects", environmentEffects)("waterEffect", waterEffect)("ricochetDistance", ricochetDistance);
+    shotHelp.Describe(fields);
 }
 
 void PlayerShootManager::PostResolved()

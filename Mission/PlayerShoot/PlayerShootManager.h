@@ -7,6 +7,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/PlayerShoot/KineticGrab.h"
+#include "Mission/PlayerShoot/ShotHelp.h"
 #include "Mission/PlayerShoot/ShotRays.h"
 #include "Mission/PlayerShoot/WeaponStuff.h"
 
@@ -112,7 +113,7 @@ private:
     void MakeCriminal(float alarmRange, size_t muzzles);
 
     // Their parts
-    Vector3 AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle) const;
+    Vector3 AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle);
     void PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& direction, float maxRange);
     void ShowTracer(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& from, const Vector3& to);
     void ShowMuzzleFire(WeaponStuff& stuff, SceneObject& muzzle);
@@ -154,6 +155,7 @@ private:
     Inject<IVoidZoneManager> voidZoneManager;
 
     EventController<PlayerShootEvent, PlayerShootEventParametrs> eventController;
+    ShotHelp shotHelp;
     std::optional<ShotRays> shotRays;
     std::optional<KineticGrab> kineticGrab;
 

@@ -63,8 +63,11 @@ void PlayerShootManager::MakeShot(WeaponStuff& stuff, bool& inputChanged)
 }
 
 // While the player doesn't aim, shots follow the muzzle.
-Vector3 PlayerShootManager::AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle) const
+Vector3 PlayerShootManager::AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle)
 {
+    if (&stuff == &handWeapon)
+        if (const std::optional<Vector3> target = shotHelp.FindTarget(muzzle.Position(), shootLayerMask))
+            return (*target - muzzle.Position()).Normalised();
     const Vector3 direction = shotRays->GetCameraShotDirection(muzzle);
     if (isAimed || Angle(direction, muzzle.Forward()) <= stuff.rangeWeaponConfig->forceAimDeviation)
         return direction;
