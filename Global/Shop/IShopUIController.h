@@ -28,6 +28,9 @@ public:
     // One item costs nothing; an empty name ends it.
     virtual void SetFreePrice(std::string_view itemName) = 0;
 
+    // The player has it from now on, ready for use as if he had bought it here.
+    virtual void Own(std::string_view itemName) = 0;
+
     virtual void OnBuyItem(ShopItemInfoView& itemView) = 0;
     virtual void OnBuyAmmoForItem(ShopItemInfoView& itemView, bool buyMax) = 0;
     virtual void OnEquipItem(ShopItemInfoView& itemView) = 0;

@@ -188,12 +188,13 @@ bool ShopUIController::Buy(ShopItemInfoView& itemView)
         return false;
     if (!Pay(now.currencyName, now.discount > 0.0f ? now.discountPrice : now.price, BuyType::BuyItem, now))
         return false;
-    Own(now);
+    Own(now.name);
     return true;
 }
 
-void ShopUIController::Own(const ShopItemInfoView& item)
+void ShopUIController::Own(std::string_view itemName)
 {
+    const ShopItemInfoView& item = Record(itemName);
     if (item.hasCount && !item.isConsumableWeapon)
         return storageManager->ChangeItemCount(item.name, 1);
     if (item.isConsumableWeapon)

@@ -39,6 +39,7 @@ public:
     void OnCategorySelect(ShopCategory category) override;
     void OnItemSelect(std::string_view itemName) override;
 
+    void Own(std::string_view itemName) override;
     void OnBuyItem(ShopItemInfoView& itemView) override;
     void OnBuyMaxCount(ShopItemInfoView& itemView) override;
     void OnBuyAmmoForItem(ShopItemInfoView& itemView, bool buyMax) override;
@@ -80,7 +81,6 @@ private:
     bool Buy(ShopItemInfoView& itemView);
     bool Pay(const std::string& currency, int64_t price, BuyType type, const ShopItemInfoView& itemView);
     void AskForCurrency(const std::string& currency, int64_t missing, BuyType type, const ShopItemInfoView& itemView);
-    void Own(const ShopItemInfoView& itemView);
     void CountPurchases(ShopCategory category, int count);
 
     void OpenSlotPanel();

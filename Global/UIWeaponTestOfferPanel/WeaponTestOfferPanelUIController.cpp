@@ -6,6 +6,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/IAP/IIAPView.h"
+#include "Global/Shop/IShopUIController.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
 #include "Global/UIWeaponTestOfferPanel/IWeaponTestOfferPanelUIController.h"
@@ -49,6 +50,7 @@ private:
     Inject<IStorageManager> storageManager;
     Inject<ICanvasManager> canvasManager;
     Inject<IIAPView> iapView;
+    Inject<IShopUIController> shopUIController;
 
     const WeaponInfo* offeredWeapon = nullptr; // while the offer stands
     int discountedPrice = 0;
@@ -90,7 +92,7 @@ void WeaponTestOfferPanelUIController::BuyButtonClick()
     const int price = discountedPrice;
     weaponTestOfferPanelView->Close();
     storageManager->ChangeItemCount(weapon.currencyName, -price);
-    storageManager->SetItemCount(weapon.GetName(), 1);
+    shopUIController->Own(weapon.GetName());
 }
 
 void WeaponTestOfferPanelUIController::ExitButtonClick()

@@ -448,11 +448,10 @@ void QuestManager::CheckStartPoints()
             StartQuest(*quest);
         return;
     }
-    lastOfferQuest = quest;
-    const auto accept = [this]
+    const auto accept = [this, quest]
     {
         if (!HasQuest())
-            StartQuest(*lastOfferQuest);
+            StartQuest(*quest);
     };
     commonGameUIController->DoOfferToPlayer({accept, settings.iconForOffer, quest->titleKey, OfferToPlayerTime});
 }

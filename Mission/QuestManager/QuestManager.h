@@ -192,7 +192,6 @@ private:
     const Quest* preparedQuest = nullptr;  // waits for the player to leave the shop
     bool isStartFar = false;               // of the prepared quest, so that the player is brought there
     const Quest* questToRestart = nullptr; // as soon as the player can
-    const Quest* lastOfferQuest = nullptr;
     const Quest* endedQuest = nullptr; // begins by itself again only once the player has left its start
     bool isPaidUp = false;             // what the last mission owed
     Interlude interlude = Interlude::None;

@@ -1,4 +1,6 @@
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
@@ -278,6 +280,39 @@ TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)
     phone.PickupPhone(); // Ola's call rings
     EXPECT_EQ(answered, 2);
     EXPECT_EQ(answeredSecond, 0);
+}
+
+class QuestPreparationTest : QuestFiles, public MissionTest
+{
+protected:
+    QuestPreparationTest()
+        : QuestFiles(QuestText("Prepared", R"({"name": "A", "ObedientTask": {}})", R"(, "needPreparation": true)"))
+    {
+    }
+
+    bool IsShown(const char* button)
+    {
+        return Scenes::FindObject(std::string("Screens/Toolbar/Safe/") + button)->IsActiveInHierarchy();
+    }
+};
+
+TEST_F(QuestPreparationTest, BackGivesItUp)
+{
+    Player().TeleportPlayer({0, 0, 30}, {}, true);
+    RunUntil([&] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); });
+    Bean<ICommonGameUIController>().AcceptOffer();
+    world.Run(0.1f);
+    EXPECT_TRUE(IsShown("Ready"));
+    Input::PressKey("Escape");
+    world.Run(0.1f);
+    Input::ReleaseKey("Escape");
+    EXPECT_EQ(Time::Scale(), 1.0f);
+    Bean<IQuestManager>().StartPreparedQuest();
+    EXPECT_FALSE(Bean<IQuestManager>().HasQuest());
+
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+    EXPECT_TRUE(IsShown("Navigation/Continue"));
+    EXPECT_FALSE(IsShown("Ready"));
 }
 
 // The mission goes on without the wrong quest.
