@@ -41,6 +41,9 @@ public:
     virtual void ShowIcons(const std::vector<MapIconType>& types) = 0;
     virtual void ResetHidedIcons() = 0;
 
+    // Shown even while they are hidden, until None is set.
+    virtual void SetNeededIcons(MapIconType type) = 0;
+
     virtual bool IsHaveMap() const = 0;
 
     // -1 for none.

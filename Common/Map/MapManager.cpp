@@ -25,7 +25,8 @@ std::vector<MapIconType>& AllowedToClickIconTypes()
 {
     using enum MapIconType;
     static std::vector<MapIconType> types{StartQuestPoint, QuestLine1, QuestLine2, QuestLine3, QuestLine4, QuestLine5,
-                                          QuestLine6,      QuestLine7, QuestLine8, QuestLine9, UserMark,   Property};
+                                          QuestLine6,      QuestLine7, QuestLine8, QuestLine9, UserMark,   Property,
+                                          MyProperty,      NotBoughtProperty};
     return types;
 }
 
@@ -273,7 +274,7 @@ void MapManager::ShowMarks()
 
 void MapManager::ShowMark(MapMark& mark)
 {
-    mark.isActive = !Contains(hidedIconTypes, mark.type);
+    mark.isActive = mark.type == neededIconType || !Contains(hidedIconTypes, mark.type);
     SceneObject& object = mark.icon->Object();
     object.SetActive(mark.isActive);
     if (!mark.isActive)

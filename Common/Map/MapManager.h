@@ -40,6 +40,7 @@ public:
     void HideIcons(const std::vector<MapIconType>& types) override;
     void ShowIcons(const std::vector<MapIconType>& types) override;
     void ResetHidedIcons() override { hidedIconTypes.clear(); }
+    void SetNeededIcons(MapIconType type) override { neededIconType = type; }
 
     bool IsHaveMap() const override { return surface.GetKind() != MapSurface::Kind::None; }
     bool NoMapData() const override { return noMapData; }
@@ -120,6 +121,7 @@ private:
     std::vector<MapMark> mapMarks; // in the order in which they came
     std::vector<MapCircle> mapCircles;
     std::vector<MapIconType> hidedIconTypes; // a type may be hidden more than once
+    MapIconType neededIconType = MapIconType::None;
     int highlitedMarkID = -1;
     Centre centre;
     MapSurface surface;

@@ -52,6 +52,12 @@ TEST_F(MapManagerTest, TypesHiddenTwiceMustBeShownTwice)
     Map().ShowIcons(players);
     world.Run(0.1f);
     EXPECT_EQ(Count("PlayerIcon"), 0);
+    for (const auto& [needed, count] : {std::pair(MapIconType::PlayerIcon, 1), {MapIconType::None, 0}})
+    {
+        Map().SetNeededIcons(needed);
+        world.Run(0.1f);
+        EXPECT_EQ(Count("PlayerIcon"), count);
+    }
     Map().ShowIcons(players);
     world.Run(0.1f);
     EXPECT_EQ(Count("PlayerIcon"), 1);

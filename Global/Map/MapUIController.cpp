@@ -162,13 +162,13 @@ void MapUIController::OnMapClicked(const Vector2& viewportPosition)
 
 const IBaseMapInfo* MapUIController::InfoOf(MapIconType type, int id) const
 {
+    using enum MapIconType;
     const auto& questLines = TypesOf(IconSortButtonType::AllQuests);
-    if (type == MapIconType::Property && localPropertyManager)
+    if ((type == MyProperty || type == NotBoughtProperty || type == Property) && localPropertyManager)
         return localPropertyManager->GetPropertyInfoForMap(id);
-    if (type == MapIconType::MetroStation && localMetroManager)
+    if (type == MetroStation && localMetroManager)
         return &localMetroManager->GetStationMapInfo(id);
-    if (type != MapIconType::StartQuestPoint && std::ranges::find(questLines, type) != questLines.end() &&
-        localQuestManager)
+    if (std::ranges::find(questLines, type) != questLines.end() && localQuestManager)
         return localQuestManager->GetQuestMapInfo(id);
     return nullptr;
 }

@@ -20,10 +20,14 @@
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
 
+#include <array>
+
 namespace
 {
 constexpr float SlowUpdateProcTime = 0.5f; // seconds
 constexpr float LargestPush = 10.0f;       // metres; who is farther from the entrance was taken away, as by a quest
+constexpr std::array OtherIcons{IconSortButtonType::AllMap, IconSortButtonType::AllQuests,
+                                IconSortButtonType::BoughtProperty, IconSortButtonType::NotBoughtProperty};
 
 // Who enters a station chooses another one on the map and comes out there. Nothing hurts him on the way.
 class MetroManager final : public Component, public IMetroManager, public IPostResolved
@@ -138,9 +142,9 @@ private:
             return ForceStop(); // got into a car on the stairs
         canvasManager->OpenGlobalView(GlobalView::Map);
         menuToolbarView->Close();
-        mapUIController->HideIconsBySortType(IconSortButtonType::AllMap);
-        mapUIController->HideIconsBySortType(IconSortButtonType::AllQuests);
-        mapUIController->ShowIconsBySortType(IconSortButtonType::MetroStations);
+        for (const IconSortButtonType type : OtherIcons)
+            mapUIController->HideIconsBySortType(type);
+        mapManager->SetNeededIcons(MapIconType::MetroStation);
         mapManager->AddAllowedToClickIconType(MapIconType::MetroStation);
         isMapOpen = true;
     }
@@ -158,8 +162,9 @@ private:
     void RestoreMap()
     {
         isMapOpen = false;
-        mapUIController->ShowIconsBySortType(IconSortButtonType::AllMap);
-        mapUIController->ShowIconsBySortType(IconSortButtonType::AllQuests);
+        for (const IconSortButtonType type : OtherIcons)
+            mapUIController->ShowIconsBySortType(type);
+        mapManager->SetNeededIcons(MapIconType::None);
         mapManager->RemoveAllowedToClickIconType(MapIconType::MetroStation);
     }
 

@@ -49,7 +49,9 @@ public:
     {
         for (const auto& [id, property] : properties)
             if (property)
-                mapManager->SetMapIcon(id, MapIconType::Property, property->Object().Position(), {});
+                mapManager->SetMapIcon(
+                    id, LastCollection(*property) ? MapIconType::MyProperty : MapIconType::NotBoughtProperty,
+                    property->Object().Position(), {});
     }
 
     const IBaseMapInfo* GetPropertyInfoForMap(int propertyId) override

@@ -20,6 +20,7 @@ public:
     void HideIcons(const std::vector<MapIconType>&) override {}
     void ShowIcons(const std::vector<MapIconType>&) override {}
     void ResetHidedIcons() override {}
+    void SetNeededIcons(MapIconType) override {}
     bool IsHaveMap() const override { return false; }
     void SetHighlitedMarkID(int) override {}
     Vector3 MapViewportToWorldXZ(const Vector3&) const override { return {}; }
