@@ -2,6 +2,9 @@
 
 static const ComponentClass<GameModeManager> componentClass{"GameModeManager"};
 
+// A stored text: what the next play goes on with.
+static constexpr std::string_view ResumedGameModeKey = "ResumedGameMode";
+
 void GameModeManager::Describe(Fields& fields)
 {
     fields("scenesDatabase", scenesDatabase);
@@ -24,22 +27,39 @@ void GameModeManager::ContinueGame()
     if (currentGameMode != GameModeType::None)
         return;
     if (preferenceManager->LoadValue(TutorialIsPassedKey, false))
-        return RunGameMode(GameModeType::GlobalGame);
+    {
+        const auto resumed = preferenceManager->LoadValue(ResumedGameModeKey, std::string(GameModeType::GlobalGame));
+        return RunGameMode(IsGameModeReady(resumed) ? resumed : GameModeType::GlobalGame);
+    }
     RunGameMode(GameModeType::Tutorial);
     preferenceManager->SaveValue(TutorialIsPassedKey, true);
 }
 
-void GameModeManager::RunGameMode(std::string_view modeType)
+// A mission would wait for its location for ever. Asking for both starts both downloads.
+bool GameModeManager::AreScenesReady(const SceneLink& link)
+{
+    const bool isMissionReady = loadSceneManager->IsSceneReady(link.missionScene);
+    return loadSceneManager->IsSceneReady(link.locationScene) && isMissionReady;
+}
+
+bool GameModeManager::IsGameModeReady(std::string_view modeType)
+{
+    const SceneLink* link = scenesDatabase->FindScenesForGameMode(modeType);
+    return link && AreScenesReady(*link);
+}
+
+void GameModeManager::RunGameMode(std::string_view modeType, const std::optional<ArrivalPoint>& newArrivalPoint)
 {
     if (modeType == currentGameMode)
         return;
     const SceneLink& link = scenesDatabase->GetScenesForGameMode(modeType);
-    // A mission would wait for its location for ever. Asking for both starts both downloads.
-    const bool isMissionReady = loadSceneManager->IsSceneReady(link.missionScene);
-    if (!loadSceneManager->IsSceneReady(link.locationScene) || !isMissionReady)
+    if (!AreScenesReady(link))
         throw std::runtime_error("Try load not downloaded scene");
 
     lastSceneLink = link;
+    arrivalPoint = newArrivalPoint;
+    preferenceManager->SaveValue(ResumedGameModeKey,
+                                 link.isResumed ? link.gameMode : std::string(GameModeType::GlobalGame));
     if (loadSceneManager->IsMissionSceneLoaded(link.missionScene) && !loadSceneManager->IsAnyLocationSceneLoaded())
         LoadLocation(); // it failed before
     else
@@ -71,4 +91,5 @@ void GameModeManager::OnFailLoadScene(const SceneEventParametrs& parametrs)
         return;
     loadSceneManager->RemoveListener<LoadSceneEvent>(this, &GameModeManager::OnLoadScene, EventContextType::Global);
     currentGameMode = GameModeType::None;
+    preferenceManager->SaveValue(ResumedGameModeKey, std::string(GameModeType::GlobalGame));
 }

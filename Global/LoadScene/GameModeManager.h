@@ -16,7 +16,9 @@ public:
     using PostResolveDependency = Types<ILoadSceneManager, ILoadingUIController, ILocalizationManager>;
 
     void ContinueGame() override;
-    void RunGameMode(std::string_view modeType) override;
+    bool IsGameModeReady(std::string_view modeType) override;
+    void RunGameMode(std::string_view modeType, const std::optional<ArrivalPoint>& newArrivalPoint = {}) override;
+    const std::optional<ArrivalPoint>& GetArrivalPoint() const override { return arrivalPoint; }
     const std::string& CurrentGameMode() const override { return currentGameMode; }
 
     void Describe(Fields& fields) override;
@@ -30,6 +32,7 @@ private:
     void OnFailLoadScene(const SceneEventParametrs& parametrs);
 
     void LoadLocation();
+    bool AreScenesReady(const SceneLink& link);
 
     // Set by designers
     ScenesDatabase* scenesDatabase = nullptr;
@@ -39,4 +42,5 @@ private:
 
     std::string currentGameMode{GameModeType::None};
     SceneLink lastSceneLink;
+    std::optional<ArrivalPoint> arrivalPoint;
 };

@@ -17,7 +17,7 @@ class LoadSceneTest : public ServicesTest, public Tracked
 protected:
     void SetUp() override
     {
-        for (const char* scene : {"MissionA", "MissionB", "LocationA", "LocationB"})
+        for (const char* scene : {"MissionA", "MissionB", "MissionC", "LocationA", "LocationB", "LocationC"})
             ContentFiles::Define("Scenes/" + std::string(scene), R"({"objects": []})");
         StartGame();
     }
@@ -75,6 +75,28 @@ TEST_F(LoadSceneTest, TheFirstPlayRunsTheTutorialTheNextTheCity)
     StartGame();
     Modes().ContinueGame();
     EXPECT_EQ(Modes().CurrentGameMode(), "GlobalGame");
+}
+
+TEST_F(LoadSceneTest, WhoQuitsElsewhereGoesOnThereWhileThatCanBeLoaded)
+{
+    Bean<IPreferenceManager>().SaveValue(TutorialIsPassedKey, true);
+    Modes().RunGameMode("Island");
+    const auto continued = [this]
+    {
+        EndProgram();
+        StartGame();
+        Modes().ContinueGame();
+        const std::string mode = Modes().CurrentGameMode();
+        world.Run(4.0f);
+        return mode;
+    };
+    EXPECT_EQ(continued(), "Island");
+    EXPECT_EQ(Loader().GetCurrentLocationName(), "LocationC");
+
+    ContentFiles::Define("Scenes/LocationC", "[");
+    EXPECT_EQ(continued(), "Island");
+    ExpectError("LocationC");
+    EXPECT_EQ(continued(), "GlobalGame");
 }
 
 TEST_F(LoadSceneTest, AMissionOrLocationTakesThePlaceOfTheLast)

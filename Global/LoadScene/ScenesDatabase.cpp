@@ -22,6 +22,7 @@ void SceneContainer::Describe(Fields& fields)
 void SceneLink::Describe(Fields& fields)
 {
     fields("gameMode", gameMode)("missionScene", missionScene)("locationScene", locationScene);
+    fields("isResumed", isResumed);
 }
 
 void ScenesDatabase::Describe(Fields& fields)
@@ -45,12 +46,17 @@ const SceneContainer* ScenesDatabase::GetSceneContainerByName(std::string_view s
     return found == scenes.end() ? nullptr : &*found;
 }
 
-const SceneLink& ScenesDatabase::GetScenesForGameMode(std::string_view gameMode) const
+const SceneLink* ScenesDatabase::FindScenesForGameMode(std::string_view gameMode) const
 {
     const auto found = std::ranges::find(sceneLinks, gameMode, &SceneLink::gameMode);
-    if (found == sceneLinks.end())
-        throw std::runtime_error("Not found scenes for game mode '" + std::string(gameMode) + "'.");
-    return *found;
+    return found == sceneLinks.end() ? nullptr : &*found;
+}
+
+const SceneLink& ScenesDatabase::GetScenesForGameMode(std::string_view gameMode) const
+{
+    if (const SceneLink* link = FindScenesForGameMode(gameMode))
+        return *link;
+    throw std::runtime_error("Not found scenes for game mode '" + std::string(gameMode) + "'.");
 }
 
 const std::string& ScenesDatabase::GetGameModeForMissionScene(std::string_view missionSceneName) const

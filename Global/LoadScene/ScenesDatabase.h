@@ -42,6 +42,7 @@ struct SceneLink
     std::string gameMode;
     std::string missionScene;
     std::string locationScene;
+    bool isResumed = true; // whoever quits there comes back there, not to the city
 
     void Describe(Fields& fields);
 };
@@ -55,6 +56,9 @@ public:
 
     // None when there is no such scene.
     const SceneContainer* GetSceneContainerByName(std::string_view sceneName) const;
+
+    // None when there is no such mode.
+    const SceneLink* FindScenesForGameMode(std::string_view gameMode) const;
 
     // Both fail when there is none.
     const SceneLink& GetScenesForGameMode(std::string_view gameMode) const;

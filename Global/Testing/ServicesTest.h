@@ -70,10 +70,12 @@ protected:
             {"sceneName": "Menu", "sceneType": "Menu"},
             {"sceneName": "MissionA", "sceneType": "Mission"}, {"sceneName": "MissionB", "sceneType": "Mission"},
             {"sceneName": "LocationA", "sceneType": "Location"}, {"sceneName": "LocationB", "sceneType": "Location"},
+            {"sceneName": "MissionC", "sceneType": "Mission"}, {"sceneName": "LocationC", "sceneType": "Location"},
             {"sceneName": "LocationAfar", "sceneType": "Location", "bundleName": "Afar"}],
         "sceneLinks": [
-            {"gameMode": "Tutorial", "missionScene": "MissionA", "locationScene": "LocationA"},
+            {"gameMode": "Tutorial", "missionScene": "MissionA", "locationScene": "LocationA", "isResumed": false},
             {"gameMode": "GlobalGame", "missionScene": "MissionB", "locationScene": "LocationB"},
+            {"gameMode": "Island", "missionScene": "MissionC", "locationScene": "LocationC"},
             {"gameMode": "Afar", "missionScene": "MissionB", "locationScene": "LocationAfar"}]})";
     const std::string LoadSceneManager =
         R"({"class": "LoadSceneManager", "scenesDatabase": )" + std::string(ScenesDatabase) + "}";

@@ -49,12 +49,15 @@ public:
     void RemoveListener(int, const Listener&, EventContextType) override {}
 
     void ContinueGame() override {}
-    void RunGameMode(std::string_view) override {}
+    bool IsGameModeReady(std::string_view) override { return true; }
+    void RunGameMode(std::string_view, const std::optional<ArrivalPoint>&) override {}
+    const std::optional<ArrivalPoint>& GetArrivalPoint() const override { return arrivalPoint; }
     const std::string& CurrentGameMode() const override { return gameMode; }
 
     std::vector<AnalyticsEventType> events;
     std::vector<std::pair<AnalyticsEventType, AnalyticsParameters>> reports;
     std::string gameMode = "GlobalGame";
+    std::optional<ArrivalPoint> arrivalPoint;
 };
 const ComponentClass<TrackingListener> listenerClass{"TrackingListener"};
 

@@ -14,7 +14,7 @@ namespace
 constexpr float AmbientUpdateTime = 4.0f; // seconds
 constexpr float CrossfadeTime = 2.0f;     // seconds
 
-// Gives each place of the city its background sound.
+// Gives each place of a location its background sound. A location without any is quiet.
 class AmbientManager final : public Component, public IPostResolved
 {
 public:
@@ -36,8 +36,10 @@ public:
 private:
     void OnSceneLoad(const SceneEventParametrs& parametrs)
     {
-        if (parametrs.sceneContainer->sceneType == SceneType::Location)
-            sounds = databaseManager->GetInfo<LocationAmbient>(loadSceneManager->GetCurrentLocationName()).GetSounds();
+        if (parametrs.sceneContainer->sceneType != SceneType::Location)
+            return;
+        const auto* ambient = databaseManager->FindInfo<LocationAmbient>(loadSceneManager->GetCurrentLocationName());
+        sounds = ambient ? ambient->GetSounds() : nullptr;
     }
 
     // The search runs beside the game; the answer comes back through the main thread's queue.

@@ -90,6 +90,8 @@ void GpsCalculator::CalculatePath(const Vector3& player, const Vector3& target, 
                                   bool advanced, std::vector<Vector3>& positions) const
 {
     positions.clear();
+    if (map.Count() == 0)
+        return; // a location without streets
     const int start = advanced ? GetNearestGpsPointGivenRoads(player) : GetNearestGpsPoint(player);
     const int goal = advanced ? GetNearestGpsPointGivenRoads(target) : GetNearestGpsPoint(target);
     const std::vector<int>& path = algorithm.GetPath(start, goal);

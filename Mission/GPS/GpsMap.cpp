@@ -6,8 +6,6 @@ static const AssetClass<GpsMap> assetClass{"GpsMap"};
 
 void GpsMap::Loaded()
 {
-    if (gpsPoints.empty())
-        throw DataError("There are no points");
     for (int i = 0; i < Count(); ++i)
         for (int link : gpsPoints[i].linkedPointIndexes)
             if (link < 0 || link >= Count())

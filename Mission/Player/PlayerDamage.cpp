@@ -9,6 +9,7 @@
 #include "Engine/Time/Time.h"
 #include "Global/Ads/IAdsManager.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
+#include "Global/LoadScene/IGameModeManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
 #include "Global/Loading/ILoadingUIController.h"
 #include "Global/RemoteConfig/IRemoteConfigManager.h"
@@ -174,7 +175,8 @@ void PlayerManager::Resurrect()
 
     if (Rigidbody* body = currentPresenter->GetRigidbody())
         body->SetVelocity({});
-    PutBodyAtRespawnPoint();
+    const SceneObject& point = respawnContext->ActualRespawnPoint();
+    PutBodyAt(point.Position(), point.Rotation());
 
     timeScaleManager->Resume(*this);
     youDiedView->Close();
@@ -189,11 +191,10 @@ void PlayerManager::Resurrect()
 }
 
 // The mode may not care to move the player, but has to know of it.
-void PlayerManager::PutBodyAtRespawnPoint()
+void PlayerManager::PutBodyAt(const Vector3& position, const Quaternion& rotation)
 {
-    const SceneObject& point = respawnContext->ActualRespawnPoint();
-    if (!currentActorProcessor->TeleportPlayer(point.Position(), point.Rotation(), true))
-        GetPlayerTransform().SetPose(point.Position(), point.Rotation());
+    if (!currentActorProcessor->TeleportPlayer(position, rotation, true))
+        GetPlayerTransform().SetPose(position, rotation);
 }
 
 // The location is there: the game begins.
@@ -205,8 +206,12 @@ void PlayerManager::OnSceneLoaded(const SceneEventParametrs& parametrs)
     if (!placesHelper)
         throw std::runtime_error(
             fmt::format("Not found places helper for location scene '{}'", parametrs.sceneContainer->sceneName));
-    respawnContext->Init(*placesHelper, placesHelper->GetMapPlacePoint(defaultSpawnPlace));
-    PutBodyAtRespawnPoint();
+    SceneObject& defaultPoint = placesHelper->GetMapPlacePoint(defaultSpawnPlace);
+    respawnContext->Init(*placesHelper, defaultPoint);
+    if (const std::optional<ArrivalPoint>& arrival = gameModeManager->GetArrivalPoint())
+        PutBodyAt(arrival->position, arrival->rotation);
+    else
+        PutBodyAt(defaultPoint.Position(), defaultPoint.Rotation());
     loadingUIController->CloseLoading();
     timeScaleManager->Resume(*this);
     cameraManager->ResetCameraToDefaultPosition();

@@ -13,6 +13,7 @@
 #include "Global/Ads/IAdsManager.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/LoadScene/IGameModeManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Loading/ILoadingUIController.h"
 #include "Global/Preference/IPreferenceManager.h"

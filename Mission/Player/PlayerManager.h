@@ -34,6 +34,7 @@ class ICommonGameView;
 class ICurrentActorProcessor;
 class IDontDieManager;
 class IExpManager;
+class IGameModeManager;
 class IGameStatisticsManager;
 class IGameWheelOfFortuneManager;
 class IGameplayTrackingManager;
@@ -145,6 +146,7 @@ public:
 
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<ILoadSceneManager> loadSceneManager;
+    Inject<IGameModeManager> gameModeManager;
     Inject<IPoolManager> poolManager;
     Inject<IInventoryManager> inventoryManager;
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
@@ -219,7 +221,7 @@ private:
     void DecreaseHP(float damage);
     void Die();
     void PushRagdoll();
-    void PutBodyAtRespawnPoint();
+    void PutBodyAt(const Vector3& position, const Quaternion& rotation);
 
     // Set by designers
     PlaceType defaultSpawnPlace = PlaceType::Home; // at the start, and when there is no better one

@@ -7,6 +7,8 @@
 #include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/BrawlScore/IBrawlScoreManager.h"
@@ -22,11 +24,15 @@
 #include "Mission/TrafficManager/ITrafficManager.h"
 
 #include <algorithm>
+#include <utility>
 
 static const ComponentClass<PoliceManager> componentClass{"PoliceManager", Singleton};
 
 namespace
 {
+// Stored only from one mission to the next.
+constexpr std::string_view CarriedPointsKey = "CarriedCriminalPoints";
+
 constexpr TrackingId StarTracking[] = {TrackingId::PoliceStar1, TrackingId::PoliceStar2, TrackingId::PoliceStar3,
                                        TrackingId::PoliceStar4, TrackingId::PoliceStar5};
 
@@ -55,6 +61,9 @@ void PoliceManager::Describe(Fields& fields)
 void PoliceManager::PostResolved()
 {
     run = {};
+    run.carriedPoints = preferenceManager->LoadValue(CarriedPointsKey, 0);
+    preferenceManager->SaveValue(CarriedPointsKey, 0);
+    loadSceneManager->AddListener<BeforeLoadSceneEvent>(this, &PoliceManager::OnBeforeSceneLoad);
     carPolice = dynamic_cast<const IPolicemanHolder*>(static_cast<ISmartCarManager*>(smartCarManager));
     helicopterPolice =
         dynamic_cast<const IPolicemanHolder*>(static_cast<ISmartHelicopterManager*>(smartHelicopterManager));
@@ -142,8 +151,23 @@ void PoliceManager::ToggleFreezeCriminalPoints(bool status)
 
 // The search
 
+void PoliceManager::OnBeforeSceneLoad(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.sceneContainer->sceneType == SceneType::Mission)
+        preferenceManager->SaveValue(CarriedPointsKey, run.criminalPoints + run.carriedPoints);
+}
+
+void PoliceManager::TakeUpCarriedPoints()
+{
+    run.criminalPoints = std::exchange(run.carriedPoints, 0);
+    SeekPlayerAt(playerManager->GetPlayerPosition());
+    eventController.RaiseEvent<PoliceStarsChangeEvent>({.currentStars = CurrentCriminalStars()});
+}
+
 void PoliceManager::Frame()
 {
+    if (run.carriedPoints > 0 && Time::Delta() > 0.0f)
+        TakeUpCarriedPoints();
     const int stars = CurrentCriminalStars();
     if (run.criminalPoints > 0)
     {

@@ -21,10 +21,12 @@ class ILoadSceneManager;
 class IMapManager;
 class INPCManager;
 class IPlayerManager;
+class IPreferenceManager;
 class IRuntimeGeneratorID;
 class ISmartCarManager;
 class ISmartHelicopterManager;
 class ITrafficManager;
+struct SceneEventParametrs;
 
 // Counts the player's crimes. They add up to stars; with stars, policemen search a circle around his last crime, or
 // around where one of them saw him last. Who stays out of it long enough is forgotten.
@@ -87,6 +89,7 @@ private:
     struct Run
     {
         int criminalPoints = 0;
+        int carriedPoints = 0; // from the mission before, until the player has arrived
         float decrease = 0.0f; // of the next point, 0..1
         bool isFrozen = false;
         Vector3 searchPosition;
@@ -103,6 +106,10 @@ private:
     };
 
     const CopSpawnSetInfo& CurrentSet() const { return *spawnSets[CurrentCriminalStars()]; }
+
+    // To the next mission, where he is sought from his arrival on.
+    void OnBeforeSceneLoad(const SceneEventParametrs& parametrs);
+    void TakeUpCarriedPoints();
 
     void LetPointsLapse(int stars);
 
@@ -140,6 +147,7 @@ private:
     Inject<IMapManager> mapManager;
     Inject<INPCManager> npcManager;
     Inject<IPlayerManager> playerManager;
+    Inject<IPreferenceManager> preferenceManager;
     Inject<IRoadManager> roadManager;
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
     Inject<ISectorManager> sectorManager;

@@ -160,7 +160,7 @@ def places(scene):
         name = f"{kind}{len(entries)}"
         group.add(Group(name, (x + STREET, KERB, z) if x > -150 else (x, KERB, z), yaw))
         entries.append({"placeType": kind, "iconType": icon, "placePoint": f"./{name}"})
-    # Where one finds what flies and what crushes; Mission/SpecialVehicles.json puts it there.
+    # Where one finds what flies and what crushes; City/Services.json puts it there.
     for icon, x, z in (("HelicopterPlace", -127.5, 19.75), ("HelicopterPlace", -270, -11), ("TankPlace", -161.5, -92), ("TankPlace", 165, -96)):
         group.add(Group(f"{icon}{len(entries)}", (x, KERB, z)))
         entries.append({"iconType": icon, "placePoint": f"./{icon}{len(entries)}"})

@@ -4,7 +4,6 @@ import math
 import random
 
 from plan import *
-from scene import Group, write_template
 from shapes import clean, turned
 
 LANE = 1.85  # from the middle of a street to that of a lane; one drives on the right
@@ -13,7 +12,7 @@ WALKS = [2.2, 3.2]  # from the kerb, one for each way round a block
 ONE_WAY = [((120, 130), (210, 130)), ((210, 130), (210, 40))]  # nobody drives there; else one could drive round for ever
 ZEBRA = STREET + 2.2  # from the middle of a crossing to that of a zebra crossing
 
-SECTOR, SECTORS, SECTORS_MIDDLE = 100, 32, (300, 0, 0)
+SECTOR, SECTORS, SECTORS_MIDDLE = 100, 32, (300, 0, 0)  # as City/Services.json has them
 
 # Where people walk beside the pavements, from one to the other.
 PATHS = [
@@ -70,10 +69,6 @@ parking = []  # x, up, z and direction of each place; filled while the blocks ar
 def save_roads():
     car_map().write(f"{CONTENT}/City/CarMap.json")
     pedestrian_map().write(f"{CONTENT}/City/PedestrianMap.json")
-    maps = {"carMap": "/City/CarMap", "pedestrianMap": "/City/PedestrianMap"}
-    roads = Group("Roads", SECTORS_MIDDLE)
-    roads.component("SectorManager", sectorLineCount=SECTORS, sectorSize=SECTOR).component("RoadManager", **maps)
-    write_template(f"{CONTENT}/City/Roads.json", roads)
 
 
 def car_map():

@@ -1,23 +1,36 @@
+#include "Engine/Log/Log.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 
-// The game goes on elsewhere. As the last task it lets the quest finish before.
+// The game goes on elsewhere. As the last task it lets the quest finish before. The quest fails when the way there
+// isn't open, so that it can be tried again.
 class RunGameModeTask final : public AbstractTask
 {
 public:
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
-        fields("modeType", modeType);
+        fields("modeType", modeType)("arrivalPoint", arrivalPoint);
     }
 
 private:
     void SetUpTask() override
     {
+        IGameModeManager& gameModes = *questReferences->gameModeManagerInstance;
+        if (!gameModes.IsGameModeReady(modeType))
+        {
+            Log::Error("{}: the game mode '{}' can't be played now", Object().Name(), modeType);
+            return FailQuest();
+        }
         FinishTask();
-        questReferences->gameModeManagerInstance->RunGameMode(modeType);
+        std::optional<ArrivalPoint> arrival;
+        if (arrivalPoint)
+            arrival = {arrivalPoint->Position(), arrivalPoint->Rotation()};
+        gameModes.RunGameMode(modeType, arrival);
     }
 
-    std::string modeType; // set by designers
+    // Set by designers
+    std::string modeType;
+    Ref<SceneObject> arrivalPoint; // among the quest's, with its pose in the location to come
 };
 static const ComponentClass<RunGameModeTask> componentClass{"RunGameModeTask"};
