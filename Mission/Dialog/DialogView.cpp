@@ -23,6 +23,7 @@ public:
             return;
         }
         InterludeView::Open();
+        ToggleAdSign(false);
         dialogUIController->ShowDialog(dialog, std::move(actionAfterDialog));
     }
 
@@ -40,10 +41,13 @@ public:
         actorPanel->SetActive(!status && !actorText->GetText().empty());
     }
 
+    void ToggleAdSign(bool status) override { adSign->SetActive(status); }
+
     void Describe(Fields& fields) override
     {
         fields("phoneImage", phoneImage)("phoneSpeechImage", phoneSpeechImage);
         fields("actorPanel", actorPanel)("actorText", actorText)("dialogText", dialogText);
+        fields("adSign", adSign);
         fields.Operation("Continue", &DialogView::Continue);
         fields.Operation("Exit", &DialogView::Exit);
     }
@@ -58,6 +62,7 @@ private:
     Ref<SceneObject> actorPanel;
     Ref<Text> actorText;
     Ref<Text> dialogText;
+    Ref<SceneObject> adSign;
 
     Inject<IDialogUIController> dialogUIController;
 };

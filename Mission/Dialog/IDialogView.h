@@ -23,4 +23,7 @@ public:
 
     virtual void ShowReplica(std::string_view actorName, std::string_view replicaText) = 0;
     virtual void TogglePhoneIcon(bool status) = 0;
+
+    // Whether an advertisement may follow the dialog.
+    virtual void ToggleAdSign(bool status) = 0;
 };

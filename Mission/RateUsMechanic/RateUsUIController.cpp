@@ -79,7 +79,7 @@ void RateUsUIController::UpdateTimerProcess()
 bool RateUsUIController::IsGoodMoment() const
 {
     return hasFocus && !tutorialManager->IsTutorialActive() && !loadingUIController->HasLoading() &&
-           Time::Scale() >= 1.0f && !rateUsView->IsActive() && !questManager->HasQuest() && playerManager->IsAlive() &&
+           Time::Scale() >= 1.0f && !rateUsView->IsActive() && playerLeisure->HasLeisure() &&
            !gameWheelOfFortuneManager->IsWheelActive() && Device::HasNetwork();
 }
 

@@ -12,8 +12,7 @@
 #include "Global/Storage/IStorageManager.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
-#include "Mission/Player/IPlayerManager.h"
-#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/Player/IPlayerLeisure.h"
 #include "Mission/RateUsMechanic/IRateUsManager.h"
 #include "Mission/RateUsMechanic/IRateUsUIController.h"
 #include "Mission/RateUsMechanic/IRateUsView.h"
@@ -27,7 +26,7 @@ class RateUsUIController final : public BaseUIController,
                                  public ISoundPauseChanger
 {
 public:
-    using PostResolveDependency = Types<IRateUsManager, IPreferenceManager, IQuestManager, IPlayerManager>;
+    using PostResolveDependency = Types<IRateUsManager, IPreferenceManager>;
 
     void PostResolved() override;
     void RateUsOnButtonClick() override;
@@ -70,9 +69,8 @@ private:
     Inject<IStorageManager> storageManager;
     Inject<IGameWheelOfFortuneManager> gameWheelOfFortuneManager;
     Inject<IRateUsManager> rateUsManager;
-    Inject<IPlayerManager> playerManager;
     Inject<ILoadingUIController> loadingUIController;
-    Inject<IQuestManager> questManager;
+    Inject<IPlayerLeisure> playerLeisure;
     Inject<IPreferenceManager> preferenceManager;
 
     SlowUpdateProc slowUpdateProc{{this, &RateUsUIController::UpdateTimerProcess}, 5.0f, true};

@@ -9,7 +9,6 @@
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
 #include "Global/Gambles/WheelOfFortune/WheelItemsMaker.h"
-#include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
 
 #include <algorithm>
 #include <utility>
@@ -65,7 +64,7 @@ void GameWheelOfFortuneManager::SlowUpdate()
 bool GameWheelOfFortuneManager::IsDisturbing() const
 {
     return !database || tutorialManager->IsTutorialActive() || hasBlock || Time::Scale() < 1.0f ||
-           dynamic_cast<IMiniGameActor*>(currentActorProcessor->GetCurrentActor());
+           !playerLeisure->HasLeisure();
 }
 
 bool GameWheelOfFortuneManager::CanOpen() const

@@ -12,7 +12,7 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
-#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Player/IPlayerLeisure.h"
 #include "Mission/RewardUI/IGameRewardView.h"
 
 // Brings up the wheel every few minutes, when it disturbs nothing, and gives the prize.
@@ -60,7 +60,7 @@ private:
     Inject<ITutorialManager> tutorialManager;
     Inject<IGameWheelOfFortuneTimeManager> gameWheelOfFortuneTimeManager;
     Inject<ISoundManager> soundManager;
-    Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<IPlayerLeisure> playerLeisure;
 
     SlowUpdateProc slowUpdateProc{{this, &GameWheelOfFortuneManager::SlowUpdate}, 1.0f, true};
     const WheelReward* currentReward = nullptr; // of the open wheel, or owed

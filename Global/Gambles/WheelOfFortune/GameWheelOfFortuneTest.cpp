@@ -3,6 +3,7 @@
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/Gambles/WheelOfFortune/UI/IWheelOfFortuneView.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/Police/IPoliceManager.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -57,4 +58,22 @@ TEST_F(GameWheelOfFortuneTest, OwesWhatWasWonUntilItIsTaken)
     const int before = Bean<IStorageManager>().GetItemCount(rounds);
     world.Run(10.0f);
     EXPECT_EQ(Bean<IStorageManager>().GetItemCount(rounds), before + 5);
+}
+
+TEST_F(GameWheelOfFortuneTest, WaitsUntilThePlayerHasLeisure)
+{
+    OpenWheel().CloseWheel();
+    Bean<IGameWheelOfFortuneView>().Close();
+    auto& police = Bean<IPoliceManager>();
+    police.PlayerCreateCriminal(Criminal::KillCar, -1, Player().GetPlayerPosition());
+    ASSERT_GT(police.CurrentCriminalStars(), 0);
+    for (int i = 0; i < 100; ++i)
+    {
+        Bean<IGameWheelOfFortuneTimeManager>().AddExtraTime(1000.0f);
+        police.PlayerCreateCriminal(Criminal::KillCar, -1, Player().GetPlayerPosition());
+        world.Run(1.0f);
+        ASSERT_FALSE(Bean<IGameWheelOfFortuneManager>().IsWheelActive());
+    }
+    police.ResetCriminalPoints();
+    OpenWheel();
 }

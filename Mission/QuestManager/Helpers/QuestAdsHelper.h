@@ -7,6 +7,7 @@ class QuestAdsHelper final : public Helper
 {
 public:
     void ShowInterstitial(bool force);
+    bool WasShown() const { return adsWasShowed; }
 
     void ResetHelper() override { adsWasShowed = false; }
 

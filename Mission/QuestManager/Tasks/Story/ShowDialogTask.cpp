@@ -13,8 +13,10 @@ public:
     // open, this is not called.
     void UpdateProcess() override
     {
-        if (Time::Scale() > 0.0f)
-            questReferences->dialogViewInstance->OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
+        if (Time::Scale() <= 0.0f)
+            return;
+        questReferences->dialogViewInstance->OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
+        questReferences->dialogViewInstance->ToggleAdSign(!questReferences->adsHelper->WasShown());
     }
 
     // A dialog that is closed this way doesn't call back.
