@@ -98,10 +98,10 @@ void ConsentManager::Frame()
         GiveUpWhenLate();
 }
 
-// Nobody is kept from playing by a service that is silent. While the form is open the game has no focus.
+// Nobody is kept from playing by a service that is silent. While a phone's form is open the game has no focus.
 void ConsentManager::GiveUpWhenLate()
 {
-    if (Input::HasFocus())
+    if (Input::HasFocus() && !ConsentService::Get().IsFormOpen())
         waitedSeconds += Time::UnscaledDelta();
     if (waitedSeconds < LongestWait)
         return;

@@ -2,6 +2,8 @@
 #include "Common/PrivacyPolicy/PrivacyPolicyManager.h"
 #include "Common/PrivacyPolicy/PrivacyPolicyPrefs.h"
 #include "Engine/Device/Device.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Services/ConsentForm.h"
 #include "Engine/Services/SimulatedConsentService.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Global/SharedPreferences/SharedPreferencesManager.h"
@@ -29,8 +31,8 @@ protected:
         LoadScene(R"({"objects": [
             {"name": "Consent", "ConsentManager": {"privacyPolicyManager": "Gate"}},
             {"name": "Gate",
-             "PrivacyPolicyManager": {"acceptButton": "Gate/Accept", "showPrivacyPolicy": "Gate/Policy", "text": "Gate/Text"},
-             "children": [{"name": "Accept", "active": false}, {"name": "Policy", "active": false},
+             "PrivacyPolicyManager": {"acceptButton": "Gate/Accept", "showPrivacyPolicy": "Gate/Policy", "closeButton": "Gate/Close", "text": "Gate/Text"},
+             "children": [{"name": "Accept", "active": false}, {"name": "Policy", "active": false}, {"name": "Close", "active": false},
                           {"name": "Text", "Text": "Loading"}]}]})",
                   "Start");
         Scenes::FindComponent<ConsentManager>()->Init();
@@ -71,6 +73,24 @@ TEST_F(ConsentTest, TheFormTakesThePlaceOfTheGate)
     EXPECT_TRUE(PrivacyPolicyPrefs::GetBool(EuropeanUserKey));
     StartGame({.updateError = "no network"});
     EXPECT_TRUE(IsInMenu()) << "known from the earlier start";
+}
+
+TEST_F(ConsentTest, WhoRefusesIsAskedOnce)
+{
+    const Settings settings{.isFormAvailable = true, .asksPlayer = true, .answers = {}};
+    StartGame(settings, 30.0f);
+    EXPECT_FALSE(IsInMenu());
+    Scenes::FindComponent<ConsentForm>()->Object().Find("Safe/Refuse")->Get<Button>()->Click();
+    world.Run(0.1f);
+    EXPECT_TRUE(IsInMenu());
+
+    Device::SetSystemPreference("IABTCF_PurposeConsents", "1111111111"); // what a new start doesn't know
+    StartGame(settings);
+    EXPECT_TRUE(IsInMenu());
+    const SharedPreferencesManager preferences;
+    EXPECT_FALSE(preferences.GetPurposeConsent(10));
+    EXPECT_FALSE(preferences.GetVendorConsent(1549));
+    EXPECT_TRUE(preferences.GetNonIabVendorConsents().empty());
 }
 
 TEST_F(ConsentTest, FailuresNeverKeepOneFromPlaying)

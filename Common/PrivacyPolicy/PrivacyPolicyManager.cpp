@@ -16,7 +16,8 @@ constexpr const char* Message = "Before playing our game first confirm you have 
 
 void PrivacyPolicyManager::Describe(Fields& fields)
 {
-    fields("acceptButton", acceptButton)("showPrivacyPolicy", showPrivacyPolicy)("text", text);
+    fields("acceptButton", acceptButton)("showPrivacyPolicy", showPrivacyPolicy);
+    fields("closeButton", closeButton)("text", text);
     fields("mainSceneName", mainSceneName)("policyLink", policyLink);
     fields.Operation("AcceptButtonClicked", &PrivacyPolicyManager::AcceptButtonClicked);
     fields.Operation("ShowPrivatePolicyClicked", &PrivacyPolicyManager::ShowPrivatePolicyClicked);
@@ -29,6 +30,7 @@ void PrivacyPolicyManager::Init()
         return LoadMainScene();
     acceptButton->SetActive(true);
     showPrivacyPolicy->SetActive(true);
+    closeButton->SetActive(true);
     text->SetText(Message);
 }
 

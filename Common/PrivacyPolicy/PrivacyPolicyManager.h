@@ -25,6 +25,7 @@ private:
     // Set by designers
     Ref<SceneObject> acceptButton;
     Ref<SceneObject> showPrivacyPolicy;
+    Ref<SceneObject> closeButton;
     Ref<Text> text;
     std::string mainSceneName = "Menu";
     std::string policyLink = Application::Get().PrivacyPolicyLink();

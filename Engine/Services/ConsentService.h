@@ -26,6 +26,9 @@ public:
     // Answers when the player has closed the form, or at once when there is no need to show it.
     virtual void ShowFormIfRequired(Answer answer) = 0;
 
+    // Within the game's own window, which keeps the focus then.
+    virtual bool IsFormOpen() const { return false; }
+
 private:
     static inline ConsentService* current = nullptr;
 };
