@@ -36,6 +36,11 @@ for weapon, category in {"Pistol": "SkillPistols", "SMG": "SkillSubMachineGuns",
                              ("MaxAmmo", 1, "Plus"), ("FireRate", 0.5, "Lightning")]:
         STATS[weapon + "/" + stat] = (0, most, category, icon)  # share added
 
+# What the player reads about a skill: the end of the text's key, where it isn't that of the stat.
+EXPLANATIONS = {"MaxMedKits": "Carry", "MaxArmorItems": "Carry", "MaxAmmo": "Carry", "Swiming": "Swimming", "SwimingStaminaCost": "Effort",
+                "EyeLaserStamina": "Effort", "SteelDamage": "Damage", "MeleeDamage": "Damage", "EyeLaserDamage": "Damage",
+                "CarControl/Speed": "CarSpeed", "CarControl/Acceleration": "CarAcceleration", "CarControl/Health": "CarHealth"}
+
 # What the figure shows beside a skill.
 POSES = {"SkillPower": "Defence", "SkillCommon": "Stamina", "SkillDefence": "Defence", "SkillStamina": "Stamina", "SkillCarControl": "General",
          "SkillMeleeWeapon": "Melee_1", "SkillPistols": "Pistols"}
@@ -61,6 +66,11 @@ def icon_file(icon):
     return f"/Interface/Icons/{icon}.png"
 
 
+def explanation(key):
+    kind = "Defence" if key.startswith("Defence/") else key.split("/")[-1]
+    return "Skill/" + (EXPLANATIONS.get(key) or EXPLANATIONS.get(kind, kind))
+
+
 def stat_types():
     for weight, (key, (least, most, _, icon)) in enumerate(STATS.items()):
         yield {"class": "StatTypeInfo", "statName": "Stat/" + key, "sortWeight": weight, "titleKey": "Stat/" + key,
@@ -75,7 +85,7 @@ def stat_skills():
         for level in range(1, LEVELS + 1):
             yield {"class": "StatSkillInfo", "statSkillName": f"Stat/{key}/lvl{level}", "statTypeName": "Stat/" + key,
                    "increaseArg": 1, "statLvl": level, "shopCategory": category, "titleKey": "Stat/" + key,
-                   "icon": icon_file(icon), "iconOn": icon_file(icon), "currencyName": "Currency/SkillPoints",
+                   "descriptionKey": explanation(key), "icon": icon_file(icon), "iconOn": icon_file(icon), "currencyName": "Currency/SkillPoints",
                    "currencyPrice": level, "lvlRequier": REQUIRED_LEVELS[level - 1],
                    "shopPreviewAnim": POSES.get(category, "Rifle")}
 
