@@ -44,6 +44,20 @@ def garment(name, turn):
 def thing(template, size, height, turn): return {"name": "Look", "template": template, "position": [0, -height / 2, 0]}, size, turn
 
 
+def painted(part, values):
+    renderers = [{**component, "values": values} for component in part.get("components", []) if component["class"] == "MeshRenderer"]
+    return {**part, "components": renderers, "children": [painted(child, values) for child in part.get("children", [])]}
+
+
+def vehicle(name, size, height):
+    """In the first of its colours, as the shop shows it."""
+    colours = next((entry["vehicleColors"][0] for entry in read("Databases/Vehicles")["entities"]
+                    if entry.get("icon") == f"/Shop/Icons/{name}.png" and entry.get("vehicleColors")), None)
+    paint = next((entry["palette"] for entry in read("Databases/VehicleColors")["entities"] if entry["vehicleColorsName"] == colours), None)
+    values = {"_ColorVar0": paint["colorRedChannel"], "_ColorVar1": paint["colorGreenChannel"]} if paint else {}
+    return {**painted(read("Shop/Shelf/" + name), values), "position": [0, -height / 2, 0]}, size, 125
+
+
 def wares():
     for entry in read("Databases/Clothes")["entities"]:
         if "/Shop/Icons/" in entry.get("icon", ""):
@@ -51,7 +65,7 @@ def wares():
             yield name, garment(name, 205 if entry["shopCategory"] != "Shoes" else 235)
     for name, size, height in (("Bicycle", 2.2, 1.1), ("Hatchback", 4.4, 1.5), ("Sedan", 5, 1.45), ("Pickup", 5.4, 2), ("Motorbike", 2.5, 1.2),
                                ("Sport", 4.8, 1.2), ("Tank", 7, 2.4), ("Helicopter", 10, 3), ("Aircraft", 9, 2.5)):
-        yield name, thing("/Shop/Shelf/" + name, size, height, 125)
+        yield name, vehicle(name, size, height)
     for name in ("Medkit", "Armour", "RepairKit"):
         yield name, thing("/Items/" + name, 2.7, 1.6 if name == "Armour" else 1.3, 205)
 
