@@ -9,6 +9,8 @@ CONTENT = Path(__file__).resolve().parent.parent
 VEHICLES = {"Bicycle": (0.6, 1.1, 1.8), "Hatchback": (1.74, 1.5, 3.8), "Sedan": (1.8, 1.45, 4.5), "Pickup": (1.92, 2.05, 4.95), "Motorbike": (0.8, 1.2, 2.1),
             "Sport": (1.94, 1.2, 4.3), "Tank": (3.4, 2.4, 6), "Helicopter": (3, 3, 9), "Aircraft": (8, 2.5, 7)}
 
+SCALES = {"Tank": 0.68, "Helicopter": 0.75, "Aircraft": 0.66}  # so that they stand between the list and their description
+
 
 def read(path): return json.loads(re.sub(r"^\s*//.*$", "", path.read_text(), flags=re.M))
 
@@ -28,6 +30,6 @@ def looks(node):
 (CONTENT / "Shop/Shelf").mkdir(exist_ok=True)
 for name, size in VEHICLES.items():
     model = looks(read(CONTENT / "Vehicles/Models" / (name + ".json")))
-    model["name"] = name
+    model.update(name=name, **({"scale": [SCALES[name]] * 3} if name in SCALES else {}))
     model.setdefault("components", []).append({"class": "BoxCollider", "enabled": False, "centre": [0, size[1] / 2, 0], "size": size})
     (CONTENT / "Shop/Shelf" / (name + ".json")).write_text("// Made by make-shelf.py\n" + json.dumps(model, indent=1) + "\n")
