@@ -2,7 +2,6 @@
 import math
 
 import land
-from ground_plan import decks
 from plan import *
 from scene import Group
 from shapes import Mesh
@@ -44,7 +43,7 @@ def airfield(scene):
         mesh.box([width, 0.7, depth], [x, TOP - 0.7, z], CONCRETE, bevel=0.05)
         mesh.box([width + 0.4, 0.25, depth + 0.4], [x, TOP - 0.32, z], EDGE, bevel=0.05)
         quay.collider([width, 0.7, depth], [x, TOP - 0.35, z])
-        decks.append((x - width / 2, z - depth / 2, x + width / 2, z + depth / 2))
+        CITY.decks.append((x - width / 2, z - depth / 2, x + width / 2, z + depth / 2))
 
     deck(WIDTH, length, MIDDLE, middle)
     mesh.cylinder([0.8, 9, 0.8], [MIDDLE - 7.5, TOP - 9.5, SOUTH + 3], "#a39c8e", sides=9, repeat=[3, 1, 20], step=[7.5, 0, 9.9])
@@ -85,7 +84,7 @@ def airfield(scene):
     way = Group("Ramp", ((foot + head) / 2, (TOP + low) / 2, BRIDGE)).component("MeshRenderer", mesh=save_mesh("AirfieldRamp", ramp))
     way.set(rotation=[0, 0, round(-math.degrees(slope), 3)])
     group.add(way.collider([run, 0.4, 7], [0, -0.2, 0]))
-    decks.append((head, BRIDGE - 3.5, foot, BRIDGE + 3.5))
+    CITY.decks.append((head, BRIDGE - 3.5, foot, BRIDGE + 3.5))
     scene.append(group)
     save_mesh("Airfield", mesh)
 

@@ -4,9 +4,7 @@ import random
 
 import buildings
 from fronts import Street
-from ground_plan import lawns
-from plan import *
-from roads import parking
+from location import *
 from scene import Group
 from shapes import Mesh, turned
 
@@ -14,7 +12,8 @@ from shapes import Mesh, turned
 class Block:
     """What lies between four streets. `places` are told from its middle. Buses stop on some of its sides."""
 
-    def __init__(self, name, west, south, east, north, inside=PAVING, style="town", stops=()):
+    def __init__(self, location, name, west, south, east, north, inside=PAVING, style="town", stops=()):
+        self.location = location
         self.x, self.z = (west + east) / 2, (south + north) / 2
         self.width, self.depth = east - west - 2 * STREET, north - south - 2 * STREET
         self.chance = random.Random(name)
@@ -34,11 +33,11 @@ class Block:
         self.inside = inside
 
     def finish(self, scene):
-        ground = Group("Pavement").component("MeshRenderer", mesh=save_mesh(self.name + "Pavement", self.pad))
+        ground = Group("Pavement").component("MeshRenderer", mesh=self.location.save_mesh(self.name + "Pavement", self.pad))
         ground.floor([self.width, 1, self.depth], [0, KERB + 0.02 - 0.5, 0])
         if self.inside != PAVING:
             x, z = self.width / 2 - PAVEMENT, self.depth / 2 - PAVEMENT
-            lawns.append((self.x - x, self.z - z, self.x + x, self.z + z))
+            self.location.lawns.append((self.x - x, self.z - z, self.x + x, self.z + z))
             ground.floor([self.width - 2 * PAVEMENT, 1, self.depth - 2 * PAVEMENT], [0, KERB + 0.06 - 0.5, 0], ground="Grass")
         for x, z, width, depth in self.greens:
             ground.floor([width, 1, depth], [x, KERB + 0.09 - 0.5, z], ground="Grass")
@@ -47,23 +46,23 @@ class Block:
 
     def put(self, kind, x, z, yaw=0.0, up=KERB, **more):
         # Lights are told in the world.
-        thing = put(self.group, kind, self.x + x, self.z + z, yaw, up, **more)
+        thing = self.location.put(self.group, kind, self.x + x, self.z + z, yaw, up, **more)
         thing["position"] = [round(x, 3), round(up, 3), round(z, 3)]
         return thing
 
     def build(self, name, made, x, z, yaw, width, depth, shops=False):
         mesh, height, *solids = made
-        thing = Group(name, (x, KERB, z), yaw).component("MeshRenderer", mesh=save_mesh(self.name + name, mesh))
+        thing = Group(name, (x, KERB, z), yaw).component("MeshRenderer", mesh=self.location.save_mesh(self.name + name, mesh))
         for size, foot in solids or [([width, height, depth], [0, 0, 0])]:
             thing.house(size, foot) if foot[1] == 0 else thing.collider(size, [foot[0], foot[1] + size[1] / 2, foot[2]])
         self.group.add(thing)
         turned_round = yaw % 180 == 90
-        light.house(self.x + x, self.z + z, depth if turned_round else width, width if turned_round else depth, height)
+        self.location.light.house(self.x + x, self.z + z, depth if turned_round else width, width if turned_round else depth, height)
         if shops:
             for i in range(max(1, round(width / 6))):
                 along = -width / 2 + 6 * i + 3
                 out = turned(along, -depth / 2 - 1.5, yaw)
-                light.lamp(
+                self.location.light.lamp(
                     self.x + x + out[0],
                     self.z + z + out[1],
                     7,
@@ -119,13 +118,13 @@ class Block:
             x, z = turned(along, -edge - 1.25, side)
             place = chance.random()
             # Lorries need room to turn at the corners.
-            stays_free = abs(along) > half - 14 or has_own_place(self.x + x, self.z + z) or side in self.stops and abs(along) < 17
+            stays_free = abs(along) > half - 14 or self.location.has_own_place(self.x + x, self.z + z) or side in self.stops and abs(along) < 17
             if place < cars:
                 park_car(self.group, chance, x, z, side + 90)
                 if stays_free:
                     self.group["children"].pop()
             elif place < 2 * cars and not stays_free:
-                parking.append((self.x + x, 0, self.z + z, side + 270))
+                self.location.parking.append((self.x + x, 0, self.z + z, side + 270))
             along += 6.1
 
     def bus_stop(self, along, edge, side):
@@ -241,7 +240,7 @@ def park(block):
     water.outline(pond, 0, [0, 0, 0], "#700000")
     block.group.add(
         Group("Pond", (at[0], at[1] + 0.18, at[2]), layer="Water").component(
-            "MeshRenderer", mesh=save_mesh("Pond", water), materials=["/City/Water"]
+            "MeshRenderer", mesh=block.location.save_mesh("Pond", water), materials=["/City/Water"]
         )
     )
 
@@ -258,7 +257,7 @@ def park(block):
         block.pad.flat(width, length, [x, KERB + 0.08, z], SAND_PATH, yaw=yaw)
     block.pad.outline(rounded(20, 20, 9.9, 8), 0.025, [46, KERB + 0.065, 0], SAND_PATH)
     block.put("Pavilion", 46, 0, up=KERB + 0.1)
-    light.lamp(block.x + 46, block.z, 12, 1.0, "#ffd9a0")
+    block.location.light.lamp(block.x + 46, block.z, 12, 1.0, "#ffd9a0")
 
     taken = [(46, 0, 12), (-34, 2, 29), (66, -31, 7)]
     for x, z in ((6, -20), (6, 0), (6, 20), (24, 3), (66, 3), (30, -24), (60, 24), (-64, 3), (-34, -24), (-34, 26)):
@@ -303,7 +302,7 @@ def plaza(block):
         base.box([1.2, terrace + 0.5, 4.4], [x, 0, -2.8], edge, bevel=0.06)
     thing = (
         Group("Terrace", (0, KERB, 0))
-        .component("MeshRenderer", mesh=save_mesh("Terrace", base))
+        .component("MeshRenderer", mesh=block.location.save_mesh("Terrace", base))
         .house([66, terrace, 34], [0, 0, 16])
     )
     for i in range(steps):
@@ -314,15 +313,15 @@ def plaza(block):
     block.group.add(thing)
 
     hall, height = buildings.city_hall(block.chance)
-    building = Group("CityHall", (0, KERB + terrace, 17)).component("MeshRenderer", mesh=save_mesh("CityHall", hall))
+    building = Group("CityHall", (0, KERB + terrace, 17)).component("MeshRenderer", mesh=block.location.save_mesh("CityHall", hall))
     for x, width, up, depth, z in ((-17, 16, 10, 18, 2), (17, 16, 10, 18, 2), (0, 20, 12, 20, 2), (0, 8, 33, 8, 4)):
         building.house([width, up, depth], [x, 0, z])
     block.group.add(building)
-    light.house(block.x, block.z + 19, 50, 20, 11)
-    light.lamp(block.x, block.z + 5, 22, 0.8, "#ffe0b0")
+    block.location.light.house(block.x, block.z + 19, 50, 20, 11)
+    block.location.light.lamp(block.x, block.z + 5, 22, 0.8, "#ffe0b0")
 
     block.put("Fountain", 0, -18)
-    light.lamp(block.x, block.z - 18, 11, 0.7, "#bfe6ff")
+    block.location.light.lamp(block.x, block.z - 18, 11, 0.7, "#bfe6ff")
     for x, side in ((-20, 90), (20, 270)):
         for i, z in enumerate((-27, -23.5, -20)):
             block.put("GreenStall" if i % 2 else "RedStall", x, z, side + 180)

@@ -4,8 +4,6 @@
 The sea lies in the west (-x), hills in the north and east. Streets run along the axes; what lies between
 them is a block.
 """
-import os
-import shutil
 import sys
 
 sys.dont_write_bytecode = True
@@ -19,11 +17,11 @@ from flocks import flocks
 from ground_plan import save_map
 from heights import lookout, skate_ramps
 from metro import stations
-from outskirts import ground, outskirts
+from outskirts import ground, outskirts, surroundings
 from pads import pads
 from plan import *
-from roads import parking, save_roads
-from scene import Group, write, write_template
+from roads import save_roads, seafront
+from scene import Group, write_template
 from seaside import promenade
 from sectors import quest_things, sector_scenery, static_colliders, street_props
 from streets import streets
@@ -86,12 +84,12 @@ def vehicles(scene):
     for x, z in ((-160.5, -66), (-160.5, -25), (-53.2, 0)):
         park_vehicle(group, "Bicycle", x, z, 90, BIKE_PAINT, up=KERB)
     scene.append(group)
-    parking.extend((-154.75, 0, z, 180) for z in (-108, 0, 58, 70))
+    CITY.parking.extend((-154.75, 0, z, 180) for z in (-108, 0, 58, 70))
 
 
 def blocks(scene):
     def block(name, column, row, inside=PAVING, last=None, **more):
-        return Block(name, ACROSS[column], ALONG[row], ACROSS[(last or column) + 1], ALONG[row + 1], inside, **more)
+        return Block(CITY, name, ACROSS[column], ALONG[row], ACROSS[(last or column) + 1], ALONG[row + 1], inside, **more)
 
     def finish(area, **more):
         area.sides(**more)
@@ -152,42 +150,25 @@ def blocks(scene):
 
 def places(scene):
     """Where the player begins, and comes back after each kind of death."""
-    group = Group("Places")
-    entries = []
-    for kind, icon, x, z, yaw in (("Home", "PlayerHome", -165, -60, 14), ("Hospital", "HospitalPlace", -57, -5, 270),
-                                  ("Hospital", "HospitalPlace", 123, 85, 270), ("Hospital", "HospitalPlace", 33, -95, 270),
-                                  ("Police", "PolicePlace", 33, 85, 270), ("Port", "PortPlace", -165, 75, 90)):
-        name = f"{kind}{len(entries)}"
-        group.add(Group(name, (x + STREET, KERB, z) if x > -150 else (x, KERB, z), yaw))
-        entries.append({"placeType": kind, "iconType": icon, "placePoint": f"./{name}"})
-    # Where one finds what flies and what crushes; City/Services.json puts it there.
-    for icon, x, z in (("HelicopterPlace", -127.5, 19.75), ("HelicopterPlace", -270, -11), ("TankPlace", -161.5, -92), ("TankPlace", 165, -96)):
-        group.add(Group(f"{icon}{len(entries)}", (x, KERB, z)))
-        entries.append({"iconType": icon, "placePoint": f"./{icon}{len(entries)}"})
-    scene.append(group.component("MapPlacesHelper", places=entries))
+    CITY.places(scene, [
+        ("Home", "PlayerHome", -165, -60, 14),
+        ("Hospital", "HospitalPlace", -51, -5, 270), ("Hospital", "HospitalPlace", 129, 85, 270), ("Hospital", "HospitalPlace", 39, -95, 270),
+        ("Police", "PolicePlace", 39, 85, 270), ("Port", "PortPlace", -165, 75, 90),
+        # Where one finds what flies and what crushes; City/Services.json puts it there.
+        (None, "HelicopterPlace", -127.5, 19.75, 0), (None, "HelicopterPlace", -270, -11, 0),
+        (None, "TankPlace", -161.5, -92, 0), (None, "TankPlace", 165, -96, 0),
+    ])
 
 
 def main():
-    for folder in ("City/Meshes",):
-        shutil.rmtree(f"{CONTENT}/{folder}", ignore_errors=True)
-        os.makedirs(f"{CONTENT}/{folder}")
+    CITY.begin()
+    CITY.decks.append((-172, -165, ACROSS[0] - STREET, 155))  # the promenade
     save_props()
     save_bikes()
 
-    solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
-    cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30, "lowest": round(land.SEA_LEVEL - 0.2, 2)}
-    scene = [
-        {"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", "hour": 12.5, "dayMinutes": 48}]},
-        {"name": "Look", "template": "/Environment/Look"},
-        {"name": "Weather", "template": "/Environment/Weather"},
-        {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
-        {"name": "Ways", "components": [{"class": "NavSurface", "layers": solid, "lowest": round(land.SEA_LEVEL - 0.9, 2)}, cars]},
-        Group("GroundLight").component(
-            "GroundLight", texture="/City/GroundLight.png", corner=list(light.corner), size=light.size
-        ),
-    ]
+    scene = CITY.surroundings(land.SEA_LEVEL)
     ground(scene)
-    streets(scene)
+    streets(CITY, scene)
     blocks(scene)
     vehicles(scene)
     promenade(scene)
@@ -200,16 +181,15 @@ def main():
     roof_pad(scene)
     places(scene)
     turf(scene)
-    quest_things(scene)
+    quest_things(CITY, scene)
     street_props(scene, props.LOOSE)
-    sector_scenery(scene)
+    sector_scenery(CITY, scene)
     static_colliders(scene)
     flocks(scene)
-    write(f"{CONTENT}/Scenes/MainLocation.json", scene, "Made by City/Making/city.py")
-    save_roads()
-    save_districts()
-    save_map()
-    light.write(f"{CONTENT}/City/GroundLight.png")
+    CITY.save(scene)
+    save_roads(CITY, seafront, PATHS, GUARDS)
+    save_districts(CITY, REGIONS)
+    save_map(CITY, surroundings())
 
 
 if __name__ == "__main__":

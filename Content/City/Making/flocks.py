@@ -3,9 +3,8 @@ import math
 import random
 
 import land
-from plan import KERB
+from plan import CITY, KERB
 from scene import Group
-from sectors import sector_at
 
 # Kind, x, height and z of the middle, and how many.
 PLACES = [
@@ -38,6 +37,6 @@ def flocks(scene):
         size = [12, 6, 12] if isFish else [9, 6, 9]
         spawn.component("FlockSpawn", flockPrototype=kind, scareBound={"centre": [0, 0.5, 0], "size": size}, spawnPositions=places, anchors=anchors, spawnInFrustrum=True)  # they appear at the far end of the living sectors
         group.add(spawn)
-        sectors.setdefault(sector_at(x, z)[0], []).append(f"./{spawn['name']}")
+        sectors.setdefault(CITY.sector_at(x, z)[0], []).append(f"./{spawn['name']}")
     containers = [{"sector": sector, "elements": names} for sector, names in sorted(sectors.items())]
     scene.append(group.component("SpawnFlockHelper", sectorContainers=containers))

@@ -1,8 +1,8 @@
 """The land around the city, the beach and the sea."""
-import bisect
 import math
 
 from shapes import Mesh, mix
+from terrain import Terrain
 
 SEA_LEVEL = -1.9
 SAND, WET_SAND, MEADOW, GRASS, WOOD, STONE = "#dcc697", "#c2a876", "#8ea55a", "#74964d", "#5c8046", "#9c927d"
@@ -48,11 +48,11 @@ def steepness(x, z):
     return abs(height(x + 4, z) - height(x - 4, z)) / 8 + abs(height(x, z + 4) - height(x, z - 4)) / 8
 
 
-def colour(x, z, up, slope):
+def colour(x, z, up):
     out = x - shore(z)
     patch = waves(x * 2.3 + 40, z * 2.3)
     green = mix(mix(MEADOW, GRASS, smooth(-0.9, 0.1, patch)), WOOD, smooth(0.1, 0.9, patch))
-    land = mix(green, STONE, smooth(0.55, 0.95, slope))
+    land = mix(green, STONE, smooth(0.55, 0.95, steepness(x, z)))
     sand = mix(WET_SAND, SAND, smooth(SEA_LEVEL + 0.1, SEA_LEVEL + 0.6, up))
     return mix(sand, land, smooth(44, 62, out + 8 * waves(x * 3, z * 3)))
 
@@ -78,42 +78,16 @@ def grid():
     return xs, zs
 
 
-XS, ZS = grid()
-HEIGHTS = [[round(height(x, z), 2) for x in XS] for z in ZS]
+LAND = Terrain(*grid(), height)
 
 
 def ground(x, z):
-    """Where the land really is: its triangles run straight between the points of the grid."""
-    i = max(0, min(bisect.bisect(XS, x) - 1, len(XS) - 2))
-    j = max(0, min(bisect.bisect(ZS, z) - 1, len(ZS) - 2))
-    u, v = (x - XS[i]) / (XS[i + 1] - XS[i]), (z - ZS[j]) / (ZS[j + 1] - ZS[j])
-    a, b, c, d = HEIGHTS[j][i], HEIGHTS[j][i + 1], HEIGHTS[j + 1][i], HEIGHTS[j + 1][i + 1]
-    return a + (b - a) * u + (d - b) * v if u > v else a + (d - c) * u + (c - a) * v
+    return LAND.ground(x, z)
 
 
-def terrain():
-    """The mesh, and its points and triangles for the colliders, by what feet on them sound like."""
-    xs, zs = XS, ZS
-    heights = [up for row in HEIGHTS for up in row]
-    colours = []
-    for j, z in enumerate(zs):
-        for i, x in enumerate(xs):
-            colours.append(colour(x, z, heights[j * len(xs) + i], steepness(x, z)))
-    palette = sorted(set(colours))
-    colours = [palette.index(tone) for tone in colours]
-    mesh = Mesh()
-    mesh.add(
-        "Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=xs, zs=zs, heights=heights, palette=palette, colours=colours
-    )
-    points = [[x, heights[j * len(xs) + i], z] for j, z in enumerate(zs) for i, x in enumerate(xs)]
-    grounds, row = {"Water": [], "Sand": [], "Grass": []}, len(xs)
-    for j in range(len(zs) - 1):
-        for i in range(row - 1):
-            a = j * row + i
-            up, x, z = (sum(points[corner][axis] for corner in (a, a + row + 1)) / 2 for axis in (1, 0, 2))
-            ground = "Water" if up < SEA_LEVEL - 0.05 else "Sand" if x - shore(z) < 52 else "Grass"
-            grounds[ground] += [a, a + row + 1, a + 1, a, a + row, a + row + 1]
-    return mesh, points, grounds
+def kind(x, z, up):
+    """What feet sound like there."""
+    return "Water" if up < SEA_LEVEL - 0.05 else "Sand" if x - shore(z) < 52 else "Grass"
 
 
 def islands():

@@ -6,7 +6,9 @@ import land
 from pads import is_free
 from plan import *
 from scene import Group
-from shapes import Mesh, turned
+from shapes import Mesh, mix, turned
+
+WATER, BEACH, MEADOWS, HILLS = "#2b4a72", "#a08d69", "#3f5a48", "#66755c"  # on the map
 
 
 def outskirts(scene):
@@ -56,24 +58,25 @@ def outskirts(scene):
     scene.append(woods)
 
 
+def surroundings():
+    """For the map: land that is the lighter the higher it lies; sand and water over it."""
+    steps = 8
+    palette = [mix(MEADOWS, HILLS, i / steps) for i in range(steps + 1)]
+    colours = [round(steps * min(1, max(0, up / 70))) for row in land.LAND.heights for up in row]
+    mesh = Mesh()
+    heights = [0] * len(colours)
+    mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=land.LAND.xs, zs=land.LAND.zs, heights=heights, palette=palette, colours=colours)
+
+    zs = [land.LAND.zs[0], *range(-420, 440, 20), land.LAND.zs[-1]]
+    for south, north in zip(zs, zs[1:]):
+        for out, up, colour in ((45, 0.05, BEACH), (0, 0.07, WATER)):
+            edge = [[land.LAND.xs[0], south], [land.shore(south) + out, south], [land.shore(north) + out, north], [land.LAND.xs[0], north]]
+            mesh.outline(edge, 0, [0, up, 0], colour)
+    return mesh
+
+
 def ground(scene):
-    mesh, points, grounds = land.terrain()
-    thing = Group("Land", layer="Terrain").component("MeshRenderer", mesh=save_mesh("Land", mesh), materials=["/City/Land"])
-    for ground, triangles in grounds.items():
-        corners = sorted(set(triangles))
-        place = {corner: i for i, corner in enumerate(corners)}
-        thing.component("MeshCollider", points=[points[corner] for corner in corners],
-                        triangles=[place[corner] for corner in triangles], material=f"/City/Ground/{ground}")
-    scene.append(thing)
-    # Nobody falls off the edge of the world.
-    west, _, south = map(min, zip(*points))
-    east, _, north = map(max, zip(*points))
-    ends = Group("Ends")
-    for x in (west, east):
-        ends.collider([20, 600, north - south], [x, 100, (south + north) / 2])
-    for z in (south, north):
-        ends.collider([east - west, 600, 20], [(west + east) / 2, 100, z])
-    scene.append(ends)
+    land.LAND.lay(CITY, scene, land.colour, land.kind)
     scene.append(
         Group("Water")
         .component("WaterHelper", bounds=["Water"])
@@ -90,7 +93,7 @@ def ground(scene):
 
     verge = Mesh()
     thing = Group("Verge").component("MeshRenderer", mesh="/City/Meshes/Verge")
-    west, east, south, north = ACROSS[0] - STREET, ACROSS[-1] + STREET, ALONG[0] - STREET, ALONG[-1] + STREET
+    west, south, east, north = CITY.edges()
     for width, depth, x, z in (
         (east - west + 34, 30, (west + east) / 2 + 17, north + 15),
         (east - west + 34, 30, (west + east) / 2 + 17, south - 15),

@@ -1,81 +1,6 @@
-"""What all parts of the city share: its plan, its colours, and how things are put into it."""
-import math
-import os
-
-from ground_light import GroundLight
-from scene import Group
-from shapes import turned
-
-CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../..")
-
-# Middle lines of the streets, and half their width.
-ACROSS = [-150, -60, 30, 120, 210]  # x of those that run north
-ALONG = [-140, -50, 40, 130]  # z of those that run east
-STREET = 6.0
-PAVEMENT = 4.0
-KERB = 0.15
-
-ASPHALT, PAINT, YELLOW = "#62615f", "#ece7da", "#e3b24e"
-PAVING, KERBSTONE, GRASS, SAND_PATH = "#c2b6a3", "#d8d0c2", "#71914e", "#d2bd94"
-PASTELS = ["#ecc0a0", "#e8cf9c", "#a9cbbd", "#e3a99c", "#c9d3a8", "#b4c6d8", "#f0dcc0", "#d9b3b8", "#e6b87c", "#efe4d0"]
-CAR_PAINTS = ["#d0584a", "#4f8fb8", "#e8b84c", "#f2eee4", "#5f8a6a", "#8a93a0", "#3f4a60", "#d88a50", "#a8c4c8"]
-
-
-def has_street(x, z):
-    """The street between two rows of blocks ends at the park."""
-    return not (x == 30 and -50 < z < 40)
-
-
-def stretches():
-    """The streets between two crossings."""
-    for x in ACROSS:
-        for low, high in zip(ALONG, ALONG[1:]):
-            if has_street(x, (low + high) / 2):
-                yield (x, low), (x, high)
-    for z in ALONG:
-        for low, high in zip(ACROSS, ACROSS[1:]):
-            yield (low, z), (high, z)
-
-
-def both_ways(streets):
-    for start, end in streets:
-        yield start, end
-        yield end, start
-
-
-def blocks():
-    """West, south, east and north of each, between the middle lines of its streets."""
-    for south, north in zip(ALONG, ALONG[1:]):
-        columns = [x for x in ACROSS if has_street(x, (south + north) / 2)]
-        for west, east in zip(columns, columns[1:]):
-            yield west, south, east, north
-
-
-# Where lamps shine and houses shade; filled while the city is made.
-light = GroundLight((-215, -240), 480)
-
-
-def save_mesh(name, mesh):
-    mesh.write(f"{CONTENT}/City/Meshes/{name}.json")
-    return f"/City/Meshes/{name}"
-
-
-def put(parent, kind, x, z, yaw=0.0, up=KERB, name=None, scale=None):
-    thing = Group(name or kind, (x, up, z), yaw, template=f"/City/{kind}")
-    if scale:
-        thing["scale"] = round(scale, 2)
-    if kind == "StreetLamp":
-        arm = turned(0, -1.6, yaw)
-        light.lamp(x + arm[0], z + arm[1], 17, 1.0)
-    elif kind == "ParkLamp":
-        light.lamp(x, z, 10, 0.85, "#ffd9a0")
-    return parent.add(thing)
-
-
-# The scenery of a vehicle that one can take, and what it becomes then.
-VEHICLES = {"Sedan": "Car/Cadilo", "Hatchback": "Car/BeachCar", "Sport": "Car/Jhevrole", "Police": "Car/Police/Police",
-            "Truck": "Car/VanDravburger", "Motorbike": "Moto/Sport", "Bicycle": "Moto/Bicycle"}
-
+"""Where everything lies in the city."""
+import districts as who
+from location import *
 
 BIKE_PAINT = "#3f7a80"
 
@@ -90,36 +15,45 @@ OWN_PLACES = [
     ("Taxi", -145.2, 84, 0, "#f0b93c"),
 ]
 
+# Where people walk beside the pavements, from one to the other.
+PATHS = [
+    [(-159, -84), (-164.5, -80), (-164.5, -8), (-164.5, 41), (-160.9, 43.5), (-160.9, 81.5), (-164.5, 84), (-164.5, 116), (-159, 120)],
+    [(-9, -40), (-9, -5), (-9, 30)],
+    [(-9, -5), (13, -5), (15, -25), (15, -40)],
+    [(-9, -5), (-4, -3), (24, -3), (24, 8), (45, 8), (45, 30)],
+    [(40, 71.5), (49, 71.5), (52, 77), (110, 77)],
+    [(40, 56), (110, 56)],
+]
 
-def has_own_place(x, z):
-    """Whether one of these stands there, or too near."""
-    return any(math.dist((x, z), place[1:3]) < 7.5 for place in OWN_PLACES)
+# Who stands where, out of the way, looking where: x, z, direction and kinds.
+IDLERS, GANGSTERS, WORKERS = "Asian2 BodyBuilder1 OldMan1 OldWoman1 UrbanMan1", "Mafia1 Mafia2 Boxer1 UrbanMan3", "UrbanMan2 BottleMan"
+GUARDS = [
+    *((-169.5, z, 270, IDLERS) for z in (-132, -98, -64, -36, 2, 34, 62, 104)),
+    (-169.5, -51, 90, "Police1Weak"), (-160.8, 30, 270, "Police1Weak"),
+    (68, 75, 180, "Police1Normal"), (82, 75, 180, "Police1Normal"), (-49, 44, 225, "Police1Weak"),
+    (66, 58.5, 60, "FatMan1 Asian1"), (68, 60, 240, "FatMan1 Asian1"), (85, 59, 0, "SimpleWoman1 SimpleMan1"),
+    (-6, 6, 90, IDLERS), (-12, -20, 90, IDLERS),
+    *((x, z, yaw, GANGSTERS) for x, z, yaw in ((130, -43.2, 90), (131.4, -43.2, 270), (200, -43.2, 270), (198.6, -43.2, 90),
+                                               (129.4, 27.6, 0), (129.4, 29, 180), (162.8, -43.2, 0))),
+    *((x, z, yaw, WORKERS) for x, z, yaw in ((150, -95, 90), (152, -95, 270), (172, -94, 0), (183.4, -112, 200))),
+]
 
+# Who walks and drives where: west, south, east and north.
+REGIONS = [
+    (-260, -260, -100, 260, who.PROMENADE, who.LEISURE_CARS),
+    (-100, -260, 100, 0, who.SHOPPERS, who.TOWN_CARS),
+    (-100, 0, 100, 260, who.CLERKS, who.TOWN_CARS),
+    (100, -260, 260, -100, who.WORKERS, who.WORK_CARS),
+    (100, -100, 260, 0, who.GANG, who.WORK_CARS),
+    (100, 0, 260, 260, who.CLERKS, who.WORK_CARS),
+]
 
-def park_vehicle(parent, kind, x, z, yaw, paint, up=0):
-    car = put(parent, "Parked" + kind, x, z, yaw, up=up)
-    car["components"] = [
-        {"class": "MeshRenderer", "values": {"_ColorVar0": paint}},
-        {"class": "ParkedCar", "vehicleName": "Vehicle/" + VEHICLES.get(kind, "Car/" + kind)},
-    ]
-
-
-def park_car(parent, chance, x, z, yaw):
-    kind = chance.choice(["Sedan", "Sedan", "Hatchback", "Hatchback", "Van", "Pickup", "Taxi"])
-    paint = "#f0b93c" if kind == "Taxi" else chance.choice(CAR_PAINTS)
-    park_vehicle(parent, kind, x, z, yaw + chance.choice((0, 0, 0, 180)) + chance.uniform(-1.5, 1.5), paint)
-
-
-def rounded(width, depth, radius, steps=5):
-    """A rectangle with round corners, around the origin."""
-    points = []
-    for corner, (x, z) in enumerate(((1, 1), (-1, 1), (-1, -1), (1, -1))):
-        for i in range(steps + 1):
-            angle = math.radians(corner * 90 + i * 90 / steps)
-            points.append(
-                [
-                    x * (width / 2 - radius) + math.cos(angle) * radius,
-                    z * (depth / 2 - radius) + math.sin(angle) * radius,
-                ]
-            )
-    return points
+# The street between two rows of blocks ends at the park. The last corner leads one way only; else one could drive round
+# it for ever. The sectors lie as City/Services.json has them.
+CITY = Location(
+    "MainLocation", "City", "City/Making/city.py", (-215, -240), 480,
+    across=[-150, -60, 30, 120, 210], along=[-140, -50, 40, 130], gaps=[(30, -50, 40)],
+    one_way=[((120, 130), (210, 130)), ((210, 130), (210, 40))], own_places=OWN_PLACES, middle=(300, 0),
+)
+ACROSS, ALONG = CITY.across, CITY.along
+light, save_mesh, put = CITY.light, CITY.save_mesh, CITY.put

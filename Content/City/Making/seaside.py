@@ -3,7 +3,6 @@ import random
 
 import heights
 import land
-from ground_plan import decks
 from plan import *
 from scene import Group
 from shapes import Mesh, lighter
@@ -106,7 +105,7 @@ def pier(scene):
     deck.collider([34, 0.4, 30], [end - 12, up - 0.2, z], "Wood")
     for side in (-4.4, 4.4):
         deck.collider([length - 6, 1, 0.15], [middle, up + 0.5, z + side])
-    decks.extend([(end, z - 4.5, start, z + 4.5), (end - 29, z - 15, end + 5, z + 15)])
+    CITY.decks.extend([(end, z - 4.5, start, z + 4.5), (end - 29, z - 15, end + 5, z + 15)])
     # The way up from the promenade.
     deck.collider([3, 0.2, 9], [start + 1.4, up - 0.32, z])
     group.add(deck)

@@ -1,5 +1,4 @@
-"""Small things, sorted by the sectors of the city. Those of a sector are switched on and off together."""
-from roads import SECTOR, SECTORS, SECTORS_MIDDLE
+"""Small things, sorted by the sectors of a location. Those of a sector are switched on and off together."""
 from scene import Group
 
 # What nobody misses from the next sector but one.
@@ -45,33 +44,26 @@ def static_colliders(scene):
     scene.append(Group("StaticColliders").component("StaticCollidersHelper", colliders=names))
 
 
-def sector_scenery(scene):
+def sector_scenery(location, scene):
     sectors = {}
     for thing, place in take_out(scene, SMALL):
-        put_into_sector(sectors, thing, place)
+        put_into_sector(location, sectors, thing, place)
     groups = [sectors[key] for key in sorted(sectors)]
     scenery = Group("SectorScenery", children=groups).component("StaticBatch")
     scenery.component("SemiStaticBatchingHelper", SectorStaticObjects=[f"./{group['name']}" for group in groups], StaticGlobal=join_small(scene))
     scene.append(scenery)
 
 
-def quest_things(scene):
+def quest_things(location, scene):
     """What quests take out of the way. They know each by its number."""
     group, place = Group("QuestThings"), (-164.5, 0.15, 95)
     group.add(Group("Heap", place, template="/Quests/Simon/Heap", components=[{"class": "SpatialObject", "gameObjectId": 1}]))
-    sector, _ = sector_at(place[0], place[2])
+    sector, _ = location.sector_at(place[0], place[2])
     scene.append(group.component("SpatialObjectHelper", sectorContainers=[{"sector": sector, "elements": ["./Heap"]}]))
 
 
-def sector_at(x, z):
-    """Its number and its middle."""
-    corner = [middle - SECTOR * SECTORS / 2 for middle in (SECTORS_MIDDLE[0], SECTORS_MIDDLE[2])]
-    column, row = (int((at - start) // SECTOR) for at, start in zip((x, z), corner))
-    return column + row * SECTORS, [start + (index + 0.5) * SECTOR for start, index in zip(corner, (column, row))]
-
-
-def put_into_sector(sectors, thing, place):
-    sector, middle = sector_at(place[0], place[2])
+def put_into_sector(location, sectors, thing, place):
+    sector, middle = location.sector_at(place[0], place[2])
     if sector not in sectors:
         sectors[sector] = Group(f"Sector{sector}", (middle[0], 0, middle[1]))
     thing.set(position=[place[0] - middle[0], place[1], place[2] - middle[1]])

@@ -1,28 +1,28 @@
 """The streets with their paint and traffic lights."""
-from plan import *
+from location import *
 from scene import Group
 from shapes import Mesh, turned
 
 
-def streets(scene):
-    west, east, south, north = ACROSS[0] - STREET, ACROSS[-1] + STREET, ALONG[0] - STREET, ALONG[-1] + STREET
+def streets(location, scene):
+    west, south, east, north = location.edges()
     width, depth = east - west, north - south
     mesh = Mesh()
     mesh.flat(width, depth, [(west + east) / 2, 0, (south + north) / 2], ASPHALT)
     up = 0.02
 
-    for (x, z), (to_x, to_z) in stretches():
+    for (x, z), (to_x, to_z) in location.stretches():
         marks(mesh, (x + to_x) / 2, (z + to_z) / 2, to_x - x + to_z - z - 2 * STREET, 90 if to_x > x else 0, up)
-    group = Group("Streets").component("MeshRenderer", mesh=save_mesh("Streets", mesh))
+    group = Group("Streets").component("MeshRenderer", mesh=location.save_mesh("Streets", mesh))
     group.floor([width, 2, depth], [(west + east) / 2, -1, (south + north) / 2], street=True)
     scene.append(group)
 
     crossings = Group("Crossings")
-    for x in ACROSS[1:-1]:
-        for z in ALONG:
-            if has_street(x, z):
-                put(crossings, "Crossing", x, z, up=0, name=f"Crossing{len(crossings.get('children', []))}")
-    names = [f"./{crossing['name']}" for crossing in crossings["children"]]
+    for x in location.across[1:-1]:
+        for z in location.along:
+            if location.has_street(x, z):
+                location.put(crossings, "Crossing", x, z, up=0, name=f"Crossing{len(crossings.get('children', []))}")
+    names = [f"./{crossing['name']}" for crossing in crossings.get("children", [])]
     scene.append(crossings.component("StreetIntersectionContainer", Intersections=names))
 
 
