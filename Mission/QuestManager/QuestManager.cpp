@@ -60,7 +60,9 @@ static const ComponentClass<QuestManager> componentClass{"QuestManager", Singlet
 
 namespace
 {
-constexpr float OfferToPlayerTime = 2.0f; // seconds
+constexpr float OfferToPlayerTime = 2.0f; // seconds, as the next ones
+constexpr float RestartOfferTime = 12.0f;
+constexpr double PauseBetweenRequests = 4.0;
 }
 
 QuestManager::QuestManager() = default;
@@ -71,7 +73,8 @@ void QuestManager::Describe(Fields& fields)
     fields("activateQwestDistance", settings.activateQwestDistance);
     fields("maximumNumberOfMarks", settings.maximumNumberOfMarks)("pauseForRestartTime", settings.pauseForRestartTime);
     fields("clearAreaMask", settings.clearAreaMask)("questZoneMapColor", settings.questZoneMapColor);
-    fields("iconForOffer", settings.iconForOffer)("greenArrow", settings.greenArrow)("redArrow", settings.redArrow);
+    fields("iconForOffer", settings.iconForOffer)("iconForRestart", settings.iconForRestart);
+    fields("greenArrow", settings.greenArrow)("redArrow", settings.redArrow);
     fields("reachPoint", settings.reachPoint)("defaultWeaponQuest", settings.defaultWeaponQuest);
     startPoints.Describe(fields);
     questActors.Describe(fields);
@@ -207,6 +210,9 @@ void QuestManager::StartQuest(const Quest& quest)
 
 void QuestManager::StartQuestAtOnce(const Quest& quest)
 {
+    nextQuest.Begins(quest, startPoints);
+    questTaskText.Hide();
+    failedQuest = nullptr;
     startPoints.Remove();
     ResetHelpers();
     timedAnalyticsManager->SendEvent(AnalyticsEventType::QuestStart, quest.analyticId);
@@ -216,14 +222,22 @@ void QuestManager::StartQuestAtOnce(const Quest& quest)
 bool QuestManager::StartQuestFromMap(int questMapId)
 {
     const Quest* quest = startPoints.FindByMapId(questMapId);
-    if (!quest || HasQuest())
-        return false;
-    if (quest->isNeedTeleportToStartPoint && !quest->needPreparation && !TeleportToStart(*quest))
+    if (!quest || HasQuest() || !playerManager->IsAlive())
         return false;
     canvasManager->OpenSceneView();
-    StartQuest(*quest);
-    isStartFar = quest->isNeedTeleportToStartPoint;
+    StartFromAfar(*quest);
     return true;
+}
+
+// The player may have to get up first, or out of his car.
+void QuestManager::StartFromAfar(const Quest& quest)
+{
+    if (quest.needPreparation)
+        StartQuest(quest);
+    preparedQuest = &quest;
+    isStartFar = quest.isNeedTeleportToStartPoint;
+    if (!quest.needPreparation)
+        StartPreparedQuest();
 }
 
 void QuestManager::StartPreparedQuest()
@@ -280,6 +294,7 @@ void QuestManager::FinishQuest(const Quest& quest, bool isCompleted)
         commonGameUIController->CreateInGameMessage(localizationManager->Translate("QuestFailKey"),
                                                     MessageType::Undefined, nullptr);
         soundManager->Play("Quest/Fail", 1.0f);
+        failedQuest = isCompleted ? nullptr : &quest;
     }
     if (&quest == settings.defaultWeaponQuest)
     {
@@ -356,6 +371,7 @@ void QuestManager::AbortCurrentQuest(bool needRestart)
     if (!quest)
         return;
     FinishQuest(*quest, false);
+    failedQuest = nullptr;
     questToRestart = needRestart ? quest : nullptr;
     interlude = Interlude::Restarting;
     restartTime = Time::UnscaledNow();
@@ -380,6 +396,8 @@ void QuestManager::Frame()
         if (!std::exchange(isPaidUp, true))
             questRewards.Pay();
         CheckStartPoints();
+        if (!HasQuest())
+            nextQuest.Update(startPoints, questTaskText);
         if (settings.defaultWeaponQuest)
             questWeaponOfferController.UpdateProcess();
     }
@@ -440,8 +458,11 @@ void QuestManager::CheckStartPoints()
     const Quest* quest = startPoints.FindNear(playerManager->GetPlayerPosition(), settings.activateQwestDistance);
     if (quest != endedQuest)
         endedQuest = nullptr;
-    if (!quest || (quest->needGetOutFromVehicle && playerManager->IsPlayerCarDrive()))
-        return;
+    if (!quest)
+        return OfferRestart();
+    failedQuest = nullptr; // it can be had here in the usual way, or is forgotten for another
+    if (quest->needGetOutFromVehicle && playerManager->IsPlayerCarDrive())
+        return AskToGetOut();
     if (quest->dontShowStartOffer)
     {
         if (quest != endedQuest)
@@ -454,6 +475,28 @@ void QuestManager::CheckStartPoints()
             StartQuest(*quest);
     };
     commonGameUIController->DoOfferToPlayer({accept, settings.iconForOffer, quest->titleKey, OfferToPlayerTime});
+}
+
+void QuestManager::OfferRestart()
+{
+    if (!failedQuest)
+        return;
+    const auto accept = [this, quest = failedQuest]
+    {
+        if (!HasQuest())
+            StartFromAfar(*quest);
+    };
+    if (commonGameUIController->DoOfferToPlayer({accept, settings.iconForRestart, "RESTART", RestartOfferTime}))
+        failedQuest = nullptr;
+}
+
+void QuestManager::AskToGetOut()
+{
+    if (Time::Now() < askAgainToGetOut)
+        return;
+    askAgainToGetOut = Time::Now() + PauseBetweenRequests;
+    commonGameUIController->CreateInGameMessage(localizationManager->Translate("Step out of the car"),
+                                                MessageType::SitInCar, nullptr);
 }
 
 void QuestManager::OnPlayerDie(const PlayerEventParametrs&)

@@ -17,6 +17,7 @@
 #include "Mission/QuestManager/Helpers/QuestTimerHelper.h"
 #include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
 #include "Mission/QuestManager/Helpers/QuestZoneHelper.h"
+#include "Mission/QuestManager/NextQuest.h"
 #include "Mission/QuestManager/QuestActionReceiver.h"
 #include "Mission/QuestManager/QuestActors.h"
 #include "Mission/QuestManager/QuestProgress.h"
@@ -110,6 +111,7 @@ private:
     void RefuseWrongQuests();
     void StartQuest(const Quest& quest);
     void StartQuestAtOnce(const Quest& quest);
+    void StartFromAfar(const Quest& quest);
     void StartWeaponQuest();
     bool TeleportToStart(const Quest& quest);
     void CompleteQuest(const Quest& quest, int score);
@@ -120,6 +122,8 @@ private:
     void EndInterlude();
     void UpdateQuest();
     void CheckStartPoints();
+    void OfferRestart();
+    void AskToGetOut();
     void OnStarsClosed(const GameStarsViewEventParametrs&);
     void OnPlayerDie(const PlayerEventParametrs&);
 
@@ -131,6 +135,7 @@ private:
         LayerMask clearAreaMask;            // what may have to make room for a quest
         Colour questZoneMapColor{0.0f, 1.0f, 1.0f, 1.0f};
         Sprite* iconForOffer = nullptr;
+        Sprite* iconForRestart = nullptr;
         Ref<SceneObject> greenArrow;
         Ref<SceneObject> redArrow;
         Ref<SceneObject> reachPoint;
@@ -188,14 +193,17 @@ private:
     QuestRewards questRewards;
     QuestWeaponOfferController questWeaponOfferController;
     QuestTaskText questTaskText;
+    NextQuest nextQuest;
 
     const Quest* preparedQuest = nullptr;  // waits for the player to leave the shop
     bool isStartFar = false;               // of the prepared quest, so that the player is brought there
     const Quest* questToRestart = nullptr; // as soon as the player can
-    const Quest* endedQuest = nullptr; // begins by itself again only once the player has left its start
-    bool isPaidUp = false;             // what the last mission owed
+    const Quest* failedQuest = nullptr;    // that the player may try again
+    const Quest* endedQuest = nullptr;     // begins by itself again only once the player has left its start
+    bool isPaidUp = false;                 // what the last mission owed
     Interlude interlude = Interlude::None;
-    double restartTime = 0.0; // unscaled
+    double restartTime = 0.0;      // unscaled
+    double askAgainToGetOut = 0.0; // game time
 
     QuestRewardMapInfo currentQuestInfo;
 };

@@ -1,8 +1,11 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/GameStarsUI/IGameStarsUIController.h"
 #include "Mission/Inventory/IInventoryManager.h"
@@ -76,7 +79,7 @@ std::string QuestText(const std::string& id, const std::string& tasks, const std
 }
 
 constexpr const char* PaysMoney =
-    R"(, "rewardContainers": [{"rewards": [{"rewardName": "Currency/Money", "count": 100}]}])";
+    R"(, "isNeedTeleportToStartPoint": true, "rewardContainers": [{"rewards": [{"rewardName": "Currency/Money", "count": 100}]}])";
 
 // Before the mission reads its quests.
 struct QuestFiles
@@ -208,6 +211,19 @@ TEST_F(QuestManagerTest, LeavesNothingBehindHoweverItEnds)
         ExpectNothingLeft();
     }
     EXPECT_EQ(Money(), before);
+}
+
+TEST_F(QuestManagerTest, AFailedQuestIsOfferedAgainWhereverThePlayerLies)
+{
+    Accept();
+    Quests().FailCurrentQuest();
+    Player().TeleportPlayer({60, 0, 30}, {}, true);
+    RunUntil([&] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); });
+    Bean<ICurrentActorProcessor>().PlayerExplode(Vector3::Up, DamageType::Fire, 100.0f, ForceMode::Impulse);
+    RunUntil([&] { return dynamic_cast<IRagdollPlayerActor*>(Bean<ICurrentActorProcessor>().GetCurrentActor()); });
+    Bean<ICommonGameUIController>().AcceptOffer();
+    RunUntil([&] { return Quests().HasQuest(); });
+    EXPECT_LT(Distance(Player().GetPlayerPosition(), {0, 0, 30}), 2.0f);
 }
 
 TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)

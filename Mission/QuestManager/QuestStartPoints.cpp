@@ -40,6 +40,7 @@ void QuestStartPoints::Add(const Quest& quest, const QuestLine& line, const Ques
     MapQuest& point = mapPoints.emplace_back();
     point.id = generatorID->GetUniqueID();
     point.quest = &quest;
+    point.line = &line;
     point.mapIcon = line.mapIcon;
     point.position = quest.StartPosition();
     point.mapInfo = MakeMapInfo(quest, progress);
@@ -67,6 +68,21 @@ const Quest* QuestStartPoints::FindNear(const Vector3& position, float distance)
     return found == mapPoints.end() ? nullptr : found->quest;
 }
 
+const Quest* QuestStartPoints::NextOf(std::string_view questLineName) const
+{
+    const Quest* next = nullptr;
+    for (const MapQuest& point : mapPoints)
+        if (!point.quest->isRepeatable && (!next || point.line->questLineName == questLineName))
+            next = point.quest;
+    return next;
+}
+
+const QuestLine* QuestStartPoints::LineOf(const Quest& quest) const
+{
+    const auto line = std::ranges::find_if(Lines(), [&](const QuestLine* line) { return line->ContainsQuest(quest); });
+    return line == Lines().end() ? nullptr : *line;
+}
+
 const QuestStartPoints::MapQuest* QuestStartPoints::Find(int id) const
 {
     const auto found = std::ranges::find(mapPoints, id, &MapQuest::id);
@@ -92,8 +108,8 @@ QuestRewardMapInfo QuestStartPoints::MakeMapInfo(const Quest& quest, const Quest
 {
     QuestRewardMapInfo info;
     Translate(quest, info);
-    const auto line = std::ranges::find_if(Lines(), [&](const QuestLine* line) { return line->ContainsQuest(quest); });
-    info.iconSprite = line == Lines().end() ? defaultQuestIcon : (*line)->questLineImage;
+    const QuestLine* line = LineOf(quest);
+    info.iconSprite = line ? line->questLineImage : defaultQuestIcon;
     storageManager->GetUIRewardItems(progress.RequiredReward(quest, quest.MaxStars()).rewards, info.rewards);
     return info;
 }

@@ -32,6 +32,12 @@ public:
     // The quest that begins there, or none.
     const Quest* FindNear(const Vector3& position, float distance) const;
 
+    // The open one of the line, or else of the first line that has any. None when only repeatable ones are left.
+    const Quest* NextOf(std::string_view questLineName) const;
+
+    // None for a quest without a line.
+    const QuestLine* LineOf(const Quest& quest) const;
+
     // By the ID of its mark on the map; none when there is no such mark.
     const Quest* FindByMapId(int id) const;
     const IBaseMapInfo* GetMapInfo(int id) const;
@@ -46,6 +52,7 @@ private:
     {
         int id = -1;
         const Quest* quest = nullptr;
+        const QuestLine* line = nullptr;
         MapIconType mapIcon = MapIconType::None;
         Vector3 position;
         Ref<SceneObject> sign;

@@ -1,26 +1,29 @@
 #include "Mission/QuestManager/QuestTaskText.h"
 
+#include "Common/Texts/Texts.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 
+#include <array>
 #include <fmt/format.h>
 
 QuestTaskText::QuestTaskText() = default;
 QuestTaskText::~QuestTaskText() = default;
 
-void QuestTaskText::Show(const AbstractTask& task)
+void QuestTaskText::Show(std::string_view textKey, const AbstractTask::Progress& progress, std::string_view frameKey)
 {
     const LanguageType language = localizationManager->GetCurrentLanguageType();
-    const AbstractTask::Progress& progress = task.GetProgress();
-    const bool isNew = !task.TextKey().empty() && (task.TextKey() != shownKey || progress != shownProgress);
+    const bool isNew = !textKey.empty() && (textKey != shownKey || progress != shownProgress);
     if (isNew)
     {
-        shownKey = task.TextKey();
+        shownKey = textKey;
         shownProgress = progress;
     }
     if (shownKey.empty() || (!isNew && language == shownLanguage))
         return;
     shownLanguage = language;
     std::string text = localizationManager->Translate(shownKey);
+    if (!frameKey.empty())
+        text = FillPlaces(localizationManager->Translate(frameKey), std::array{text});
     if (shownProgress.total > 0)
         text += fmt::format("  {}/{}", shownProgress.done, shownProgress.total);
     commonGameView->ShowQuestTask(text);

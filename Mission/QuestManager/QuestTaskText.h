@@ -14,10 +14,14 @@ public:
     ~QuestTaskText();
 
     // In each frame. Without a text the last one stays.
-    void Show(const AbstractTask& task);
+    void Show(const AbstractTask& task) { Show(task.TextKey(), task.GetProgress(), ""); }
+    void ShowNextQuest(std::string_view titleKey) { Show(titleKey, {}, "QuestNextKey"); }
     void Hide();
 
 private:
+    // frameKey: a text with a place for the other one, or empty.
+    void Show(std::string_view textKey, const AbstractTask::Progress& progress, std::string_view frameKey);
+
     Inject<ICommonGameView> commonGameView;
     Inject<ILocalizationManager> localizationManager;
 

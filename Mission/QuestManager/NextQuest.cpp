@@ -1,0 +1,66 @@
+#include "Mission/QuestManager/NextQuest.h"
+
+#include "Engine/Time/Time.h"
+#include "Global/Preference/IPreferenceManager.h"
+#include "Mission/GPS/IGpsManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/Quest.h"
+#include "Mission/QuestManager/QuestLine.h"
+#include "Mission/QuestManager/QuestStartPoints.h"
+#include "Mission/QuestManager/QuestTaskText.h"
+#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/TargetMark/ITargetMarkManager.h"
+#include "Mission/TargetMark/TargetMarkInfo.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr std::string_view LineKey = "LastQuestLine"; // by its name
+constexpr float OwnWay = 100.0f;     // metres farther away than before, and the player wants something else
+constexpr double ReadingTime = 12.0; // seconds for which the quest's title is shown
+}
+
+NextQuest::NextQuest() = default;
+NextQuest::~NextQuest() = default;
+
+void NextQuest::Begins(const Quest& quest, const QuestStartPoints& startPoints)
+{
+    if (run.quest)
+        gpsManager->DeleteDestination(GpsLineType::QuestMark);
+    run = {};
+    if (const QuestLine* line = startPoints.LineOf(quest))
+        preferenceManager->SaveValue(LineKey, line->questLineName);
+}
+
+void NextQuest::Choose(const QuestStartPoints& startPoints)
+{
+    run = {.hasChosen = true,
+           .quest = startPoints.NextOf(preferenceManager->LoadValue(LineKey, "")),
+           .beginning = Time::Now()};
+    if (!run.quest)
+        return;
+    run.nearest = Distance(run.quest->StartPosition(), playerManager->GetPlayerPosition());
+    gpsManager->SetNewDestination(run.quest->StartPosition(), GpsLineType::QuestMark);
+}
+
+void NextQuest::Update(const QuestStartPoints& startPoints, QuestTaskText& text)
+{
+    if (markID == -1)
+        markID = generatorID->GetUniqueID();
+    if (!run.hasChosen)
+        Choose(startPoints);
+    if (!run.quest)
+        return;
+    const Vector3 place = run.quest->StartPosition();
+    const float distance = Distance(place, playerManager->GetPlayerPosition());
+    run.nearest = std::min(run.nearest, distance);
+    if (distance > run.nearest + OwnWay)
+    {
+        run.quest = nullptr;
+        gpsManager->DeleteDestination(GpsLineType::QuestMark);
+        return text.Hide();
+    }
+    targetMarkManager->SetTarget(TargetMarkType::Default, markID, place, Vector3::Up); // the map has a mark there
+    Time::Now() < run.beginning + ReadingTime ? text.ShowNextQuest(run.quest->titleKey) : text.Hide();
+}

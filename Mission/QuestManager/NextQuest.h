@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Bindero/Core/Inject.h"
+
+#include <string>
+
+class IGpsManager;
+class IPlayerManager;
+class IPreferenceManager;
+class IRuntimeGeneratorID;
+class ITargetMarkManager;
+class Quest;
+class QuestStartPoints;
+class QuestTaskText;
+
+// Leads the player from one quest to the next of its line, until he goes another way.
+class NextQuest
+{
+public:
+    NextQuest();
+    ~NextQuest();
+
+    // It is the line of this quest from now on.
+    void Begins(const Quest& quest, const QuestStartPoints& startPoints);
+
+    // In each frame without a quest.
+    void Update(const QuestStartPoints& startPoints, QuestTaskText& text);
+
+private:
+    void Choose(const QuestStartPoints& startPoints);
+
+    Inject<IGpsManager> gpsManager;
+    Inject<IPlayerManager> playerManager;
+    Inject<IPreferenceManager> preferenceManager;
+    Inject<IRuntimeGeneratorID> generatorID;
+    Inject<ITargetMarkManager> targetMarkManager;
+
+    int markID = -1;
+
+    struct Run
+    {
+        bool hasChosen = false;
+        const Quest* quest = nullptr; // none: the player is on his own
+        float nearest = 0.0f;         // metres to its start
+        double beginning = 0.0;       // game time
+    } run;
+};
