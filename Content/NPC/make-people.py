@@ -18,7 +18,7 @@ WOMEN = ("Alma", "Dora", "Farah", "Lena", "Mei", "Rocker")
 
 def voice(look, taunt):
     who = "Woman" if look in WOMEN else "Man"
-    return {"vocalizeHit": "NPC/Vocalize/Hit/" + who, "vocalizeTaunt": "NPC/Vocalize/Agressive/" + who if taunt else "None"}
+    return {"vocalizeHit": "NPC/Vocalize/Hit/" + who, "vocalizeTaunt": f"NPC/Vocalize/{'Agressive' if taunt else 'Coward'}/{who}"}
 
 
 def npc(name, look, taunt=False, **more):

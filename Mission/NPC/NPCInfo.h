@@ -35,6 +35,9 @@ public:
     // Points of balance that come back each second.
     float EquilibriumRegeneration() const { return maxEquilibrium * equilibriumRegeneration; }
 
+    // Runs away from danger, and screams then.
+    bool IsCoward() const { return preferedBehaviour == NPCBehaviourType::Running; }
+
     SceneObject* GetSpecialModel(DamageType damageType) const;
 
     // Only the dead get special ones.

@@ -30,7 +30,8 @@ constexpr int DefaultMaxActiveNPC = 10;
 constexpr RangedFloat TimeReturnToPedestrian{5.0f, 10.0f}; // seconds
 constexpr float DistanceCheckGround = 0.5f;                // metres, as the next
 constexpr float CheckGroundOffset = 0.1f;
-constexpr double TauntDeltaTime = 5.0; // seconds
+constexpr double TauntDeltaTime = 5.0; // seconds, as the next
+constexpr float SecondScream = 2.0f;   // after the start of the flight
 }
 
 NPCMinds::NPCMinds(NPCCast& newCast, NPCTargets& newTargets) : cast(newCast), targets(newTargets)
@@ -89,9 +90,13 @@ void NPCMinds::Think(NPCContainer& container)
         Taunt(container);
 }
 
-// One voice at a time.
+// One voice at a time. Cowards scream on as long as they run away.
 void NPCMinds::Taunt(const NPCContainer& container)
 {
+    const NPCBehaviourController& mind = container.behaviourController;
+    const bool isRunning = mind.CurrentBehaviourType() == NPCBehaviourType::Running;
+    if (container.Info().IsCoward() && (!isRunning || mind.TotalLeadTime() < SecondScream))
+        return;
     const std::string& taunt = container.Info().vocalizeTaunt;
     if (taunt.empty() || taunt == "None" || Time::Now() - lastTauntTime <= TauntDeltaTime)
         return;

@@ -87,17 +87,18 @@ void PedestrianController::ComeAt(float speed)
     currentState = State::WalkToNextPoint;
 }
 
-void PedestrianController::FleeFrom(const Vector3& place)
+bool PedestrianController::FleeFrom(const Vector3& place)
 {
     const bool isNews = !IsFleeing();
     danger = place;
     fleesUntil = Time::Now() + FlightTime;
     if (!isNews || !nextRoadPoint)
-        return;
+        return isNews;
     currentState = State::WalkToNextPoint;
     const auto away = [&place](const RoadPoint& point) { return SquaredDistance(point.point, place); };
     if (lastRoadPoint && away(*lastRoadPoint) > away(*nextRoadPoint))
         std::swap(lastRoadPoint, nextRoadPoint);
+    return true;
 }
 
 bool PedestrianController::IsFleeing() const

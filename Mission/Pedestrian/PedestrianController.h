@@ -38,8 +38,8 @@ public:
     // Somebody who comes at this speed goes on at once, and slows down on the way.
     void ComeAt(float speed);
 
-    // Runs along the pavements, for a while after this was said last.
-    void FleeFrom(const Vector3& place);
+    // Runs along the pavements, for a while after this was said last. True when he didn't yet.
+    bool FleeFrom(const Vector3& place);
 
     void UpdateProcess();
 

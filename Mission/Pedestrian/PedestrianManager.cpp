@@ -33,6 +33,7 @@ namespace
 constexpr float EquilibriumDamageMultiplyer = 3.0f;
 constexpr ForceCheckParametrs KnockOver{4.0f, 0.2f};
 constexpr float FadeTime = 1.0f; // seconds
+constexpr double ScreamPause = 0.35;
 constexpr float NoticeDistance =
     40.0f; // metres from the camera; beyond, nobody sees a shadow, hears a step or turns round in time
 }
@@ -278,10 +279,23 @@ void PedestrianManager::IDInBattlefield(int objID, int bfID, bool, const Vector3
     const bool staysOnDuty = pedestrian->Info().fraction == FractionType::Police ||
                              pedestrian->Info().preferedBehaviour == NPCBehaviourType::QuestActor1;
     if (staysOnDuty || !npcManager->IsMaxActiveNpcReached())
+    {
+        Scream(*pedestrian);
         return HandOver(objID);
+    }
     if (std::exchange(pedestrian->isGuard, false))
         LeadToPavement(*pedestrian);
-    pedestrian->controller.FleeFrom(bfCenter);
+    if (pedestrian->controller.FleeFrom(bfCenter))
+        Scream(*pedestrian);
+}
+
+// One after the other, in a crowd.
+void PedestrianManager::Scream(const PedestrianContainer& pedestrian)
+{
+    if (!pedestrian.Info().IsCoward() || Time::Now() - lastScreamTime < ScreamPause)
+        return;
+    soundManager->Play(pedestrian.Info().vocalizeTaunt, pedestrian.presenter.GetTransform().Position(), 1.0f);
+    lastScreamTime = Time::Now();
 }
 
 // Somebody walks where he shouldn't, but not on the ground of this faction.

@@ -82,6 +82,7 @@ private:
     bool LeadToPavement(PedestrianContainer& pedestrian) const;
     const RoadPoint* GetNearestPoint(const Vector3& position) const;
     bool IsOnlyTrespass(int bfID, FractionType fraction);
+    void Scream(const PedestrianContainer& pedestrian);
 
     // Set by designers
     PedestrianController::Settings walk;
@@ -106,4 +107,5 @@ private:
     BySector<const RoadPoint*> walkerPoints;
     BySector<const RoadPoint*> guardPoints;
     std::vector<BattlefieldMemberInfo> battlefieldMembers; // a buffer
+    double lastScreamTime = 0.0;                           // game time
 };

@@ -208,6 +208,21 @@ def taunt_woman():
     return add(voice(0.18, 220, 260, "ei"), voice(0.3, 280, 185, "iu"), at=0.18)
 
 
+def scream(height):
+    """Up in fright, then long and trembling."""
+    height *= random.uniform(0.92, 1.1)
+    rise = voice(0.14, height * 0.62, height, "ea", 0.1)
+    return add(rise, swell(voice(random.uniform(0.6, 0.85), height * 1.02, height * 0.72, "ae", 0.16), 0.11, 0.25), at=0.12)
+
+
+def scream_man():
+    return scream(390)
+
+
+def scream_woman():
+    return scream(760)
+
+
 def order():
     return add(voice(0.16, 150, 160, "o"), voice(0.3, 180, 120, "a"), at=0.2)
 
@@ -814,7 +829,9 @@ SOUNDS = {
     "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech, "Siren": siren,
     "RotorEngine": rotor_engine, "PropellerEngine": propeller_engine,
     "Button": button, "Tab": tab, "Swing": swing,
-    "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman, "Order": order,
+    "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman,
+    "ScreamMan1": scream_man, "ScreamMan2": scream_man, "ScreamWoman1": scream_woman, "ScreamWoman2": scream_woman,
+    "Order": order,
     "Groan": groan, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Phone": phone, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
     "City": city, "Park": park, "Sea": sea, "Lava": lava, "Evening Pier": menu_music, "Salt and Sun": beach_radio,
