@@ -17,7 +17,7 @@ void MeshRenderer::SwitchedOn()
 {
     if (batch)
         batch->hasChanged = true;
-    else
+    if (!batch || isAlone)
         Renderer::SwitchedOn();
 }
 
@@ -25,6 +25,17 @@ void MeshRenderer::SwitchedOff()
 {
     if (batch)
         batch->hasChanged = true;
+    Renderer::SwitchedOff();
+}
+
+void MeshRenderer::SetAlone(bool alone)
+{
+    isAlone = alone;
+    if (!batch || !IsActiveAndEnabled())
+        return;
+    batch->hasChanged = true;
+    if (alone)
+        Renderer::SwitchedOn();
     else
         Renderer::SwitchedOff();
 }

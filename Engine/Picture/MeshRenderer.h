@@ -12,6 +12,9 @@ public:
     Mesh* SharedMesh() const { return mesh; }
     void SetSharedMesh(Mesh* newMesh) { mesh = newMesh; }
 
+    // Whether it shows itself though it belongs to a batch, so that it can look otherwise for a while.
+    void SetAlone(bool alone);
+
     Bounds WorldBounds() const override;
     void Collect(DrawList& list) const override;
 
@@ -23,7 +26,9 @@ private:
     friend class StaticBatch;
 
     void JoinBatch(StaticBatch& newBatch);
+    bool IsShownByBatch() const { return !isAlone && IsActiveAndEnabled(); }
 
     Mesh* mesh = nullptr;
     Ref<StaticBatch> batch; // draws it in its place
+    bool isAlone = false;
 };

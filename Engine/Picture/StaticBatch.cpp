@@ -169,7 +169,7 @@ void StaticBatch::ShowActiveMembers()
 {
     hasChanged = false;
     for (Copy& copy : copies)
-        copy.isShown = copy.renderer && copy.renderer->IsActiveAndEnabled();
+        copy.isShown = copy.renderer && copy.renderer->IsShownByBatch();
     for (Group& group : groups)
     {
         if (!NoteActiveMembers(group))
@@ -188,7 +188,7 @@ bool StaticBatch::NoteActiveMembers(Group& group)
     bool isDifferent = false;
     for (Member& member : group.members)
     {
-        const bool isShown = member.renderer && member.renderer->IsActiveAndEnabled();
+        const bool isShown = member.renderer && member.renderer->IsShownByBatch();
         isDifferent |= isShown != member.isShown;
         member.isShown = isShown;
     }

@@ -38,7 +38,7 @@ constexpr float TransitionTimeMax = 1.0f;
 void CameraManager::Describe(Fields& fields)
 {
     fields("followTarget", followTarget)("vessaCamera", vessaCamera)("vessaLowCityCamera", vessaLowCityCamera);
-    fields("transparancyProcessInfo", transparancyProcessInfo);
+    fields("transparancyProcessInfo", transparancyProcessInfo)("obstacleFader", obstacleFader);
     fields("focusLayerMask", focusLayerMask)("maxFocusDistance", maxFocusDistance);
 }
 
@@ -350,6 +350,7 @@ void CameraManager::ShowSurroundings()
     Vector3 wayFromBody = GetGameCameraPosition() - followTarget->Position();
     wayFromBody.y -= std::clamp(wayFromBody.y, 0.0f, CameraTargetHeight);
     transparencyHandler.Process(wayFromBody.Length());
+    obstacleFader.Process(GetGameCameraPosition(), followTarget->Position() + Vector3::Up * CameraTargetHeight);
 }
 
 void CameraManager::ResetCameraToDefaultPosition()

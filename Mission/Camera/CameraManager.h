@@ -14,6 +14,7 @@
 #include "Mission/Camera/EffectHandler.h"
 #include "Mission/Camera/IAimAssistManager.h"
 #include "Mission/Camera/ICameraBehaviour.h"
+#include "Mission/Camera/ObstacleFader.h"
 #include "Mission/Camera/TransparencyHandler.h"
 
 #include <optional>
@@ -109,6 +110,7 @@ private:
     Ref<Camera> vessaCamera;        // the game camera; else the main one of the scene
     Ref<Camera> vessaLowCityCamera; // draws what is too far for the game camera; may be missing
     TransparencyProcessInfo transparancyProcessInfo;
+    ObstacleFader obstacleFader;
     LayerMask focusLayerMask;       // of what the crosshair finds
     float maxFocusDistance = -1.0f; // metres; 0 or less is as far as the camera sees
 

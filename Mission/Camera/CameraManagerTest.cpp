@@ -2,6 +2,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Picture/Camera.h"
+#include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
@@ -198,6 +199,23 @@ TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
         EXPECT_NEAR(head.x, 0.5f, 0.4f) << i;
     }
     EXPECT_GT(Eye().y, player->Position().y + 2.0f);
+}
+
+// Trunks don't stop the camera, so they must not stay faded either.
+TEST_F(CameraManagerTest, SeesThePlayerThroughATrunk)
+{
+    const Vector3 eye = Eye();
+    SceneObject& trunk = Put("Trunk", {0, 0, -1.5f}, {0.5f, 8, 0.5f});
+    trunk.SetLayer(Layers::Find("Default-IgnoreCameraCollision"));
+    const Renderer& bark = trunk.Add<MeshRenderer>();
+    world.Run(0.5f);
+    EXPECT_NEAR(Distance(Eye(), eye), 0.0f, 0.01f);
+    EXPECT_NEAR(bark.Values().GetColour(ShaderValues::IdOf("_Color")).a, 0.25f, 0.01f);
+
+    trunk.SetPosition({9, 0, 0});
+    world.Run(0.5f);
+    EXPECT_TRUE(bark.Values().IsEmpty());
+    EXPECT_TRUE(bark.SharedMaterials().empty());
 }
 
 TEST_F(CameraManagerTest, KnownModesReplaceEachOther)

@@ -1,0 +1,87 @@
+#include "Mission/Camera/ObstacleFader.h"
+
+#include "Engine/Data/Fields.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Picture/Material.h"
+#include "Engine/Picture/MeshRenderer.h"
+#include "Engine/Time/Time.h"
+
+#include <algorithm>
+
+static constexpr float FadeSpeed = 5.0f; // alpha a second
+
+static const int fadedColourId = ShaderValues::IdOf("_Color");
+
+void ObstacleFader::Describe(Fields& fields)
+{
+    fields("layers", layers)("halfWidth", halfWidth)("alpha", alpha)("fading", fading);
+}
+
+void ObstacleFader::Process(const Vector3& eye, const Vector3& head)
+{
+    for (Faded& thing : things)
+        thing.isInTheWay = false;
+    const Vector3 way = eye - head;
+    const float length = way.Length();
+    if (fading && length > halfWidth)
+    {
+        Collider* found[8];
+        const auto box =
+            QueryShape::Box(head + way * 0.5f, {halfWidth, halfWidth, length * 0.5f}, Quaternion::LookRotation(way));
+        const int count = Physics::Overlap(box, found, layers, Triggers::Ignored);
+        for (Collider* collider : std::span(found, count))
+        {
+            // Some things keep their colliders below them.
+            SceneObject& object = collider->Object();
+            MeshRenderer* renderer = object.Get<MeshRenderer>();
+            if (!renderer && object.Parent())
+                renderer = object.Parent()->Get<MeshRenderer>();
+            if (renderer)
+                Notice(*renderer);
+        }
+    }
+    std::erase_if(things,
+                  [&](Faded& thing)
+                  {
+                      if (thing.renderer)
+                          Show(thing);
+                      return !thing.renderer || (thing.alpha == 1.0f && !thing.isInTheWay);
+                  });
+}
+
+void ObstacleFader::Notice(MeshRenderer& renderer)
+{
+    const auto known = std::ranges::find(things, &renderer, [](const Faded& thing) { return thing.renderer.Get(); });
+    if (known != things.end())
+    {
+        known->isInTheWay = true;
+        return;
+    }
+    things.push_back({&renderer, renderer.SharedMaterials(), renderer.Values()});
+    std::vector<Material*> materials = renderer.SharedMaterials();
+    materials.resize(std::max<size_t>(materials.size(), 1));
+    for (Material*& material : materials)
+        if (!material || material == &Material::Standard())
+            material = fading;
+    renderer.SetSharedMaterials(std::move(materials));
+    renderer.SetAlone(true);
+}
+
+void ObstacleFader::Show(Faded& thing) const
+{
+    thing.alpha = MoveTowards(thing.alpha, thing.isInTheWay ? alpha : 1.0f, FadeSpeed * Time::Delta());
+    if (thing.alpha == 1.0f && !thing.isInTheWay)
+        return MakeWhole(thing);
+    Colour colour = thing.ownValues.Has(fadedColourId) ? thing.ownValues.GetColour(fadedColourId) : Colour::White;
+    colour.a = thing.alpha;
+    thing.renderer->Values().SetColour(fadedColourId, colour);
+}
+
+void ObstacleFader::MakeWhole(const Faded& thing)
+{
+    thing.renderer->SetSharedMaterials(thing.ownMaterials);
+    thing.renderer->Values() = thing.ownValues;
+    thing.renderer->SetAlone(false);
+}

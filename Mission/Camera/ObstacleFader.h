@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Data/FieldTypes.h"
+#include "Engine/Picture/ShaderValues.h"
+
+#include <vector>
+
+class Material;
+class MeshRenderer;
+
+// Lets the player be seen through slight things that the camera passes, such as trunks and washing lines.
+class ObstacleFader
+{
+public:
+    // Once a frame.
+    void Process(const Vector3& eye, const Vector3& head);
+
+    void Describe(Fields& fields);
+
+private:
+    struct Faded
+    {
+        Ref<MeshRenderer> renderer;
+        std::vector<Material*> ownMaterials;
+        ShaderValues ownValues;
+        float alpha = 1.0f;
+        bool isInTheWay = true;
+    };
+
+    void Notice(MeshRenderer& renderer);
+    void Show(Faded& thing) const;
+    static void MakeWhole(const Faded& thing);
+
+    // Set by designers
+    LayerMask layers;
+    float halfWidth = 0.3f; // metres, of the view that must be free
+    float alpha = 0.25f;
+    Material* fading = nullptr; // takes the place of the usual one
+
+    std::vector<Faded> things;
+};
