@@ -20,12 +20,12 @@ STATS = {
     "Swiming": (0, 1, "SkillStamina", "Boat"),  # share added
     "SwimingStaminaCost": (0, -0.01, "SkillStamina", "Run"),  # points added in each physics step
     "SteelDamage": (0, 1, "SkillMeleeWeapon", "Wrench"),  # this and the next: share added
-    "MeleeDamage": (0, 1, "SkillMeleeWeapon", "Punch"),
+    "MeleeDamage": (0, 1, "SkillPower", "Punch"),  # the panel opens here: with what every player has
     "CarControl/Speed": (0, 1, "SkillCarControl", "Car"),  # from a car's lowest limit to its highest
     "CarControl/Acceleration": (0.25, 0.5, "SkillCarControl", "Lightning"),  # share of full throttle beyond one half
     "CarControl/Health": (0, 300, "SkillCarControl", "Wrench"),  # points
-    "Ability/EyeLaserDamage": (0, 1, "SkillPower", "EyeLaser"),
-    "Ability/EyeLaserStamina": (0, -0.25, "SkillPower", "Lightning"),  # points added to each shot
+    "Ability/EyeLaserDamage": (0, 1, "EyeLaser", "EyeLaser"),
+    "Ability/EyeLaserStamina": (0, -0.25, "EyeLaser", "Lightning"),  # points added to each shot
 }
 for defence, icon in {"Melee": "Punch", "Bullets": "Ammo", "Explosions": "Fire", "Impact": "Car", "Fall": "Parachute"}.items():
     STATS["Defence/" + defence] = (0, 0.4, "SkillDefence", icon)  # share of damage avoided
@@ -42,7 +42,7 @@ EXPLANATIONS = {"MaxMedKits": "Carry", "MaxArmorItems": "Carry", "MaxAmmo": "Car
                 "CarControl/Speed": "CarSpeed", "CarControl/Acceleration": "CarAcceleration", "CarControl/Health": "CarHealth"}
 
 # What the figure shows beside a skill.
-POSES = {"SkillPower": "Defence", "SkillCommon": "Stamina", "SkillDefence": "Defence", "SkillStamina": "Stamina", "SkillCarControl": "General",
+POSES = {"SkillPower": "Melee_1", "EyeLaser": "Defence", "SkillCommon": "Stamina", "SkillDefence": "Defence", "SkillStamina": "Stamina", "SkillCarControl": "General",
          "SkillMeleeWeapon": "Melee_1", "SkillPistols": "Pistols"}
 
 # Improved by equipment alone, which gives the value itself.

@@ -3,6 +3,7 @@
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/CommonGameUI/InterludeUIController.h"
+#include "Mission/Dialog/Bystanders.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -19,6 +20,7 @@ public:
     void OnContinueClick() override;
     void OnExitClick() override;
     void OnClose() override;
+    void Frame() override { bystanders.Update(); }
 
     void Describe(Fields& fields) override { fields("dummyCameraFollowTarget", dummyCameraFollowTarget); }
 
@@ -35,6 +37,8 @@ private:
     Inject<ICameraManager> cameraManager;
     Inject<IPlayerManager> playerManager;
     Inject<IQuestManager> questManager;
+
+    Bystanders bystanders;
 
     // The dialog on the screen
     const CompleteDialog* currentDialog = nullptr;
@@ -57,6 +61,7 @@ void DialogUIController::ShowDialog(const CompleteDialog& dialog, std::function<
     currentDialog = &dialog;
     currentReplicaIndex = 0;
     currentCallback = std::move(actionAfterFinish);
+    bystanders.Wake();
     SaveCamera();
     cameraManager->SetMode(CameraBehaviourNames::DialogCameraName, false);
     cameraManager->SetFollowTarget(dummyCameraFollowTarget.Get(), false);
@@ -130,6 +135,7 @@ void DialogUIController::OnClose()
     if (!std::exchange(currentDialog, nullptr))
         return;
     currentCallback = nullptr;
+    bystanders.Rest();
     RestoreCamera();
 }
 
