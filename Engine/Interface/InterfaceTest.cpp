@@ -5,6 +5,7 @@
 #include "Engine/Interface/Dropdown.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/PointerTrigger.h"
+#include "Engine/Interface/ReadingOrder.h"
 #include "Engine/Interface/ScrollView.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
@@ -146,6 +147,28 @@ TEST_F(InterfaceTest, ElementsFollowTheirParentsSizeAndKeepWhereCodePutThem)
     world.RunFrame(0.01f);
     EXPECT_EQ(canvas.Get<Canvas>()->ScaleFactor(), 0.5f);
     EXPECT_EQ(CornersOf(panel), "0 1050 300 1200");
+}
+
+TEST_F(InterfaceTest, LayoutsTurnRoundWithTheReadingOrder)
+{
+    SceneObject& canvas = LoadCanvas(R"(
+        {"name": "Screen", "ReadingOrder": {}, "children": [
+            {"name": "Back", "Rect": {"anchor": "top left", "size": [100, 50], "margin": [20, 0, 0, 0]}},
+            {"name": "Row", "Rect": {"size": [400, 50]}, "HorizontalLayoutGroup": {}, "children": [{"name": "First", "Rect": {"size": [100, 50]}}]},
+            {"name": "Picture", "Rect": {"anchor": "fill"}, "ReadingOrder": {"follows": false}, "children": [
+                {"name": "Stick", "Rect": {"anchor": "left", "size": [100, 50]}}]}]},
+        {"name": "Hud", "Rect": {"anchor": "left", "size": [100, 50]}})");
+    const auto left = [&](const char* name) { return canvas.Find(name)->Get<LayoutRect>()->WorldCorners()[0].x; };
+    canvas.Find("Screen/Back")->Get<LayoutRect>()->SetWidth(200); // by code
+    for (const bool isRightToLeft : {true, false})
+    {
+        ReadingOrder::SetRightToLeft(isRightToLeft);
+        world.RunFrame(0.02f);
+        EXPECT_FLOAT_EQ(left("Screen/Back"), isRightToLeft ? 1700.0f : 20.0f);
+        EXPECT_FLOAT_EQ(left("Screen/Row/First"), isRightToLeft ? 1060.0f : 760.0f);
+        EXPECT_FLOAT_EQ(left("Screen/Picture/Stick"), 0.0f);
+        EXPECT_FLOAT_EQ(left("Hud"), 0.0f);
+    }
 }
 
 TEST_F(InterfaceTest, TouchesGoToTheTopmostElementAndItsParents)

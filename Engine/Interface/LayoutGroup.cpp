@@ -1,5 +1,7 @@
 #include "Engine/Interface/LayoutGroup.h"
 
+#include "Engine/Interface/ReadingOrder.h"
+
 static const ComponentClass<HorizontalLayoutGroup> horizontalClass{"HorizontalLayoutGroup"};
 static const ComponentClass<VerticalLayoutGroup> verticalClass{"VerticalLayoutGroup"};
 static const ComponentClass<LayoutElement> elementClass{"LayoutElement"};
@@ -78,6 +80,7 @@ void LayoutGroup::Arrange()
     const float gaps = spacing * static_cast<float>(count - 1);
     const float shared = (On(room, axis) - gaps) / static_cast<float>(count);
 
+    const bool isMirrored = ReadingOrder::IsMirrored(Object());
     Vector2 corner{padding.left, padding.top};
     float along = On(corner, axis) + (share ? 0.0f : On(free, axis) * On(before, axis));
     for (LayoutRect* child : Children())
@@ -90,6 +93,8 @@ void LayoutGroup::Arrange()
         Vector2 place = corner;
         On(place, axis) = along;
         On(place, across) += (On(room, across) - On(size, across)) * On(before, across);
+        if (isMirrored)
+            place.x = GetRect().Width() - place.x - size.x;
         PlaceChild(*child, place, size);
         along += On(size, axis) + spacing;
     }

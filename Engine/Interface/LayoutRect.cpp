@@ -2,7 +2,10 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Interface.h"
+#include "Engine/Interface/ReadingOrder.h"
 #include "Engine/Picture/Camera.h"
+
+#include <utility>
 
 static const ComponentClass<LayoutRect> componentClass{"Rect", AddedWhereRequired};
 
@@ -67,7 +70,18 @@ Vector2 LayoutRect::Follow(const Placement& wanted)
     state.pivot = {x.pivot, y.pivot};
     state.sizeDelta = {x.sizeDelta, y.sizeDelta};
     state.applied = wanted;
-    return Vector2{x.position, y.position} + wanted.position;
+    state.isMirrored = false;
+    const Vector2 position = Vector2{x.position, y.position} + wanted.position;
+    return ReadingOrder::IsMirrored(Object()) ? Mirror(position) : position;
+}
+
+// To the same place on the other side of the parent.
+Vector2 LayoutRect::Mirror(Vector2 position)
+{
+    state.isMirrored = !state.isMirrored;
+    state.anchorMin.x = 1.0f - std::exchange(state.anchorMax.x, 1.0f - state.anchorMin.x);
+    state.pivot.x = 1.0f - state.pivot.x;
+    return {-position.x, position.y};
 }
 
 void LayoutRect::Place()
@@ -76,6 +90,11 @@ void LayoutRect::Place()
         canvas->Fit();
     else if (!state.isPlaced || placement != state.applied)
         PlaceAt(Follow(placement));
+    else if (state.isMirrored != ReadingOrder::IsMirrored(Object()))
+    {
+        PlaceAt(Mirror(AnchoredPosition()));
+        PlaceChildren();
+    }
     else
         PlaceAt(AnchoredPosition());
 }

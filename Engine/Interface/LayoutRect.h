@@ -74,6 +74,9 @@ public:
     // The nearest canvas above, or on this object.
     Canvas* GetCanvas() const;
 
+    // Anew, as after a change of what they depend on.
+    void PlaceChildren();
+
     // Tells the IRectListeners of this object.
     void ContentChanged();
 
@@ -96,17 +99,18 @@ private:
         Vector2 anchorPoint; // in the parent's local space: where an anchored position of 0 lies
         Placement applied;   // what the file said when it was last followed
         bool isPlaced = false;
+        bool isMirrored = false; // for the ReadingOrder
     };
 
     LayoutRect* ParentRect() const;
     void SetOffsets(Vector2 min, Vector2 max);
     Vector2 Follow(const Placement& wanted);
+    Vector2 Mirror(Vector2 position);
 
     // Works out size and position, then those of all below.
     void Place();
     void PlaceAt(Vector2 position);
     void SetPlacedSize(Vector2 size);
-    void PlaceChildren();
     static void PlaceBelow(const SceneObject& object);
 
     Placement placement;

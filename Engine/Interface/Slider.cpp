@@ -1,5 +1,7 @@
 #include "Engine/Interface/Slider.h"
 
+#include "Engine/Interface/ReadingOrder.h"
+
 static const ComponentClass<Slider> componentClass{"Slider"};
 
 void Slider::Describe(Fields& fields)
@@ -36,10 +38,13 @@ void Slider::SetMax(float newMax)
 void Slider::ShowValue()
 {
     const float part = max > min ? Clamp01((value - min) / (max - min)) : 0.0f;
+    const bool isMirrored = ReadingOrder::IsMirrored(Object());
+    const float place = isMirrored ? 1.0f - part : part;
     if (fill)
-        fill->SetAnchors({0.0f, fill->AnchorMin().y}, {part, fill->AnchorMax().y});
+        fill->SetAnchors({isMirrored ? place : 0.0f, fill->AnchorMin().y},
+                         {isMirrored ? 1.0f : place, fill->AnchorMax().y});
     if (handle)
-        handle->SetAnchors({part, handle->AnchorMin().y}, {part, handle->AnchorMax().y});
+        handle->SetAnchors({place, handle->AnchorMin().y}, {place, handle->AnchorMax().y});
 }
 
 void Slider::SwitchedOn()
@@ -80,6 +85,8 @@ void Slider::Follow(const Pointer& pointer)
     const LayoutRect* way = handle ? handle->Object().Parent()->Get<LayoutRect>() : Object().Get<LayoutRect>();
     const Rect rect = way->LocalRect();
     const float x = way->ScreenToLocalPoint(pointer.position, pointer.pressCamera).x;
-    if (rect.width > 0.0f)
-        SetValue(min + (max - min) * Clamp01((x - rect.x) / rect.width));
+    if (rect.width <= 0.0f)
+        return;
+    const float part = Clamp01((x - rect.x) / rect.width);
+    SetValue(min + (max - min) * (ReadingOrder::IsMirrored(Object()) ? 1.0f - part : part));
 }

@@ -1,6 +1,7 @@
 #include "Engine/Interface/SpriteImage.h"
 
 #include "Engine/Interface/Atlas.h"
+#include "Engine/Interface/ReadingOrder.h"
 #include "Engine/Picture/Sprite.h"
 
 static const ComponentClass<SpriteImage> componentClass{"Image"};
@@ -8,6 +9,7 @@ static const ComponentClass<SpriteImage> componentClass{"Image"};
 void SpriteImage::Describe(Fields& fields)
 {
     fields("sprite", sprite)("fill", fill)("fillAmount", fillAmount)("keepAspect", keepAspect);
+    fields("directed", directed);
     Graphic::Describe(fields);
 }
 
@@ -106,7 +108,8 @@ void AddSector(GraphicMesh& mesh, const Rect& rect, const TexturePart& part, flo
 void SpriteImage::Draw(GraphicMesh& mesh, float)
 {
     Rect rect = GetRect().LocalRect();
-    const TexturePart part = sprite ? Atlas::Get(*sprite) : Atlas::White();
+    const bool isMirrored = ReadingOrder::IsMirrored(Object());
+    TexturePart part = sprite ? Atlas::Get(*sprite) : Atlas::White();
     const Vector2 size = sprite ? sprite->Size() : Vector2::One;
     if (keepAspect && size.x > 0.0f && size.y > 0.0f)
     {
@@ -114,12 +117,17 @@ void SpriteImage::Draw(GraphicMesh& mesh, float)
         const Vector2 corner = rect.Centre() - fitting * 0.5f;
         rect = {corner.x, corner.y, fitting.x, fitting.y};
     }
+    if (directed && isMirrored)
+        part.uv = {part.uv.Right(), part.uv.y, -part.uv.width, part.uv.height};
     if (fill == Fill::Radial)
         return AddSector(mesh, rect, part, fillAmount, GetColour());
 
     Rect seen = rect;
     if (fill == Fill::Horizontal)
+    {
         seen.width *= fillAmount;
+        seen.x = isMirrored ? rect.Right() - seen.width : rect.x;
+    }
     else if (fill == Fill::Vertical)
         seen.height *= fillAmount;
     if (sprite && (sprite->Border().x > 0.0f || sprite->Border().y > 0.0f))

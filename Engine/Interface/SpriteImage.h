@@ -32,4 +32,5 @@ private:
     Fill fill = Fill::Whole;
     float fillAmount = 1.0f;
     bool keepAspect = false;
+    bool directed = false; // turns round with the ReadingOrder, such as an arrow that leads back
 };

@@ -1,6 +1,7 @@
 #include "Engine/Interface/Text.h"
 
 #include "Engine/Interface/Atlas.h"
+#include "Engine/Interface/ReadingOrder.h"
 
 static const ComponentClass<Text> componentClass{"Text"};
 
@@ -70,9 +71,11 @@ float Text::FittingSize(Vector2 room, Vector2& taken) const
     constexpr float smallest = 0.5f;
     constexpr float step = 0.92f;
     ShapedText& words = Shape();
+    const float before = SpaceBefore(alignment).x;
+    const float free = ReadingOrder::IsMirrored(Object()) ? 1.0f - before : before;
     for (float fitting = size;; fitting *= step)
     {
-        taken = words.Arrange(room.x / fitting, wrap, SpaceBefore(alignment).x) * fitting;
+        taken = words.Arrange(room.x / fitting, wrap, free) * fitting;
         const bool fits = taken.x <= room.x + 0.5f && taken.y <= room.y + 0.5f;
         if (fits || !shrink || fitting * step < size * smallest)
             return fitting;

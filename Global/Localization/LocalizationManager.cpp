@@ -1,6 +1,7 @@
 #include "Global/Localization/LocalizationManager.h"
 
 #include "Engine/Device/Device.h"
+#include "Engine/Interface/ReadingOrder.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Text/Font.h"
@@ -75,6 +76,7 @@ void LocalizationManager::ChangeLanguage(LanguageType newLanguage)
     fileManager.FillLanguageDictionary(newLanguage, newTranslations);
     translations = std::move(newTranslations);
     currentLanguage = newLanguage;
+    ReadingOrder::SetRightToLeft(currentLanguage == LanguageType::Ur);
     eventController.RaiseEvent<LanguageChangedEvent>({});
     preferenceManager->SaveValue(CurrentLanguageKey, currentLanguage);
 }
