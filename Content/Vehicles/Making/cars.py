@@ -23,10 +23,28 @@ class Car:
     pillars = ()  # z where the roof is held between the windscreen and the rear window
     roof_width = 0.58
     second_colour = False
+    tyres = "Car"  # the look of its wheels
+    floor = 0.34  # where the driver's feet are
+    has_beacons = False
 
     def __init__(self):
         self.length = self.half[-1][0] - self.half[0][0]
         self.width = 2 * max(x for _, x in self.half)
+        self.nose, self.rear = self.half[-1][0], self.half[0][0]
+
+    def solids(self):
+        """The boxes that others run into: size and middle of each."""
+        width, length, middle = self.width, self.nose - self.rear, (self.nose + self.rear) / 2
+        deck, top, (front, rear) = line(self.deck, 0), self.roof_height, self.roof
+        return [
+            ([width - 0.08, deck - 0.32, length * 0.8], [0, (deck + 0.32) / 2, middle]),
+            ([width - 0.3, deck - 0.5, length - 0.04], [0, (deck + 0.42) / 2, middle]),
+            ([self.roof_width * 2 + 0.12, top - deck, front - rear + 0.4], [0, (top + deck) / 2, (front + rear) / 2]),
+        ]
+
+    def brake_lamps(self):
+        tail = line(self.deck, self.rear)
+        return [(side * (self.half[0][1] - 0.2), tail - 0.15, self.rear - 0.08) for side in (-1, 1)]
 
     # The shell
 
@@ -337,6 +355,7 @@ class Taxi(Sedan):
 
 class Police(Sedan):
     second_colour = True
+    has_beacons = True
 
 
 class Van(Car):

@@ -17,7 +17,24 @@ class Truck(Car):
     seat_rows = (0,)
     door = (1.66, 0.58)
     roof_width = 1.02
+    tyres = "Truck"
+    floor = 0.64
     load = (-0.25, -5.1)
+
+    def __init__(self):
+        super().__init__()
+        self.rear = self.load[1]
+
+    def solids(self):
+        length, middle = self.nose - self.rear, (self.nose + self.rear) / 2
+        return [
+            ([2.2, 2.1, self.nose + 0.2], [0, 1.55, (self.nose - 0.2) / 2]),
+            ([2.34, 2.5, 4.9], [0, 2.1, -2.65]),
+            ([1.2, 0.5, length - 0.2], [0, 0.75, middle]),
+        ]
+
+    def brake_lamps(self):
+        return [(side * 0.93, 0.83, self.rear - 0.12) for side in (-1, 1)]
 
     def more(self, mesh):
         front, rear = self.load

@@ -114,7 +114,7 @@ def car(name, shape, palette=()):
         model.add(hinge)
 
     axles = [(x * shape.track, z) for z in (*shape.axles, *tuning.get("moreAxles", ())) for x in (-1, 1)]
-    wheel = save(name + "Wheel", bikes.wheel(shape.wheel_radius, shape.wheel_width, "Truck" if name == "Truck" else "Car"))
+    wheel = save(name + "Wheel", bikes.wheel(shape.wheel_radius, shape.wheel_width, shape.tyres))
     names = wheels(name, model, tuning, wheel, axles)
 
     x, y, z = shape.seat
@@ -124,9 +124,8 @@ def car(name, shape, palette=()):
     column.add(place("LeftHand", (-0.18, 0.02, 0.0)))
     column.add(place("RightHand", (0.18, 0.02, 0.0)))
     model.add(column)
-    floor = 0.34 if name != "Truck" else y - 0.5
     for foot, foot_x, reach in (("LeftFoot", -0.1, 0.62), ("RightFoot", 0.1, 0.7)):
-        model.add(place(foot, (-x + foot_x, floor, z + reach)))
+        model.add(place(foot, (-x + foot_x, shape.floor, z + reach)))
 
     half = shape.width / 2
     seats = []
@@ -141,33 +140,20 @@ def car(name, shape, palette=()):
         for thing in places:
             model.add(thing)
 
-    rear = shape.half[0][0] if name != "Truck" else shape.load[1]
-    nose = shape.half[-1][0]
+    nose, rear = shape.nose, shape.rear
     length, middle = nose - rear, (nose + rear) / 2
-    deck = line(shape.deck, 0) if name != "Truck" else 3.2
-    roof_front, roof_rear = shape.roof
-    top = shape.roof_height
-    if name == "Truck":
-        body = [box([2.2, 2.1, nose + 0.2], [0, 1.55, (nose - 0.2) / 2]), box([2.34, 2.5, 4.9], [0, 2.1, -2.65]), box([1.2, 0.5, length - 0.2], [0, 0.75, middle])]
-    else:
-        body = [
-            box([half * 2 - 0.08, deck - 0.32, length * 0.8], [0, (deck + 0.32) / 2, middle]),
-            box([half * 2 - 0.3, deck - 0.5, length - 0.04], [0, (deck + 0.42) / 2, middle]),
-            box([shape.roof_width * 2 + 0.12, top - deck, roof_front - roof_rear + 0.4], [0, (top + deck) / 2, (roof_front + roof_rear) / 2]),
-        ]
+    body = [box(*solid_part) for solid_part in shape.solids()]
     # Without springs it stands on its tyres.
     tyres = [box([half * 2 - 0.16, 0.5, shape.wheel_radius], [0, 0.25, axle]) for axle in (axles[0][1], axles[-1][1])]
     model.add(solid("ComplexBody", smooth(body), False))
     model.add(solid("SimpleBody", body + tyres, True))
 
-    tail = line(shape.deck, shape.half[0][0])
-    lamps = [(side * (shape.half[0][1] - 0.2), tail - 0.15, rear - 0.08) for side in (-1, 1)] if name != "Truck" else [(side * 0.93, 0.83, rear - 0.12) for side in (-1, 1)]
-    model.add(brake_lights(lamps))
+    model.add(brake_lights(shape.brake_lamps()))
     model.add(place("Engine", (0, line(shape.deck, nose - 0.5) + 0.05, nose - 0.6)))
     model.add(place("WayPoint", (0, 0.5, nose)))
 
     beacon = {}
-    if name == "Police":
+    if shape.has_beacons:
         model.add(beacons())
         beacon = {"beaconLights": "./Beacons"}
     model["components"] = [
