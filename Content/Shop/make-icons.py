@@ -89,6 +89,12 @@ def photograph(goods, background):
     return result
 
 
+def looks_different(icon, other):
+    """Another place in the common picture changes some pixels at the edges."""
+    seen = [Image.alpha_composite(Image.new("RGBA", SIZE, "#808080"), each).convert("RGB") for each in (icon, other)]
+    return sum(max(pixel) > 24 for pixel in ImageChops.difference(*seen).getdata()) > 80
+
+
 (CONTENT / "Shop/Icons").mkdir(exist_ok=True)
 goods = list(wares())
 dark, light = photograph(goods, "#000000"), photograph(goods, "#ffffff")
@@ -105,4 +111,6 @@ for i, (name, _) in enumerate(goods):
     cell = cell.resize((max(1, round(cell.width * scale)), max(1, round(cell.height * scale))), Image.LANCZOS)
     icon = Image.new("RGBA", SIZE)
     icon.paste(cell, ((SIZE[0] - cell.width) // 2, (SIZE[1] - cell.height) // 2))
-    icon.save(CONTENT / "Shop/Icons" / (name + ".png"), optimize=True)
+    path = CONTENT / "Shop/Icons" / (name + ".png")
+    if not path.exists() or looks_different(icon, Image.open(path).convert("RGBA")):
+        icon.save(path, optimize=True)

@@ -69,6 +69,25 @@ void LocalizationFileManager::FillLanguageDictionary(LanguageType language, Tran
     translations.merge(ParseCSVToDict(file->second));
 }
 
+std::vector<std::string> LocalizationFileManager::Untranslated() const
+{
+    Translations missing; // languages by key
+    Translations english;
+    FillLanguageDictionary(LanguageType::En, english);
+    for (const LanguageType language : AvaibleLanguages())
+    {
+        Translations translations;
+        FillLanguageDictionary(language, translations);
+        for (const auto& [key, text] : english)
+            if (translations[key].empty())
+                missing[key] += (missing[key].empty() ? " in " : ", ") + ToText(language);
+    }
+    std::vector<std::string> lines;
+    for (const auto& [key, languages] : missing)
+        lines.push_back(key + languages);
+    return lines;
+}
+
 Translations LocalizationFileManager::ParseCSVToDict(std::string_view text)
 {
     Translations result;

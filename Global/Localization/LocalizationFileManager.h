@@ -25,6 +25,9 @@ public:
     // Fails, and adds nothing, when there is no file or it names a key twice.
     void FillLanguageDictionary(LanguageType language, Translations& translations) const;
 
+    // What English stands in for, such as "Quest/Salt in De, Fr".
+    std::vector<std::string> Untranslated() const;
+
     static Translations ParseCSVToDict(std::string_view text);
     static std::string ParseDictToCSV(const Translations& translations);
 

@@ -74,6 +74,12 @@ void LocalizationManager::ChangeLanguage(LanguageType newLanguage)
         return;
     Translations newTranslations;
     fileManager.FillLanguageDictionary(newLanguage, newTranslations);
+    if (newLanguage != LanguageType::En)
+    {
+        // English stands in for what isn't translated yet.
+        std::erase_if(newTranslations, [](const auto& entry) { return entry.second.empty(); });
+        fileManager.FillLanguageDictionary(LanguageType::En, newTranslations);
+    }
     translations = std::move(newTranslations);
     currentLanguage = newLanguage;
     ReadingOrder::SetRightToLeft(currentLanguage == LanguageType::Ur);

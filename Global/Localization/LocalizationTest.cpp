@@ -4,6 +4,7 @@
 #include "Global/Testing/ServicesTest.h"
 
 #include <gmock/gmock.h>
+#include <iostream>
 
 using testing::Contains;
 using testing::HasSubstr;
@@ -34,13 +35,14 @@ protected:
 
 TEST_F(LocalizationTest, TextsFollowTheLanguageAlsoAtTheNextStart)
 {
-    DefineFile("En", "PLAY;Play\n");
-    DefineFile("De", "PLAY;Spielen\n");
+    DefineFile("En", "PLAY;Play\nSTOP;Stop\nWAIT;Wait\n");
+    DefineFile("De", "PLAY;Spielen\nSTOP;\n");
     DefineFile("Ja", "PLAY;プレイ\n");
     StartGame();
     EXPECT_EQ(Label(), "Play");
     Words().ChangeLanguage(LanguageType::De);
     EXPECT_EQ(Label(), "Spielen");
+    EXPECT_EQ(Words().Translate("STOP~ ~WAIT"), "Stop Wait"); // not translated yet
     EndProgram();
     StartGame();
     EXPECT_EQ(Label(), "Spielen");
@@ -93,8 +95,8 @@ TEST(LocalizationFileTest, AFileIsReadAsItWasWritten)
               translations);
 }
 
-// What is in use must be there in every language, and be formed alike.
-TEST(LocalizationFileTest, AllLanguagesHaveTheSameKeys)
+// A new text begins in English. The others may lack it, but have none that English lacks.
+TEST(LocalizationFileTest, AllLanguagesFollowTheEnglishOne)
 {
     LocalizationFileManager files;
     files.InitLocalizationFiles();
@@ -105,10 +107,11 @@ TEST(LocalizationFileTest, AllLanguagesHaveTheSameKeys)
     {
         Translations translations;
         files.FillLanguageDictionary(language, translations);
-        for (const auto& [key, text] : english)
-            EXPECT_NE(translations[key], "") << key << " in " << ToText(language);
-        EXPECT_EQ(translations.size(), english.size()) << ToText(language);
+        for (const auto& [key, text] : translations)
+            EXPECT_TRUE(english.contains(key)) << key << " in " << ToText(language);
     }
+    for (const std::string& text : files.Untranslated())
+        std::cout << "Not translated yet: " << text << std::endl;
 }
 
 TEST_F(LocalizationTest, ForgottenTextsAreReported)
