@@ -19,8 +19,6 @@ PAVING, KERBSTONE, GRASS, SAND_PATH = "#c2b6a3", "#d8d0c2", "#71914e", "#d2bd94"
 PASTELS = ["#ecc0a0", "#e8cf9c", "#a9cbbd", "#e3a99c", "#c9d3a8", "#b4c6d8", "#f0dcc0", "#d9b3b8", "#e6b87c", "#efe4d0"]
 CAR_PAINTS = ["#d0584a", "#4f8fb8", "#e8b84c", "#f2eee4", "#5f8a6a", "#8a93a0", "#3f4a60", "#d88a50", "#a8c4c8"]
 
-
-
 SECTOR, SECTORS = 100, 32  # metres of each, and how many in a row
 
 
@@ -51,13 +49,13 @@ class Location:
         shutil.rmtree(self.path("Meshes"), ignore_errors=True)
         os.makedirs(self.path("Meshes"))
 
-    def surroundings(self, sea_level=-100.0):
-        """What a scene begins with: sky, weather and where people and AI drivers find their way."""
+    def surroundings(self, sea_level=-100.0, hour=12.5, day_minutes=48):
+        """What a scene begins with: sky, weather and where people and AI drivers find their way. A day of 0 minutes stands still."""
         solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
         cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30, "lowest": round(sea_level - 0.2, 2)}
         light = {"texture": f"/{self.folder}/GroundLight.png", "corner": list(self.light.corner), "size": self.light.size}
         return [
-            {"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", "hour": 12.5, "dayMinutes": 48}]},
+            {"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", "hour": hour, "dayMinutes": day_minutes}]},
             {"name": "Look", "template": "/Environment/Look"},
             {"name": "Weather", "template": "/Environment/Weather"},
             {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
@@ -66,12 +64,12 @@ class Location:
         ]
 
     def places(self, scene, places):
-        """Kind, icon, x, z and direction of each. The player begins at Home, and comes back at the others after each kind of
+        """Kind, icon, x, z, direction and, if need be, height of each. The player begins at Home, and comes back at the others after each kind of
         death; what is there only for its icon has no kind."""
         group, entries = Group("Places"), []
-        for kind, icon, x, z, yaw in places:
+        for kind, icon, x, z, yaw, *up in places:
             name = f"{kind or icon}{len(entries)}"
-            group.add(Group(name, (x, KERB, z), yaw))
+            group.add(Group(name, (x, *(up or [KERB]), z), yaw))
             entries.append({**({"placeType": kind} if kind else {}), "iconType": icon, "placePoint": f"./{name}"})
         scene.append(group.component("MapPlacesHelper", places=entries))
 
