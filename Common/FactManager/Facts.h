@@ -44,9 +44,6 @@ struct DeadNPCContainer
 // A car of the city's traffic was destroyed.
 struct TrafficManagerContainer
 {
-    explicit TrafficManagerContainer(int id) : vehicleID(id) {}
-
-    int vehicleID;
     bool isPlayerKill = false;
     bool isCopVehicle = false; // told only of the player's kills
 };

@@ -91,7 +91,7 @@ TEST_F(GameStatisticsManagerTest, VehiclesAreCountedWithTheirPeople)
     Facts().ReceiveEvent(policeCar);
     EXPECT_THAT(Grown(), ElementsAre("KillPeople 2", "KillDriverOrPassenger 2", "KillCops 2", "DestroyVehicles 1",
                                      "DestroyPoliceVehicles 1"));
-    TrafficManagerContainer traffic(3);
+    TrafficManagerContainer traffic;
     Facts().ReceiveEvent(traffic);
     EXPECT_THAT(Grown(), IsEmpty());
     traffic.isPlayerKill = true;

@@ -516,11 +516,6 @@ void QuestManager::ReceiveEvent(const HitNPCContainer& fact)
                                               fact.maximumHP);
 }
 
-void QuestManager::ReceiveEvent(const TrafficManagerContainer& fact)
-{
-    questActionReceiver.VehicleWasDestroy(fact.vehicleID);
-}
-
 const IBaseMapInfo* QuestManager::GetCurrentQuestInfo()
 {
     const Quest* quest = questRun.CurrentQuest();

@@ -93,7 +93,6 @@ public:
     bool IsCarAccelerationAllowed() const override { return playerHelper.isCarAccelerationAllowed; }
 
     void ReceiveEvent(const HitNPCContainer& fact) override;
-    void ReceiveEvent(const TrafficManagerContainer& fact) override;
 
     void Frame() override;
     void Describe(Fields& fields) override;

@@ -13,8 +13,6 @@
 #include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/ShootUtils.h"
-#include "Mission/QuestManager/IQuestAction.h"
-#include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/SmartCars/SmartCarManager.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
@@ -192,7 +190,5 @@ void SmartCarManager::DestroyCar(CarContainer& car, int attackerID)
         TellOfWreck(car);
     VehicleBalloon::Burst(*car.status, *aerostatManager);
     statusEffectManager->RemoveAllTargetStatusEffects(id); // while the car can still be told
-    const std::shared_ptr<VehicleStatus> status = RemoveVehicleControl(id);
-    questManager->GetActionReceiver().VehicleWasDestroy(id);
-    destroyedVehiclesManager->DestroyVehicle(status);
+    destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(id));
 }

@@ -175,7 +175,7 @@ void TrafficManager::Damage(TrafficCar& car, float damage)
 void TrafficManager::Destroy(TrafficCar& car, int attackerID)
 {
     const int id = car.ID();
-    TrafficManagerContainer fact(id);
+    TrafficManagerContainer fact;
     fact.isPlayerKill = deeds.IsHis(attackerID);
     fact.isCopVehicle = fact.isPlayerKill && car.Info().preferedBehaviourType == CarBehaviourType::PoliceCar;
     deeds.VehicleWasDestroyed(attackerID, id, car.Info());

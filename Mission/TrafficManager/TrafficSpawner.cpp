@@ -11,8 +11,6 @@
 #include "Mission/District/IDistrictManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
-#include "Mission/QuestManager/IQuestAction.h"
-#include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
@@ -241,9 +239,7 @@ void TrafficSpawner::DamageExcessParkingCars()
             continue;
         car->status->currentHealth -= damage;
         fleet.ShowDamage(*car);
-        if (car->status->currentHealth > 0.0f || car->status->isDead)
-            continue;
-        destroyedVehiclesManager->DestroyVehicle(fleet.Remove(*car));
-        questManager->GetActionReceiver().VehicleWasDestroy(id);
+        if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+            destroyedVehiclesManager->DestroyVehicle(fleet.Remove(*car));
     }
 }

@@ -17,7 +17,6 @@ class INpcGeneratorManager;
 class IPlayerManager;
 class IPoliceManager;
 class IQualityManager;
-class IQuestManager;
 class IRoadManager;
 class IRuntimeGeneratorID;
 class ISmartCarManager;
@@ -94,7 +93,6 @@ private:
     Inject<IPlayerManager> playerManager;
     Inject<IPoliceManager> policeManager;
     Inject<IQualityManager> qualityManager;
-    Inject<IQuestManager> questManager;
     Inject<IRoadManager> roadManager;
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
     Inject<ISectorManager> sectorManager;

@@ -11,6 +11,8 @@
 #include "Global/VFX/IVFXManager.h"
 #include "Global/VFX/VFXParameters.h"
 #include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/DestroyedVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleBalloon.h"
@@ -47,7 +49,9 @@ SceneObject& DestroyedVehiclesManager::DestroyVehicle(std::shared_ptr<VehicleSta
     std::vector<Collider*> own;
     for (const Ref<Collider>& collider : body.GetAllColliders())
         own.push_back(collider.Get());
+    const int id = status->vehicleID;
     wrecks.push_back({std::move(status), &body});
+    questManager->GetActionReceiver().VehicleWasDestroy(id);
     explosionManager->InitExplosion(-1, ExplosionType::Car, body.GetPosition(), own);
     gameplayTrackingManager->TrackEvent(TrackingId::VehicleDestroyed, 1);
     if (info.kindred == Kindred::Police)

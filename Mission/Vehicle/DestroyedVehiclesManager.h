@@ -11,6 +11,7 @@ class DestroyedVehiclePresenter;
 class IExplosionManager;
 class IGameplayTrackingManager;
 class IPoolManager;
+class IQuestManager;
 class ISectorManager;
 class ISoundManager;
 class IVFXManager;
@@ -58,6 +59,7 @@ private:
     Inject<IPoolManager> poolManager;
     Inject<IExplosionManager> explosionManager;
     Inject<IAerostatManager> aerostatManager;
+    Inject<IQuestManager> questManager;
     Inject<ISectorManager> sectorManager;
     Inject<ISoundManager> soundManager;
     Inject<IVFXManager> vfxManager;

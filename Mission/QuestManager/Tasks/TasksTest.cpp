@@ -276,6 +276,9 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     expectFailure("Escape", [&] { DestroyCar(); });
     expectFailure("Escape", [&] { world.Run(20.0f); }); // he is always close behind
     expectFailure("Lift", [&] { DestroyCar(); });
+    expectFailure("Deliver", [&] { PressInteract(), world.Run(0.5f), DestroyCar(); }); // on his way into it
+    RunUntil([this] { return IsOnFoot(); });
+    expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
     expectFailure("Go",
                   [&]
                   {
