@@ -168,6 +168,7 @@ void Scenes::UnloadNow(std::unique_ptr<Scene> scene)
 
 void Scenes::Run(SceneLoading& load)
 {
+    Guarded("a listener of loading scenes", [&] { OnLoading.Raise(load); });
     std::unique_ptr<Scene> scene;
     try
     {
@@ -210,6 +211,7 @@ void Scenes::Clear()
         scenes.pop_back();
     }
     kept.reset();
+    OnLoading.RemoveAll();
     OnLoaded.RemoveAll();
     OnUnloaded.RemoveAll();
     OnFailed.RemoveAll();

@@ -117,6 +117,7 @@ public:
     template <class T>
     static std::vector<T*> FindComponents(bool includeInactive = false);
 
+    static inline Signal<const SceneLoading&> OnLoading; // before a load, during which no frames run
     static inline Signal<Scene&, SceneLoadMode> OnLoaded;
     static inline Signal<Scene&> OnUnloaded;
     static inline Signal<const SceneLoading&> OnFailed;

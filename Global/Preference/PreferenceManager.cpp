@@ -1,6 +1,7 @@
 #include "Global/Preference/PreferenceManager.h"
 
 #include "Engine/Log/Log.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/Time.h"
 
@@ -8,12 +9,13 @@ static const ComponentClass<PreferenceManager> componentClass{"PreferenceManager
 
 namespace
 {
-constexpr float SerializationCountdown = 3.0f; // seconds
+constexpr float SerializationCountdown = 2.0f; // seconds; with the way to the disk 3 at most
 }
 
 void PreferenceManager::PostResolved()
 {
     workingThreadExecuter.emplace();
+    Scenes::OnLoading.Add({this, &PreferenceManager::BeforeSceneLoad});
     PullPrefs();
     serializationUpdateProc.emplace(Delegate<>(this, &PreferenceManager::PushDataParallel), SerializationCountdown,
                                     true);
@@ -28,6 +30,12 @@ void PreferenceManager::Frame()
 void PreferenceManager::ApplicationPaused(bool paused)
 {
     if (paused && workingThreadExecuter)
+        EmergencySave();
+}
+
+void PreferenceManager::BeforeSceneLoad(const SceneLoading&)
+{
+    if (workingThreadExecuter)
         EmergencySave();
 }
 

@@ -15,6 +15,8 @@
 #include <optional>
 #include <vector>
 
+class SceneLoading;
+
 // Keeps all values in memory. Changes are turned into JSON on a thread of its own, then encrypted and written to the
 // device's store on the main thread.
 class PreferenceManager final : public Component, public IPreferenceManager, public IPostResolved
@@ -63,6 +65,7 @@ private:
     StoredValue Load(std::string_view key) override;
     void KeepDamaged(std::string_view key) override;
 
+    void BeforeSceneLoad(const SceneLoading& loading);
     void PullPrefs();
     StoredValue PullObject(std::string_view key);
     int Add(std::string_view key, StoredValue value);

@@ -1,5 +1,6 @@
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Preference/ICryptographyManager.h"
 #include "Global/Preference/IJSONSerializer.h"
 #include "Global/Preference/IPreferenceManager.h"
@@ -129,7 +130,7 @@ TEST_F(PreferenceManagerTest, NumbersConvertAndOtherTypesDoNot)
     EXPECT_EQ(preferences.LoadValue("items", 0), 3);
 }
 
-TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsEvenInAPausedGame)
+TEST_F(PreferenceManagerTest, WritesOftenEvenInAPausedGame)
 {
     StartGame();
     Time::SetScale(0.0f);
@@ -137,7 +138,7 @@ TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsEvenInAPausedGame)
     Play(0.1f);
     EXPECT_TRUE(Arrives("level", ":1,"));
     Preferences().SaveValue("level", 2);
-    Play(2.5f);
+    Play(1.5f);
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     world.RunFrame(0.0f);
     EXPECT_NE(OnDevice("level").find(":1,"), std::string::npos);
@@ -147,6 +148,18 @@ TEST_F(PreferenceManagerTest, WritesEveryThreeSecondsEvenInAPausedGame)
     Preferences().SaveValue("level", 3);
     World::SetApplicationPaused(true);
     EXPECT_NE(OnDevice("level").find(":3,"), std::string::npos) << "the game may end in the background";
+}
+
+TEST_F(PreferenceManagerTest, WritesBeforeASceneLoads)
+{
+    ContentFiles::Define("Scenes/LocationA", R"({"objects": []})");
+    StartGame();
+    Play(0.1f);
+    Bean<ILoadSceneManager>().LoadScene("LocationA", SceneLoadMode::Additive, false);
+    Play(1.3f);
+    Preferences().SaveValue("level", 1);
+    Play(0.3f);
+    EXPECT_NE(OnDevice("level").find(":1,"), std::string::npos);
 }
 
 TEST_F(PreferenceManagerTest, ALateWriteNeverReplacesANewerOne)
@@ -244,16 +257,16 @@ TEST_F(PreferenceManagerTest, AKillAtTrueSpeedLosesThreeSecondsAtMost)
 
     KeyValueStore::Main().Open(folder / "Saved.json");
     StartGame();
-    EXPECT_GT(Preferences().LoadValue("time", 0.0f), end - 3.5f) << "with half a second for a busy disk";
+    EXPECT_GT(Preferences().LoadValue("time", 0.0f), end - 3.0f);
     EndProgram();
     KeyValueStore::Main().Close();
     std::filesystem::remove_all(folder);
 }
 
 // Kills a playing program again and again at random moments. Each run goes on where the last one was cut off.
-TEST_F(PreferenceManagerTest, AKilledProgramLosesOnlyTheLastThreeSeconds)
+TEST_F(PreferenceManagerTest, AKilledProgramLosesOnlyTheLastSeconds)
 {
-    constexpr int flushFrames = 30; // of 0.1 s
+    constexpr int flushFrames = 20; // of 0.1 s
     constexpr int writeFrames = 5;  // for a flush to reach the disk, below
     constexpr int values = 20;
     const auto folder = std::filesystem::temp_directory_path() / ("killed-" + std::to_string(getpid()));
