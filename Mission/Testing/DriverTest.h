@@ -48,8 +48,6 @@ protected:
     void SufferMishaps(int id, RandomGenerator& random)
     {
         auto& processor = Bean<ICurrentActorProcessor>();
-        const auto isWalking = [&]
-        { return Player().IsAlive() && processor.GetCurrentActor() == &Bean<IDefaultPlayerActor>(); };
         const Vector3 place = Player().GetPlayerPosition();
         const std::function<void()> mishaps[] = {
             [&] { PressInteract(); },
@@ -73,13 +71,13 @@ protected:
         }
 
         Press(InputType::VerticalMove, 0.0f);
-        for (int i = 0; i < 40 && !isWalking(); ++i)
+        for (int i = 0; i < 40 && !IsWalking(); ++i)
         {
             if (processor.GetCurrentActor() != &Bean<IDefaultPlayerActor>())
                 PressInteract(); // out of the vehicle, or off the board
             world.Run(0.5f);
         }
-        ASSERT_TRUE(isWalking());
+        ASSERT_TRUE(IsWalking());
         EXPECT_TRUE(Bean<IDefaultView>().IsActive());
         const Vector3 start = Player().GetPlayerPosition();
         Press(InputType::VerticalMove, -1.0f);
@@ -88,6 +86,10 @@ protected:
         EXPECT_GT(Distance(start, Player().GetPlayerPosition()), 1.0f);
     }
 
+    bool IsWalking()
+    {
+        return Player().IsAlive() && Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<IDefaultPlayerActor>();
+    }
     bool IsOnFoot() { return !Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle(); }
     float Speed() { return Player().GetPlayerVelocity().Length(); }
     float Count(GameStatisticsType type) { return Bean<IGameStatisticsManager>().GetRate(type); }

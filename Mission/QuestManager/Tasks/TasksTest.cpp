@@ -266,6 +266,7 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     const auto expectFailure = [&](const char* name, const std::function<void()>& mistake)
     {
         SCOPED_TRACE(name);
+        RunUntil([this] { return IsWalking(); });
         Begin(Find(name));
         mistake();
         world.Run(0.2f);
@@ -277,14 +278,13 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     expectFailure("Escape", [&] { world.Run(20.0f); }); // he is always close behind
     expectFailure("Lift", [&] { DestroyCar(); });
     expectFailure("Deliver", [&] { PressInteract(), world.Run(0.5f), DestroyCar(); }); // on his way into it
-    RunUntil([this] { return IsOnFoot(); });
-    expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
     expectFailure("Go",
                   [&]
                   {
                       Player().CallDie();
                       RunUntil([this] { return Player().IsAlive(); });
                   });
+    expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
 }
 
 TEST_F(TasksTest, ADialogWaitsUntilOtherScreensAreClosed)
