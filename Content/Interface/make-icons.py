@@ -20,6 +20,12 @@ def wheel(x, y):
     return without(circle(x, y, 10), circle(x, y, 4))
 
 
+def face(smile):
+    """From -1, unhappy, to 1."""
+    mouth = [(30 + 6 * i, 64 + smile * 11 * (1 - ((i - 3) / 3) ** 2) - smile * 4) for i in range(7)]
+    return without(circle(48, 48, 38), circle(35, 38, 6), circle(61, 38, 6), path(mouth, 7))
+
+
 heart = either(turned(box(48, 48, 38, 38), 45, 48, 48), circle(34.5, 34.5, 19), circle(61.5, 34.5, 19))
 shield = both(polygon([(48, 10), (80, 21), (80, 50), (48, 88), (16, 50), (16, 21)], 2), circle(48, 38, 50))
 speaker = polygon([(14, 38), (28, 38), (46, 22), (46, 74), (28, 58), (14, 58)], 3)
@@ -144,6 +150,7 @@ icons = {
     "Cigar": either(without(turned(box(48, 54, 72, 17, 7), -25), turned(box(62, 54, 5, 20), -25)), path([(80, 30), (74, 20), (82, 10)], 5)),
     "Book": without(either(polygon([(46, 24), (14, 18), (14, 72), (46, 80)], 3), polygon([(50, 24), (82, 18), (82, 72), (50, 80)], 3)),
                     *(line(22, y, 38, y + 3, 4) for y in (34, 46)), *(line(58, y + 3, 74, y, 4) for y in (34, 46))),
+    **{f"Face{stars}": face((stars - 3) / 2) for stars in range(1, 6)},  # for so many stars
     "Badge": without(star(48, 48, 38, 25, 6, 3), star(48, 49, 16, 7, 5, 1)),
 }
 

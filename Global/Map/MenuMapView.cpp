@@ -71,6 +71,7 @@ private:
     void StartMissionButonClick() { mapUIController->StartMissionClicked(); }
     void BuyPropertyButtonClick() { mapUIController->BuyPropertyClicked(); }
     void CollectPropertyButtonClick() { mapUIController->CollectPropertyClicked(); }
+    void AdsHelpButtonClick() { adsHelpPanel->SetActive(!adsHelpPanel->IsActive()); }
     void WatchAdsButtonClick() { mapUIController->WatchAdsClicked(); }
     void TravelButtonClick() { mapUIController->TeleportButtonClick(); }
     void GoToStation() { mapUIController->GoToStation(); }
@@ -103,6 +104,7 @@ private:
     Ref<SceneObject> collectSubPanel;
     Ref<Button> collectButton;
     Ref<Button> adsButton;
+    Ref<SceneObject> adsHelpPanel; // says what that one does
 
     Ref<SceneObject> metroPart;
 
@@ -125,6 +127,7 @@ void MenuMapView::Describe(Fields& fields)
     fields("abortQuestButton", abortQuestButton)("propertyPart", propertyPart)("incomeText", incomeText);
     fields("periodText", periodText)("priceText", priceText)("timerText", timerText)("buySubPanel", buySubPanel);
     fields("collectSubPanel", collectSubPanel)("collectButton", collectButton)("adsButton", adsButton);
+    fields("adsHelpPanel", adsHelpPanel);
     fields("metroPart", metroPart);
     fields.Operation("SortButtonClick", &MenuMapView::SortButtonClick);
     fields.Operation("OnMapPointerClick", &MenuMapView::OnMapPointerClick);
@@ -133,6 +136,7 @@ void MenuMapView::Describe(Fields& fields)
     fields.Operation("StartMissionButonClick", &MenuMapView::StartMissionButonClick);
     fields.Operation("BuyPropertyButtonClick", &MenuMapView::BuyPropertyButtonClick);
     fields.Operation("CollectPropertyButtonClick", &MenuMapView::CollectPropertyButtonClick);
+    fields.Operation("AdsHelpButtonClick", &MenuMapView::AdsHelpButtonClick);
     fields.Operation("WatchAdsButtonClick", &MenuMapView::WatchAdsButtonClick);
     fields.Operation("TravelButtonClick", &MenuMapView::TravelButtonClick);
     fields.Operation("GoToStation", &MenuMapView::GoToStation);
@@ -234,6 +238,7 @@ void MenuMapView::ShowInfoPanel(const IBaseMapInfo& info)
 void MenuMapView::CloseInfoPanel()
 {
     infoPanel->SetActive(false);
+    adsHelpPanel->SetActive(false);
 }
 
 void MenuMapView::CloseInfoPanelButtonClick()

@@ -32,6 +32,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("activeColor", activeColor)("nonActiveColor", nonActiveColor)("rateStars", rateStars);
+        fields("emoteIcons", emoteIcons)("iconForEmotion", iconForEmotion);
         fields("mainPanel", mainPanel)("commentPanel", commentPanel)("commentField", commentField);
         fields("gemsRewardText", gemsRewardText);
         fields.Operation("SetStars", &RateUsView::SetStars);
@@ -50,6 +51,7 @@ private:
         rate = stars;
         for (int i = 0; i < std::ssize(rateStars); ++i)
             rateStars[i]->SetColour(i < rate ? activeColor : nonActiveColor);
+        iconForEmotion->SetSprite(emoteIcons.at(rate));
     }
     void Rate()
     {
@@ -83,6 +85,8 @@ private:
     Colour activeColor;
     Colour nonActiveColor;
     std::vector<Ref<SpriteImage>> rateStars;
+    std::vector<Sprite*> emoteIcons; // by the number of stars, from 0 on
+    Ref<SpriteImage> iconForEmotion;
     Ref<SceneObject> mainPanel;
     Ref<SceneObject> commentPanel;
     Ref<TextInput> commentField;

@@ -1,5 +1,6 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Device/Device.h"
+#include "Engine/Interface/Button.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/Gambles/WheelOfFortune/UI/IWheelOfFortuneView.h"
 #include "Global/Storage/IStorageManager.h"
@@ -58,6 +59,25 @@ TEST_F(GameWheelOfFortuneTest, OwesWhatWasWonUntilItIsTaken)
     const int before = Bean<IStorageManager>().GetItemCount(rounds);
     world.Run(10.0f);
     EXPECT_EQ(Bean<IStorageManager>().GetItemCount(rounds), before + 5);
+}
+
+// The first wheel is free. Later ones ask for a connection, but don't insist.
+TEST_F(GameWheelOfFortuneTest, SpinsWithoutAConnection)
+{
+    const auto isShown = [](const char* button)
+    { return Scenes::FindObject("Hud/Wheel/Panel")->Find(button)->IsActiveInHierarchy(); };
+    OpenWheel();
+    EXPECT_TRUE(isShown("Start"));
+    EXPECT_FALSE(isShown("Retry"));
+    Bean<IGameWheelOfFortuneView>().Close();
+
+    OpenWheel();
+    EXPECT_FALSE(isShown("Start"));
+    EXPECT_TRUE(isShown("Retry"));
+    Scenes::FindObject("Hud/Wheel/Panel/Spin")->Get<Button>()->Click();
+    world.Run(2.5f);
+    EXPECT_TRUE(isShown("Stop"));
+    EXPECT_FALSE(isShown("Retry"));
 }
 
 TEST_F(GameWheelOfFortuneTest, WaitsUntilThePlayerHasLeisure)

@@ -19,11 +19,14 @@ void GameWheelOfFortuneView::Describe(Fields& fields)
     fields("StartWheelButton", startWheelButton)("StopWheelButton", stopWheelButton);
     fields("ClaimRewardButton", claimRewardButton)("DoubleRewardButton", doubleRewardButton);
     fields("BackButton", backButton)("noInternetLabel", noInternetLabel)("WheelItemViews", wheelItemViews);
+    fields("offlineSpinButton", offlineSpinButton)("offlineRetryButton", offlineRetryButton);
+    fields("DoubleRewardConsumable", doubleRewardConsumable)("DoubleRewardNonConsumable", doubleRewardNonConsumable);
     fields("MaximumSpeed", maximumSpeed)("WheelSpeed", wheelSpeed)("spacing", spacing);
     fields.Operation("StartWheel", &GameWheelOfFortuneView::StartWheel);
     fields.Operation("StopWheel", &GameWheelOfFortuneView::StopWheel);
     fields.Operation("ClaimReward", &GameWheelOfFortuneView::ClaimReward);
     fields.Operation("DoubleReward", &GameWheelOfFortuneView::DoubleReward);
+    fields.Operation("CheckAdsButton", &GameWheelOfFortuneView::CheckAds);
     fields.Operation("Close", &GameWheelOfFortuneView::Close);
 }
 
@@ -33,9 +36,11 @@ void GameWheelOfFortuneView::SetItems(const std::vector<WheelItemData>& items)
         wheelItemViews[i]->SetItem(items[i].icon, items[i].count);
 }
 
-void GameWheelOfFortuneView::Open(int id, bool)
+void GameWheelOfFortuneView::Open(int id, bool isConsumable)
 {
     currentId = id;
+    doubleRewardConsumable->SetActive(isConsumable);
+    doubleRewardNonConsumable->SetActive(!isConsumable);
     Open();
 }
 
@@ -43,7 +48,7 @@ void GameWheelOfFortuneView::Open()
 {
     SetState(WheelState::Prepared);
     speed = wheelSpeed;
-    SetButtons(true, false, false);
+    SetButtons(false, false, false);
     CheckAds();
     BaseView::Open();
 }
@@ -51,8 +56,16 @@ void GameWheelOfFortuneView::Open()
 // The first wheel is free. Without a connection the player may spin all the same.
 void GameWheelOfFortuneView::CheckAds()
 {
-    noInternetLabel->SetActive(wheelOfFortuneManager->IsFirstPlayed() &&
-                               adsManager->GetInterstitialState() == InterstitialState::NotAvailable);
+    const bool isOffline = wheelOfFortuneManager->IsFirstPlayed() &&
+                           adsManager->GetInterstitialState() != InterstitialState::PaidAdsReady;
+    startWheelButton->SetActive(!isOffline);
+    ShowOfflineForm(isOffline);
+}
+
+void GameWheelOfFortuneView::ShowOfflineForm(bool show)
+{
+    for (const Ref<SceneObject>& part : {noInternetLabel, offlineSpinButton, offlineRetryButton})
+        part->SetActive(show);
 }
 
 void GameWheelOfFortuneView::SetState(WheelState newState)
@@ -76,7 +89,7 @@ void GameWheelOfFortuneView::RunWheel()
     viewStopTimer = TimeoutAfterPrepare;
     speed = maximumSpeed;
     SetButtons(false, false, false);
-    noInternetLabel->SetActive(false);
+    ShowOfflineForm(false);
     SetState(WheelState::Running);
 }
 

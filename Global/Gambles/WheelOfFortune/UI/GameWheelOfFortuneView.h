@@ -39,6 +39,7 @@ private:
     void ClaimReward() { controller->GetReward(false); }
     void DoubleReward() { controller->GetReward(true); }
     void CheckAds();
+    void ShowOfflineForm(bool show);
     void SetState(WheelState newState);
     void SetButtons(bool start, bool stop, bool claim);
     void PlaceCells();
@@ -52,6 +53,10 @@ private:
     Ref<Button> doubleRewardButton;
     Ref<SceneObject> backButton;      // before the wheel is stopped
     Ref<SceneObject> noInternetLabel; // an advertisement cannot be had
+    Ref<SceneObject> offlineSpinButton;
+    Ref<SceneObject> offlineRetryButton;
+    Ref<SceneObject> doubleRewardConsumable;    // on the button: twice as much
+    Ref<SceneObject> doubleRewardNonConsumable; // on the button: another thing besides
     std::vector<Ref<WheelOfFortuneItemView>> wheelItemViews;
     float maximumSpeed = 2400.0f; // units a second
     float wheelSpeed = 60.0f;     // while it waits
