@@ -120,6 +120,7 @@ burst("Other/RopeBreak", "RopeBreak", flash("#404040", 0.3), system("Bits", SMOK
 explosion("Explosion/Fire", "ExplosionFire", "#ffa040", "#4a423e", "#ff6010", 5)
 explosion("Explosion/Ignition", "ExplosionIgnition", "#ff8020", "#5a4a40", "#ff5000", 4)
 explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4, is_low=True)
+explosion("Environment/Acid", "ExplosionAcid", "#90f030", "#6a8a4a", "#40a010", 4)
 explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080ff", 6)
 
 # A balloon is blown up or bursts: nobody is hurt, and nobody is hidden.
@@ -144,7 +145,8 @@ effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
 # Shots. On the small screen of a phone one must see from afar who fires, and where to.
 
 FAR = 5
-for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.45), ("Bullet/Heavy", "MuzzleHeavy", "#ffb850", 0.8), ("Laser/Light", "MuzzleLaser", "#ff5040", 0.4)):
+for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.45), ("Bullet/Heavy", "MuzzleHeavy", "#ffb850", 0.8), ("Laser/Light", "MuzzleLaser", "#ff5040", 0.4),
+                                ("Zombie/Acid", "MuzzleAcid", "#90f030", 0.6)):
     attached("Muzzle fire/" + key, name, flash(colour, size, 0.09, shrinksUntil=FAR),
              system("Flame", "/Materials/Particle", [0.07, 0.11], [size * 0.2, size * 0.5], [1, 7], burst=12, stretch=0.06, shrinksUntil=FAR, shape={"kind": "Cone", "radius": 0.01, "angle": 24},
                     sizeOverLife=[[0, 0.7], [0.3, 1], [1, 0.5]], colourOverLife=[[0, "#ffffffff"], [0.5, "#fff0b0ff"], [0.8, colour + "f0"], [1, colour + "00"]]))

@@ -29,9 +29,9 @@ def finger(skin, aside, length):
                 ("LeftMiddleIntermediate", (0, 0.012 - 0.06 * length, aside * 0.94), (0.01, 0.01)), sides=7)
 
 
-def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short", hat=None, waist=1.0):
+def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short", hat=None, waist=1.0, eyes=None):
     """The shapes of a dressed figure by the places that clothes can take. Only the left one of a pair. A waist below 1 is
-    slimmer, with a fuller chest above it."""
+    slimmer, with a fuller chest above it. Only the eyes of the dead have a colour: they shine."""
     bust = 0.12 * (1 - waist)
     arm = skin if sleeves == "None" else shirt
     cuff = (0.106, 0.114) if sleeves == "Short" else (0.0865, 0.0935)
@@ -49,10 +49,10 @@ def parts(skin, hair, shirt, trousers, shoes, sleeves="Short", hairstyle="Short"
                  ("Head", (0, 0.205, 0.0), (0.06, 0.08)), sides=16),
             tube(skin, ("Head", (0, 0.045, 0.112), (0.036, 0.034)), ("Head", (0, 0.062, 0.113), (0.03, 0.03)),
                  ("Head", (0, 0.1, 0.106), (0.016, 0.014)), sides=8),
-            *(ball("Head", *eye) for side in (-1, 1) for eye in (
-                ("#f6f1ea", (0.036, 0.019, 0.011), (side * 0.034, 0.088, 0.1015)),
-                ("#3a2a26", (0.018, 0.0195, 0.011), (side * 0.033, 0.0885, 0.105)),
-                (hair, (0.04, 0.009, 0.012), (side * 0.035, 0.108, 0.104)))),
+            *(part for side in (-1, 1) for part in (
+                ball("Head", "#26221e" if eyes else "#f6f1ea", (0.036, 0.019, 0.011), (side * 0.034, 0.088, 0.1015)),
+                ball("Head", eyes or "#3a2a26", (0.018, 0.0195, 0.011), (side * 0.033, 0.0885, 0.105), **({"surface": "Lamp"} if eyes else {})),
+                ball("Head", hair, (0.04, 0.009, 0.012), (side * 0.035, 0.108, 0.104)))),
             *(ball("Head", "#b5705f", (0.027, 0.008, 0.012), (side * 0.0105, 0.031, 0.106), turn=(0, 0, side * 14)) for side in (-1, 1)),
             ball("Head", skin, (0.02, 0.05, 0.034), (-0.083, 0.075, 0.01)),
             ball("Head", skin, (0.02, 0.05, 0.034), (0.083, 0.075, 0.01)),

@@ -26,7 +26,13 @@ PEOPLE = {
     "Rocker": dict(skin="#d8a98c", hair="#6b2f22", shirt="#e03048", trousers="#e6dcc4", hairstyle="Long", sleeves="None"),
     "Dealer": dict(skin="#8a5b41", hair="#17120f", shirt="#b45ae6", trousers="#e8b83c", shoes="#e6e0d2", sleeves="Long"),
     "Soldier": dict(skin="#c79a7c", hair="#3a2c22", shirt="#8fae5a", trousers="#6f8a48", shoes="#3a3128", sleeves="Long", hat="#6f8a48"),
-    "Undead": dict(skin="#8fa684", hair="#3d4238", shirt="#6e6a5c", trousers="#4a4640", shoes="#38342f"),
+    "Undead": dict(skin="#8fa684", hair="#3d4238", shirt="#6e6a5c", trousers="#4a4640", shoes="#38342f", eyes="#ffe24a"),
+    "UndeadWorker": dict(skin="#9aa07c", shirt="#c8702c", trousers="#3f4a58", shoes="#40382c", hat="#c8a83a", sleeves="Long", eyes="#ffe24a"),
+    "UndeadBride": dict(skin="#a8b8a4", hair="#c8c8b8", shirt="#d8d6c8", trousers="#c4c2b0", shoes="#8a8878", hairstyle="Long", sleeves="Long", waist=0.85, eyes="#ffe24a"),
+    "UndeadRunner": dict(skin="#b09a98", hair="#3a1418", shirt="#8a2430", trousers="#30242c", shoes="#a89c98", hairstyle="Long", sleeves="None", waist=0.8, eyes="#ff4030"),
+    "UndeadGunner": dict(skin="#7c8c78", hair="#20241f", shirt="#2f4468", trousers="#d4ccb4", shoes="#1c1a18", sleeves="Long", hat="#22304a", waist=1.25, eyes="#a8f040"),
+    "UndeadSpitter": dict(skin="#88b04c", shirt="#4a5a34", trousers="#3c3e30", shoes="#2c2a24", hairstyle="None", sleeves="None", eyes="#c8ff60"),
+    "UndeadGlutton": dict(skin="#a4b07c", hair="#4a4a38", shirt="#8a7a5c", trousers="#54483c", shoes="#38342f", hairstyle="None", sleeves="None", waist=1.5, eyes="#ff9a30"),
     "Burnt": dict(skin="#38302c", hair="#1c1816", shirt="#2a2522", trousers="#231f1d", shoes="#1a1716", hairstyle="None"),
 }
 
@@ -55,6 +61,22 @@ def other_side(table):
     if isinstance(table, dict):
         return {**table, **{turn(name): (turn(row[0]), *row[1:]) for name, row in table.items() if "Left" in name}}
     return table + [(turn(row[0]), *row[1:]) for row in table if "Left" in row[0]]
+
+
+def sores(colour, *places):
+    return [ball(bone, colour, (size, size, size), middle, surface="Lamp") for bone, size, middle in places]
+
+
+# What some have on top.
+GROWTHS = {
+    "UndeadSpitter": [*sores("#b8ff40", ("Neck", 0.12, (0, 0.045, 0.05)), ("UpperChest", 0.07, (0.09, 0.06, 0.1)), ("UpperChest", 0.05, (-0.1, 0.0, 0.12))),
+                      ball("Head", "#c8ff50", (0.05, 0.03, 0.03), (0, 0.03, 0.1), surface="Lamp")],
+    # About to burst.
+    "UndeadGlutton": [ball("Spine", "#a4b07c", (0.56, 0.5, 0.54), (0, 0.06, 0.07), topColour="#8a7a5c"),
+                      *sores("#ffa040", ("Spine", 0.14, (0.13, 0.12, 0.27)), ("Spine", 0.1, (-0.15, 0.02, 0.27)), ("Spine", 0.12, (-0.05, 0.2, 0.25)),
+                             ("Spine", 0.12, (0.24, 0.0, 0.12)), ("Spine", 0.13, (-0.1, 0.1, -0.17)), ("UpperChest", 0.1, (0.12, 0.08, -0.1)))],
+}
+SIZES = {"UndeadGunner": 1.22, "UndeadGlutton": 1.08}
 
 
 def look(**dress): return mesh(sum(parts(**{**DRESS, **dress}).values(), []))
@@ -100,9 +122,9 @@ write("Avatar", {"class": "Avatar", "bones": [
     {"bone": bone, "position": local(bone)["position"], **({"rotation": TURNS[bone]} if bone in TURNS else {})} for bone in BONES]})
 write("Body", look())
 for name, dress in PEOPLE.items():
-    write("People/" + name + "Body", look(**dress))
+    write("People/" + name + "Body", mesh(sum(parts(**{**DRESS, **dress}).values(), []) + GROWTHS.get(name, [])))
     for suffix in ("", "Falling"):
-        write("People/" + suffix + name, {"template": "/Human/" + (suffix + "Figure" if suffix else "Person"), "name": suffix + name, "components": [
+        write("People/" + suffix + name, {"template": "/Human/" + (suffix + "Figure" if suffix else "Person"), "name": suffix + name, **({"scale": SIZES[name]} if name in SIZES else {}), "components": [
             {"class": "SkinnedMeshRenderer", "mesh": "/Human/People/" + name + "Body"}]})
 HELPER = {"class": "ModelHelper", "shadowSettings": ground_shadow("Npc")}
 write("Figure", figure("Figure", [HELPER], {}))

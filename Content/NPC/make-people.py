@@ -50,6 +50,14 @@ def soldier(name, manner):
                                    "startPriority": 3, "waitingAnimType": "LookAround", **manner})
 
 
+def undead(name, look, health, *weapons, **manner):
+    """Those who can spit or launch acid do so from afar."""
+    behaviour = "ChaseAndAttackWithLauncher" if weapons else "ZombieChaseAndAttack"
+    return npc("Zombie/" + name, look, **{
+        "fraction": "Undead", "lootInfo": "/NPC/GraveGoods", "usedWeapons": [{"weaponName": "ZombieWeapon/" + weapon} for weapon in (*weapons, "Fist")],
+        "vocalizeHit": "NPC/Vocalize/Zombie", "vocalizeTaunt": "NPC/Vocalize/Zombie", "maxHealth": health, "startPriority": 1, "preferedBehaviour": behaviour, **manner})
+
+
 PEOPLE = [
     civilian("DefaultNPC", "Bruno"),
     civilian("DefaultCowardNPC", "Emil"),
@@ -81,8 +89,13 @@ PEOPLE = [
     policeman("PoliceSwat1", 130, 0.5, armed("T4")),
     soldier("Soldier1", BOXES),
     soldier("Soldier2", armed("AK-47")),
-    npc("Zombie/Fat", "Undead", fraction="Undead", vocalizeTaunt="NPC/Vocalize/Zombie", maxHealth=40, startPriority=1, preferedBehaviour="ZombieChaseAndExplode"),
-    npc("Zombie/Man1", "Undead", fraction="Undead", vocalizeTaunt="NPC/Vocalize/Zombie", maxHealth=70, startPriority=1, preferedBehaviour="ZombieChaseAndAttack"),
+    undead("Man1", "Undead", 60),
+    undead("Man2", "UndeadWorker", 80),
+    undead("Woman1", "UndeadBride", 50),
+    undead("Woman2", "UndeadRunner", 35, preferedBehaviour="ChaseAndAttackPlayer"),
+    undead("Man3", "UndeadGunner", 240, "AcidLauncher", equilibriumResistance=0.8),
+    undead("Spit", "UndeadSpitter", 45, "Spit"),
+    undead("Fat", "UndeadGlutton", 70, preferedBehaviour="ZombieChaseAndExplode"),
 ]
 
 

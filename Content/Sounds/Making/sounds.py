@@ -228,7 +228,17 @@ def order():
 
 
 def groan():
-    return voice(1.3, 78, 52, "ou", 0.25)
+    return voice(random.uniform(1.0, 1.6), random.uniform(70, 105), random.uniform(45, 60), random.choice(["ou", "ao", "au"]), 0.25)
+
+
+def spit():
+    """A retch, then it flies."""
+    return add(voice(0.22, 120, 70, "eo", 0.6), band(noise(0.3, 12), 600, 2600), at=0.16, gain=0.8)
+
+
+def acid():
+    """Splashes and hisses."""
+    return add(swell(band(noise(0.5, 9), 250, 1800), 0.03, 0.4), fade(band(noise(1.2, 2.5), 3000, 8000), 0.8), at=0.1, gain=0.4)
 
 
 def bullet_in_body():
@@ -832,7 +842,7 @@ SOUNDS = {
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman,
     "ScreamMan1": scream_man, "ScreamMan2": scream_man, "ScreamWoman1": scream_woman, "ScreamWoman2": scream_woman,
     "Order": order,
-    "Groan": groan, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
+    **{f"Groan{i}": groan for i in (1, 2, 3)}, "Spit": spit, "Acid": acid, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Phone": phone, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
     "City": city, "Park": park, "Sea": sea, "Lava": lava, "Evening Pier": menu_music, "Salt and Sun": beach_radio,
     "Neon Coast": night_radio, "Fire": fire,

@@ -23,6 +23,8 @@ public:
 
 private:
     static constexpr std::string_view WaveInfo = "Wave {0}";
+    static constexpr std::string_view ResultInfo = "Arena/Result";
+    static constexpr std::string_view RecordKey = "ArenaRecord"; // a stored number: the most waves survived
     static constexpr int WaveScore = 5; // for each wave that the player survives
 
     void SetUpTask() override
@@ -41,6 +43,8 @@ private:
         auto& generator = *questReferences->npcGeneratorManagerInstance;
         generator.RemoveListener<NpcGeneratorIsCompleted>(this, &NpcWaveGeneratorTask::OnGeneratorComplete);
         generator.RemoveListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
+        Tell(ResultInfo, {std::to_string(Wave::Value()),
+                          std::to_string(questReferences->preferenceManagerInstance->LoadValue(RecordKey, 0))});
     }
 
     void OnGeneratorComplete(const NpcGeneratorEventParameters&)
@@ -63,15 +67,19 @@ private:
         Wave::Next();
         const int wave = Wave::Value();
         IPreferenceManager& preferences = *questReferences->preferenceManagerInstance;
-        if (wave > preferences.LoadValue("ArenaRecord", 0))
-            preferences.SaveValue("ArenaRecord", wave);
+        if (wave > preferences.LoadValue(RecordKey, 0))
+            preferences.SaveValue(RecordKey, wave);
         if (wave > 0)
             questReferences->questManagerInstance->GetActionReceiver().AddScore(WaveScore);
-        const std::string number[] = {std::to_string(wave + 1)};
-        questReferences->commonGameUIControllerInstance->CreateInGameMessage(
-            FillPlaces(questReferences->localizationManagerInstance->Translate(WaveInfo), number),
-            MessageType::Undefined, nullptr);
+        Tell(WaveInfo, {std::to_string(wave + 1)});
         questReferences->npcGeneratorManagerInstance->SetGenerator(*waves[wave % waves.size()]);
+    }
+
+    void Tell(std::string_view key, const std::vector<std::string>& numbers)
+    {
+        questReferences->commonGameUIControllerInstance->CreateInGameMessage(
+            FillPlaces(questReferences->localizationManagerInstance->Translate(key), numbers), MessageType::Undefined,
+            nullptr);
     }
 
     std::vector<SpawnData*> waves; // set by designers; after the last comes the first
