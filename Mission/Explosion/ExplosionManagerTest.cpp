@@ -5,7 +5,7 @@
 
 namespace
 {
-// Far from the player. A car's blast reaches 8 metres and does 140 damage in its middle.
+// Far from the player. A car's blast reaches 8 metres and does 90 damage in its middle.
 class ExplosionManagerTest : public MissionTest
 {
 protected:
@@ -30,7 +30,7 @@ TEST_F(ExplosionManagerTest, HurtsLessFartherAwayAndNotBehindAWall)
     Explode();
     ASSERT_EQ(targets.blasts.size(), 2u);
     for (const ShootingTargets::Blast& blast : targets.blasts)
-        EXPECT_NEAR(blast.damage, blast.id == -1001 ? 105.0f : 35.0f, 0.1f);
+        EXPECT_NEAR(blast.damage, blast.id == -1001 ? 67.5f : 22.5f, 0.1f);
 }
 
 TEST_F(ExplosionManagerTest, StrikesAnEntityOnceAndPushesLooseThings)
