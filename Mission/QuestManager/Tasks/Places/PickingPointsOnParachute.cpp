@@ -1,3 +1,4 @@
+#include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/Helpers/QuestScoreHelper.h"
@@ -15,7 +16,13 @@ public:
             if (item->IsActiveInHierarchy() && IsPlayerNear(item->Position(), radiusPointDetect))
                 Collect(*item);
         const float height = questReferences->playerManagerInstance->GetPlayerPosition().y;
-        if (height >= ThereOrHere(finishPoint).Position().y)
+        if (std::abs(height - restingHeight) > 0.2f)
+        {
+            restingHeight = height;
+            restingSince = Time::Now();
+        }
+        const bool isOnRoof = Time::Now() - restingSince > TimeOnRoof;
+        if (height >= ThereOrHere(finishPoint).Position().y && !isOnRoof)
             return MarkNext(height);
         RemovePoints();
         FinishTask();
@@ -37,10 +44,13 @@ public:
     }
 
 private:
+    static constexpr double TimeOnRoof = 3.0; // seconds
+
     void SetUpTask() override
     {
         RemovePoints();
         collected = 0;
+        restingSince = Time::Now();
         for (const Ref<SceneObject>& item : itemsPositions)
         {
             item->SetActive(true);
@@ -82,9 +92,11 @@ private:
     int scoreForItem = 0;
     std::vector<Ref<SceneObject>> itemsPositions;
     Ref<SceneObject> pointPrefab;
-    Ref<SceneObject> finishPoint; // whoever is lower is done
+    Ref<SceneObject> finishPoint; // whoever is lower is done, or has landed on a roof
 
     std::vector<Ref<SceneObject>> points;
     int collected = 0;
+    float restingHeight = 0.0f; // metres, since then:
+    double restingSince = 0.0;
 };
 static const ComponentClass<PickingPointsOnParachute> componentClass{"PickingPointsOnParachute"};
