@@ -11,6 +11,8 @@
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/Pedestrian/PedestrianManager.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/RuntimeID/IWithID.h"
+#include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 
@@ -51,6 +53,7 @@ public:
 private:
     static constexpr double WindowLength = 300.0; // seconds
     static constexpr size_t Windows = 4;
+    static constexpr size_t MostEntities = 250;
     static constexpr float PlayersReach = 40.0f; // metres: who is so near to him may have reasons
 
     struct Stop
@@ -118,6 +121,7 @@ private:
         std::map<std::string, long> counts;
         long total = 0;
         std::set<const SceneObject*> copies;
+        std::set<int> entities;
         const std::vector<PoolManager*> pools = Scenes::FindComponents<PoolManager>(); // the menu has one, too
         for (const Component* component : Scenes::FindComponents<Component>(true))
         {
@@ -125,6 +129,11 @@ private:
             const SceneObject& object = component->Object();
             if (std::ranges::any_of(pools, [&](const PoolManager* pool) { return object.IsBelow(pool->Object()); }))
                 continue; // waits for its next use: pools fill up for an hour
+            if (const int entity = OwnedEntity(object); entity != -1)
+            {
+                entities.insert(entity); // streets may fill up, too
+                continue;
+            }
             ++counts[component->Class().Name()];
             if (!copies.insert(&object).second)
                 continue;
@@ -135,13 +144,24 @@ private:
         const auto sounds = std::ranges::count_if(Scenes::FindComponents<AudioSource>(), &AudioSource::IsPlaying);
         counts["sounds that play"] = sounds;
         counts["MB of memory"] = Megabytes();
-        Log::Info("{:.0f}: {} components, {} sounds play, {} MB", Time::UnscaledNow(), total, sounds, Megabytes());
+        Log::Info("{:.0f}: {} components, {} people and vehicles, {} sounds play, {} MB", Time::UnscaledNow(), total,
+                  entities.size(), sounds, Megabytes());
+        if (entities.size() > MostEntities)
+            Log::Error("{:.0f}: {} people and vehicles are too many", Time::UnscaledNow(), entities.size());
 
         const bool isNewWindow = Time::UnscaledNow() >= nextWindow;
         if (isNewWindow)
             nextWindow = Time::UnscaledNow() + WindowLength;
         for (const auto& [name, count] : counts)
             Follow(name, tides[name], count, isNewWindow);
+    }
+
+    // The person or vehicle whose body this belongs to, -1 when nobody in the city knows of one.
+    static int OwnedEntity(const SceneObject& object)
+    {
+        const auto* body = object.GetInParents<IWithID>();
+        auto* dialer = body && SceneContext::Exists() ? SceneContext::Instance().FindBean<IUniversalDialer>() : nullptr;
+        return dialer && dialer->Find(KeyOf<IDialableManager>(), body->ID(), true) ? body->ID() : -1;
     }
 
     static void Follow(const std::string& name, Tide& tide, long count, bool isNewWindow)
