@@ -6,6 +6,7 @@
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Common/WorldBottom.h"
 #include "Mission/RuntimeID/IWithID.h"
 
 static const ComponentClass<Projectile> componentClass{"Projectile"};
@@ -50,7 +51,7 @@ void Projectile::Push(Vector3 velocity, const Vector3& ownerSpeed)
 void Projectile::ProceedOnFixedUpdate()
 {
     const float lifetime = flight.customAutoDestroyDelay > 0.0f ? flight.customAutoDestroyDelay : autoDestroyDelay;
-    if (Time::Now() - flight.startTime < lifetime)
+    if (Time::Now() - flight.startTime < lifetime && Object().Position().y > WorldBottom)
         return;
     flight.customAutoDestroyDelay = -1.0f;
     ForceOnCollisionEnter(-1, Object().Position(), Object().Forward());

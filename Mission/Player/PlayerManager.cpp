@@ -28,6 +28,7 @@
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
 #include "Mission/Common/ModelUtils.h"
+#include "Mission/Common/WorldBottom.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/DontDie/IDontDieManager.h"
@@ -110,6 +111,11 @@ void PlayerManager::Frame()
                            currentActorProcessor->GetPlayerRotation());
     if (isDead && Time::Now() - dieTime > resurrectTime)
         Resurrect();
+    if (respawnContext && GetPlayerPosition().y < WorldBottom)
+    {
+        const SceneObject& point = respawnContext->ActualRespawnPoint();
+        TeleportPlayer(point.Position(), point.Rotation(), true);
+    }
     Regenerate();
     gameplayTrackingManager->PlayerPosition(GetPlayerPosition());
 }

@@ -8,6 +8,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Common/WorldBottom.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/Vehicle/Aircraft/AircraftInfo.h"
@@ -110,7 +111,8 @@ void SpecialVehicleManager::CreateNewVehicle(const std::string& name, const Scen
 void SpecialVehicleManager::RemoveOldVehicle()
 {
     for (const HeldVehicle& vehicle : vehicles)
-        if (vehicle.status->isDead || !sectorManager->IsInActiveSector(vehicle.view->GetPosition()))
+        if (vehicle.status->isDead || !sectorManager->IsInActiveSector(vehicle.view->GetPosition()) ||
+            vehicle.view->GetPosition().y < WorldBottom)
         {
             ForcedRemoveObjectByID(vehicle.ID());
             return;

@@ -165,7 +165,13 @@ bool RagdollPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& ro
 {
     if (!isForceTeleport || !ragdollController)
         return false;
+    ragdollController->SetStandUpState(false); // he would rise where he lay
     ragdollController->GetHipsTransform().SetPose(pos + Vector3::Up * HipsHeight, rot);
+    for (Rigidbody* bone : modelHelper->Rigidbodies())
+    {
+        bone->SetVelocity({});
+        bone->SetAngularVelocity({});
+    }
     return true;
 }
 

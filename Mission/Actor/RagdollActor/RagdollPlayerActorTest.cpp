@@ -76,6 +76,29 @@ TEST_F(RagdollActorTest, LandsOnTheGroundFromFarUp)
     }
 }
 
+TEST_F(RagdollActorTest, GetsUpWhereItWasPutWhileItRose)
+{
+    Fall({0, 0, 2});
+    RunUntil([this] { return HeadHeight() < 0.5f; });
+    RunUntil([this] { return HeadHeight() > 0.7f; });
+    Player().TeleportPlayer({20, 0, 20}, {}, true);
+    RunUntil([this] { return IsOnFoot(); });
+    EXPECT_LT(Distance(Player().GetPlayerPosition(), {20, 0, 20}), 2.0f);
+}
+
+TEST_F(RagdollActorTest, WhoFallsThroughTheGroundIsBroughtBack)
+{
+    for (const bool lies : {false, true})
+    {
+        if (lies)
+            Fall({0, 0, 1});
+        Player().TeleportPlayer({0, -20, 0}, {}, true);
+        world.Run(20.0f);
+        EXPECT_TRUE(IsOnFoot());
+        EXPECT_NEAR(Player().GetPlayerPosition().y, 0.0f, 0.5f);
+    }
+}
+
 TEST_F(RagdollActorTest, PushesItselfUpBelowACeilingUnlessTheStickIsHeld)
 {
     Fall({0, 0, 3});
