@@ -71,6 +71,7 @@ private:
         if (auto* context = ShaderVisualContext::Instance(); context && context->IsXmasActive() != act.isSnow)
             context->SetXmasVisualActive(act.isSnow);
         weather.target = act.weather;
+        weather.SettleSnow(act.isSnow ? 1.0f : 0.0f);
         if (act.isSnow)
             weather.target.rainType = RainType::Snow;
         Log::Info("{:.0f}: hour {:.0f}, rain {}, clouds {}, air {}, {} drawing calls", Time::UnscaledNow(), sky.Hour(),

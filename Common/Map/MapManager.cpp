@@ -17,6 +17,7 @@ constexpr double IconLifeTime = 0.5;    // seconds of game time
 constexpr double CirclesLifeTime = 0.2; // seconds of game time
 constexpr float HideUserMarkDistance = 101.5f;
 constexpr int IconsAtStart = 30;
+constexpr float IconRadius = 0.52f; // of an icon of size 1
 constexpr float MapIconHeight = MapSurface::YPosition + 1.0f;
 constexpr float CircleHeight = MapSurface::YPosition + 0.5f;
 
@@ -24,9 +25,9 @@ constexpr float CircleHeight = MapSurface::YPosition + 0.5f;
 std::vector<MapIconType>& AllowedToClickIconTypes()
 {
     using enum MapIconType;
-    static std::vector<MapIconType> types{StartQuestPoint, QuestLine1, QuestLine2, QuestLine3, QuestLine4, QuestLine5,
-                                          QuestLine6,      QuestLine7, QuestLine8, QuestLine9, UserMark,   Property,
-                                          MyProperty,      NotBoughtProperty};
+    static std::vector<MapIconType> types{StartQuestPoint, QuestLine1, QuestLine2, QuestLine3,       QuestLine4,
+                                          QuestLine5,      QuestLine6, QuestLine7, QuestLine8,       QuestLine9,
+                                          UserMark,        Property,   MyProperty, NotBoughtProperty};
     return types;
 }
 
@@ -270,6 +271,39 @@ void MapManager::ShowMarks()
         else if (centre.isKnown)
             ShowMark(mark);
     }
+    PushMarksApart();
+}
+
+// Each frame from where they belong, so that they stand still.
+void MapManager::PushMarksApart()
+{
+    crowd.clear();
+    for (const MapMark& mark : mapMarks)
+        if (mark.isActive && mark.spritePack->givesWay && mark.currentState == MapSpriteState::Icon)
+        {
+            SceneObject& object = mark.icon->Object();
+            crowd.push_back({&object, object.Position(), IconRadius * object.LocalScale().x});
+        }
+    for (int pass = 0; pass < 4; ++pass)
+        for (size_t i = 0; i < crowd.size(); ++i)
+            for (size_t j = i + 1; j < crowd.size(); ++j)
+                PushApart(crowd[i], crowd[j]);
+    for (const CrowdedIcon& icon : crowd)
+        if (icon.isPushed)
+            icon.object->SetPosition(icon.place);
+}
+
+void MapManager::PushApart(CrowdedIcon& a, CrowdedIcon& b)
+{
+    const Vector3 way = (b.place - a.place).Flat();
+    const float room = a.radius + b.radius;
+    if (way.SquaredLength() >= room * room)
+        return;
+    const float distance = way.Length();
+    const Vector3 push = (distance > 0.0f ? way / distance : Vector3::Right) * ((room - distance) * 0.5f);
+    a.place -= push;
+    b.place += push;
+    a.isPushed = b.isPushed = true;
 }
 
 void MapManager::ShowMark(MapMark& mark)

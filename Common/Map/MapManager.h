@@ -76,6 +76,15 @@ private:
         double lastUpdateTime = 0.0;
     };
 
+    // One that gives way to others.
+    struct CrowdedIcon
+    {
+        SceneObject* object;
+        Vector3 place;
+        float radius;
+        bool isPushed = false;
+    };
+
     // What the map follows. It stays where it was last when its mark goes.
     struct Centre
     {
@@ -94,6 +103,8 @@ private:
     void RemoveReachedUserMark();
     void ShowMarks();
     void ShowMark(MapMark& mark);
+    void PushMarksApart();
+    static void PushApart(CrowdedIcon& a, CrowdedIcon& b);
     MapSpriteState StateOf(const MapMark& mark) const;
     static void Blink(MapMark& mark, const MapSprite& look);
     void ShowCircles();
@@ -120,6 +131,7 @@ private:
 
     std::vector<MapMark> mapMarks; // in the order in which they came
     std::vector<MapCircle> mapCircles;
+    std::vector<CrowdedIcon> crowd;          // a buffer
     std::vector<MapIconType> hidedIconTypes; // a type may be hidden more than once
     MapIconType neededIconType = MapIconType::None;
     int highlitedMarkID = -1;

@@ -88,6 +88,23 @@ TEST_F(MapManagerTest, AClickFindsTheMarkBelowIt)
     EXPECT_FALSE(Map().GetPressedMark({0.5f, 0.5f, 0.0f}, type, id)); // the player cannot be selected
 }
 
+TEST_F(MapManagerTest, IconsDontLieOnEachOther)
+{
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Map);
+    const Vector3 crossing{700, 0, 700};
+    Map().SetMapIcon(7001, MapIconType::QuestLine1, crossing, {});
+    Map().SetMapIcon(7002, MapIconType::QuestLine2, crossing, {});
+    Map().SetMapIcon(7003, MapIconType::QuestLine3, crossing + Vector3(3, 0, 1), {});
+    world.Run(0.1f);
+    std::vector<Vector3> places;
+    for (const MapIcon* icon : Scenes::FindObject("Services/Map")->GetAllInChildren<MapIcon>())
+        if (Distance(icon->Object().Position().Flat(), crossing) < 60.0f)
+            places.push_back(icon->Object().Position());
+    ASSERT_EQ(places.size(), 3u);
+    for (int i = 0; i < 3; ++i)
+        EXPECT_GT(Distance(places[i], places[(i + 1) % 3]), 25.0f);
+}
+
 TEST_F(MapManagerTest, TheWheelAndTheButtonsZoom)
 {
     Bean<ICanvasManager>().OpenGlobalView(GlobalView::Map);

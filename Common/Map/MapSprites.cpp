@@ -15,7 +15,8 @@ void MapSprite::Describe(Fields& fields)
 
 void MapSpritePack::Describe(Fields& fields)
 {
-    fields("type", type)("sprites", sprites)("arrowWhenOffscreen", arrowWhenOffscreen)("orderValue", orderValue);
+    fields("type", type)("sprites", sprites)("arrowWhenOffscreen", arrowWhenOffscreen)("givesWay", givesWay);
+    fields("orderValue", orderValue);
 }
 
 const MapSprite& MapSpritePack::LookFor(MapSpriteState state) const

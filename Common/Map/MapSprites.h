@@ -36,6 +36,7 @@ struct MapSpritePack
     MapIconType type = MapIconType::None;
     std::vector<MapSprite> sprites;
     bool arrowWhenOffscreen = false; // sticks to the edge of the map
+    bool givesWay = false;           // moves a little aside where it would lie on others of its kind
     float orderValue = 0.0f;         // 0 to 1: marks with more lie above those with less
 
     void Describe(Fields& fields);

@@ -90,7 +90,7 @@ for order, (kind, (icon, colour, sticks)) in enumerate(MARKS.items()):
     if sticks:
         badge(kind + "Arrow", icon, colour, tip=True)
         looks.append({"state": "Arrow", "sprite": f"/Map/Marks/{kind}Arrow.png", "additionalSizeFactor": -0.15})
-    packs.append({"type": kind, "arrowWhenOffscreen": sticks, "orderValue": round(0.9 - 0.02 * order, 2), "sprites": looks})
+    packs.append({"type": kind, "arrowWhenOffscreen": sticks, "givesWay": kind.endswith(("Place", "Property", "Home", "Station", "Point")) or "Line" in kind, "orderValue": round(0.9 - 0.02 * order, 2), "sprites": looks})
 
 lines = ",\n    ".join(json.dumps(pack) for pack in packs)
 (HERE / "Map.json").write_text(

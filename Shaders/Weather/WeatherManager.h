@@ -31,6 +31,9 @@ public:
     void ApplyMainWeather();
     void ApplyRandomWeather();
 
+    // How much snow lies, 0 to 1. It changes slowly from then on.
+    void SettleSnow(float cover);
+
     void Describe(Fields& fields) override;
     void Started() override;
     void SwitchedOff() override;
@@ -52,7 +55,6 @@ private:
     static constexpr float FirstSnow = 0.6f;             // how much already lies at the start
 
     static bool IsSnowTime();
-    void SettleSnow(float cover);
     void ChangePhase();
     Look LookOf(const WeatherSettings& weather) const;
     void Approach(const Look& look, float t) const;
