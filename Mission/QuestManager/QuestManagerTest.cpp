@@ -1,4 +1,5 @@
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -302,7 +303,7 @@ class QuestPreparationTest : QuestFiles, public MissionTest
 {
 protected:
     QuestPreparationTest()
-        : QuestFiles(QuestText("Prepared", R"({"name": "A", "ObedientTask": {}})", R"(, "needPreparation": true)"))
+        : QuestFiles(QuestText("Prepared", R"({"name": "A", "ObedientTask": {}})", R"(, "needPreparation": true, "isNeedTeleportToStartPoint": true)"))
     {
     }
 
@@ -311,6 +312,17 @@ protected:
         return Scenes::FindObject(std::string("Screens/Toolbar/Safe/") + button)->IsActiveInHierarchy();
     }
 };
+
+TEST_F(QuestPreparationTest, WhoLiesOnTheGroundComesToTheStartAllTheSame)
+{
+    KnockPlayerDown();
+    auto& quests = Bean<IQuestManager>();
+    for (int id = 1; id < 1000 && !quests.StartQuestFromMap(id); ++id)
+        ;
+    Scenes::FindObject("Screens/Toolbar/Safe/Ready")->Get<Button>()->Click();
+    RunUntil([&] { return quests.HasQuest(); });
+    EXPECT_LT(Distance(Player().GetPlayerPosition(), {0, 0, 30}), 1.0f);
+}
 
 TEST_F(QuestPreparationTest, BackGivesItUp)
 {
