@@ -341,6 +341,23 @@ int PoliceManager::CountPursuers() const
                { return Distance(policeman.idPosition.pos, run.searchPosition) < settings.searchPlayerRadius; }));
 }
 
+// Those around the player who may still be sent after him.
+int PoliceManager::CountOnTheBeat() const
+{
+    const Vector3 player = playerManager->GetPlayerPosition();
+    const auto isHere = [&](const Policeman& policeman)
+    {
+        return (policeman.entity == PolicemanType::Npc || policeman.entity == PolicemanType::NpcInVehicle) &&
+               Distance(policeman.idPosition.pos, player) < settings.searchPlayerRadius;
+    };
+    int count = 0;
+    for (const IPolicemanHolder* holder : policemansHolders)
+        if (holder != carPolice &&
+            holder != static_cast<const IPolicemanHolder*>(static_cast<INPCManager*>(npcManager)))
+            count += static_cast<int>(std::ranges::count_if(PolicemenOf(*holder), isHere));
+    return count;
+}
+
 bool PoliceManager::IsIDCop(int id) const
 {
     return std::ranges::any_of(policemansHolders,
@@ -354,11 +371,16 @@ bool PoliceManager::MaySendAnother(const CopSpawnSetInfo& set) const
     return CountPursuers() < set.smartCopMaxCount;
 }
 
+bool PoliceManager::MayAddAnother(const CopSpawnSetInfo& set) const
+{
+    return CountPursuers() + CountOnTheBeat() < set.smartCopMaxCount;
+}
+
 const CarForSpawn* PoliceManager::NeedSpawnPoliceCar()
 {
     const CopSpawnSetInfo& set = CurrentSet();
     const bool mayCome =
-        !set.spawnCars.empty() && MaySendAnother(set) && policeRandom.NextDouble() <= set.spawnCopChance;
+        !set.spawnCars.empty() && MayAddAnother(set) && policeRandom.NextDouble() <= set.spawnCopChance;
     return mayCome ? DrawOne(set.spawnCars) : nullptr;
 }
 
@@ -366,7 +388,7 @@ bool PoliceManager::NeedSpawnPolicePedestrian(std::string& npcName)
 {
     const CopSpawnSetInfo& set = CurrentSet();
     const bool mayCome =
-        !set.spawnPedestrians.empty() && MaySendAnother(set) && policeRandom.NextDouble() <= set.spawnCopChance;
+        !set.spawnPedestrians.empty() && MayAddAnother(set) && policeRandom.NextDouble() <= set.spawnCopChance;
     npcName = mayCome ? DrawOne(set.spawnPedestrians) : std::string();
     return mayCome;
 }

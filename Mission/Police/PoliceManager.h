@@ -127,9 +127,11 @@ private:
     const std::vector<Policeman>& PolicemenOf(const IPolicemanHolder& holder) const;
     bool IsPolicemanNear(const IPolicemanHolder& holder, const Vector3& position) const;
     int CountPursuers() const;
+    int CountOnTheBeat() const;
     static int Count(const std::vector<Policeman>& list, PolicemanType type);
 
     bool MaySendAnother(const CopSpawnSetInfo& set) const;
+    bool MayAddAnother(const CopSpawnSetInfo& set) const;
 
     // One that is due now, or none; then the next is due later.
     const CarForSpawn* Send(const std::vector<CarForSpawn*>& vehicles, float delay, double& dueTime,

@@ -1,4 +1,5 @@
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -24,6 +25,34 @@ protected:
     std::vector<int> toldStars;
     std::vector<bool> toldSearch;
 };
+
+// Where people live.
+class WantedTravellerTest : public MissionTest
+{
+protected:
+    WantedTravellerTest() : MissionTest("", true) {}
+};
+}
+
+TEST_F(WantedTravellerTest, MeetsNoMorePolicemenThanElsewhere)
+{
+    MakeWanted(5);
+    for (const Vector3& place : {Vector3{-155, 0.2f, -60}, Vector3{200, 0.2f, 120}})
+    {
+        Player().TeleportPlayer(place, {}, true);
+        world.Run(3.0f);
+        int count = 0;
+        std::vector<Policeman> policemen;
+        for (const IPolicemanHolder* holder : SceneContext::Instance().GetBeans<IPolicemanHolder>())
+        {
+            holder->GetAlivePolicemansPositions(policemen);
+            count += static_cast<int>(std::ranges::count_if(
+                policemen, [&](const Policeman& one)
+                { return one.entity == PolicemanType::Npc && Distance(one.idPosition.pos, place) < 125.0f; }));
+        }
+        EXPECT_GT(count, 3);
+        EXPECT_LT(count, 20);
+    }
 }
 
 TEST_F(PoliceManagerTest, CrimesAddUpToStars)

@@ -122,7 +122,8 @@ public:
     {
         DateTime now;
         return timeManager->GetServerTime(now) &&
-               (now - lastTimeAdsWatching).TotalSeconds() >= static_cast<double>(periodOfAdsShowHolding);
+               (now < lastTimeAdsWatching ||
+                (now - lastTimeAdsWatching).TotalSeconds() >= static_cast<double>(periodOfAdsShowHolding));
     }
 
     void Describe(Fields& fields) override
@@ -158,11 +159,16 @@ private:
         return found == properties.end() ? nullptr : found->property.Get();
     }
 
-    // Of its purchase before the first one; none when it isn't the player's.
-    const DateTime* LastCollection(const Property& property) const
+    // Of its purchase before the first one; none when it isn't the player's. A clock that once ran ahead doesn't hold
+    // the next one back until then.
+    const DateTime* LastCollection(const Property& property)
     {
         const auto found = boughtProperties.find(property.id);
-        return found == boughtProperties.end() ? nullptr : &found->second;
+        if (found == boughtProperties.end())
+            return nullptr;
+        if (const DateTime now = timeManager->GetCurrentDateTime(); found->second > now)
+            SetCollection(property, now);
+        return &found->second;
     }
 
     void SetCollection(const Property& property, DateTime time)

@@ -56,6 +56,11 @@ TEST_F(PropertyManagerTest, AHousePaysItsOwnerOnceAPeriod)
     Houses().RushPropertyIncomeTimer(hotel);
     EXPECT_EQ(Collect(), 100);
 
+    SimulatedClock::Advance(-1000 * Hour); // it had run ahead
+    EXPECT_EQ(Collect(), 0);
+    SimulatedClock::Advance(8 * Hour);
+    EXPECT_EQ(Collect(), 100);
+
     EXPECT_TRUE(Houses().TeleportPlayerToProperty(hotel));
     EXPECT_NEAR(Player().GetPlayerPosition().x, 40.0f, 1.0f);
 }

@@ -21,6 +21,7 @@
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/Vehicle/BeaconLights.h"
 #include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/Helicopter/HelicopterInfo.h"
@@ -119,22 +120,40 @@ void SmartHelicopterManager::ReadSectors()
 // As long as the police want one, it goes on with the sectors that it has read.
 void SmartHelicopterManager::SpawnHelicopter()
 {
-    const CarForSpawn* wanted = policeManager->NeedSpawnPoliceHelicopter();
-    if (!wanted)
+    if (policeManager->CurrentCriminalStars() == 0)
+        awaited = nullptr;
+    else if (!awaited)
+        awaited = policeManager->NeedSpawnPoliceHelicopter();
+    const RoadPoint* point = awaited ? DrawHiddenPoint() : nullptr;
+    if (!point)
     {
         state = State::RemoveOldHelicopters;
         return;
     }
+    const CarForSpawn* wanted = std::exchange(awaited, nullptr);
     std::vector<std::string> names(random.Range(1, 3));
     for (std::string& name : names)
         if (!wanted->npcName.empty())
             name = wanted->npcName[random.Range(0, static_cast<int>(wanted->npcName.size()))];
-    if (currentActiveSectors.empty())
-        return;
-    const int sector = currentActiveSectors[random.Range(0, static_cast<int>(currentActiveSectors.size()))];
-    const std::span<const RoadPoint* const> points = spawnPoints.In(sector);
-    const RoadPoint& point = *points[random.Range(0, static_cast<int>(points.size()))];
-    SpawnSmartHelicopter(wanted->vehicleName, names, point.point, Quaternion::Identity);
+    SpawnSmartHelicopter(wanted->vehicleName, names, point->point, Quaternion::Identity);
+}
+
+// None when the player sees, or would hear, all that were drawn.
+const RoadPoint* SmartHelicopterManager::DrawHiddenPoint() const
+{
+    constexpr int tries = 10;
+    constexpr float leastDistance = 60.0f; // metres from the player
+    const Vector3 player = playerManager->GetPlayerPosition();
+    for (int i = 0; i < tries && !currentActiveSectors.empty(); ++i)
+    {
+        const int sector = currentActiveSectors[random.Range(0, static_cast<int>(currentActiveSectors.size()))];
+        const std::span<const RoadPoint* const> points = spawnPoints.In(sector);
+        const RoadPoint* point = points[random.Range(0, static_cast<int>(points.size()))];
+        const Vector3 place = point->point + Vector3::Up * (player.y + HelicopterHeightAbovePlayer);
+        if (Distance(place, player) > leastDistance && !trafficManager->IsInSight(place, Vector3::Forward))
+            return point;
+    }
+    return nullptr;
 }
 
 int SmartHelicopterManager::SpawnSmartHelicopter(const std::string& helicopterName,

@@ -19,6 +19,7 @@ class INPCShootManager;
 class IRoadManager;
 class IPoliceManager;
 class IRuntimeGeneratorID;
+class ITrafficManager;
 class SearchLight;
 struct RoadPoint;
 
@@ -71,6 +72,7 @@ private:
     void Prepare();
     void ReadSectors();
     void SpawnHelicopter();
+    const RoadPoint* DrawHiddenPoint() const;
     void RemoveOldHelicopters();
 
     // The new vehicle's ID, -1 when its name or one of the crew's is unknown.
@@ -97,11 +99,13 @@ private:
     Inject<ISectorManager> sectorManager;
     Inject<IRoadManager> roadManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;
+    Inject<ITrafficManager> trafficManager;
 
     static inline RandomGenerator random{56};
 
     State state = State::Inactive;
     BySector<const RoadPoint*> spawnPoints;
     std::vector<int> currentActiveSectors; // at last those with places to spawn
+    const CarForSpawn* awaited = nullptr;  // until there is a place where nobody sees it appear
     bool hasReportedUnknown = false;
 };

@@ -2,6 +2,7 @@
 
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/Testing/MissionTest.h"
@@ -50,6 +51,7 @@ TEST_F(PoliceHelicopterTest, ComesForTheWantedLightsAndShootsThemAndLeaves)
     EXPECT_EQ(Crew().back().entity, PolicemanType::Helicopter);
     EXPECT_TRUE(dynamic_cast<IPolicemanHolder&>(helicopters).IsIDPoliceman(Id()));
     EXPECT_NEAR(Place().y, 10.0f, 0.7f);
+    EXPECT_FALSE(Bean<ICameraManager>().IsInCameraFrustrum(Place())) << "it appears unseen";
 
     const auto isLit = [&]
     {
