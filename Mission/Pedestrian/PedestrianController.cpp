@@ -15,8 +15,9 @@
 namespace
 {
 constexpr float PedestrianStepLength = 0.6f; // seconds
-constexpr float avoidRayLength = 1.3f;       // metres, as the next two
+constexpr float avoidRayLength = 1.3f;       // metres, as the next three
 constexpr float groundRayLength = 1.3f;
+constexpr float NearPointDistance = 2.5f;
 constexpr float AvoidReachRadius = 0.224f;
 constexpr double raycastOnGroundDelay = 0.1; // seconds
 constexpr float WalkTurnSpeed = 180.0f;      // degrees a second for each radian that is missing
@@ -123,14 +124,29 @@ void PedestrianController::WalkToNextPoint()
     {
         if (MustWait())
             return SetTimedTransition(State::WalkToNextPoint, Random::Range(0.3f, 1.5f));
+        // Whatever lies at the point may stay there for ever.
+        if (IsNear(*nextRoadPoint, NearPointDistance) && !nextRoadPoint->linkedPointIndexes.empty())
+            return SetNewNextPoint();
         searchTime = DrawSearchTime();
+        const bool isInHurry = IsFleeing() || IsOnStreet();
         return SetTimedTransition(State::SearchAvoidPointRight,
-                                  IsFleeing() ? Random::Range(0.0f, 0.3f) : Random::Range(2.0f, 5.0f));
+                                  isInHurry ? Random::Range(0.0f, 0.3f) : Random::Range(0.2f, 1.0f));
     }
-    const float reach = nextRoadPoint->reachRadius;
-    if (SquaredDistance(presenterTransform.Position(), nextRoadPoint->point) < reach * reach)
+    if (IsNear(*nextRoadPoint, nextRoadPoint->reachRadius))
         return SetNewNextPoint();
     Walk(nextRoadPoint->point);
+}
+
+bool PedestrianController::IsNear(const RoadPoint& point, float distance) const
+{
+    return SquaredDistance(presenterTransform.Position(), point.point) < distance * distance;
+}
+
+// Below the kerb, where cars wait for him.
+bool PedestrianController::IsOnStreet() const
+{
+    constexpr float kerb = 0.1f; // metres
+    return presenterTransform.Position().y < nextRoadPoint->point.y - kerb;
 }
 
 void PedestrianController::SetNewNextPoint()

@@ -69,6 +69,8 @@ private:
     void SetTimedTransition(State next, float time);
     void WalkToNextPoint();
     void WalkToAvoidPoint();
+    bool IsNear(const RoadPoint& point, float distance) const;
+    bool IsOnStreet() const;
     void SetNewNextPoint();
     bool MustWait() const;
     bool IsBlocked() const;

@@ -157,8 +157,13 @@ protected:
 
 TEST_F(ObstacleTest, GoesRoundWhatStandsInTheWay)
 {
-    const int id = Spawn();
-    for (int i = 0; i < 60 * 60 && Place(id).z < -16.0f; ++i)
-        world.RunFrame(1.0f / 60.0f);
-    EXPECT_GT(Place(id).z, -16.5f);
+    for (const float z : {-22.0f, -17.3f}) // on the way, and on a point that he walks to
+    {
+        Scenes::FindObject("Crate")->SetPosition({-51.8f, 0.5f, z});
+        const int id = Spawn();
+        for (int i = 0; i < 30 * 60 && Place(id).z < -13.0f; ++i)
+            world.RunFrame(1.0f / 60.0f);
+        EXPECT_GT(Place(id).z, -13.5f) << z;
+        Crowd().Remove(id);
+    }
 }

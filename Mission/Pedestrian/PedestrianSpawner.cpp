@@ -5,6 +5,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
+#include "Global/Performance/IQualityManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Camera/Sight.h"
 #include "Mission/District/IDistrictManager.h"
@@ -97,10 +98,7 @@ void PedestrianSpawner::FillStreets(const Vector3& around)
         return;
     sectorManager->GetAroundSectors(sectorManager->GetSector(around), currentActiveSectors);
     const auto isFree = [&](const RoadPoint* point)
-    {
-        return !npcGeneratorManager->MaxNpcInGameReached() &&
-               Distance(point->point, around) < settings.spawnNPCRange.maxValue && HasSpace(*point);
-    };
+    { return !IsFull() && Distance(point->point, around) < settings.spawnNPCRange.maxValue && HasSpace(*point); };
     for (const int sector : currentActiveSectors)
         for (const RoadPoint* point : pedestrianManager->GuardPoints().In(sector))
             if (isFree(point))
@@ -122,10 +120,18 @@ void PedestrianSpawner::GoOn(CycleState next)
 
 // New people
 
+// Whoever drives draws on the same limit, so the crowd leaves them their part of it.
+bool PedestrianSpawner::IsFull() const
+{
+    const int inCars = qualityManager->GetMaxMovingCarCount() * qualityManager->GetMaxNpcInCar().maxValue;
+    return npcGeneratorManager->MaxNpcInGameReached() ||
+           pedestrianManager->GetNpcCount() >= qualityManager->GetMaxNpcCount() - inCars;
+}
+
 bool PedestrianSpawner::HasRoom() const
 {
-    return !currentActiveSectors.empty() && currentTrySpawn < settings.maxTrySpawnCount &&
-           !npcGeneratorManager->MaxNpcInGameReached() && !npcManager->IsMaxActiveNpcReached();
+    return !currentActiveSectors.empty() && currentTrySpawn < settings.maxTrySpawnCount && !IsFull() &&
+           !npcManager->IsMaxActiveNpcReached();
 }
 
 void PedestrianSpawner::SpawnGuard()

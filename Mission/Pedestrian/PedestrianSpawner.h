@@ -16,6 +16,7 @@ class INPCManager;
 class INpcGeneratorManager;
 class IPlayerManager;
 class IPoliceManager;
+class IQualityManager;
 class ISectorManager;
 class ITrafficManager;
 class PedestrianManager;
@@ -53,6 +54,7 @@ private:
 
     void FillStreets(const Vector3& around);
     void GoOn(CycleState next);
+    bool IsFull() const;
     bool HasRoom() const;
     const RoadPoint* DrawFreePoint(std::span<const RoadPoint* const> points) const;
     bool AvailableSpawn(const RoadPoint& point) const;
@@ -77,6 +79,7 @@ private:
     Inject<INpcGeneratorManager> npcGeneratorManager;
     Inject<IPlayerManager> playerManager;
     Inject<IPoliceManager> policeManager;
+    Inject<IQualityManager> qualityManager;
     Inject<ISectorManager> sectorManager;
     Inject<ITrafficManager> trafficManager;
 
