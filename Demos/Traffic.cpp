@@ -1,22 +1,15 @@
 // What is looked at in the demo "Traffic".
 
 #include "Bindero/Core/SceneContext.h"
-#include "Engine/Interface/Button.h"
 #include "Engine/Log/Log.h"
-#include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
-#include "Global/Ads/IAdsManager.h"
 #include "Mission/Camera/ICameraManager.h"
-#include "Mission/NPC/INPCHolder.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Police/IPoliceManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
-#include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
-#include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/DestroyedVehiclePresenter.h"
 #include "Mission/Vehicle/IVehicleManager.h"
@@ -29,8 +22,7 @@
 namespace
 {
 // Shows places from above and takes the player about. Complains about vehicles that stand too long in the street, have
-// left it, or have no owner or two, and about people who sit in no vehicle. Can shoot at a driving car now and then,
-// and tells how many drive around the player, and how fast.
+// left it, or have no owner or two, and about people who sit in no vehicle.
 class TrafficWatch final : public Component
 {
 public:
@@ -45,7 +37,6 @@ public:
     void Describe(Fields& fields) override
     {
         fields("views", views)("places", places)("secondsAtPlace", secondsAtPlace)("longestStop", longestStop);
-        fields("secondsBetweenShots", secondsBetweenShots);
     }
 
     void Frame() override
@@ -58,15 +49,9 @@ public:
         if (Time::UnscaledNow() < nextCheck)
             return;
         nextCheck = Time::UnscaledNow() + 1.0;
-        if (secondsBetweenShots > 0.0f)
-            KeepPlaying();
         if (!places.empty() && Time::UnscaledNow() >= nextPlaceTime)
             GoOn();
         CheckVehicles();
-        if (Time::UnscaledNow() >= nextTellTime)
-            TellOfSpeed();
-        if (secondsBetweenShots > 0.0f && Time::UnscaledNow() >= nextShotTime)
-            Shoot();
     }
     void LateFrame() override { KeepView(); }
 
@@ -75,14 +60,6 @@ private:
     {
         Vector3 place;
         double since = 0.0;
-        Vector3 last; // a second ago
-    };
-
-    struct Sum
-    {
-        int looks = 0;
-        int cars = 0;
-        float way = 0.0f; // metres a second each, of all
     };
 
     void Look(SceneObject* newCamera)
@@ -106,57 +83,11 @@ private:
     void GoOn()
     {
         const SceneObject& place = *places[placeCount++ % places.size()];
-        KeepPlaying();
         SceneContext& mission = SceneContext::Instance();
-        mission.GetBean<IAdsManager>().MakeAdsFree(); // they would wait for somebody to close them
-        auto& player = mission.GetBean<IPlayerManager>();
-        player.FreezeHp(true); // not everybody likes him there
-        player.TeleportPlayer(place.Position(), place.Rotation(), true);
+        mission.GetBean<IPlayerManager>().TeleportPlayer(place.Position(), place.Rotation(), true);
         mission.GetBean<ISectorManager>().UpdateActiveSectorsNow();
         mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
         nextPlaceTime = std::max(nextPlaceTime, Time::UnscaledNow()) + secondsAtPlace;
-    }
-
-    void TellOfSpeed()
-    {
-        nextTellTime = Time::UnscaledNow() + 60.0;
-        Log::Info("{:.0f}: {} vehicles drive, {:.1f} of them around the player, at {:.1f} m/s", Time::UnscaledNow(),
-                  stops.size(), static_cast<float>(sum.cars) / std::max(sum.looks, 1),
-                  sum.way / static_cast<float>(std::max(sum.cars, 1)));
-        sum = {};
-    }
-
-    // The game waits once the player is dead, as whoever is shot at may wish, when it asks for stars, and while it
-    // advertises.
-    static void KeepPlaying()
-    {
-        for (const char* path :
-             {"Hud/RateUs/Main/Later", "TestAdvertisement(Clone)/Picture/Top/Close", "Dialogs/AdFullScreen/Close"})
-            if (const SceneObject* button = Scenes::FindObject(path); button && button->IsActiveInHierarchy())
-                button->Get<Button>()->Click();
-        auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
-        player.HealPlayer(player.GetPlayerMaxHP());
-    }
-
-    // One bullet from nowhere, for one of the cars near the player.
-    void Shoot()
-    {
-        nextShotTime = Time::UnscaledNow() + secondsBetweenShots;
-        if (stops.empty())
-            return;
-        const auto target = std::next(stops.begin(), random.Range(0, static_cast<int>(stops.size())));
-        SceneContext& mission = SceneContext::Instance();
-        auto& player = mission.GetBean<IPlayerManager>();
-        player.FreezeHp(true); // an offer to a dying player would stop the game
-        mission.GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
-        mission.GetBean<IUniversalDialer>()
-            .Dial<IHitReceiverManager>(target->first)
-            .Hit({.ownerId = target->first,
-                  .otherId = player.GetPlayerID(),
-                  .damage = 10.0f,
-                  .damageType = DamageType::Bullet,
-                  .hitPos = target->second.last,
-                  .hitDir = Vector3::Forward});
     }
 
     void CheckVehicles()
@@ -180,21 +111,12 @@ private:
             if (count > 0 && (*std::ranges::find_if(owners, isOwner))->GetChildrensIds(id, crew))
             {
                 newStops[id] = CheckStop(id, vehicle->GetPosition());
-                newStops[id].last = vehicle->GetPosition();
                 seated += static_cast<int>(crew.size());
                 CheckRoad(*vehicle);
             }
         }
         if (const auto bodies = std::ssize(Scenes::FindComponents<TransportNPCPresenter>()); bodies != seated)
             Log::Error("{} people sit in vehicles, {} are known", bodies, seated);
-        ++sum.looks;
-        const Vector3 player = SceneContext::Instance().GetBean<IPlayerManager>().GetPlayerPosition();
-        for (auto& [id, stop] : newStops)
-            if (const auto before = stops.find(id); before != stops.end() && Distance(stop.last, player) < AroundPlayer)
-            {
-                ++sum.cars;
-                sum.way += Distance(stop.last, before->second.last);
-            }
         stops = std::move(newStops);
     }
 
@@ -230,8 +152,7 @@ private:
         if (nearest > FarFromRoad)
             Log::Error("Vehicle {} is {:.1f} m from the road", vehicle.ID(), nearest);
     }
-    static constexpr float FarFromRoad = 1.5f; // metres, as the next
-    static constexpr float AroundPlayer = 150.0f;
+    static constexpr float FarFromRoad = 1.5f; // metres
 
     // Set by designers
     std::vector<View> views;
@@ -239,7 +160,6 @@ private:
 
     std::vector<Ref<SceneObject>> places; // where the player goes, again and again
     float secondsAtPlace = 15.0f;
-    float secondsBetweenShots = 0.0f; // 0 for none
 
     size_t next = 0;
     size_t placeCount = 0;
@@ -247,10 +167,6 @@ private:
     Ref<SceneObject> camera;
     double nextCheck = 0.0;
     std::map<int, Stop> stops; // by vehicle
-    Sum sum;                   // of the last minute
-    double nextTellTime = 60.0;
-    double nextShotTime = 20.0;
-    RandomGenerator random{3};
 };
 const ComponentClass<TrafficWatch> componentClass{"TrafficWatch"};
 }

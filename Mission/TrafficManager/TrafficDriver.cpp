@@ -159,10 +159,22 @@ void TrafficDriver::Move(TrafficCar& car, LayerMask obstacles, bool isNear) cons
     car.lastProgress = Time::Now();
 }
 
+// The part of the box for braking that the car needs at this speed: who starts behind somebody follows him at once.
+static TrafficSensor BrakingSensor(const TrafficCar& car)
+{
+    constexpr float leastPart = 0.05f;
+    TrafficSensor sensor = car.Info().decelerationForwardSensor;
+    const float speedPart = car.velocityMax > 0.0f ? car.velocity / car.velocityMax : 1.0f;
+    const float part = std::clamp(speedPart * speedPart, leastPart, 1.0f);
+    sensor.offset.z -= sensor.halfExtends.z * (1.0f - part);
+    sensor.halfExtends.z *= part;
+    return sensor;
+}
+
 void TrafficDriver::ChangeSpeed(TrafficCar& car, LayerMask obstacles) const
 {
     const CarInfo& info = car.Info();
-    car.accelerate = !Touches(car, info.decelerationForwardSensor, obstacles);
+    car.accelerate = !Touches(car, BrakingSensor(car), obstacles);
     car.velocity += (car.accelerate ? info.accelerationRate : -info.decelerationRate) * Time::Delta();
     const float limit = std::min(car.velocityMax, car.nextNode->speedLimit);
     if (car.velocity < info.velocityTrafficMin)

@@ -168,6 +168,30 @@ TEST_F(TrafficManagerTest, ParkedCarsTakeHitsAndPushes)
     EXPECT_TRUE(Bean<IUniversalDialer>().Dial<IKickableManager>(id).IsContainsParentId(id)); // the wreck
 }
 
+TEST_F(TrafficManagerTest, ClearsTheLanesButKeepsThePlayersLastCar)
+{
+    const int parked = Park(TrafficSedan, {}, Lane + Vector3{3, 0, 0});
+    std::vector<int> left;
+    for (int i = 0; i < 3; ++i)
+    {
+        left.push_back(Park(TrafficSedan, {}, Lane + Vector3{0, 0, 10.0f * static_cast<float>(i)}));
+        const std::shared_ptr<VehicleStatus> status = Traffic().RemoveVehicleControl(left.back());
+        if (i > 0)
+            status->playerLeftTime = Time::Now();
+        Traffic().AddVehicleControl(status);
+    }
+    world.Run(50.0f);
+    for (const int id : left)
+        EXPECT_TRUE(Traffic().IsContainsParentId(id));
+    world.Run(20.0f);
+    EXPECT_FALSE(Traffic().IsContainsParentId(left[0]));
+    EXPECT_FALSE(Traffic().IsContainsParentId(left[1]));
+    EXPECT_TRUE(Traffic().IsContainsParentId(left[2]));
+    EXPECT_TRUE(Traffic().IsContainsParentId(parked));
+    world.Run(250.0f);
+    EXPECT_FALSE(Traffic().IsContainsParentId(left[2]));
+}
+
 TEST_F(LostCarsTest, DriveRoundWhatStaysInTheirWay)
 {
     const Vector3 obstacle = Lane + Vector3::Forward * 30.0f;

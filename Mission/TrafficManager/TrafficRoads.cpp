@@ -15,11 +15,17 @@ void TrafficRoads::Prepare(const IRoadManager& roadManager, const ISectorManager
 {
     *this = {};
     roads = &roadManager;
-    for (int i = 0; i < roadManager.GetCountRoadPoints(RoadMapType::CAR); ++i)
+    const int count = roadManager.GetCountRoadPoints(RoadMapType::CAR);
+    std::vector<bool> isWayOut(count);
+    for (int i = 0; i < count; ++i)
+        if (const RoadPoint& point = roadManager.GetRoadPoint(i, RoadMapType::CAR); point.parking)
+            for (const int link : point.linkedPointIndexes)
+                isWayOut[link] = true;
+    for (int i = 0; i < count; ++i)
     {
         const RoadPoint& point = roadManager.GetRoadPoint(i, RoadMapType::CAR);
         points.Add(&point, point.point, sectorManager);
-        if (!point.parking)
+        if (!point.parking && !isWayOut[i])
             lanes.push_back(&point);
         if (point.spawner)
             (point.parking ? parkingPlaces : starts).Add(&point, point.point, sectorManager);

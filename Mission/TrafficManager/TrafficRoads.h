@@ -43,7 +43,7 @@ private:
     const RoadPoint* FindStretch(const Vector3& position, float halfWidth, IsRight isRight) const;
 
     const IRoadManager* roads = nullptr;
-    std::vector<const RoadPoint*> lanes; // all but parking places
+    std::vector<const RoadPoint*> lanes; // all but parking places and the ways out of them
     BySector<const RoadPoint*> points;
     BySector<const RoadPoint*> starts;
     BySector<const RoadPoint*> parkingPlaces;

@@ -30,7 +30,8 @@ constexpr float CarHalfLength = 2.5f;      // metres, as the next two
 constexpr float SightDistance = 350.0f;    // a car that is farther is a few pixels
 constexpr float StrayDistance = 30.0f;     // beyond the range of appearance: who drives there is missing here
 constexpr float AbandonedDistance = 50.0f; // so far from the player an empty car in the street is towed away
-constexpr double AbandonedTime = 60.0;     // seconds
+constexpr double AbandonedTime = 60.0;     // seconds, as the next
+constexpr double PlayersCarTime = 300.0;
 
 TrafficSpawner::TrafficSpawner(TrafficFleet& newFleet, const TrafficDriver& newDriver, TrafficRoads& newRoads)
     : fleet(newFleet), driver(newDriver), roads(newRoads)
@@ -111,7 +112,7 @@ void TrafficSpawner::SpawnMovingCar()
     if (!point)
         return;
     const CarForSpawn* tank = policeManager->NeedSpawnPoliceTank();
-    if (!tank && fleet.CountMoving() >= maxMovedCarCount)
+    if (!tank && fleet.CountMoving() >= std::min(maxMovedCarCount, qualityManager->GetMaxMovingCarCount()))
         return GoOn(State::RemoveOldCar);
     const CarForSpawn* spawn = tank ? tank : policeManager->NeedSpawnPoliceCar();
     if (!spawn)
@@ -213,10 +214,18 @@ bool TrafficSpawner::IsNeeded(const TrafficCar& car) const
     if (!sectorManager->IsInActiveSector(position))
         return false;
     const float distance = Distance(position, playerManager->GetPlayerPosition());
-    if (!car.parking)
-        return distance < spawnCarRange.maxValue + StrayDistance;
-    const bool isAbandoned = !car.status->npcStatus.empty() && Time::Now() - car.lastProgress > AbandonedTime;
-    return !isAbandoned || distance < AbandonedDistance || !roads.IsInTheWay(position);
+    return (car.parking || distance < spawnCarRange.maxValue + StrayDistance) &&
+           (distance < AbandonedDistance || !IsAbandoned(car));
+}
+
+// Nobody has driven it for a while, and it stands in a lane. The player may come back to the last one that he drove.
+bool TrafficSpawner::IsAbandoned(const TrafficCar& car) const
+{
+    const double leftTime = car.status->playerLeftTime;
+    const auto isLaterChoice = [leftTime](const TrafficCar& other) { return other.status->playerLeftTime > leftTime; };
+    return !car.IsDriverAlive() && Time::Now() - car.lastProgress > AbandonedTime &&
+           roads.IsInTheWay(car.Presenter().GetPosition()) &&
+           (Time::Now() - leftTime > PlayersCarTime || std::ranges::any_of(fleet.Cars(), isLaterChoice));
 }
 
 // The weakest break down first.

@@ -67,6 +67,7 @@ private:
 
     void RemoveOldCar();
     bool IsNeeded(const TrafficCar& car) const;
+    bool IsAbandoned(const TrafficCar& car) const;
     void DamageExcessParkingCars();
 
     TrafficFleet& fleet;

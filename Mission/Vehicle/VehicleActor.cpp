@@ -7,6 +7,7 @@
 #include "Engine/Navigation/NavAgent.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
@@ -63,6 +64,7 @@ std::shared_ptr<VehicleStatus> VehicleActor::TakeRecord()
 {
     const PlayersVehicle given = GiveVehicle();
     given.status->SaveData(*given.body);
+    given.status->playerLeftTime = Time::Now();
     poolManager->ReturnToPool(&given.body->GetRootGameObject());
     return given.status;
 }

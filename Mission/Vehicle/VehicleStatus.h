@@ -6,6 +6,7 @@
 #include "Mission/Vehicle/Weapon/Turret.h"
 
 #include <array>
+#include <limits>
 #include <memory>
 #include <vector>
 
@@ -50,6 +51,7 @@ public:
     std::shared_ptr<AerostatController> aerostatController; // of the balloon that it hangs on
     bool removableInactiveSector = true;                    // may go when the player is far; quests forbid it
     bool isTelekinesisActive = false;
+    double playerLeftTime = std::numeric_limits<double>::lowest(); // game seconds, when he last got out of it
 
     // Sounds that play, -1 for none.
     int specificProcessSoundID = -1;
