@@ -40,12 +40,12 @@ BALANCE = {"leanFactor": [0.3, 0, 0.32], "leanSmoothness": 0.6, "endoSpeedThresh
 TRACKS = {**STEADY, "driftSpinAssist": 22, "driftSpinSpeed": 1.1, "driftSpinCurve": [[0, 1], [1, 1]]}
 
 # brakes and grip are what all wheels together can do, in metres a second squared. stretch: the more, the slower it gets
-# away.
+# away. rolls slows each wheel without a drive, engineBrakes those that have lost it when the driver lets go.
 COMMON = {
     "radius": 0.33, "travel": 0.24, "stands": 0.5, "damping": 0.7,
     "power": 1.0, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1], "driven": "rear", "stretch": 1.4, "bias": 0.4,
     "brakes": 10, "grip": 10.5, "steer": 34, "steerRate": 0.16,
-    "centre": 0.5, "rearSlide": 1.95, "rolls": 0.45, "assist": STEADY,
+    "centre": 0.5, "rearSlide": 1.95, "rolls": 0.45, "engineBrakes": 1.4, "assist": STEADY,
 }
 
 TUNING = {
@@ -57,10 +57,10 @@ TUNING = {
     "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3, "height": 2.1},
     "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "height": 1.8, "travel": 0.32},
     "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
-    "Tank": {**COMMON, "rolls": 3, "stands": 0.75, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "height": 2.4, "driven": "all", "gears": [-4, 0, 4], "assist": TRACKS},
-    "Aircraft": {**COMMON, "radius": 0.26, "travel": 0.16, "brakes": 5, "grip": 10, "steer": 26, "centre": 0.9, "centreForward": -0.77, "height": 2.4, "driven": "front", "stretch": 0.6, "rolls": 0.1, "gears": [-4, 0, 1.6]},
+    "Tank": {**COMMON, "rolls": 3, "engineBrakes": 3, "stands": 0.75, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "height": 2.4, "driven": "all", "gears": [-4, 0, 4], "assist": TRACKS},
+    "Aircraft": {**COMMON, "radius": 0.26, "travel": 0.16, "brakes": 5, "grip": 10, "steer": 26, "centre": 0.9, "centreForward": -0.77, "height": 2.4, "driven": "front", "stretch": 0.6, "rolls": 0.1, "engineBrakes": 0.1, "gears": [-4, 0, 1.6]},
     "Motorbike": {**COMMON, "radius": 0.32, "travel": 0.2, "power": 0.35, "brakes": 12.6, "grip": 12, "stretch": 10, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
-    "Bicycle": {**COMMON, "rolls": 1.5, "radius": 0.34, "travel": 0.08, "power": 0.5, "brakes": 8, "grip": 10, "stretch": 20, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
+    "Bicycle": {**COMMON, "rolls": 1.5, "engineBrakes": 1.5, "radius": 0.34, "travel": 0.08, "power": 0.5, "brakes": 8, "grip": 10, "stretch": 20, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
 }
 
 
@@ -83,7 +83,7 @@ def driving(tuning, places, visuals, radius, steering):
                 "visual": f"./{visual}", "tireRadius": radius,
                 "forwardFriction": round(tuning["brakes"] / count / 0.9, 2), "forwardCurveStretch": tuning["stretch"],
                 "sidewaysFriction": round(tuning["grip"] / count / 0.9 * (0.95 if is_front else 1), 2),
-                "slipDependence": "independent", "feedbackRpmBias": tuning["bias"], "axleFriction": tuning["rolls"],
+                "slipDependence": "independent", "feedbackRpmBias": tuning["bias"], "axleFriction": tuning["engineBrakes" if driven else "rolls"],
                 "forwardFrictionCurve": FORWARD_GRIP, "sidewaysFrictionCurve": SIDE_GRIP,
                 "compressionFrictionFactor": 0.2, "applyForceAtGroundContact": count > 2,
                 "sidewaysSlipDependence": 2 if is_front else tuning["rearSlide"],

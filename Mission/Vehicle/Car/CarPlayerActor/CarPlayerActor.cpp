@@ -172,7 +172,8 @@ void CarPlayerActor::Drive()
     if (hasTwoWheels)
         vehicleIkController.FreeLegs(backsOff);
 
-    drive->SetAccel(Throttle(), forwardSpeed > StandingSpeed && run.yAxis < 0.0f);
+    run.isOnHold &= run.yAxis == 0.0f;
+    drive->SetAccel(Throttle(), run.isOnHold || (forwardSpeed > StandingSpeed && run.yAxis < 0.0f));
     drive->SetSteer(run.xAxis);
     drive->SetRoll(leans ? run.xAxis : 0.0f);
     drive->SetPitch(leans ? run.pitch : 0.0f);
@@ -199,6 +200,7 @@ void CarPlayerActor::CountDistance()
 
 void CarPlayerActor::ProcessTrip()
 {
+    run.isOnHold |= Time::Scale() == 0.0f;
     sounds.Process(*soundManager, dynamic_cast<const CarInfo&>(Info()), *drive, VehicleRoot());
     ProcessAim();
     jumpAsideVehicleController.ProcessUpdate();

@@ -107,6 +107,7 @@ private:
         float speedLimit = 0.0f;    // km/h; no throttle beyond
         float throttleLimit = 1.0f; // 0..1
         float speed = 0.0f;         // km/h, forwards
+        bool isOnHold = false;      // stands on the brake after a window, until the driver gives throttle
 
         bool hasRangeWeapon = false; // that shoots from a car
         bool isAimed = false;
