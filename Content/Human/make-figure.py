@@ -36,6 +36,56 @@ PEOPLE = {
     "Burnt": dict(skin="#38302c", hair="#1c1816", shirt="#2a2522", trousers="#231f1d", shoes="#1a1716", hairstyle="None"),
 }
 
+WHITE, NAVY, GOLD, DENIM = "#f6f1e6", "#26365c", "#e8b848", "#3f5f9a"
+
+
+def apron(colour):
+    """Over the front alone: its back is hidden in the body."""
+    return [tube(colour, ("UpperChest", (0, 0.02, 0.075), (0.2, 0.16)), ("Chest", (0, 0.0, 0.072), (0.26, 0.15)), ("Spine", (0, 0.03, 0.06), (0.29, 0.14)),
+                 ("Hips", (0, 0.02, 0.062), (0.35, 0.17)), ("Hips", (0, -0.2, 0.075), (0.38, 0.19)), ("Hips", (0, -0.42, 0.085), (0.4, 0.2))),
+            *(ball("UpperChest", colour, (0.03, 0.2, 0.03), (side * 0.075, 0.09, 0.1), turn=(-24, 0, 0)) for side in (-1, 1))]
+
+
+def patch(bone, colour, size, middle, **more):
+    return {"kind": "Box", "colour": colour, "bone": bone, "size": size, "middle": middle, "bevel": 0.005, **more}
+
+
+# Those whom the player meets again and again. Nobody else looks like them: their clothes, and what they wear on top.
+FRIENDS = {
+    "Ola": (dict(skin="#edc4a4", hair="#c8552c", shirt="#2f9c9a", trousers="#f0e2c8", shoes="#d8604c", waist=0.95),
+            [*apron(WHITE), patch("Hips", "#f0b93c", (0.16, 0.1, 0.02), (0, -0.1, 0.17)),
+             ball("Head", "#c8552c", (0.12, 0.11, 0.11), (0, 0.1, -0.13)),
+             tube(WHITE, ("Head", (0, 0.165, 0), (0.19, 0.215)), ("Head", (0, 0.205, 0), (0.185, 0.21)), ("Head", (0, 0.23, 0), (0.25, 0.27)),
+                  ("Head", (0, 0.29, -0.01), (0.26, 0.28)), ("Head", (0, 0.32, -0.01), (0.12, 0.14)), sides=16)]),
+    "Simon": (dict(skin="#d3a082", hair="#f2efe8", shirt=NAVY, trousers="#efe6d2", shoes="#2c2a2e", sleeves="Long"),
+              [tube("#f2efe8", ("Head", (0, -0.06, 0.06), (0.07, 0.05)), ("Head", (0, -0.02, 0.055), (0.14, 0.13)), ("Head", (0, 0.03, 0.035), (0.168, 0.178)),
+                    ("Head", (0, 0.07, 0.0), (0.172, 0.15)), sides=14),
+               ball("Head", "#f2efe8", (0.075, 0.024, 0.04), (0, 0.047, 0.112)),
+               tube(NAVY, ("Head", (0, 0.13, 0), (0.2, 0.222)), ("Head", (0, 0.18, 0), (0.2, 0.222)), sides=16),
+               tube(WHITE, ("Head", (0, 0.178, 0), (0.2, 0.222)), ("Head", (0, 0.215, 0), (0.27, 0.29)), ("Head", (0, 0.235, 0), (0.25, 0.27)),
+                    ("Head", (0, 0.25, 0), (0.1, 0.12)), sides=16),
+               ball("Head", "#17131a", (0.17, 0.016, 0.12), (0, 0.135, 0.105), turn=(12, 0, 0)), ball("Head", GOLD, (0.04, 0.04, 0.016), (0, 0.158, 0.112)),
+               *(ball("Chest" if row < 2 else "UpperChest", GOLD, (0.022, 0.022, 0.014), (side * 0.06, (-0.03, 0.05, 0.02)[row], (0.118, 0.128, 0.128)[row]))
+                 for side in (-1, 1) for row in range(3))]),
+    "Rosa": (dict(skin="#b97f5c", hair="#201816", shirt="#f2a02c", trousers=DENIM, shoes="#8a4a2c", waist=0.9),
+             [tube(DENIM, ("UpperChest", (0, 0.0, 0.075), (0.2, 0.15)), ("Chest", (0, 0.0, 0.066), (0.24, 0.15)), ("Spine", (0, 0.03, 0.03), (0.3, 0.19)),
+                   ("Hips", (0, 0.06, 0.0), (0.335, 0.24)), ("Hips", (0, 0.0, 0.0), (0.33, 0.235))),
+              *(tube(DENIM, ("UpperChest", (side * 0.07, -0.02, 0.135), (0.034, 0.02)), ("UpperChest", (side * 0.08, 0.07, 0.115), (0.034, 0.02)),
+                     ("UpperChest", (side * 0.085, 0.135, 0.05), (0.034, 0.03)), ("UpperChest", (side * 0.085, 0.135, -0.04), (0.034, 0.03)), sides=6)
+                for side in (-1, 1)),
+              patch("Chest", "#2f4a7a", (0.12, 0.09, 0.012), (0, 0.02, 0.145)), *(ball("UpperChest", GOLD, (0.024, 0.024, 0.014), (side * 0.07, -0.01, 0.15)) for side in (-1, 1)),
+              tube("#d8382c", ("Head", (0, 0.125, -0.006), (0.188, 0.208)), ("Head", (0, 0.165, 0.004), (0.19, 0.214)), sides=16),
+              ball("Head", "#d8382c", (0.07, 0.05, 0.04), (0.02, 0.17, 0.11), turn=(0, 0, 25)), ball("Head", "#201816", (0.1, 0.17, 0.09), (0, 0.09, -0.14), turn=(20, 0, 0))]),
+    "Eddie": (dict(skin="#e2b598", hair="#17131a", shirt="#f3ead6", trousers="#8a2c3c", shoes="#a8322c", sleeves="Long"),
+              [patch("UpperChest", "#a8322c", (0.11, 0.16, 0.02), (0, 0.045, 0.1), taper=(1.3, 1)), patch("Chest", "#17131a", (0.036, 0.2, 0.014), (0, 0.06, 0.122)),
+               patch("UpperChest", "#17131a", (0.05, 0.035, 0.016), (0, 0.105, 0.105)),
+               *(ball("Head", "#17131a", (0.056, 0.036, 0.016), (side * 0.037, 0.088, 0.11)) for side in (-1, 1)), patch("Head", "#17131a", (0.17, 0.008, 0.01), (0, 0.097, 0.105)),
+               *(ball("Head", "#17131a", (0.045, 0.01, 0.014), (side * 0.022, 0.045, 0.118), turn=(0, 0, side * -16)) for side in (-1, 1)),
+               tube("#f3ead6", ("Head", (0, 0.15, 0), (0.33, 0.36)), ("Head", (0, 0.162, 0), (0.33, 0.36)), ("Head", (0, 0.163, 0), (0.2, 0.225)), sides=20),
+               tube("#a8322c", ("Head", (0, 0.16, 0), (0.2, 0.225)), ("Head", (0, 0.195, 0), (0.196, 0.22)), sides=16),
+               tube("#f3ead6", ("Head", (0, 0.194, 0), (0.194, 0.218)), ("Head", (0, 0.27, 0), (0.17, 0.19)), ("Head", (0, 0.26, 0), (0.06, 0.1)), sides=16)]),
+}
+
 # Bodies: the bone that the joint leads to, mass, collider, and the limits of the joint in degrees: turns about x (forwards
 # and backwards) from and to, then about y and z to each side.
 BODIES = {
@@ -79,7 +129,7 @@ GROWTHS = {
 SIZES = {"UndeadGunner": 1.22, "UndeadGlutton": 1.08}
 
 
-def look(**dress): return mesh(sum(parts(**{**DRESS, **dress}).values(), []))
+def look(extras=(), **dress): return mesh(sum(parts(**{**DRESS, **dress}).values(), []) + list(extras))
 
 
 def local(bone):
@@ -121,8 +171,8 @@ def figure(name, components, bodies, skin="/Human/Body"):
 write("Avatar", {"class": "Avatar", "bones": [
     {"bone": bone, "position": local(bone)["position"], **({"rotation": TURNS[bone]} if bone in TURNS else {})} for bone in BONES]})
 write("Body", look())
-for name, dress in PEOPLE.items():
-    write("People/" + name + "Body", mesh(sum(parts(**{**DRESS, **dress}).values(), []) + GROWTHS.get(name, [])))
+for name, (dress, extras) in {**{name: (dress, GROWTHS.get(name, ())) for name, dress in PEOPLE.items()}, **FRIENDS}.items():
+    write("People/" + name + "Body", look(extras, **dress))
     for suffix in ("", "Falling"):
         write("People/" + suffix + name, {"template": "/Human/" + (suffix + "Figure" if suffix else "Person"), "name": suffix + name, **({"scale": SIZES[name]} if name in SIZES else {}), "components": [
             {"class": "SkinnedMeshRenderer", "mesh": "/Human/People/" + name + "Body"}]})

@@ -13,7 +13,7 @@ def armed(gun):
     return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": "ChaseAndDistanceAttack", **clips}
 
 
-WOMEN = ("Alma", "Dora", "Farah", "Lena", "Mei", "Rocker")
+WOMEN = ("Alma", "Dora", "Farah", "Lena", "Mei", "Ola", "Rocker", "Rosa")
 
 
 def voice(look, taunt):
@@ -30,6 +30,11 @@ def npc(name, look, taunt=False, **more):
 def civilian(name, look, *habits):
     """Habits are ways to walk and stand in the street, which change from time to time."""
     return npc(name, look, maxHealth=60, equilibriumRegeneration=0.3, waitingAnimType="LookAround", preferedIconType="None", animationSetIdList=["Standard", *habits])
+
+
+def friend(name):
+    """Quests begin and end with him, in his own clothes."""
+    return npc("NPC/QuestActors/" + name, name, preferedBehaviour="QuestActor1", preferedIconType="None", animationSetIdList=["Standard"])
 
 
 BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
@@ -68,9 +73,9 @@ PEOPLE = [
     civilian("UrbanMan2", "Worker", "Smoke"),
     civilian("OldMan1", "Emil"),
     civilian("OldWoman1", "Farah"),
-    civilian("NPC/QuestActors/Ola", "Dora"),
-    civilian("NPC/QuestActors/Simon", "Emil"),
-    civilian("NPC/QuestActors/Rosa", "Alma"),
+    friend("Ola"),
+    friend("Simon"),
+    friend("Rosa"),
     civilian("FatMan1", "Jonas", "Phone", "Phone_1"),
     civilian("Asian1", "Mei", "Phone", "Phone_1"),
     civilian("Asian2", "Lena", "Phone_1"),

@@ -175,6 +175,8 @@ void PedestrianManager::FadeAway(int id)
 
 void PedestrianManager::HandOver(int id)
 {
+    if (IsQuestActor(id))
+        return;
     SceneObject* model = nullptr;
     if (const std::shared_ptr<NPCStatus> status = RemovePedestrianControl(id, model))
         npcManager->TakeControllAboveNPC(*model, status);
@@ -212,6 +214,12 @@ const RoadPoint* PedestrianManager::GetNearestPoint(const Vector3& position) con
 }
 
 // Questions
+
+bool PedestrianManager::IsQuestActor(int id) const
+{
+    const PedestrianContainer* pedestrian = managedPedestrians.Find(id);
+    return pedestrian && pedestrian->Info().preferedBehaviour == NPCBehaviourType::QuestActor1;
+}
 
 void PedestrianManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const
 {
@@ -255,7 +263,7 @@ void PedestrianManager::HitMelee(const HitParams& hitParams)
 void PedestrianManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     const PedestrianContainer* pedestrian = managedPedestrians.Find(ownerID);
-    if (!pedestrian ||
+    if (!pedestrian || IsQuestActor(ownerID) ||
         !ModelUtils::IsEnoughForceForRagdoll(collision, pedestrian->presenter.GetTransform().Forward(), KnockOver))
         return;
     PassOn<ICollisionEnterManager>(ownerID).CollisionEnter(ownerID, otherID, collision);
@@ -265,8 +273,7 @@ void PedestrianManager::CollisionEnter(int ownerID, int otherID, const Collision
 
 void PedestrianManager::JumpAside(int id)
 {
-    const PedestrianContainer* pedestrian = managedPedestrians.Find(id);
-    if (pedestrian && pedestrian->Info().preferedBehaviour != NPCBehaviourType::QuestActor1)
+    if (!IsQuestActor(id))
         SimpleEntityOwner::JumpAside(id);
 }
 
@@ -274,11 +281,9 @@ void PedestrianManager::JumpAside(int id)
 void PedestrianManager::IDInBattlefield(int objID, int bfID, bool, const Vector3& bfCenter, float)
 {
     PedestrianContainer* pedestrian = managedPedestrians.Find(objID);
-    if (!pedestrian || IsOnlyTrespass(bfID, pedestrian->Info().fraction))
+    if (!pedestrian || IsQuestActor(objID) || IsOnlyTrespass(bfID, pedestrian->Info().fraction))
         return;
-    const bool staysOnDuty = pedestrian->Info().fraction == FractionType::Police ||
-                             pedestrian->Info().preferedBehaviour == NPCBehaviourType::QuestActor1;
-    if (staysOnDuty || !npcManager->IsMaxActiveNpcReached())
+    if (pedestrian->Info().fraction == FractionType::Police || !npcManager->IsMaxActiveNpcReached())
     {
         Scream(*pedestrian);
         return HandOver(objID);

@@ -46,7 +46,8 @@ public:
     std::shared_ptr<NPCStatus> RemovePedestrianControl(int id, SceneObject*& npcModel) override;
     void AddPedestrianControl(std::shared_ptr<NPCStatus> status, SceneObject& npcModel, float speed) override;
 
-    // To those who do more than walk. The ID stays.
+    // To those who do more than walk. The ID stays. Quests count on their actors, so these stand where they are, whatever
+    // happens to them.
     void HandOver(int id) override;
 
     bool IsContainsParentId(int id) const override { return managedPedestrians.Find(id); }
@@ -80,6 +81,7 @@ private:
                                 const Quaternion& rotation);
     void Fade(PedestrianContainer& pedestrian);
     bool LeadToPavement(PedestrianContainer& pedestrian) const;
+    bool IsQuestActor(int id) const;
     const RoadPoint* GetNearestPoint(const Vector3& position) const;
     bool IsOnlyTrespass(int bfID, FractionType fraction);
     void Scream(const PedestrianContainer& pedestrian);

@@ -134,6 +134,19 @@ TEST_F(PedestrianManagerTest, GuardsStayWhereOthersMakeRoom)
     EXPECT_TRUE(People().IsIDPoliceman(guard));
 }
 
+TEST_F(PedestrianManagerTest, QuestActorsStandWhateverHappensToThem)
+{
+    const int rosa = Crowd().SpawnGuardNPCOnPoint("NPC/QuestActors/Rosa", {20, 0, 20}, Quaternion::Identity);
+    Crowd().Hit({.ownerId = rosa, .damage = 1000.0f});
+    Crowd().Kick(rosa, 50.0f, 500.0f, {20, 1, 20}, Vector3::Forward);
+    Crowd().Explode(rosa, -1, {20, 0, 20}, Vector3::Up, 1000.0f, {}, 1000.0f, ForceMode::Impulse);
+    Crowd().JumpAside(rosa);
+    Crowd().IDInBattlefield(rosa, 0, true, {20, 0, 20}, 10.0f);
+    world.Run(2.0f);
+    EXPECT_TRUE(Crowd().IsContainsParentId(rosa));
+    EXPECT_EQ(Place(rosa), Vector3(20, 0, 20));
+}
+
 TEST_F(PedestrianManagerTest, GuardsStayFartherAwayThanWalkersDo)
 {
     const int guard = Crowd().SpawnGuardNPCOnPoint("NPC/Police1Weak", {140, 0, 0}, Quaternion::Identity);

@@ -14,6 +14,7 @@ from airfield import airfield, roof_pad
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
 from districts import save_districts
 from flocks import flocks
+from friends import friends
 from ground_plan import save_map
 from heights import lookout, skate_ramps
 from metro import stations
@@ -172,6 +173,7 @@ def main():
     blocks(scene)
     vehicles(scene)
     promenade(scene)
+    friends(scene)
     lookout(scene)
     skate_ramps(scene)
     outskirts(scene)

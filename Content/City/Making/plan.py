@@ -28,7 +28,7 @@ PATHS = [
 # Who stands where, out of the way, looking where: x, z, direction and kinds.
 IDLERS, GANGSTERS, WORKERS = "Asian2 BodyBuilder1 OldMan1 OldWoman1 UrbanMan1", "Mafia1 Mafia2 Boxer1 UrbanMan3", "UrbanMan2 BottleMan"
 GUARDS = [
-    *((-169.5, z, 270, IDLERS) for z in (-132, -98, -64, -36, 2, 34, 62, 104)),
+    *((-169.5, z, 270, IDLERS) for z in (-132, -98, -64, -27, 2, 34, 62, 104)),
     (-169.5, -51, 90, "Police1Weak"), (-160.8, 30, 270, "Police1Weak"),
     (68, 75, 180, "Police1Normal"), (82, 75, 180, "Police1Normal"), (-49, 44, 225, "Police1Weak"),
     (66, 58.5, 60, "FatMan1 Asian1"), (68, 60, 240, "FatMan1 Asian1"), (85, 59, 0, "SimpleWoman1 SimpleMan1"),

@@ -199,8 +199,8 @@ def seafront(location, people, corners, inward, ring):
     places = places if ring == 0 else places[::-1]
     for start, end in zip(places, places[1:]):
         stretch(people, start, end)
-    # At the ends one turns back on the way along the water.
-    back = [walk(people, x - 8.7, people.points[place]["point"][2]) for place in (places[-1], places[0])]
+    # At the ends one turns back on another way.
+    back = [walk(people, x - 2.7, people.points[place]["point"][2]) for place in (places[-1], places[0])]
     people.link(places[-1], back[0])
     stretch(people, *back)
     people.link(back[1], places[0])
