@@ -152,9 +152,7 @@ private:
         if (redArrow)
             return IsAsked("Quest/StopVan") ? fighter.Attack(redArrow->Position(), 40.0f) // it comes by
                                             : Attack(redArrow->Position());
-        if (IsAsked("Quest/HoldOut") && Time::Now() > beginOfTask + 40.0)
-            return Player().CallDie(); // else it would never end
-        if (IsAsked("Quest/Rings"))
+        if (IsAsked("Quest/Rings") || (IsAsked("Quest/Sky/Land") && Player().GetPlayerPosition().y > 1.0f))
             return Glide();
         if (FightBoss() || Fight())
             return;
@@ -337,6 +335,8 @@ private:
     {
         const float height = Player().GetPlayerPosition().y;
         const SceneObject* ring = NextRing(height);
+        if (!ring)
+            ring = Find("Landing");
         if (ring && Distance(ring->Position().Flat(), Player().GetPlayerPosition().Flat()) > 3.0f)
             traveller.GoStraight(ring->Position());
         else

@@ -753,6 +753,41 @@ clip("BossFall", 2, through([
     (0.5, {"hips": (0, -0.2, -0.06), "hipsTurn": (-14, 0, 0), "chest": (-12, 10, 0), "head": (20, 0, 0), "LeftArm": (-40, 0, -60), "RightArm": (-20, 0, 80)}),
     (1.1, {**ON_CHEST, "hips": (0, -0.5, 0.3), "hipsTurn": (40, 0, 0)}), (1.5, ON_CHEST), (2, {})], 2))
 
+# Asleep in a heap, then awake
+ASLEEP = {**HEAVY, "hips": (0, -0.52, -0.04), "hipsTurn": (46, 0, 0), "spine": (24, 0, 0), "chest": (16, 0, 0), "head": (30, 0, 0),
+          "LeftArm": (-30, 0, -12), "RightArm": (-30, 0, 12), "LeftForearm": (-70, 0, 0), "RightForearm": (-70, 0, 0)}
+clip("BossSleep", 3, through([(0, ASLEEP), (1.5, {"chest": (11, 0, 0)})], 3, True), True)
+clip("BossRise", 4, through([
+    (0, ASLEEP), (0.8, {}), (1.1, {"head": (-30, 0, 0)}), (1.5, {"head": (-26, 12, 0)}),
+    (2.6, {"hips": (0, -0.06, 0), "hipsTurn": (0, 0, 0), "spine": (4, 0, 0), "chest": (4, 0, 0), "head": (0, 0, 0), "LeftArm": (10, 0, -30),
+           "RightArm": (10, 0, 30), "LeftForearm": (-40, 0, 0), "RightForearm": (-40, 0, 0)}),
+    (3.1, {"chest": (-16, 0, 0), "head": (-10, 0, 0), "LeftArm": (-60, 0, -96), "RightArm": (-60, 0, 96)}), (4, {"chest": (-12, 0, 0)})], 4))
+
+
+# What the people of the story do
+
+clip("Sweep", 1.8, through([  # the broom goes with the chest
+    (0, {**STAND, "hipsTurn": (0, -8, 0), "spine": (3, -10, 0), "chest": (0, -8, 0), "head": (14, 14, 0), "LeftSole": (-0.13, 0, 0.1),
+         "RightReach": (0.09, 0.03, 0.24), "LeftReach": (0.05, -0.30, 0.34), "RightElbow": (1, -0.6, 0), "LeftElbow": (-1, -0.6, 0),
+         "LeftFist": 0.9, "RightFist": 0.9}),
+    (0.9, {"hipsTurn": (0, 8, 0), "spine": (3, 12, 0), "chest": (0, 10, 0), "head": (14, -10, 0)})], 1.8, True), True)
+clip("HandsUp", 2, through([
+    (0, {**STAND, "LeftArm": (-20, 0, -112), "RightArm": (-20, 0, 112), "LeftForearm": (0, 0, -62), "RightForearm": (0, 0, 62),
+         "LeftFist": 0, "RightFist": 0, "head": (10, 0, 0)}),
+    (1, {"chest": (3, 0, 0), "head": (12, 8, 0), "LeftArm": (-20, 0, -106), "RightArm": (-20, 0, 106)})], 2, True), True)
+clip("Gloat", 2.4, through([
+    (0, {**STAND, "chest": (-8, 0, 0), "head": (-10, 0, 0), "LeftArm": (-20, 0, -62), "RightArm": (-20, 0, 62), "LeftForearm": (-30, 0, 0),
+         "RightForearm": (-30, 0, 0), "LeftFist": 0.1, "RightFist": 0.1, "LeftSole": (-0.18, 0, 0), "RightSole": (0.18, 0, 0)}),
+    (0.6, {"chest": (-2, 0, 0), "head": (-2, 8, 0)}), (1.2, {"chest": (-9, 0, 0), "LeftArm": (-24, 0, -74), "RightArm": (-24, 0, 74)}),
+    (1.8, {"chest": (-2, 0, 0), "head": (-2, -8, 0)})], 2.4, True), True)
+# On a sunbed, with the hands behind the head
+RECLINED = {key: value for key, value in ON_BACK.items() if "Grab" not in key and "Elbow" not in key}
+clip("Lounge", 4, through([
+    (0, {**RECLINED, "hips": (0, -0.45, -0.1), "hipsTurn": (-76, 0, 0), "spine": (12, 0, 0), "chest": (16, 0, 0), "head": (14, 6, 0),
+         "LeftReach": (-0.13, 0.25, -0.06), "RightReach": (0.13, 0.25, -0.06),
+         "LeftElbow": (-1, 0.5, 0.2), "RightElbow": (1, 0.5, 0.2), "LeftLeg": (-12, 0, -3), "RightLeg": (-34, 0, 3), "LeftShin": (8, 0, 0), "RightShin": (48, 0, 0)}),
+    (2, {"chest": (14, 0, 0), "head": (12, -4, 0)})], 4, True), True)
+
 import seats  # adds its own
 
 if __name__ == "__main__":

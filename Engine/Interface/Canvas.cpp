@@ -53,9 +53,9 @@ void Canvas::Fit()
     }
 
     SceneObject& object = Object();
-    if (!(object.LocalPosition() == position && object.LocalScale().x == unit && object.LocalRotation() == rotation))
+    if (!(object.Position() == position && object.LocalScale().x == unit && object.Rotation() == rotation))
     {
-        object.SetLocalPose(position, rotation);
+        object.SetPose(position, rotation); // whatever it lies below
         object.SetLocalScale(Vector3::One * unit);
     }
     if (scaleFactor != factor)

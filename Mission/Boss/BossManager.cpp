@@ -138,7 +138,7 @@ void BossManager::Die(Boss& boss)
 
 void BossManager::ShowHealth(const BossStatus& status)
 {
-    commonGameUIController->SetBossHealthSlider(true, status.currentHP, status.bossInfo->maxHealth);
+    commonGameUIController->SetBossHealthSlider(status.currentHP > 0.0f, status.currentHP, status.bossInfo->maxHealth);
 }
 
 // What they do

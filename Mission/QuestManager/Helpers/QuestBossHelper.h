@@ -4,6 +4,7 @@
 #include "Mission/QuestManager/Helpers/Helper.h"
 
 #include <string_view>
+#include <vector>
 
 // The bosses of a quest.
 class QuestBossHelper final : public Helper
@@ -18,6 +19,9 @@ public:
     // False when it is not the quest's.
     bool RemoveBossFromQuest(int id);
     void RemoveAllBossesFromQuest();
+
+    // The dead fall, and go by themselves.
+    void ForgetBoss(int id) { std::erase(idCache, id); }
 
     void ResetHelper() override { RemoveAllBossesFromQuest(); }
 

@@ -7,7 +7,7 @@ class KillBossTask final : public AbstractTask
 public:
     void BossKilledAction(int bossID) override
     {
-        questReferences->bossHelper->RemoveBossFromQuest(bossID);
+        questReferences->bossHelper->ForgetBoss(bossID);
         if (questReferences->bossHelper->GetSpawnedQuestBossCount() == 0)
             FinishTask();
     }

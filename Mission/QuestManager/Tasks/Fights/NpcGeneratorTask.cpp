@@ -17,7 +17,7 @@ void NpcGeneratorTask::SetUpTask()
     generator.Activate();
 }
 
-void NpcGeneratorTask::PlayerResurrect()
+void NpcGeneratorTask::End()
 {
     RemoveEnemies();
     UninstallTask();

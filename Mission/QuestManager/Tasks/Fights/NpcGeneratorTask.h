@@ -2,18 +2,19 @@
 
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 
-// Has enemies come until the player has died and is back.
+// Has enemies come until the player has died and is back, or it is enough.
 class NpcGeneratorTask : public AbstractTask
 {
 public:
     void QuestFail() override;
     void PlayerWasDie() override {}
-    void PlayerResurrect() override;
+    void PlayerResurrect() override { End(); }
     void Describe(Fields& fields) override;
 
 protected:
     void SetUpTask() override;
     virtual void UninstallTask() = 0;
+    void End();
 
 private:
     void RemoveEnemies();

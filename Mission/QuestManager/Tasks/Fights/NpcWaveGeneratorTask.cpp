@@ -9,7 +9,7 @@
 #include "Mission/SpawnSystem/SpawnData.h"
 #include "Mission/SpawnSystem/Wave.h"
 
-// One wave after the other, without end.
+// One wave after the other.
 class NpcWaveGeneratorTask final : public NpcGeneratorTask
 {
 public:
@@ -18,7 +18,7 @@ public:
     void Describe(Fields& fields) override
     {
         NpcGeneratorTask::Describe(fields);
-        fields("waves", waves);
+        fields("waves", waves)("waveCount", waveCount);
     }
 
 private:
@@ -71,6 +71,8 @@ private:
             preferences.SaveValue(RecordKey, wave);
         if (wave > 0)
             questReferences->questManagerInstance->GetActionReceiver().AddScore(WaveScore);
+        if (wave > 0 && wave == waveCount)
+            return End();
         Tell(WaveInfo, {std::to_string(wave + 1)});
         questReferences->npcGeneratorManagerInstance->SetGenerator(*waves[wave % waves.size()]);
     }
@@ -83,6 +85,7 @@ private:
     }
 
     std::vector<SpawnData*> waves; // set by designers; after the last comes the first
+    int waveCount = 0;             // that are enough; 0 for no end
 
     // Both must be before the next wave.
     bool generatorIsComplete = false;

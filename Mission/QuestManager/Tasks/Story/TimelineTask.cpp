@@ -1,6 +1,8 @@
 #include "Engine/Animation/Timeline.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Picture/Camera.h"
 #include "Engine/Time/Time.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/QuestManager/QuestCheck.h"
@@ -37,6 +39,7 @@ public:
     {
         AbstractTask::Describe(fields);
         fields("timelineCamera", timelineCamera)("playableDirector", playableDirector)("needPause", needPause);
+        fields("caption", caption);
     }
 
 private:
@@ -44,6 +47,12 @@ private:
 
     void SetUpTask() override
     {
+        if (caption)
+        {
+            ILocalizationManager& texts = *questReferences->localizationManagerInstance;
+            caption->SetFont(texts.GetFontForCurrentLanguage());
+            caption->SetText(texts.Translate(TextKey()));
+        }
         playableDirector->Object().SetActive(true);
         playableDirector->Play();
         questReferences->sectorManagerInstance->AddAdditionalTrackTransform(timelineCamera->Object());
@@ -76,6 +85,7 @@ private:
     Ref<Camera> timelineCamera;
     Ref<Timeline> playableDirector; // on an object of its own, which is off before
     bool needPause = false;
+    Ref<Text> caption; // shows the task's text, if there is one among what it plays
 
     double activateTime = 0.0; // real time
     bool isActive = false;
