@@ -24,8 +24,8 @@ public:
         Attack(boss.GetTransform().Position(), reach);
     }
 
-    // Comes nearer until it is within reach of the weapon, and steps back while it is too near, in metres.
-    void Attack(const Vector3& place, float reach, float tooNear = 0.0f)
+    // Comes nearer until it is within reach of the weapon, in metres.
+    void Attack(const Vector3& place, float reach)
     {
         auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
         const Vector3 way = (place - player.GetPlayerPosition()).Flat();
@@ -36,8 +36,7 @@ public:
             SceneContext::Instance().GetBean<ICameraManager>().ResetCameraToDefaultPosition();
         }
         const bool isNear = way.Length() < reach;
-        const float back = way.Length() < tooNear ? -1.0f : 0.0f;
-        Press(isNear ? back : 1.0f, isNear ? 1.0f : 0.0f);
+        Press(isNear ? 0.0f : 1.0f, isNear ? 1.0f : 0.0f);
     }
 
     void Rest()

@@ -135,6 +135,9 @@ busy("Texting", RightReach=(0.05, -0.04, 0.30), LeftReach=(-0.03, -0.06, 0.29), 
 busy("Smoking", RightReach=(0.05, 0.14, 0.20), RightElbow=(1, -1, 0), RightFist=0.5, LeftReach=(0.02, -0.16, 0.18), LeftElbow=(-1, -0.7, 0))
 busy("Tough", LeftArm=(4, 0, -24), RightArm=(4, 0, 24), LeftForearm=(-24, 0, 0), RightForearm=(-24, 0, 0), LeftFist=0.9, RightFist=0.9,
      chest=(-6, 0, 0), head=(-5, 0, 0))
+# The dead grope for the living.
+busy("Groping", LeftReach=(-0.17, 0.02, 0.50), RightReach=(0.15, -0.10, 0.46), LeftElbow=(-0.6, -1, 0), RightElbow=(0.6, -1, 0), LeftFist=0.25, RightFist=0.25,
+     spine=(14, 0, -5), chest=(6, 0, -4), neck=(-4, 0, 6), head=(-8, 6, 14))
 
 
 # In the air. The mirrored leap is for the other leg.

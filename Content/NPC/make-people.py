@@ -60,7 +60,7 @@ def undead(name, look, health, *weapons, **manner):
     behaviour = "ChaseAndAttackWithLauncher" if weapons else "ZombieChaseAndAttack"
     return npc("Zombie/" + name, look, **{
         "fraction": "Undead", "lootInfo": "/NPC/GraveGoods", "usedWeapons": [{"weaponName": "ZombieWeapon/" + weapon} for weapon in (*weapons, "Fist")],
-        "vocalizeHit": "NPC/Vocalize/Zombie", "vocalizeTaunt": "NPC/Vocalize/Zombie", "maxHealth": health, "startPriority": 1, "preferedBehaviour": behaviour, **manner})
+        "smartOverrideAnimator": "/NPC/Groping", "vocalizeHit": "NPC/Vocalize/Zombie", "vocalizeTaunt": "NPC/Vocalize/Zombie", "maxHealth": health, "startPriority": 1, "preferedBehaviour": behaviour, **manner})
 
 
 PEOPLE = [

@@ -118,7 +118,7 @@ def ring(scene):
     meshes = {
         "Wall": FORT.save_mesh("Wall", window_wall(chance)),
         "Vault": FORT.save_mesh("Vault", vault(GHOST, "#3fae4c")),
-        "Gate": FORT.save_mesh("Gate", vault("#ffd27a", "#28406a")),
+        "Gate": FORT.save_mesh("Gate", vault("#ffd27a", "#131c30")),
     }
     group, graves = Group("Walls").component("StaticBatch"), []
     for i in range(SEGMENTS):
@@ -197,17 +197,28 @@ def gallery(scene):
     group = Group("Gallery").component("StaticBatch")
     out, deep = RADIUS - 2.0, 3.6
     width = 2 * (out + deep / 2) * math.tan(math.pi / SEGMENTS) + 0.25
-    mesh = Mesh()
-    mesh.box([width, 0.25, deep], [0, GALLERY - 0.25, 0], PLANKS, surface="Tiles")
-    mesh.box([0.25, GALLERY - 0.2, 0.25], [-width / 2 + 0.6, 0, -deep / 2 + 0.3], darker(PLANKS, 0.3), repeat=[2, 1, 1], step=[width - 1.2, 0, 0])
-    mesh.box([width, 0.12, 0.12], [0, GALLERY + 0.8, -deep / 2 + 0.1], darker(PLANKS, 0.3))
-    mesh.box([0.12, 0.9, 0.12], [-width / 2 + 0.3, GALLERY, -deep / 2 + 0.1], darker(PLANKS, 0.3), repeat=[4, 1, 1], step=[(width - 0.6) / 3, 0, 0])
-    look = FORT.save_mesh("Gallery", mesh)
-    for i in (12, 13, 14, 15):
+    edge = -deep / 2 + 0.1
+    looks = []
+    for has_rail in (False, True):
+        mesh = Mesh()
+        mesh.box([width, 0.25, deep], [0, GALLERY - 0.25, 0], PLANKS, surface="Tiles")
+        mesh.box([0.25, GALLERY - 0.2, 0.25], [-width / 2 + 0.6, 0, edge + 0.2], darker(PLANKS, 0.3), repeat=[2, 1, 1], step=[width - 1.2, 0, 0])
+        if has_rail:
+            mesh.box([width, 0.12, 0.12], [0, GALLERY + 0.8, edge], darker(PLANKS, 0.3))
+            mesh.box([0.12, 0.9, 0.12], [-width / 2 + 0.3, GALLERY, edge], darker(PLANKS, 0.3), repeat=[4, 1, 1], step=[(width - 0.6) / 3, 0, 0])
+        looks.append(FORT.save_mesh(f"Gallery{int(has_rail)}", mesh))
+    for i, has_rail in ((12, False), (13, True), (14, True), (15, False)):
         (x, z), yaw = around(i, out)
-        part = group.add(Group(f"Part{i}", (x, 0, z), yaw)).component("MeshRenderer", mesh=look)
-        part.collider([width, 0.25, deep], [0, GALLERY - 0.125, 0]).collider([width, 0.9, 0.15], [0, GALLERY + 0.45, -deep / 2 + 0.1])
-        part.add(Group("Posts")).collider([0.25, GALLERY, 0.25], [-width / 2 + 0.6, GALLERY / 2, -deep / 2 + 0.3]).collider([0.25, GALLERY, 0.25], [width / 2 - 0.6, GALLERY / 2, -deep / 2 + 0.3])
+        part = group.add(Group(f"Part{i}", (x, 0, z), yaw)).component("MeshRenderer", mesh=looks[has_rail])
+        part.collider([width, 0.25, deep], [0, GALLERY - 0.125, 0])
+        for side in (-1, 1):
+            part.collider([0.25, GALLERY, 0.25], [side * (width / 2 - 0.6), GALLERY / 2, edge + 0.2])
+        if has_rail:
+            part.collider([width, 0.9, 0.15], [0, GALLERY + 0.45, edge])
+        else:
+            run = 6.5
+            (x, z), _ = around(i, out - deep / 2 - run + 0.05)
+            ramp(group, f"GalleryRamp{i}", x, z, yaw, 2.6, run, GALLERY)
     scene.append(group)
 
 
@@ -249,10 +260,9 @@ def cover(scene):
     scene.append(fires)
 
     barrels = Group("Barrels")
-    for i in (3, 6, 9, 12, 15):
-        (x, z), _ = around(i, 17)
+    for i in VAULTS[::2]:  # beside the way of the dead, not of those who fight them
+        (x, z), _ = around(i + 0.5, RADIUS - 1.6)
         FORT.put(barrels, "RedBarrel", x, z, up=0)
-        FORT.put(barrels, "RedBarrel", x + 0.75, z + 0.3, up=0)
     scene.append(barrels)
 
 

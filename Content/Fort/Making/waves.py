@@ -10,15 +10,15 @@ FOLDER = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../Waves")
 SLOW, FAST, BURST, LAUNCH = "ZombieChaseAndAttack", "ChaseAndAttackPlayer", "ZombieChaseAndExplode", "ChaseAndAttackWithLauncher"
 KINDS = {  # how they behave, and their health
     "Man1": (SLOW, 60), "Woman1": (SLOW, 50), "Man2": (SLOW, 80), "Woman2": (FAST, 35), "Fat": (BURST, 70), "Spit": (LAUNCH, 45), "Man3": (LAUNCH, 240)}
-HEALTH = [[0, 0.6], [4, 0.8], [10, 1.1], [20, 2.2], [30, 5], [50, 25]]  # times that, by wave
+HEALTH = [[0, 0.5], [4, 0.7], [10, 1.1], [20, 2.2], [30, 5], [50, 25]]  # times that, by wave
 
 # Each wave is a list of groups, one after the other. Those of a group come in any order.
 WAVES = [
-    [{"Man1": 4}],
-    [{"Man1": 3, "Woman1": 4}],
-    [{"Woman2": 5}],  # they run
+    [{"Man1": 3}],
+    [{"Man1": 2, "Woman1": 3}],
+    [{"Woman2": 4}],  # they run
     [{"Man1": 4, "Man2": 2}, {"Fat": 3, "Woman1": 3}],  # whoever shoots the fat ones in time fells the others with them
-    [{"Spit": 4}, {"Woman1": 4, "Spit": 2}],  # find cover
+    [{"Spit": 3}, {"Woman1": 4, "Spit": 2}],  # find cover
     [{"Man3": 1, "Man1": 5}, {"Man2": 4}],  # the first large one
     [{"Fat": 6}, {"Woman2": 4, "Fat": 3}],  # keep away from them
     [{"Spit": 4, "Man2": 6}, {"Woman2": 3, "Spit": 2}],

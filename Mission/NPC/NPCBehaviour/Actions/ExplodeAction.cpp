@@ -2,6 +2,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCBehaviour/NPCAction.h"
 #include "Mission/NPC/NPCBehaviour/NPCBehaviourController.h"
 #include "Mission/NPC/NPCController.h"
@@ -16,6 +17,7 @@ public:
         Log::Info("ExplodeAction!!!");
         const float x = Random::Range(-randomRange, randomRange);
         const float z = Random::Range(-randomRange, randomRange);
+        context.GetBean<INPCManager>().SetNPCCurrentHP(controller.ID(), 1.0f); // however strong, nobody survives it
         context.GetBean<IExplosionManager>().InitExplosion(
             controller.ID(), explosionType, controller.GetNPCController().GetNPCPosition() + Vector3{x, 1.0f, z});
     }

@@ -25,7 +25,7 @@ private:
     static constexpr std::string_view WaveInfo = "Wave {0}";
     static constexpr std::string_view ResultInfo = "Arena/Result";
     static constexpr std::string_view RecordKey = "ArenaRecord"; // a stored number: the most waves survived
-    static constexpr int WaveScore = 5; // for each wave that the player survives
+    static constexpr int WaveScore = 5;                          // for each wave that the player survives
 
     void SetUpTask() override
     {
