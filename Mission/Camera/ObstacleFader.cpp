@@ -10,7 +10,8 @@
 
 #include <algorithm>
 
-static constexpr float FadeSpeed = 5.0f; // alpha a second
+static constexpr float FadeSpeed = 5.0f;      // alpha a second
+static constexpr float TimeToNextLook = 0.1f; // seconds
 
 static const int fadedColourId = ShaderValues::IdOf("_Color");
 
@@ -21,26 +22,10 @@ void ObstacleFader::Describe(Fields& fields)
 
 void ObstacleFader::Process(const Vector3& eye, const Vector3& head)
 {
-    for (Faded& thing : things)
-        thing.isInTheWay = false;
-    const Vector3 way = eye - head;
-    const float length = way.Length();
-    if (fading && length > halfWidth)
+    if (fading && (toNextLook -= Time::Delta()) <= 0.0f)
     {
-        Collider* found[8];
-        const auto box =
-            QueryShape::Box(head + way * 0.5f, {halfWidth, halfWidth, length * 0.5f}, Quaternion::LookRotation(way));
-        const int count = Physics::Overlap(box, found, layers, Triggers::Ignored);
-        for (Collider* collider : std::span(found, count))
-        {
-            // Some things keep their colliders below them.
-            SceneObject& object = collider->Object();
-            MeshRenderer* renderer = object.Get<MeshRenderer>();
-            if (!renderer && object.Parent())
-                renderer = object.Parent()->Get<MeshRenderer>();
-            if (renderer)
-                Notice(*renderer);
-        }
+        toNextLook = TimeToNextLook;
+        Look(eye, head);
     }
     std::erase_if(things,
                   [&](Faded& thing)
@@ -49,6 +34,30 @@ void ObstacleFader::Process(const Vector3& eye, const Vector3& head)
                           Show(thing);
                       return !thing.renderer || (thing.alpha == 1.0f && !thing.isInTheWay);
                   });
+}
+
+void ObstacleFader::Look(const Vector3& eye, const Vector3& head)
+{
+    for (Faded& thing : things)
+        thing.isInTheWay = false;
+    const Vector3 way = eye - head;
+    const float length = way.Length();
+    if (length <= halfWidth)
+        return;
+    Collider* found[8];
+    const auto box =
+        QueryShape::Box(head + way * 0.5f, {halfWidth, halfWidth, length * 0.5f}, Quaternion::LookRotation(way));
+    const int count = Physics::Overlap(box, found, layers, Triggers::Ignored);
+    for (Collider* collider : std::span(found, count))
+    {
+        // Some things keep their colliders below them.
+        SceneObject& object = collider->Object();
+        MeshRenderer* renderer = object.Get<MeshRenderer>();
+        if (!renderer && object.Parent())
+            renderer = object.Parent()->Get<MeshRenderer>();
+        if (renderer)
+            Notice(*renderer);
+    }
 }
 
 void ObstacleFader::Notice(MeshRenderer& renderer)

@@ -27,6 +27,7 @@ private:
         bool isInTheWay = true;
     };
 
+    void Look(const Vector3& eye, const Vector3& head);
     void Notice(MeshRenderer& renderer);
     void Show(Faded& thing) const;
     static void MakeWhole(const Faded& thing);
@@ -38,4 +39,5 @@ private:
     Material* fading = nullptr; // takes the place of the usual one
 
     std::vector<Faded> things;
+    float toNextLook = 0.0f; // seconds
 };
