@@ -8,8 +8,6 @@ static const ComponentClass<LightManager> componentClass{"LightManager", Singlet
 
 void LightManager::PostResolved()
 {
-    loadSceneManager->AddListener<BeforeLoadSceneEvent>(this, &LightManager::OnBeforeSceneLoad,
-                                                        EventContextType::Global);
     loadSceneManager->AddListener<LoadSceneEvent>(this, &LightManager::OnSceneLoad, EventContextType::Global);
     loadSceneManager->AddListener<UnloadSceneEvent>(this, &LightManager::OnSceneUnload, EventContextType::Global);
     SwitchLight(loadSceneManager->IsAnyMissionSceneLoaded() ? LightType::Location : LightType::Menu);
@@ -43,16 +41,7 @@ void LightManager::OnSceneLoad(const SceneEventParametrs& parametrs)
         return;
     if (auto* lights = Scenes::FindComponent<LocationLightsHelper>())
         localContextLights.push_back(lights);
-    locationSky = parametrs.scene->FindComponent<Sky>();
-    if (hour && locationSky && locationSky->IsTimePassing())
-        locationSky->SetHour(*hour);
     ApplyType();
-}
-
-void LightManager::OnBeforeSceneLoad(const SceneEventParametrs&)
-{
-    if (locationSky && locationSky->IsTimePassing())
-        hour = locationSky->Hour();
 }
 
 void LightManager::OnSceneUnload(const SceneEventParametrs& parametrs)

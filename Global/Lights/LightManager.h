@@ -2,11 +2,9 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Engine/Objects/Component.h"
-#include "Engine/Picture/Sky.h"
 #include "Global/Lights/ILightManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 
-#include <optional>
 #include <vector>
 
 class LightManager final : public Component, public ILightManager, public IPostResolved
@@ -20,7 +18,6 @@ public:
 
 private:
     void OnSceneLoad(const SceneEventParametrs& parametrs);
-    void OnBeforeSceneLoad(const SceneEventParametrs& parametrs);
     void OnSceneUnload(const SceneEventParametrs& parametrs);
     void ApplyType();
 
@@ -28,7 +25,5 @@ private:
 
     std::vector<Ref<ILight>> globalContextLights;
     std::vector<Ref<ILight>> localContextLights; // until a location is unloaded
-    Ref<Sky> locationSky;
-    std::optional<float> hour; // where time passes; it goes on in the next location
     LightType currentLightType = LightType::None;
 };
