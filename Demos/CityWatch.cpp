@@ -12,6 +12,7 @@
 #include "Mission/Pedestrian/PedestrianManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RuntimeID/IWithID.h"
+#include "Mission/UniversalDialing/IEntityProcessor.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
@@ -53,7 +54,7 @@ public:
 private:
     static constexpr double WindowLength = 300.0; // seconds
     static constexpr size_t Windows = 4;
-    static constexpr size_t MostEntities = 250;
+    static constexpr size_t MostEntities = 400;
     static constexpr float PlayersReach = 40.0f; // metres: who is so near to him may have reasons
 
     struct Stop
@@ -129,10 +130,12 @@ private:
             const SceneObject& object = component->Object();
             if (std::ranges::any_of(pools, [&](const PoolManager* pool) { return object.IsBelow(pool->Object()); }))
                 continue; // waits for its next use: pools fill up for an hour
-            if (const int entity = OwnedEntity(object); entity != -1)
+            int entity;
+            if (const auto* owner = OwnerOf(object, entity))
             {
-                entities.insert(entity); // streets may fill up, too
-                continue;
+                if (owner->GetTargetType() != EntityType::PDO)
+                    entities.insert(entity);
+                continue; // streets may fill up, too
             }
             ++counts[component->Class().Name()];
             if (!copies.insert(&object).second)
@@ -156,12 +159,14 @@ private:
             Follow(name, tides[name], count, isNewWindow);
     }
 
-    // The person or vehicle whose body this belongs to, -1 when nobody in the city knows of one.
-    static int OwnedEntity(const SceneObject& object)
+    // Who looks after the person, vehicle or prop whose body this belongs to; none when nobody does.
+    static const IEntityProcessor* OwnerOf(const SceneObject& object, int& entity)
     {
         const auto* body = object.GetInParents<IWithID>();
         auto* dialer = body && SceneContext::Exists() ? SceneContext::Instance().FindBean<IUniversalDialer>() : nullptr;
-        return dialer && dialer->Find(KeyOf<IDialableManager>(), body->ID(), true) ? body->ID() : -1;
+        entity = body ? body->ID() : -1;
+        return dialer ? static_cast<const IEntityProcessor*>(dialer->Find(KeyOf<IEntityProcessor>(), entity, true))
+                      : nullptr;
     }
 
     static void Follow(const std::string& name, Tide& tide, long count, bool isNewWindow)
