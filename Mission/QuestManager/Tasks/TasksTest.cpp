@@ -91,6 +91,12 @@ protected:
     // How the player does what he is asked to
     void GoAhead() { GoTo({0, 0, 20}); }
     void WaitASecond() { world.Run(1.0f); }
+    void WaitOnRoof()
+    {
+        world.Run(2.0f);
+        EXPECT_TRUE(Quests().HasQuest());
+        world.Run(1.5f);
+    }
     void GoFarAway() { GoTo({0, 0, 150}); }
     void Listen()
     {
@@ -232,6 +238,10 @@ const std::vector<TasksTest::Case> TasksTest::cases = {
     {"Lift",
      R"({"name": "A", "position": [0, 0.3, 9], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "B", "WaitAttachAerostatCar": {}})",
      &TasksTest::TieBalloon},
+    {"Rings", // whose end lies so deep that the ground is a roof
+     R"({"name": "A", "PickingPointsOnParachute": {"pointPrefab": "/Quests/Marks/SkyRing", "finishPoint": "./Ground", "itemsPositions": ["./Ring"]},
+         "children": [{"name": "Ground", "position": [0, -9, 0]}, {"name": "Ring", "position": [0, 30, 0]}]})",
+     &TasksTest::WaitOnRoof},
     {"Hack", // with rules so kind that the way is as good as done
      R"({"name": "A", "position": [0, 0, 20], "ATMHackingTask": {"actorType": "ATMHackingActor", "isOverrideSetting": true,
         "settings": {"time": 5, "score": [[0, 1], [1, 1]], "criticalDistance": 5000, "scheme": "/MiniGames/Schemes"}}})",
