@@ -50,9 +50,9 @@ private:
             });
     }
 
-    // Set by designers, in metres; the first two from the line between feet and head
-    float hiddenDistance = 0.35f;
-    float seenDistance = 0.65f;
+    // Set by designers, in metres; the first two from the line between feet and head. A backpack is nearer.
+    float hiddenDistance = 0.5f;
+    float seenDistance = 1.0f;
     float height = 1.6f;
 
     float alpha = -1.0f; // unknown at first, since the model may have been hidden when it was last in use
