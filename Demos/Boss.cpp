@@ -5,8 +5,6 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
-#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Boss/IBossManager.h"
 
 namespace
@@ -40,7 +38,7 @@ public:
             fighter.Rest();
         }
         if (id != -1)
-            return Fight(*living.at(id), guests[next - 1].reach);
+            return fighter.AttackBoss(*living.at(id), guests[next - 1].reach);
         if (next == guests.size() || Time::UnscaledNow() < guests[next].at)
             return;
         Log::Info("{:.2f}: {} comes", Time::UnscaledNow(), guests[next].boss);
@@ -52,13 +50,6 @@ private:
     static T& Bean()
     {
         return SceneContext::Instance().GetBean<T>();
-    }
-
-    void Fight(const IBaseNPCPresenter& boss, float reach)
-    {
-        if (Bean<ICurrentActorProcessor>().GetCurrentActor() != &Bean<IDefaultPlayerActor>())
-            return;
-        fighter.AttackBoss(boss, reach);
     }
 
     std::vector<Guest> guests;

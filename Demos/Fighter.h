@@ -5,6 +5,8 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -29,7 +31,7 @@ public:
     {
         auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
         const Vector3 way = (place - player.GetPlayerPosition()).Flat();
-        if (Time::UnscaledNow() > nextLook && Angle(player.GetPlayerTransform().Forward(), way) > 25.0f)
+        if (Time::UnscaledNow() > nextLook && IsOnFeet() && Angle(player.GetPlayerTransform().Forward(), way) > 25.0f)
         {
             nextLook = Time::UnscaledNow() + 1.0;
             player.TeleportPlayer(player.GetPlayerPosition(), Quaternion::LookRotation(way), true);
@@ -46,6 +48,13 @@ public:
     }
 
 private:
+    // Who lies on the ground would never get up if he were turned round all the time.
+    static bool IsOnFeet()
+    {
+        SceneContext& mission = SceneContext::Instance();
+        return mission.GetBean<ICurrentActorProcessor>().GetCurrentActor() == &mission.GetBean<IDefaultPlayerActor>();
+    }
+
     void Press(float forward, float strike)
     {
         auto& input = SceneContext::Instance().GetBean<IInputManager>();

@@ -220,7 +220,7 @@ private:
         Click("Hud/Game/Safe/Notices/Offer/Accept");
         if (quest.needPreparation)
             Click("Screens/Toolbar/Safe/Ready");
-        isBegun = Quests().HasQuest();
+        isBegun = Quests().HasQuest() || Quests().IsQuestFinished(quest.questId); // a journey ends at once
         if (next < static_cast<size_t>(skipped))
             Quests().CompleteCurrentQuest();
         else if (isBegun && isUnkind)

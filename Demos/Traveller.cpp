@@ -8,6 +8,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -117,7 +118,10 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
 {
     ChooseLane();
     const Vector3 player = Body().GetPlayerPosition();
-    calculator.CalculatePath(player, goal, algorithm, true, line);
+    const bool isInCanyon =
+        SceneContext::Instance().GetBean<ILoadSceneManager>().IsLocationSceneLoaded("ExternalLocation0");
+    Roads& roads = isInCanyon ? canyon : city;
+    roads.calculator.CalculatePath(player, goal, roads.algorithm, true, line);
     Vector3 aim = goal;
     for (size_t i = line.size(); i-- > 1;)
     {

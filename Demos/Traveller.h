@@ -34,6 +34,14 @@ public:
     static void Brake();
 
 private:
+    struct Roads
+    {
+        explicit Roads(const GpsMap& map) : calculator(map), algorithm(map) {}
+
+        GpsCalculator calculator;
+        AlgorithmAStar algorithm;
+    };
+
     Vector3 NextCorner(const Vector3& place);
     void ChooseLane();
 
@@ -48,9 +56,8 @@ private:
     double detourEnd = 0.0;
 
     Sprite& carIcon = Assets::Get<Sprite>("Interface/Icons/Car.png");
-    GpsMap& map = Assets::Get<GpsMap>("City/GpsMap");
-    GpsCalculator calculator{map};
-    AlgorithmAStar algorithm{map};
+    Roads city{Assets::Get<GpsMap>("City/GpsMap")};
+    Roads canyon{Assets::Get<GpsMap>("Canyon/GpsMap")};
     std::vector<Vector3> line; // from the goal to the player
     double backUntil = 0.0;
     float stuckTime = 0.0f;

@@ -84,6 +84,13 @@ FRIENDS = {
                tube("#f3ead6", ("Head", (0, 0.15, 0), (0.33, 0.36)), ("Head", (0, 0.162, 0), (0.33, 0.36)), ("Head", (0, 0.163, 0), (0.2, 0.225)), sides=20),
                tube("#a8322c", ("Head", (0, 0.16, 0), (0.2, 0.225)), ("Head", (0, 0.195, 0), (0.196, 0.22)), sides=16),
                tube("#f3ead6", ("Head", (0, 0.194, 0), (0.194, 0.218)), ("Head", (0, 0.27, 0), (0.17, 0.19)), ("Head", (0, 0.26, 0), (0.06, 0.1)), sides=16)]),
+    "Jackson": (dict(skin="#9a6246", hair="#d8d4cc", shirt="#d8604c", trousers=DENIM, shoes="#6a4630", sleeves="Long", waist=1.15),
+                [tube("#7a5a40", ("UpperChest", (0, 0.06, 0.0), (0.37, 0.23)), ("UpperChest", (0, -0.03, 0.0), (0.375, 0.25)), ("Chest", (0, 0.0, 0.0), (0.36, 0.255)),
+                      ("Spine", (0, 0.03, 0.0), (0.355, 0.25)), sides=16),
+                 patch("Chest", "#d8604c", (0.07, 0.34, 0.02), (0, 0.04, 0.126)),
+                 ball("Head", "#d8d4cc", (0.1, 0.036, 0.045), (0, 0.045, 0.112)), ball("Hips", GOLD, (0.07, 0.045, 0.02), (0, 0.05, 0.135)),
+                 tube("#8a6446", ("Head", (0, 0.14, 0), (0.4, 0.36)), ("Head", (0, 0.152, 0), (0.4, 0.36)), ("Head", (0, 0.153, 0), (0.2, 0.22)), sides=20),
+                 tube("#8a6446", ("Head", (0, 0.15, 0), (0.2, 0.225)), ("Head", (0, 0.25, 0), (0.16, 0.2)), ("Head", (0, 0.235, 0), (0.05, 0.1)), sides=16)]),
 }
 
 # Bodies: the bone that the joint leads to, mass, collider, and the limits of the joint in degrees: turns about x (forwards

@@ -76,6 +76,7 @@ PEOPLE = [
     friend("Ola"),
     friend("Simon"),
     friend("Rosa"),
+    friend("Jackson"),
     civilian("FatMan1", "Jonas", "Phone", "Phone_1"),
     civilian("Asian1", "Mei", "Phone", "Phone_1"),
     civilian("Asian2", "Lena", "Phone_1"),

@@ -73,6 +73,14 @@ class Location:
             entries.append({**({"placeType": kind} if kind else {}), "iconType": icon, "placePoint": f"./{name}"})
         scene.append(group.component("MapPlacesHelper", places=entries))
 
+    def supplies(self, scene, supplies):
+        """What lies there again and again: name, amount, seconds until it is back, x, z and, if need be, height."""
+        group = Group("Supplies")
+        for i, (kind, amount, pause, x, z, *up) in enumerate(supplies):
+            place = group.add(Group(f"Supply{i}", (x, *(up or [0]), z)))
+            place.component("PickupSpawner", pickupName="Pickup/" + kind, amount=amount, respawnTime=pause)
+        scene.append(group.component("PickupSpawnerHelper", pickupSpawners=[f"./Supply{i}" for i in range(len(supplies))]))
+
     def save(self, scene):
         write(f"{CONTENT}/Scenes/{self.scene}.json", scene, self.comment)
         self.light.write(self.path("GroundLight.png"))

@@ -266,19 +266,10 @@ def cover(scene):
     scene.append(barrels)
 
 
-# What lies in the fort again and again: name, amount, seconds until it is back, and where.
 SUPPLIES = [
     ("Ammo/9mm", 24, 35, 0, 4.3, RISE), ("Ammo/5.56mm", 40, 45, 4.3, 0, RISE), ("Ammo/12cal", 10, 45, -4.3, 0, RISE),
     ("Medkit", 1, 60, 0, -4.3, RISE), ("Medkit", 1, 75, -20.5, 12.5, 0), ("Ammo/9mm", 24, 35, 12, 21, 0), ("Ammo/5.56mm", 40, 50, 26.2, 0, GALLERY),
 ]
-
-
-def supplies(scene):
-    group, names = Group("Supplies"), []
-    for i, (kind, amount, pause, x, z, up) in enumerate(SUPPLIES):
-        names.append(f"./Supply{i}")
-        group.add(Group(f"Supply{i}", (x, up, z)).component("PickupSpawner", pickupName="Pickup/" + kind, amount=amount, respawnTime=pause))
-    scene.append(group.component("PickupSpawnerHelper", pickupSpawners=names))
 
 
 def save_vaults(graves):
@@ -299,7 +290,7 @@ def main():
     gallery(scene)
     cover(scene)
     FORT.places(scene, [("Home", "PlayerHome", 0, -25, 0)])
-    supplies(scene)
+    FORT.supplies(scene, SUPPLIES)
     save_vaults(graves)
     street_props(scene, ["RedBarrel"])
     static_colliders(scene)
