@@ -1,6 +1,6 @@
-// Measures how a beginner fares against thugs and the police.
+// Measures how a beginner fares against thugs and the police, and what each weapon is good for.
 
-#include "Bindero/Core/SceneContext.h"
+#include "Demos/TakeWeapon.h"
 #include "Common/Input/IInputManager.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -26,14 +26,16 @@ public:
     struct Trouble
     {
         std::string npc = "NPC/Boxer1";
+        std::string weapon; // in the player's hand; else what he carries
         int thugs = 0;
+        float metres = 8.0f; // from the player to the thugs
         int stars = 0;
         bool strikesBack = false;
         int rounds = 1;
 
         void Describe(Fields& fields)
         {
-            fields("npc", npc)("thugs", thugs)("stars", stars)("strikesBack", strikesBack)("rounds", rounds);
+            fields("npc", npc)("weapon", weapon)("thugs", thugs)("metres", metres)("stars", stars)("strikesBack", strikesBack)("rounds", rounds);
         }
     };
 
@@ -76,11 +78,13 @@ private:
         Bean<IPoliceManager>().ToggleFreezeCriminalPoints(trouble.stars == 0);
         while (Bean<IPoliceManager>().CurrentCriminalStars() < trouble.stars)
             Bean<IPoliceManager>().PlayerCreateCriminal(Criminal::KillCar, -1, Object().Position());
+        if (!trouble.weapon.empty())
+            TakeWeapon(trouble.weapon);
         ids.clear();
         for (int i = 0; i < trouble.thugs; ++i)
         {
             const Quaternion way = Quaternion::Euler(0.0f, 30.0f * (i - 0.5f * (trouble.thugs - 1)), 0.0f);
-            const Vector3 place = Object().Position() + Object().Rotation() * way * Vector3::Forward * 8.0f;
+            const Vector3 place = Object().Position() + Object().Rotation() * way * Vector3::Forward * trouble.metres;
             ids.push_back(People().SpawnSmartNPC(trouble.npc, place, Object().Rotation()));
             People().SetNPCBehaviour(ids.back(), NPCBehaviourType::ChaseAndAttackPlayer);
         }
@@ -92,9 +96,10 @@ private:
     void End(std::string_view outcome, float seconds)
     {
         const Trouble& trouble = troubles[next];
-        Log::Info("Beginner who {}, {} thugs, {} stars: {} after {:.0f} s, lost {:.1f} a second, {:.0f} health left",
-                  trouble.strikesBack ? "strikes back" : "stands still", trouble.thugs, trouble.stars, outcome, seconds,
-                  lost / seconds, lastHealth);
+        Log::Info("Beginner who {}{}, {} thugs, {} stars: {} after {:.1f} s, lost {:.1f} a second, {:.0f} health left",
+                  trouble.strikesBack ? "strikes back" : "stands still",
+                  trouble.weapon.empty() ? "" : " with " + trouble.weapon, trouble.thugs, trouble.stars, outcome,
+                  seconds, lost / seconds, lastHealth);
         Strike(false);
         isUnderWay = false;
         if (++round < trouble.rounds)

@@ -96,11 +96,11 @@ private:
     // In its middle.
     static float BlastOf(const IRangeWeapon& weapon)
     {
-        if (!weapon.projectilePrefab)
-            return 0.0f;
         const auto& explosions =
             dynamic_cast<const ExplosionManager&>(SceneContext::Instance().GetBean<IExplosionManager>());
-        return explosions.ParametrsOf(weapon.projectilePrefab->GetExplosionType()).maxDamage;
+        if (weapon.projectilePrefab)
+            return explosions.ParametrsOf(weapon.projectilePrefab->GetExplosionType()).maxDamage;
+        return weapon.explosiveBulletChance * 0.01f * explosions.ParametrsOf(weapon.explosiveBulletType).maxDamage;
     }
 
     float seconds = 0.0f; // for each weapon

@@ -37,6 +37,8 @@ COMPOSITIONS = {
     "Sniper": [["CommonWeapon/Damage", "CommonWeapon/CritChance/Sniper", "CommonWeapon/CritRate/Sniper"],
                ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
     "Heavy": [["CommonWeapon/Damage", "RangeWeapon/ReloadSpeed"]],
+    # Those whose bullets do something of their own, which further modifications would replace.
+    "Special": [["CommonWeapon/Damage", "RangeWeapon/FireRate"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"]],
     "Harmless": [["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"]],
 }
 

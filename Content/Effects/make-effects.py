@@ -146,11 +146,12 @@ effect("SimpleDirectedEffect", "Other/Swim", "Swim", initPoolCount=2)
 
 FAR = 5
 for key, name, colour, size in (("Bullet/Medium", "MuzzleMedium", "#ffd070", 0.45), ("Bullet/Heavy", "MuzzleHeavy", "#ffb850", 0.8), ("Laser/Light", "MuzzleLaser", "#ff5040", 0.4),
+                                ("Laser/Medium", "MuzzleBlueLaser", "#40c0ff", 0.5), ("Laser/Heavy", "MuzzleBeam", "#60ff60", 0.5), ("Impulse", "MuzzleImpulse", "#80b0ff", 0.9),
                                 ("Zombie/Acid", "MuzzleAcid", "#90f030", 0.6)):
     attached("Muzzle fire/" + key, name, flash(colour, size, 0.09, shrinksUntil=FAR),
              system("Flame", "/Materials/Particle", [0.07, 0.11], [size * 0.2, size * 0.5], [1, 7], burst=12, stretch=0.06, shrinksUntil=FAR, shape={"kind": "Cone", "radius": 0.01, "angle": 24},
                     sizeOverLife=[[0, 0.7], [0.3, 1], [1, 0.5]], colourOverLife=[[0, "#ffffffff"], [0.5, "#fff0b0ff"], [0.8, colour + "f0"], [1, colour + "00"]]))
-for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffa030"), ("Laser/Light", "LaserTracer", "#ff4030")):
+for key, name, colour in (("Bullet/Light", "BulletTracer", "#ffa030"), ("Laser/Light", "LaserTracer", "#ff4030"), ("Laser/Medium", "BlueLaserTracer", "#40c8ff")):
     template(name, "ShotTracerRendererController", [system("Tracer", "/Materials/Particle", 1, 0.06, 1, speedMultiplier=100, stretch=0.5, shrinksUntil=FAR, shape={"kind": "Cone", "radius": 0, "angle": 0}, startColour=colour)], particles="./Tracer")
     effect("ShotTracerVFX", "Shot tracer/" + key, name, singleton=True, initPoolCount=1)
 shells = system("Shells", "/Materials/Particle", [0.5, 0.8], [0.022, 0.03], [1.6, 2.4], burst=1, gravity=1, stretch=0.02, startColour="#ffc860",
@@ -174,14 +175,21 @@ for key, colours, gravity in (("Flame", ["#fff0a0", "#ff8a20", "#b02800"], -0.12
     template("Stream" + key, "SimplePSController", [stream], particles="./Stream")
     effect("SimpleParentedEffect", "Muzzle fire/Throw/" + key, "Stream" + key, initPoolCount=2)
 
-# The player's eyes: a beam that follows them as long as shots come.
+# Beams that follow the muzzle, or the player's eyes, as long as shots come.
+
+
+def beam(key, name, first, last, width, seconds):
+    template(name, "ShotTracerLineRendererController", [{"name": "Beam", "components": [
+        {"class": "LineRenderer", "materials": [{"class": "Material", "shader": "/Shaders/Line.glsl", "blend": "Transparent", "isTwoSided": True,
+                                                 "values": {"_MainTex": "/Effects/Beam.png"}}],
+         "startWidth": width, "endWidth": width * 2.2, "startColour": first, "endColour": last}]}],
+             lineRenderer="./Beam", startPositionByMuzzle=True)
+    effect("ShotTracerVFX", "Shot tracer/Laser/" + key, name, instantiate=True, oneshot=True, lifeTime=seconds, initPoolCount=4)
+
+
 attached("Muzzle fire/Laser/EyeLaser", "MuzzleEye", flash("#ff6040", 0.28, 0.1))
-template("EyeBeam", "ShotTracerLineRendererController", [{"name": "Beam", "components": [
-    {"class": "LineRenderer", "materials": [{"class": "Material", "shader": "/Shaders/Line.glsl", "blend": "Transparent", "isTwoSided": True,
-                                             "values": {"_MainTex": "/Effects/Beam.png"}}],
-     "startWidth": 0.09, "endWidth": 0.2, "startColour": "#ff5030", "endColour": "#ff2010"}]}],
-         lineRenderer="./Beam", startPositionByMuzzle=True)
-effect("ShotTracerVFX", "Shot tracer/Laser/EyeLaser", "EyeBeam", instantiate=True, oneshot=True, lifeTime=0.09, initPoolCount=4)
+beam("EyeLaser", "EyeBeam", "#ff5030", "#ff2010", 0.09, 0.09)
+beam("Heavy", "HeavyBeam", "#a0ff80", "#40ff40", 0.12, 0.12)
 
 # On the player
 

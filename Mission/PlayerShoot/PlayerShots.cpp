@@ -291,7 +291,7 @@ void PlayerShootManager::ThrowerShot(WeaponStuff& stuff)
     for (const Ref<SceneObject>& muzzle : stuff.muzzles)
         if (muzzle)
         {
-            const Vector3 direction = shotRays->GetCameraShotDirection(*muzzle);
+            const Vector3 direction = AimDirection(stuff, *muzzle);
             PerformMultyShot(stuff, *muzzle, direction, weapon.maxRange);
             if (throwerSoundID == -1)
                 throwerSoundID = soundManager->Play(weapon.shootSound, *muzzle, 1.0f);

@@ -664,6 +664,11 @@ def pistol():
     return bang(0.22, 190, 2600, 1.1, 0.3)
 
 
+def silenced():
+    """Little more than the slide."""
+    return add(band(noise(0.12, 30), 500, 2200), add(high_pass(noise(0.03, 110), 2600), tone(0.05, 900, 700, triangle, 50), gain=0.3), at=0.05, gain=0.6)
+
+
 def submachine_gun():
     return bang(0.13, 220, 3200, 1.0, 0.16)
 
@@ -789,6 +794,14 @@ def gravity_hold():
     return loop(swell(add(tone(2.4, 110, 110), tone(2.4, 165.5, 165.5, triangle), gain=0.5), 0.16, 0.45), 0.4)
 
 
+def beam():
+    return loop(swell(add(tone(2.4, 220, 220, triangle), add(tone(2.4, 883, 883), high_pass(noise(2.4), 3200), gain=0.15), gain=0.4), 0.08, 0.3), 0.4)
+
+
+def impulse():
+    return add(tone(0.45, 240, 38, triangle, 8), add(tone(0.2, 1400, 300, decay=16), low_pass(noise(0.3, 14), 900), gain=1.4), gain=0.8)
+
+
 def gravity_throw():
     return add(tone(0.5, 420, 50, triangle, 7), low_pass(noise(0.4, 9), 700), gain=1.2)
 
@@ -825,7 +838,7 @@ SOUNDS = {
     "HitMark": hit_mark, "CriticalHitMark": critical_hit_mark, "ChooseGun": choose_gun, "Swim": swim, "Rain": rain,
     "Thunder": thunder, "Crickets": crickets, "UnderWater": under_water, "WaterStream": water_stream, "Promenade": promenade, "Works": works,
     "SmallEngine": small_engine, "StrongEngine": strong_engine, "DieselEngine": diesel_engine, "TankEngine": tank_engine,
-    "Skateboard": skateboard, "Revolver": revolver, "MachineGun": machine_gun, "Minigun": minigun,
+    "Skateboard": skateboard, "Revolver": revolver, "Silenced": silenced, "Beam": beam, "Impulse": impulse, "MachineGun": machine_gun, "Minigun": minigun,
     "SniperRifle": sniper_rifle, "TankGun": tank_gun, "GrenadeLauncher": grenade_launcher, "RopeShot": rope_shot,
     "Ratchet": ratchet, "Armor": armor, "Burning": burning, "Shells": shells, "HeavyReload": heavy_reload, "DeepHorn": lambda: horn(311, 392),
     "HighHorn": lambda: horn(440, 523),
@@ -851,7 +864,7 @@ SOUNDS = {
 
 # These end where they begin.
 GO_ROUND = {
-    "Screech", "Siren", "Bicycle", "Skateboard", "Flame", "Freeze", "Dance", "GravityHold", "Swim", "Fire", "Wind", "Rain",
+    "Screech", "Siren", "Bicycle", "Skateboard", "Flame", "Freeze", "Dance", "Beam", "GravityHold", "Swim", "Fire", "Wind", "Rain",
     "Crickets", "UnderWater", "WaterStream", "Promenade", "Works", "City", "Park", "Sea", "Lava", "Evening Pier", "Salt and Sun", "Neon Coast"}
 
 

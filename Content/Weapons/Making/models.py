@@ -29,6 +29,83 @@ def revolver():
     return w, (0, 0.06, 0.29), (0.03, 0.05, 0.04), None
 
 
+def pocket_pistol():
+    w = Weapon()
+    w.box(0.034, 0.09, 0.046, (0, -0.025, -0.002), "#f0e4cc", pitch=14, bevel=0.01)
+    w.box(0.034, 0.038, 0.14, (0, 0.045, 0.03), "#9aa6b4", bevel=0.008)
+    w.box(0.03, 0.022, 0.11, (0, 0.018, 0.03), "#6e7a8a")
+    w.box(0.012, 0.008, 0.045, (0, -0.012, 0.046), "#6e7a8a", bevel=0)
+    w.barrel(0.016, 0.02, (0, 0.047, 0.095), BLACK)
+    return w, (0, 0.047, 0.117), (0.02, 0.065, 0.01), None
+
+
+def silenced_pistol():
+    w, _, shells, _ = pistol("#3c4250", "#2a2d36", "#58c0a0")
+    w.barrel(0.044, 0.17, (0, 0.058, 0.17), BLACK, sides=12)
+    w.barrel(0.046, 0.012, (0, 0.058, 0.2), "#58c0a0", sides=12)
+    return w, (0, 0.058, 0.35), shells, None
+
+
+def storm_revolver():
+    w = Weapon()
+    w.box(0.036, 0.12, 0.052, (0, -0.04, -0.012), "#7a2f2a", pitch=20, bevel=0.012)
+    w.box(0.034, 0.075, 0.13, (0, 0.04, 0.03), DARK, bevel=0.01)
+    w.barrel(0.078, 0.085, (0, 0.045, 0.025), "#d8b04a", sides=10)
+    w.barrel(0.034, 0.15, (0, 0.045, 0.11), DARK)
+    w.box(0.04, 0.03, 0.13, (0, 0.08, 0.16), "#7a2f2a", bevel=0.004)
+    w.barrel(0.05, 0.04, (0, 0.045, 0.24), BLACK, sides=8)
+    w.box(0.012, 0.008, 0.05, (0, -0.018, 0.045), DARK, bevel=0)
+    return w, (0, 0.045, 0.29), (0.04, 0.05, 0.05), None
+
+
+def tiny_submachine_gun():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.046, (0, -0.035, 0), BLACK, pitch=8, bevel=0.008)
+    w.box(0.03, 0.05, 0.036, (0, -0.105, -0.012), STEEL, pitch=8, bevel=0.004)
+    w.box(0.05, 0.07, 0.25, (0, 0.05, 0.02), "#f2b632", bevel=0.014)
+    w.barrel(0.03, 0.07, (0, 0.055, 0.145), BLACK)
+    w.box(0.02, 0.02, 0.06, (0, 0.095, 0.03), BLACK, bevel=0)
+    w.box(0.012, 0.03, 0.012, (0, 0.02, 0.11), BLACK, bevel=0)
+    return w, (0, 0.055, 0.22), (0.028, 0.06, 0.04), (0, -0.02, 0.1)
+
+
+def silenced_submachine_gun():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.048, (0, -0.035, 0), RUBBER, pitch=12, bevel=0.008)
+    w.box(0.046, 0.065, 0.24, (0, 0.05, 0.05), "#3f4a5a", bevel=0.01)
+    w.box(0.028, 0.15, 0.042, (0, -0.04, 0.11), BLACK, pitch=-14, bevel=0.006)
+    w.barrel(0.056, 0.27, (0, 0.055, 0.17), BLACK, sides=12)
+    w.box(0.036, 0.07, 0.2, (0, 0.02, -0.17), "#3f4a5a", pitch=-4, bevel=0.012)
+    w.barrel(0.03, 0.09, (0, 0.108, 0.02), BLACK)
+    w.barrel(0.032, 0.008, (0, 0.108, 0.11), "#ff5a48")
+    return w, (0, 0.055, 0.45), (0.028, 0.06, 0.06), (0, 0.02, 0.24)
+
+
+def drum_gun():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.048, (0, -0.035, 0), WOOD, pitch=14, bevel=0.01)
+    w.box(0.046, 0.065, 0.28, (0, 0.05, 0.06), DARK, bevel=0.008)
+    w.ball(0.06, 0.16, 0.16, (0, -0.045, 0.125), STEEL, sides=14)
+    w.ball(0.066, 0.07, 0.07, (0, -0.045, 0.125), BLACK, sides=10)
+    w.barrel(0.026, 0.22, (0, 0.055, 0.2), BLACK)
+    w.box(0.036, 0.045, 0.12, (0, 0.02, 0.27), WOOD, bevel=0.012)
+    w.box(0.038, 0.085, 0.22, (0, 0.01, -0.19), WOOD, pitch=-8, bevel=0.014)
+    w.barrel(0.04, 0.04, (0, 0.055, 0.39), DARK)
+    return w, (0, 0.055, 0.435), (0.028, 0.06, 0.06), (0, 0.0, 0.27)
+
+
+def bouncing_gun():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.048, (0, -0.035, 0), RUBBER, pitch=12, bevel=0.01)
+    w.box(0.054, 0.085, 0.34, (0, 0.045, 0.03), "#e8e2d4", bevel=0.022)
+    w.box(0.058, 0.02, 0.3, (0, 0.05, 0.03), "#30a890", bevel=0.004)
+    w.box(0.034, 0.05, 0.22, (0, 0.11, 0.04), "#30a890", bevel=0.01)
+    w.barrel(0.03, 0.09, (0, 0.05, 0.19), BLACK)
+    w.ball(0.05, 0.05, 0.05, (0, 0.05, 0.27), "#30a890", sides=10)
+    w.box(0.04, 0.1, 0.03, (0, 0.01, -0.17), RUBBER, bevel=0.008)
+    return w, (0, 0.05, 0.3), (0.03, 0.05, -0.02), (0, 0.0, 0.15)
+
+
 def submachine_gun():
     w = Weapon()
     w.box(0.036, 0.11, 0.048, (0, -0.035, 0), RUBBER, pitch=12, bevel=0.008)
@@ -53,6 +130,31 @@ def shotgun():
     w.box(0.054, 0.05, 0.17, (0, 0.024, 0.33), WOOD, bevel=0.014)
     w.ball(0.012, 0.012, 0.012, (0, 0.084, 0.645), "#e8b84a", sides=6)
     return w, (0, 0.062, 0.67), (0.03, 0.05, 0.06), (0, 0.005, 0.33)
+
+
+def double_barrel():
+    w = Weapon()
+    w.box(0.038, 0.09, 0.05, (0, -0.02, -0.01), "#8a4a26", pitch=34, bevel=0.012)
+    w.box(0.042, 0.09, 0.25, (0, -0.01, -0.16), "#8a4a26", pitch=-10, bevel=0.016)
+    w.box(0.062, 0.07, 0.1, (0, 0.045, 0.04), "#c9a24a", bevel=0.01)
+    for x in (-0.018, 0.018):
+        w.barrel(0.034, 0.38, (x, 0.058, 0.08), DARK)
+    w.box(0.06, 0.036, 0.16, (0, 0.024, 0.2), "#8a4a26", bevel=0.012)
+    w.box(0.014, 0.014, 0.014, (0, 0.08, 0.44), "#e8b84a", bevel=0)
+    return w, (0, 0.058, 0.47), (0.03, 0.05, 0.06), (0, 0.005, 0.2)
+
+
+def automatic_shotgun():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.048, (0, -0.035, 0), RUBBER, pitch=12, bevel=0.01)
+    w.box(0.056, 0.095, 0.34, (0, 0.045, 0.09), "#59483a", bevel=0.012)
+    w.ball(0.075, 0.17, 0.17, (0, -0.06, 0.16), "#2f3440", sides=14)
+    w.ball(0.082, 0.06, 0.06, (0, -0.06, 0.16), "#c9503a", sides=10)
+    w.barrel(0.044, 0.26, (0, 0.055, 0.25), BLACK)
+    w.barrel(0.06, 0.06, (0, 0.055, 0.47), DARK, sides=8)
+    w.box(0.04, 0.09, 0.22, (0, 0.02, -0.18), RUBBER, pitch=-5, bevel=0.012)
+    w.box(0.03, 0.02, 0.2, (0, 0.105, 0.1), "#c9503a", bevel=0.004)
+    return w, (0, 0.055, 0.54), (0.034, 0.05, 0.06), (0, 0.02, 0.33)
 
 
 def rifle(body=DARK, wood="#8a5a34", length=0.26):
@@ -86,6 +188,57 @@ def sniper():
     return w, (0, 0.062, 0.9), (0.03, 0.06, 0.06), (0, 0.0, 0.3)
 
 
+def carbine():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.046, (0, -0.035, -0.004), BLACK, pitch=14, bevel=0.01)
+    w.box(0.05, 0.085, 0.42, (0, 0.045, 0.0), "#7d8a55", bevel=0.016)
+    w.box(0.034, 0.14, 0.055, (0, -0.05, -0.13), BLACK, pitch=8, bevel=0.008)
+    w.barrel(0.026, 0.14, (0, 0.05, 0.2), BLACK)
+    w.box(0.02, 0.04, 0.2, (0, 0.115, 0.02), BLACK, bevel=0.006)
+    w.box(0.042, 0.05, 0.1, (0, 0.0, 0.15), "#5f6a40", bevel=0.012)
+    return w, (0, 0.05, 0.345), (0.03, 0.05, -0.08), (0, -0.01, 0.16)
+
+
+def marksman_rifle():
+    w = Weapon()
+    w.box(0.036, 0.1, 0.046, (0, -0.03, -0.004), "#6b3f22", pitch=20, bevel=0.012)
+    w.box(0.04, 0.085, 0.26, (0, 0.005, -0.18), "#6b3f22", pitch=-8, bevel=0.016)
+    w.box(0.044, 0.06, 0.44, (0, 0.035, 0.16), "#6b3f22", bevel=0.014)
+    w.box(0.046, 0.03, 0.16, (0, 0.07, 0.06), STEEL, bevel=0.006)
+    w.barrel(0.024, 0.36, (0, 0.062, 0.3), DARK)
+    w.box(0.034, 0.05, 0.06, (0, -0.005, 0.11), DARK, bevel=0.006)
+    w.barrel(0.034, 0.14, (0, 0.115, 0.0), BLACK)
+    w.barrel(0.036, 0.008, (0, 0.115, 0.142), "#58c0e8")
+    w.box(0.012, 0.03, 0.02, (0, 0.09, 0.06), STEEL, bevel=0)
+    return w, (0, 0.062, 0.67), (0.03, 0.06, 0.06), (0, 0.005, 0.3)
+
+
+def bursting_rifle():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.046, (0, -0.035, -0.004), BLACK, pitch=14, bevel=0.01)
+    w.box(0.056, 0.09, 0.32, (0, 0.045, 0.08), "#b5472e", bevel=0.014)
+    w.box(0.06, 0.03, 0.24, (0, 0.045, 0.08), "#f2c14a", bevel=0.004)
+    w.box(0.05, 0.11, 0.08, (0, -0.045, 0.14), DARK, bevel=0.01)
+    w.barrel(0.04, 0.2, (0, 0.05, 0.23), BLACK)
+    w.barrel(0.064, 0.08, (0, 0.05, 0.42), DARK, sides=8)
+    w.box(0.04, 0.085, 0.2, (0, 0.02, -0.16), BLACK, pitch=-5, bevel=0.014)
+    w.barrel(0.036, 0.1, (0, 0.112, 0.04), BLACK)
+    return w, (0, 0.05, 0.51), (0.034, 0.05, 0.06), (0, 0.0, 0.28)
+
+
+def laser_rifle():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.046, (0, -0.035, -0.004), DARK, pitch=14, bevel=0.01)
+    w.box(0.05, 0.075, 0.36, (0, 0.045, 0.08), "#e4e8ee", bevel=0.02)
+    w.box(0.04, 0.07, 0.2, (0, 0.02, -0.18), "#e4e8ee", pitch=-6, bevel=0.018)
+    w.barrel(0.03, 0.34, (0, 0.05, 0.24), DARK)
+    for z in (0.31, 0.39, 0.47, 0.55):
+        w.barrel(0.056, 0.014, (0, 0.05, z), "#30d0f0", sides=10)
+    w.box(0.054, 0.016, 0.26, (0, 0.045, 0.08), "#30d0f0", bevel=0)
+    w.ball(0.032, 0.032, 0.032, (0, 0.05, 0.59), "#a0f4ff", sides=8)
+    return w, (0, 0.05, 0.61), (0.03, 0.05, 0.06), (0, 0.0, 0.2)
+
+
 def minigun():
     w = Weapon()
     w.box(0.04, 0.11, 0.05, (0, -0.02, 0), RUBBER, pitch=10, bevel=0.01)
@@ -113,6 +266,61 @@ def launcher():
     w.box(0.034, 0.09, 0.04, (0, -0.035, 0.19), WOOD, pitch=-8, bevel=0.01)
     w.box(0.02, 0.07, 0.05, (-0.03, 0.13, 0.1), BLACK, bevel=0.006)
     return w, (0, 0.06, 0.62), (0, 0.06, -0.42), (0, -0.03, 0.19)
+
+
+def machine_gun():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.048, (0, -0.035, 0), RUBBER, pitch=12, bevel=0.01)
+    w.box(0.06, 0.1, 0.36, (0, 0.04, 0.09), "#566044", bevel=0.01)
+    w.box(0.1, 0.13, 0.13, (-0.03, -0.07, 0.15), "#6f7a45", bevel=0.01)
+    w.barrel(0.046, 0.32, (0, 0.055, 0.26), DARK, sides=8)
+    w.barrel(0.026, 0.2, (0, 0.055, 0.56), BLACK)
+    w.box(0.04, 0.1, 0.2, (0, 0.02, -0.18), RUBBER, pitch=-4, bevel=0.012)
+    w.box(0.02, 0.03, 0.14, (0, 0.135, 0.2), BLACK, bevel=0.006)
+    for x in (-0.03, 0.03):
+        w.box(0.012, 0.2, 0.014, (x, -0.04, 0.55), BLACK, pitch=-24, bevel=0)
+    return w, (0, 0.055, 0.77), (0.04, 0.05, 0.1), (0, 0.0, 0.3)
+
+
+def grenade_launcher():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.046, (0, -0.045, 0), RUBBER, pitch=12, bevel=0.01)
+    w.box(0.05, 0.05, 0.16, (0, 0.045, 0.03), DARK, bevel=0.01)
+    w.barrel(0.17, 0.15, (0, 0.045, 0.09), "#5f7045", sides=12)
+    w.barrel(0.176, 0.02, (0, 0.045, 0.155), "#d8b04a", sides=12)
+    w.barrel(0.07, 0.2, (0, 0.09, 0.24), BLACK, sides=12)
+    w.barrel(0.082, 0.03, (0, 0.09, 0.42), DARK, sides=12)
+    w.box(0.034, 0.09, 0.04, (0, -0.0, 0.31), RUBBER, pitch=-8, bevel=0.01)
+    w.box(0.038, 0.08, 0.2, (0, 0.015, -0.15), RUBBER, pitch=-5, bevel=0.014)
+    return w, (0, 0.09, 0.46), (0.05, 0.05, 0.1), (0, -0.01, 0.31)
+
+
+def impulse_rifle():
+    w = Weapon()
+    w.box(0.036, 0.11, 0.048, (0, -0.035, 0), RUBBER, pitch=12, bevel=0.01)
+    w.box(0.08, 0.11, 0.26, (0, 0.045, 0.06), "#3a4d8a", bevel=0.026)
+    w.barrel(0.05, 0.3, (0, 0.05, 0.18), DARK)
+    for z, width in ((0.24, 0.11), (0.32, 0.135), (0.4, 0.16)):
+        w.barrel(width, 0.03, (0, 0.05, z), "#c8d4ea", sides=14)
+    w.ball(0.09, 0.09, 0.05, (0, 0.05, 0.46), "#70a0ff", sides=12)
+    w.box(0.05, 0.085, 0.14, (0, 0.02, -0.13), "#3a4d8a", pitch=-5, bevel=0.02)
+    w.box(0.084, 0.02, 0.18, (0, 0.06, 0.06), "#70a0ff", bevel=0)
+    return w, (0, 0.05, 0.49), (0.03, 0.05, 0.06), (0, -0.02, 0.2)
+
+
+def heavy_laser():
+    w = Weapon()
+    w.box(0.04, 0.11, 0.05, (0, -0.02, 0), RUBBER, pitch=10, bevel=0.01)
+    w.box(0.13, 0.15, 0.34, (0, 0.04, 0.14), "#e0dccf", bevel=0.03)
+    w.box(0.136, 0.03, 0.26, (0, 0.04, 0.14), "#50e060", bevel=0)
+    w.barrel(0.09, 0.3, (0, 0.04, 0.3), DARK, sides=12)
+    for z in (0.37, 0.46, 0.55):
+        w.barrel(0.115, 0.022, (0, 0.04, z), "#50e060", sides=12)
+    w.ball(0.07, 0.07, 0.04, (0, 0.04, 0.6), "#c8ffc0", sides=12)
+    w.box(0.03, 0.03, 0.16, (0, 0.17, 0.16), BLACK, bevel=0.01)
+    for z in (0.09, 0.23):
+        w.box(0.02, 0.06, 0.02, (0, 0.14, z), BLACK, bevel=0)
+    return w, (0, 0.04, 0.63), None, (0, 0.13, 0.2)
 
 
 def thrower(tank, nozzle, glow):
@@ -236,6 +444,65 @@ def hammer():
     return w, None, None, None
 
 
+def baguette():
+    w = Weapon()
+    for y in range(9):
+        width = 0.052 + 0.02 * min(y, 8 - y, 2) / 2
+        w.ball(width, 0.13, width, (0, -0.08 + y * 0.075, 0), "#d99a4a" if y % 2 else "#c98538", sides=8)
+    for y in (0.12, 0.24, 0.36):
+        w.box(0.02, 0.012, 0.06, (0, y, 0.012), "#f6e0b0", pitch=35, bevel=0)
+    return w, None, None, None
+
+
+def bayonet():
+    w = Weapon()
+    w.pole(0.032, 0.12, (0, -0.06, 0), "#5f6a40", sides=8)
+    w.box(0.028, 0.016, 0.08, (0, 0.066, 0), BLACK, bevel=0.004)
+    w.box(0.008, 0.24, 0.034, (0, 0.19, 0), "#c4ccd6", bevel=0.002)
+    w.box(0.008, 0.07, 0.022, (0, 0.33, -0.004), "#d4dbe4", pitch=-10, bevel=0.002)
+    w.box(0.010, 0.22, 0.008, (0, 0.19, -0.002), "#8a94a4", bevel=0)
+    return w, None, None, None
+
+
+def cane():
+    w = Weapon()
+    w.pole(0.026, 0.86, (0, -0.08, 0), "#4a2c1c", sides=8)
+    w.pole(0.03, 0.05, (0, 0.74, 0), "#d8b04a", sides=8)
+    w.ball(0.055, 0.055, 0.055, (0, -0.1, 0), "#d8b04a", sides=10)
+    w.pole(0.032, 0.02, (0, 0.05, 0), "#d8b04a", sides=8)
+    return w, None, None, None
+
+
+def folding_knife():
+    w = Weapon()
+    w.box(0.022, 0.13, 0.032, (0, 0.0, 0), "#c23b3b", bevel=0.008)
+    w.box(0.024, 0.02, 0.034, (0, 0.06, 0), "#e8dcc0", bevel=0.002)
+    w.box(0.006, 0.12, 0.026, (0, 0.13, 0.002), "#dfe6ee", bevel=0.001)
+    w.box(0.006, 0.04, 0.016, (0, 0.195, 0.006), "#dfe6ee", pitch=18, bevel=0.001)
+    return w, None, None, None
+
+
+def pickaxe():
+    w = Weapon()
+    w.pole(0.034, 0.74, (0, -0.12, 0), "#b07a44", sides=8)
+    w.box(0.05, 0.07, 0.07, (0, 0.6, 0), DARK, bevel=0.008)
+    for side in (-1, 1):
+        w.box(0.036, 0.05, 0.16, (0, 0.6, side * 0.1), "#7a8494", pitch=side * 8, bevel=0.008)
+        w.box(0.024, 0.03, 0.13, (0, 0.575, side * 0.225), "#a8b2c0", pitch=side * 20, bevel=0.006)
+    return w, None, None, None
+
+
+def selfie_stick():
+    w = Weapon()
+    w.pole(0.034, 0.15, (0, -0.07, 0), "#ff6a8a", sides=10)
+    w.pole(0.02, 0.34, (0, 0.07, 0), "#c8d0da", sides=8)
+    w.pole(0.014, 0.3, (0, 0.4, 0), "#e8eef4", sides=8)
+    w.box(0.03, 0.03, 0.03, (0, 0.7, 0), BLACK, bevel=0.004)
+    w.box(0.014, 0.15, 0.08, (0, 0.78, 0), "#2b2f3a", bevel=0.006)
+    w.box(0.016, 0.13, 0.068, (0, 0.78, 0), "#70d0ff", bevel=0)
+    return w, None, None, None
+
+
 def rocket():
     w = Weapon()
     w.barrel(0.08, 0.26, (0, 0, -0.16), "#6d7a4c")
@@ -253,4 +520,10 @@ MODELS = {
     "DanceGun": lambda: thrower("#d04fc0", "#ffd84a", "#60ffb0"),
     "Gravigun": gravigun, "Grenade": grenade, "Molotov": molotov,
     "Machete": machete, "Katana": katana, "HockeyClub": hockey_club, "Hammer": hammer,
+    "PocketPistol": pocket_pistol, "SilencedPistol": silenced_pistol, "StormRevolver": storm_revolver,
+    "TinySubmachineGun": tiny_submachine_gun, "SilencedSubmachineGun": silenced_submachine_gun, "DrumGun": drum_gun, "BouncingGun": bouncing_gun,
+    "DoubleBarrel": double_barrel, "AutomaticShotgun": automatic_shotgun,
+    "Carbine": carbine, "MarksmanRifle": marksman_rifle, "BurstingRifle": bursting_rifle, "LaserRifle": laser_rifle,
+    "MachineGun": machine_gun, "GrenadeLauncher": grenade_launcher, "ImpulseRifle": impulse_rifle, "HeavyLaser": heavy_laser,
+    "Baguette": baguette, "Bayonet": bayonet, "Cane": cane, "FoldingKnife": folding_knife, "Pickaxe": pickaxe, "SelfieStick": selfie_stick,
 }
