@@ -58,7 +58,7 @@ def burst(key, name, light, *children, **more):
     """Something that happens at once, in a direction. Several may be seen at the same time."""
     light["components"][0]["followers"] = ["../" + child["name"] for child in children]
     template(name, "SimplePSController", [light, *children], particles="./Flash")
-    effect("SimpleDirectedEffect", key, name, instantiate=True, oneshot=True, lifeTime=1.6, **more)
+    effect("SimpleDirectedEffect", key, name, **{"instantiate": True, "oneshot": True, "lifeTime": 1.6, **more})
 
 
 def attached(key, name, light, *children):
@@ -252,6 +252,15 @@ glitter = system("Glitter", "/Materials/Particle", [0.8, 1.4], [0.08, 0.15], [0.
 glitter.update(rotation=[-90, 0, 0], position=[0, 0.75, 0])
 lasting("Other/LootableCrate", "Glitter", glitter)
 burst("Other/LootableDrop", "LootDrop", flash("#ffd860", 1.6, 0.25), sparks("Coins", ["#fff8d0", "#ffc030"], [0.5, 1], [0.06, 0.1], [3, 6], burst=24, stretch=0))
+
+# Out of what was knocked over
+burst("Environment/ElectricSparks", "ElectricSparks", flash("#a0d0ff", 1.3, 0.14),
+      sparks("Sparks", ["#ffffff", "#90c8ff", "#2050a0"], [0.3, 0.8], [0.03, 0.06], [2, 7], rate=60, duration=0.7, isLooping=False, shape={"kind": "Sphere", "radius": 0.15}))
+litter = {"burst": 9, "gravity": 0.8, "drag": 1, "startRotation": [0, 360], "shape": {"kind": "Cone", "radius": 0.2, "angle": 50}}
+burst("Environment/Garbage", "Garbage", flash("#000000", 0.1),
+      *(system(f"Litter{i}", "/Effects/Letter", [0.9, 1.5], [0.07, 0.15], [1.5, 4], **{**litter, "startColour": colour}) for i, colour in enumerate(["#6a8a5a", "#c8a070", "#d8604c"])))
+burst("Environment/Papers", "Papers", flash("#000000", 0.1),
+      system("Letters", "/Effects/Letter", [1.8, 3], [0.16, 0.26], [2, 4.5], burst=16, gravity=0.25, drag=1.8, startRotation=[0, 360], shape={"kind": "Cone", "radius": 0.2, "angle": 45}), lifeTime=3)
 
 # Out of the ground where a hydrant stood
 jet = {"kind": "Cone", "radius": 0.06, "angle": 5}

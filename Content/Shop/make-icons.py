@@ -64,7 +64,9 @@ def wares():
             name = Path(entry["icon"]).stem
             yield name, garment(name, 205 if entry["shopCategory"] != "Shoes" else 235)
     for name, size, height in (("Bicycle", 2.2, 1.1), ("Hatchback", 4.4, 1.5), ("Sedan", 5, 1.45), ("Pickup", 5.4, 2), ("Motorbike", 2.5, 1.2),
-                               ("Sport", 4.8, 1.2), ("Tank", 7, 2.4), ("Helicopter", 10, 3), ("Aircraft", 9, 2.5)):
+                               ("Sport", 4.8, 1.2), ("Tank", 7, 2.4), ("Helicopter", 10, 3), ("Aircraft", 9, 2.5),
+                               ("PigTank", 7, 2.8), ("Scooter", 2.2, 1.2), ("Chopper", 2.8, 1.3), ("OldTimer", 5.4, 1.5), ("Estate", 5, 1.5), ("Jeep", 4.8, 2),
+                               ("Coupe", 4.9, 1.3), ("Convertible", 4.9, 1.2), ("Muscle", 5.2, 1.4), ("RampTruck", 9, 2.9)):
         yield name, vehicle(name, size, height)
     for name in ("Medkit", "Armour", "RepairKit"):
         yield name, thing("/Items/" + name, 2.7, 1.6 if name == "Armour" else 1.3, 205)

@@ -7,9 +7,11 @@ from pathlib import Path
 
 CONTENT = Path(__file__).resolve().parent.parent
 VEHICLES = {"Bicycle": (0.6, 1.1, 1.8), "Hatchback": (1.74, 1.5, 3.8), "Sedan": (1.8, 1.45, 4.5), "Pickup": (1.92, 2.05, 4.95), "Motorbike": (0.8, 1.2, 2.1),
-            "Sport": (1.94, 1.2, 4.3), "Tank": (3.4, 2.4, 6), "Helicopter": (3, 3, 9), "Aircraft": (8, 2.5, 7)}
+            "Sport": (1.94, 1.2, 4.3), "Tank": (3.4, 2.4, 6), "PigTank": (3.4, 2.9, 6), "Helicopter": (3, 3, 9), "Aircraft": (8, 2.5, 7),
+            "Scooter": (0.8, 1.2, 1.9), "Chopper": (0.9, 1.3, 2.5), "OldTimer": (1.9, 1.55, 5), "Estate": (1.8, 1.55, 4.5), "Jeep": (1.84, 2, 4.1),
+            "Coupe": (1.84, 1.35, 4.4), "Convertible": (1.84, 1.25, 4.4), "Muscle": (1.9, 1.4, 4.7), "RampTruck": (2.7, 2.9, 8.5)}
 
-SCALES = {"Tank": 0.68, "Helicopter": 0.75, "Aircraft": 0.66}  # so that they stand between the list and their description
+SCALES = {"RampTruck": 0.62, "Tank": 0.68, "PigTank": 0.68, "Helicopter": 0.75, "Aircraft": 0.66}  # so that they stand between the list and their description
 
 
 def read(path): return json.loads(re.sub(r"^\s*//.*$", "", path.read_text(), flags=re.M))

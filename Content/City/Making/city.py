@@ -61,7 +61,8 @@ def save_props():
 
 def save_bikes():
     """Parked ones, out of the parts of those that one can ride."""
-    for name, head, axles, radius in (("Motorbike", (0, 0.86, 0.48), (0.78, -0.7), 0.32), ("Bicycle", (0, 0.86, 0.38), (0.54, -0.52), 0.34)):
+    for name, head, axles, radius in (("Motorbike", (0, 0.86, 0.48), (0.78, -0.7), 0.32), ("Chopper", (0, 0.86, 0.5), (1.12, -0.76), 0.32),
+                                     ("Scooter", (0, 0.86, 0.46), (0.66, -0.6), 0.24), ("Bicycle", (0, 0.86, 0.38), (0.54, -0.52), 0.34)):
 
         def part(kind, at):
             values = {"_ColorVar0": BIKE_PAINT}

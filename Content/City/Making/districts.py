@@ -7,9 +7,9 @@ CLERKS = {"FatMan1": 5, "Asian1": 5, "SimpleWoman2": 2, "SimpleMan1": 2}
 WORKERS = {"UrbanMan2": 6, "BottleMan": 3, "SimpleMan1": 1}
 GANG = {"Mafia1": 4, "Mafia2": 3, "Boxer1": 3, "BottleMan": 3, "UrbanMan1": 1}
 
-LEISURE_CARS = {"Hatchback": 4, "Sport": 3, "Sedan": 2, "Taxi": 2, "Motorbike": 1, "PatrolCar": 1}
-TOWN_CARS = {"Sedan": 4, "Taxi": 3, "Hatchback": 2, "Van": 1, "Sport": 1, "Motorbike": 1, "PatrolCar": 1}
-WORK_CARS = {"Van": 3, "Pickup": 3, "Truck": 2, "Sedan": 2, "GangCar": 1}
+LEISURE_CARS = {"Hatchback": 8, "Sport": 4, "Convertible": 4, "Sedan": 3, "Taxi": 4, "Jeep": 3, "OldTimer": 2, "Scooter": 2, "Motorbike": 1, "PatrolCar": 2, "Ambulance": 1}
+TOWN_CARS = {"Sedan": 6, "Estate": 4, "Taxi": 6, "Hatchback": 4, "Coupe": 3, "Van": 2, "Sport": 1, "OldTimer": 1, "Scooter": 2, "Motorbike": 1, "PatrolCar": 2, "Ambulance": 1}
+WORK_CARS = {"Van": 6, "Pickup": 6, "Truck": 4, "Sedan": 3, "Muscle": 3, "Jeep": 1, "Chopper": 2, "GangCar": 2, "RampTruck": 1}
 
 
 def save_districts(location, regions):

@@ -12,7 +12,10 @@ OWN_PLACES = [
     ("Sedan", -154.8, 18, 0, "#8a93a0"), ("Police", 34.8, 92, 180, "#f2eee4"), ("Sedan", -64.8, 12, 180, "#d0584a"),
     ("Sport", -64.8, 20, 180, "#4f8fb8"), ("Motorbike", -64.9, 4, 180, BIKE_PAINT), ("Truck", 114.7, -20, 180, "#d88a50"),
     ("Hatchback", 25.2, 75, 0, "#4f8fb8"), ("Sport", 25.2, -95, 0, "#3f4a60"), ("Pickup", -154.8, 25.5, 0, "#5f8a6a"),
-    ("Taxi", -145.2, 84, 0, "#f0b93c"),
+    ("Taxi", -145.2, 84, 0, "#f0b93c"), ("Convertible", -145.2, -77, 180, "#c8788c"), ("Scooter", -145.1, -84, 180, "#a8c4c8"),
+    ("Chopper", -145.1, -106, 180, "#c83e3a"), ("OldTimer", -145.2, 13, 180, "#a8c4c8"), ("Jeep", -145.2, -23, 180, "#5f8a6a"),
+    ("RampTruck", -154.7, -8, 0, "#d0584a"), ("Ambulance", -55.2, -5, 0, "#f0f0ec"), ("Muscle", 124.8, -83, 0, "#3f4a60"),
+    ("RampTruck", 124.7, -107, 0, "#d88a50"), ("Chopper", 124.9, -20, 0, "#6a5a8c"),
 ]
 
 # Where people walk beside the pavements, from one to the other.

@@ -10,7 +10,7 @@ from shapes import Mesh, darker, lighter, mix
 sys.path.append(os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../Vehicles/Making"))
 import cars
 from skin import Skin
-from truck import Truck
+from truck import RampTruck, Truck
 
 IRON = "#3b4250"
 WOOD = "#a8734f"
@@ -603,7 +603,8 @@ ALL = {
     "BigWheel": (wheel(), [box([14, 3, 5])]),
     **{
         "Parked" + car.__name__: (car().parked(), car().colliders())
-        for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi, cars.Sport, cars.Police, Truck)
+        for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi, cars.Sport, cars.Police, cars.Ambulance, cars.Convertible, cars.Jeep, cars.Muscle, cars.OldTimer,
+                    Truck, RampTruck)
     },
 }
 
@@ -616,16 +617,17 @@ def loose(mass, stands, effect="None", sound="Environment/MetalHit", kind="Pseud
 
 
 WOODEN = {"effect": "Hit/Dust", "sound": "Environment/PlasticHit"}
+ELECTRIC = "Environment/ElectricSparks", "Environment/ElectricSpark"
 PILLAR, TRASH_CAN, FENCE = ({"nameForAchievements": "PDO/" + name} for name in ("Pillar", "TrashCan", "Fence"))
 
 # A man who runs has 350 newton seconds, a car in the city ten thousand.
 LOOSE = {
-    "StreetLamp": loose(180, 2000, "Hit/Sparks", **PILLAR),
-    "ParkLamp": loose(80, 1200, "Hit/Sparks", **PILLAR),
+    "StreetLamp": loose(180, 2000, *ELECTRIC, **PILLAR),
+    "ParkLamp": loose(80, 1200, *ELECTRIC, **PILLAR),
     "Bench": loose(55, 600, **WOODEN),
-    "Bin": loose(18, 200, **TRASH_CAN),
+    "Bin": loose(18, 200, "Environment/Garbage", **TRASH_CAN),
     "Hydrant": loose(70, 1500, "Environment/WaterStream"),
-    "Mailbox": loose(60, 900),
+    "Mailbox": loose(60, 900, "Environment/Papers"),
     "Bicycles": loose(32, 300),
     "WashingLine": loose(20, 250, **WOODEN),
     "CafeTable": loose(22, 300, **WOODEN),
@@ -636,8 +638,8 @@ LOOSE = {
     "RedStall": loose(90, 900, **WOODEN),
     "Barrel": loose(35, 300),
     "RedBarrel": loose(35, 500, kind="ExplosivePseudoDynamicObject", maxHP=25, explosionType="RedBarrel", explosionCenterOffset=[0, 0.5, 0],
-                       explosionDelay=0.5, onDelayEffect="Damaged/PDO/RedBarrel"),
-    "Chest": loose(60, 900, **WOODEN, kind="LootablePseudoDynamicObject", maxHP=15, mainCollider=".", lootableEffect="Other/LootableCrate",
+                       explosionDelay=0.5, onDelayEffect="Damaged/PDO/RedBarrel", onDelaySound="Environment/Fire"),
+    "Chest": loose(60, 900, **WOODEN, kind="LootablePseudoDynamicObject", maxHP=15, mainCollider=".", lootableEffect="Other/LootableCrate", lootableSound="Environment/LootableCrate",
                    dropLootSound="Environment/LootableDrop", dropLootEffect="Other/LootableDrop", lootableCooldown=900, openDelay=0.25,
                    dropLootPointOffset=[0, 0.8, 0], pickupForceMultipler=[2, 5], lootInfo="/City/Treasure"),
 }

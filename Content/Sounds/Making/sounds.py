@@ -231,6 +231,10 @@ def groan():
     return voice(random.uniform(1.0, 1.6), random.uniform(70, 105), random.uniform(45, 60), random.choice(["ou", "ao", "au"]), 0.25)
 
 
+def order_woman():
+    return add(voice(0.15, 230, 250, "o"), voice(0.28, 280, 195, "a"), at=0.19)
+
+
 def spit():
     """A retch, then it flies."""
     return add(voice(0.22, 120, 70, "eo", 0.6), band(noise(0.3, 12), 600, 2600), at=0.16, gain=0.8)
@@ -462,6 +466,42 @@ def fire():
     return loop(result[:int(6.5 * RATE)])
 
 
+def electric_spark():
+    """Crackles, over a hum that dies away."""
+    result = fade(add(tone(0.9, 100, decay=4), tone(0.9, 200, decay=5), gain=0.5), 0.3)
+    for _ in range(9):
+        add(result, band(noise(0.05, 70), 1800, 9000), at=random.uniform(0, 0.7) ** 1.6, gain=random.uniform(0.6, 1.6))
+    return result
+
+
+def shimmer():
+    """Goes round: small bells, far too soft to be rung."""
+    result = silence(4)
+    for i in range(12):
+        add(result, tone(0.9, random.choice((1319, 1568, 1976, 2349)), decay=6), at=i * 0.25 + random.uniform(0, 0.1), gain=random.uniform(0.3, 1))
+    return loop(result[: 4 * RATE])
+
+
+def glider_open():
+    """Two wings snap into place, and the jet catches fire."""
+    result = add(band(noise(0.06, 60), 500, 2600), band(noise(0.06, 60), 700, 3200), at=0.12)
+    return add(result, swell(band(noise(0.9, 2.5), 180, 1400), 0.12, 0.8), at=0.2, gain=0.9)
+
+
+def glider_engine():
+    """Goes round: the roar of a small jet, with its whine."""
+    roar = add(band(noise(3.3), 90, 700), band(noise(3.3), 1500, 3200), gain=0.25)
+    return loop(add(roar, tone(3.3, 930), gain=0.05)[: int(3.3 * RATE)])
+
+
+def freewheel():
+    """Goes round: the wheels roll by themselves, and tick."""
+    result = [s * 0.25 for s in band(noise(1.6), 300, 1500)][: int(1.6 * RATE)]
+    for i in range(32):
+        add(result, band(noise(0.008, 420), 2500, 7000), at=i * 0.05, gain=1.1)
+    return result[: int(1.6 * RATE)]
+
+
 def song(chords, bass, beat, style):
     """Sixteen bars: soft chords, a bass and a tune over them, made to go round."""
     bars, result = 16, silence(16 * 4 * beat)
@@ -521,20 +561,20 @@ def engine(firing, cylinders, body, rough, hiss):
     return result
 
 
-def car_engine():
-    return engine(62, 4, [(95, 26, 1), (190, 38, 0.5), (410, 70, 0.2)], 0.25, 0.25)
+# Firing a second, cylinders, how the pipe rings, how uneven it runs, and how much it hisses.
+ENGINES = {
+    "Car": (62, 4, [(95, 26, 1), (190, 38, 0.5), (410, 70, 0.2)], 0.25, 0.25),
+    "Sport": (84, 6, [(120, 24, 1), (250, 32, 0.7), (560, 55, 0.35), (980, 90, 0.15)], 0.3, 0.35),
+    "Heavy": (38, 6, [(58, 18, 1), (130, 30, 0.6), (300, 60, 0.3)], 0.35, 0.5),
+    "Motorbike": (72, 2, [(140, 30, 1), (290, 38, 0.7), (720, 70, 0.3)], 0.45, 0.4),
+    "Muscle": (50, 8, [(64, 16, 1), (128, 24, 0.9), (270, 45, 0.5), (640, 80, 0.2)], 0.5, 0.3),
+}
 
 
-def sport_engine():
-    return engine(84, 6, [(120, 24, 1), (250, 32, 0.7), (560, 55, 0.35), (980, 90, 0.15)], 0.3, 0.35)
-
-
-def heavy_engine():
-    return engine(38, 6, [(58, 18, 1), (130, 30, 0.6), (300, 60, 0.3)], 0.35, 0.5)
-
-
-def motorbike_engine():
-    return engine(72, 2, [(140, 30, 1), (290, 38, 0.7), (720, 70, 0.3)], 0.45, 0.4)
+def gear_engine(name, gear):
+    """The higher the gear, the more even it runs, and the more one hears of the air."""
+    firing, cylinders, body, rough, hiss = ENGINES[name]
+    return engine(firing, cylinders, [(pitch, decay * (1 + gear * 0.04), gain) for pitch, decay, gain in body], rough * 0.85**gear, hiss * (1 + gear * 0.12))
 
 
 def rotor_engine():
@@ -848,23 +888,25 @@ SOUNDS = {
     "Shotgun": shotgun, "Laser": laser, "Rocket": rocket, "Explosion": explosion, "BurstOfFire": burst_of_fire,
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
     "GravityThrow": gravity_throw, "Horn": horn,
-    "CarEngine": car_engine, "SportEngine": sport_engine, "HeavyEngine": heavy_engine,
-    "MotorbikeEngine": motorbike_engine, "Bicycle": bicycle, "Screech": screech, "Siren": siren,
+    **{f"{name}Engine{gear or ''}": lambda name=name, gear=gear: gear_engine(name, gear)
+       for name, gears in (("Car", 7), ("Sport", 5), ("Heavy", 5), ("Motorbike", 6), ("Muscle", 7)) for gear in range(gears)},
+    "Bicycle": bicycle, "Screech": screech, "Siren": siren,
     "RotorEngine": rotor_engine, "PropellerEngine": propeller_engine,
     "Button": button, "Tab": tab, "Swing": swing,
     "GruntMan": grunt_man, "GruntWoman": grunt_woman, "TauntMan": taunt_man, "TauntWoman": taunt_woman,
     "ScreamMan1": scream_man, "ScreamMan2": scream_man, "ScreamWoman1": scream_woman, "ScreamWoman2": scream_woman,
-    "Order": order,
+    "Order": order, "OrderWoman": order_woman,
     **{f"Groan{i}": groan for i in (1, 2, 3)}, "Spit": spit, "Acid": acid, "Heartbeat": heartbeat, "Breath": breath, "Death": death, "Healing": healing,
     "Coin": coin, "Phone": phone, "Pickup": pickup, "Success": success, "Failure": failure, "Splash": splash, "Wind": wind,
     "City": city, "Park": park, "Sea": sea, "Lava": lava, "Evening Pier": menu_music, "Salt and Sun": beach_radio,
-    "Neon Coast": night_radio, "Fire": fire,
+    "Neon Coast": night_radio, "Fire": fire, "ElectricSpark": electric_spark, "Shimmer": shimmer, "GliderOpen": glider_open,
+    "GliderEngine": glider_engine, "Freewheel": freewheel,
 }
 
 
 # These end where they begin.
 GO_ROUND = {
-    "Screech", "Siren", "Bicycle", "Skateboard", "Flame", "Freeze", "Dance", "Beam", "GravityHold", "Swim", "Fire", "Wind", "Rain",
+    "Freewheel", "Shimmer", "Screech", "Siren", "Bicycle", "Skateboard", "Flame", "Freeze", "Dance", "Beam", "GravityHold", "Swim", "Fire", "Wind", "Rain",
     "Crickets", "UnderWater", "WaterStream", "Promenade", "Works", "City", "Park", "Sea", "Lava", "Evening Pier", "Salt and Sun", "Neon Coast"}
 
 

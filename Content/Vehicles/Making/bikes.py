@@ -1,4 +1,4 @@
-"""A motorbike and a bicycle. What is steered, the fork, has a mesh of its own."""
+"""Motorbikes and a bicycle. What is steered, the fork, has a mesh of its own."""
 import math
 
 from shapes import Mesh
@@ -46,6 +46,65 @@ def motorbike():
         tubes(fork, DARK, 0.015, [(x * 0.8, 0.14, -0.1), (x * 0.95, 0.28, -0.06)])
         fork.box([0.13, 0.08, 0.02], [x * 0.95, 0.26, -0.06], DARK, bevel=0.01)
     fork.box([0.13, 0.03, 0.44], [0, -0.27, 0.3], "#ffffff", surface="Paint0", bevel=0.012, turn=[8, 0, 0])
+    return {"Body": body, "Fork": fork}
+
+
+def chopper():
+    """Long and low, with its front wheel far ahead."""
+    body = Mesh()
+    tubes(body, DARK, 0.05, [(0, 0.86, 0.42), (0, 0.32, 0.36), (0, 0.28, -0.42), (0, 0.56, -0.5), (0, 0.84, 0.36)])
+    for x in (-0.12, 0.12):
+        tubes(body, CHROME, 0.045, [(x, 0.3, -0.3), (x, 0.34, -0.78)], surface="Metal")
+    body.box([0.3, 0.26, 0.4], [0, 0.26, -0.1], "#8f959f", surface="Metal", bevel=0.06)
+    for tilt, z in ((24, 0.14), (-24, -0.06)):
+        for i in range(4):
+            body.cylinder([0.22, 0.03, 0.22], [0, 0.46 + i * 0.05, z + (1 if tilt > 0 else -1) * i * 0.022], CHROME, surface="Metal", sides=12, turn=[tilt, 0, 0])
+    body.ball([0.3, 0.24, 0.6], [0, 0.68, 0.12], "#ffffff", sides=16, surface="Paint0")
+    body.box([0.32, 0.1, 0.42], [0, 0.56, -0.36], LEATHER, bevel=0.045, taper=[0.8, 0.95])
+    body.box([0.24, 0.08, 0.3], [0, 0.66, -0.7], LEATHER, bevel=0.035)
+    tubes(body, CHROME, 0.025, [(-0.11, 0.68, -0.84), (-0.09, 1.12, -0.96), (0.09, 1.12, -0.96), (0.11, 0.68, -0.84)], surface="Metal")
+    body.box([0.22, 0.05, 0.62], [0, 0.66, -0.74], "#ffffff", surface="Paint0", bevel=0.02)
+    body.box([0.2, 0.26, 0.05], [0, 0.42, -1.06], "#ffffff", surface="Paint0", bevel=0.02, turn=[-14, 0, 0])
+    body.box([0.14, 0.06, 0.05], [0, 0.62, -1.08], "#d8382a", surface="Lamp")
+    for y in (0.24, 0.34):
+        body.cylinder([0.08, 0.95, 0.08], [0.2, y, -0.1], CHROME, surface="Metal", sides=10, turn=[-88, 0, 0], taper=[1.2, 1.2])
+    for x in (-0.26, 0.26):
+        body.box([0.16, 0.03, 0.08], [x, 0.32, 0.42], CHROME, surface="Metal")
+        tubes(body, DARK, 0.025, [(0, 0.34, 0.38), (x, 0.32, 0.42)])
+
+    fork = Mesh()
+    for x in (-0.1, 0.1):
+        tubes(fork, CHROME, 0.045, [(x, 0.12, -0.06), (x, -0.54, 0.62)], surface="Metal")
+    fork.ball([0.2, 0.2, 0.18], [0, -0.06, 0.2], CHROME, surface="Metal", sides=12)
+    fork.cylinder([0.16, 0.03, 0.16], [0, 0.04, 0.28], "#fff6de", surface="Lamp", sides=12, turn=[90, 0, 0])
+    for side in (-1, 1):
+        tubes(fork, CHROME, 0.026, [(side * 0.08, 0.12, -0.06), (side * 0.26, 0.42, -0.14), (side * 0.38, 0.4, -0.34)], surface="Metal")
+        fork.cylinder([0.045, 0.14, 0.045], [side * 0.33, 0.41, -0.24], RUBBER, sides=8, turn=[-72, side * -30, 0])
+    fork.box([0.12, 0.03, 0.36], [0, -0.2, 0.66], "#ffffff", surface="Paint0", bevel=0.012, turn=[16, 0, 0])
+    return {"Body": body, "Fork": fork}
+
+
+def scooter():
+    """One sits on it as on a chair; the small engine is below."""
+    body = Mesh()
+    body.box([0.36, 0.08, 0.52], [0, 0.26, 0.14], DARK, bevel=0.03)
+    body.box([0.42, 0.4, 0.78], [0, 0.3, -0.46], "#ffffff", surface="Paint0", bevel=0.14, taper=[0.72, 0.82])
+    body.box([0.3, 0.1, 0.68], [0, 0.68, -0.42], LEATHER, bevel=0.045, taper=[0.85, 0.95])
+    body.box([0.4, 0.52, 0.08], [0, 0.3, 0.42], "#ffffff", surface="Paint0", bevel=0.035, turn=[-12, 0, 0], taper=[0.75, 1])
+    body.box([0.14, 0.07, 0.05], [0, 0.56, -0.83], "#d8382a", surface="Lamp")
+    tubes(body, CHROME, 0.024, [(-0.12, 0.72, -0.76), (-0.12, 0.78, -0.98), (0.12, 0.78, -0.98), (0.12, 0.72, -0.76)], surface="Metal")
+    body.box([0.36, 0.3, 0.34], [0, 0.78, -0.94], "#ffffff", surface="Paint1", bevel=0.03)
+    body.cylinder([0.08, 0.4, 0.08], [0.2, 0.24, -0.5], CHROME, surface="Metal", sides=10, turn=[-84, 0, 0], taper=[1.2, 1.2])
+
+    fork = Mesh()
+    tubes(fork, CHROME, 0.05, [(0, 0.14, -0.03), (0, -0.62, 0.2)], surface="Metal")
+    fork.box([0.24, 0.2, 0.18], [0, 0.04, 0.02], "#ffffff", surface="Paint0", bevel=0.06)
+    fork.cylinder([0.14, 0.03, 0.14], [0, 0.14, 0.11], "#fff6de", surface="Lamp", sides=12, turn=[90, 0, 0])
+    tubes(fork, DARK, 0.026, [(-0.33, 0.18, -0.12), (0, 0.17, -0.02), (0.33, 0.18, -0.12)])
+    for x in (-0.29, 0.29):
+        tubes(fork, DARK, 0.014, [(x * 0.8, 0.17, -0.08), (x, 0.36, -0.04)])
+        fork.ball([0.11, 0.11, 0.03], [x, 0.34, -0.04], CHROME, surface="Metal", sides=10)
+    fork.box([0.17, 0.14, 0.44], [0, -0.44, 0.18], "#ffffff", surface="Paint0", bevel=0.05, taper=[0.8, 0.7])
     return {"Body": body, "Fork": fork}
 
 

@@ -26,6 +26,7 @@ class Car:
     tyres = "Car"  # the look of its wheels
     floor = 0.34  # where the driver's feet are
     has_beacons = False
+    beacons_at = (0, 1.47, -0.3)
 
     def __init__(self):
         self.length = self.half[-1][0] - self.half[0][0]
@@ -41,6 +42,10 @@ class Car:
             ([width - 0.3, deck - 0.5, length - 0.04], [0, (deck + 0.42) / 2, middle]),
             ([self.roof_width * 2 + 0.12, top - deck, front - rear + 0.4], [0, (top + deck) / 2, (front + rear) / 2]),
         ]
+
+    def ramp(self):
+        """For wheels of others to drive up."""
+        return None
 
     def brake_lamps(self):
         tail = line(self.deck, self.rear)
@@ -401,3 +406,184 @@ class Pickup(Car):
         mesh.box([1.8, 0.16, 0.1], [0, 1.0, -2.48], "#ffffff", surface="Paint0", bevel=0.02)
         for z in (-1.1, -1.6, -2.1):
             mesh.box([1.5, 0.02, 0.05], [0, 1.11, z], PLASTIC)
+
+
+class Estate(Sedan):
+    """Its roof goes on to the rear, and carries a rack."""
+
+    deck = [(-2.25, 0.94), (0.95, 0.93), (1.9, 0.82), (2.25, 0.7)]
+    cabin = (1.02, -2.18)
+    roof = (0.28, -1.85)
+    roof_height = 1.47
+    pillars = (-0.4, -1.3)
+
+    def more(self, mesh):
+        for side in (-1, 1):
+            mesh.box([0.04, 0.05, 1.9], [side * 0.5, 1.53, -0.8], CHROME, surface="Metal")
+
+
+class Muscle(Car):
+    """A long bonnet over a big engine, and two stripes."""
+
+    half = [(-2.3, 0.8), (-2.1, 0.91), (-1.3, 0.95), (-0.4, 0.91), (1.5, 0.92), (2.1, 0.88), (2.4, 0.8)]
+    deck = [(-2.3, 0.9), (-1.3, 0.97), (0.6, 0.95), (2.1, 0.9), (2.4, 0.8)]
+    cabin = (0.62, -1.75)
+    roof = (0.0, -0.85)
+    roof_height = 1.36
+    pillars = (-0.6,)
+    axles = (1.5, -1.35)
+    wheel_radius = 0.35
+    wheel_width = 0.28
+    track = 0.79
+    seat = (0.38, 0.42, -0.42)
+    seat_rows = (0,)
+    door = (0.4, -0.68)
+    stripes = "#ffffff"
+
+    def more(self, mesh):
+        mesh.box([0.62, 0.13, 0.66], [0, 0.94, 1.3], DARK, bevel=0.05, taper=[0.85, 0.7])
+        for side in (-1, 1):
+            for length, up, z, tilt in ((1.3, 0.975, 1.35, 2.5), (0.85, 1.415, -0.42, 0)):
+                mesh.box([0.2, 0.015, length], [side * 0.2, up, z], self.stripes, surface="Paint1", turn=[tilt, 0, 0])
+            mesh.cylinder([0.11, 0.14, 0.11], [side * 0.55, 0.3, -2.28], CHROME, surface="Metal", turn=[90, 0, 0])
+        mesh.box([1.5, 0.06, 0.2], [0, 0.99, -2.12], "#ffffff", surface="Paint0", bevel=0.02, turn=[-10, 0, 0])
+
+
+class Interceptor(Muscle):
+    """What the police follow the fastest with."""
+
+    second_colour = True
+    has_beacons = True
+    beacons_at = (0, 1.42, -0.4)
+
+    def more(self, mesh):
+        for side in (-1, 1):
+            mesh.box([0.06, 0.4, 0.06], [side * 0.4, 0.42, 2.46], CHROME, surface="Metal")
+        mesh.box([1.1, 0.07, 0.07], [0, 0.52, 2.47], CHROME, surface="Metal")
+        mesh.box([1.1, 0.07, 0.07], [0, 0.74, 2.47], CHROME, surface="Metal")
+
+
+class Jeep(Car):
+    """Upright, high above its wheels, with a spare one at the back."""
+
+    half = [(-1.95, 0.84), (-1.88, 0.9), (1.75, 0.9), (1.95, 0.84)]
+    deck = [(-1.95, 1.12), (0.75, 1.14), (1.9, 1.08), (1.95, 1.04)]
+    cabin = (0.85, -1.9)
+    roof = (0.62, -1.84)
+    roof_height = 1.88
+    pillars = (-0.35, -1.15)
+    axles = (1.25, -1.2)
+    wheel_radius = 0.42
+    wheel_width = 0.3
+    track = 0.78
+    seat = (0.38, 0.74, -0.08)
+    seat_rows = (0, -0.95)
+    door = (0.72, -0.4)
+    roof_width = 0.74
+    floor = 0.5
+
+    def more(self, mesh):
+        mesh.cylinder([0.76, 0.24, 0.76], [0, 1.0, -1.97], "#23262e", sides=18, turn=[-90, 0, 0], bevel=0.04)
+        mesh.cylinder([0.44, 0.02, 0.44], [0, 1.0, -2.22], CHROME, surface="Metal", sides=12, turn=[-90, 0, 0])
+        for side in (-1, 1):
+            mesh.box([0.07, 0.5, 0.07], [side * 0.42, 0.44, 2.02], DARK)
+            mesh.box([0.2, 0.05, 1.5], [side * 0.92, 0.36, 0.02], DARK, bevel=0.02)
+            mesh.box([0.06, 0.07, 1.9], [side * 0.62, 1.93, -0.65], DARK)
+        mesh.box([1.2, 0.07, 0.07], [0, 0.9, 2.02], DARK)
+        mesh.box([1.24, 0.05, 0.06], [0, 1.95, -1.4], DARK, repeat=[1, 1, 4], step=[0, 0, 0.5])
+
+
+class PoliceJeep(Jeep):
+    second_colour = True
+    has_beacons = True
+    beacons_at = (0, 1.99, 0.35)
+
+
+class Coupe(Car):
+    """Low and smooth, for two who are in no hurry to get out."""
+
+    half = [(-2.15, 0.76), (-1.95, 0.86), (-1.3, 0.92), (1.35, 0.9), (1.95, 0.84), (2.25, 0.66)]
+    deck = [(-2.15, 0.88), (-1.7, 0.95), (0.85, 0.9), (1.8, 0.78), (2.25, 0.62)]
+    cabin = (0.92, -1.85)
+    roof = (0.1, -0.75)
+    roof_height = 1.34
+    pillars = (-0.5,)
+    axles = (1.36, -1.3)
+    wheel_radius = 0.34
+    wheel_width = 0.25
+    track = 0.78
+    seat = (0.36, 0.4, -0.22)
+    seat_rows = (0,)
+    door = (0.72, -0.54)
+
+    def more(self, mesh):
+        for side in (-1, 1):
+            mesh.cylinder([0.09, 0.1, 0.09], [side * 0.5, 0.3, -2.14], CHROME, surface="Metal", turn=[90, 0, 0])
+
+
+class Convertible(Coupe):
+    """The same without a roof, which lies folded behind the seats."""
+
+    cabin = (0.92, -0.95)
+
+    def greenhouse(self):
+        frame, lining, glass = Skin("#ffffff", "Paint0"), Skin("#b8b0a2"), Skin("#26323c", "Glass")
+        belt, top = self.belt(0.92), (0.6, 1.24, 0.34)
+        corners = [(side * x, y, z) for side in (-1, 1) for x, y, z in (belt, top)]
+        frame.bar(corners[0], corners[1], 0.05)
+        frame.bar(corners[2], corners[3], 0.05)
+        frame.bar(corners[1], corners[3], 0.04)
+        glass.face([corners[0], corners[1], corners[3], corners[2]], (0, 0.5, 1))
+        return frame, lining, glass, {side: Skin("#26323c", "Glass") for side in (-1, 1)}
+
+    def solids(self):
+        return super().solids()[:2] + [([1.2, 0.3, 0.1], [0, 1.05, 0.6])]
+
+    def colliders(self):
+        return super().colliders()[:1]
+
+    def more(self, mesh):
+        super().more(mesh)
+        mesh.box([1.3, 0.16, 0.5], [0, 0.92, -1.18], "#5a4638", bevel=0.07)
+        for side in (-1, 1):
+            mesh.cylinder([0.34, 0.04, 0.34], [side * 0.36, 1.0, -0.86], CHROME, surface="Metal", sides=12, turn=[90, 0, 0])
+
+
+class OldTimer(Car):
+    """Round as cars were once, with a lot of chrome and fins."""
+
+    half = [(-2.5, 0.74), (-2.3, 0.86), (-1.4, 0.92), (1.5, 0.92), (2.2, 0.88), (2.45, 0.74)]
+    deck = [(-2.5, 0.92), (-2.2, 0.99), (-1.5, 1.0), (0.85, 1.0), (1.9, 0.98), (2.3, 0.92), (2.45, 0.8)]
+    cabin = (0.95, -1.45)
+    roof = (0.42, -0.95)
+    roof_height = 1.54
+    pillars = (-0.35,)
+    axles = (1.5, -1.4)
+    wheel_radius = 0.35
+    seat = (0.38, 0.55, -0.1)
+
+    def more(self, mesh):
+        for side in (-1, 1):
+            mesh.box([0.07, 0.24, 1.1], [side * 0.74, 0.92, -1.9], "#ffffff", surface="Paint0", bevel=0.02, turn=[8, 0, 0])
+            mesh.cylinder([0.13, 0.1, 0.13], [side * 0.7, 0.96, -2.44], "#d8382a", surface="Lamp", turn=[-90, 0, 0])
+            mesh.box([0.02, 0.05, 3.4], [side * 0.935, 0.62, 0.0], CHROME, surface="Metal")
+            mesh.ball([0.26, 0.26, 0.14], [side * 0.56, 0.62, 2.4], CHROME, surface="Metal", sides=12)
+        mesh.box([1.6, 0.14, 0.12], [0, 0.4, 2.5], CHROME, surface="Metal", bevel=0.05)
+        mesh.box([1.6, 0.14, 0.12], [0, 0.4, -2.54], CHROME, surface="Metal", bevel=0.05)
+        mesh.box([0.9, 0.03, 0.04], [0, 0.58, 2.46], CHROME, surface="Metal", repeat=[1, 3, 1], step=[0, 0.07, 0])
+
+
+class Ambulance(Van):
+    """White with a green stripe, and a cross on each side."""
+
+    has_beacons = True
+    beacons_at = (0, 2.13, 0.5)
+
+    def more(self, mesh):
+        for side in (-1, 1):
+            mesh.box([0.02, 0.2, 4.1], [side * 0.965, 0.78, -0.2], "#2f9a66")
+            for width, height in ((0.16, 0.5), (0.5, 0.16)):
+                mesh.box([0.02, height, width], [side * 0.885, 1.58 - height / 2, -1.3], "#2f9a66", turn=[0, 0, side * 6])
+        for width, height in ((0.14, 0.44), (0.44, 0.14)):
+            mesh.box([width, height, 0.02], [0, 0.98 - height / 2, -2.53], "#2f9a66")
+        mesh.box([1.5, 0.1, 0.3], [0, 2.05, -2.1], "#ffffff", surface="Paint0", bevel=0.03)

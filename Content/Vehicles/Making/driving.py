@@ -62,6 +62,20 @@ TUNING = {
     "Motorbike": {**COMMON, "radius": 0.32, "travel": 0.2, "power": 0.35, "brakes": 12.6, "grip": 12, "stretch": 10, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
     "Bicycle": {**COMMON, "rolls": 1.5, "engineBrakes": 1.5, "radius": 0.34, "travel": 0.08, "power": 0.5, "brakes": 8, "grip": 10, "stretch": 20, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
 }
+TUNING.update({
+    "Estate": {**TUNING["Sedan"], "travel": 0.26},
+    "Muscle": {**COMMON, "radius": 0.35, "brakes": 10, "grip": 10, "stretch": 0.7, "gears": [-3, 0, 3.2, 2.1, 1.5, 1.15, 0.9], "rearSlide": 2.15, "travel": 0.2},
+    "Interceptor": {**TUNING["Police"], "radius": 0.35, "brakes": 12, "grip": 12, "stretch": 0.8, "travel": 0.2},
+    "Jeep": {**COMMON, "radius": 0.42, "grip": 9.5, "brakes": 9.5, "stretch": 1.2, "centre": 0.6, "height": 1.9, "travel": 0.4},
+    "Coupe": {**TUNING["Sport"], "brakes": 11.5, "grip": 11.5, "stretch": 1, "travel": 0.2},
+    "OldTimer": {**COMMON, "radius": 0.35, "brakes": 8, "grip": 8.5, "stretch": 2, "travel": 0.32},
+    "Ambulance": {**TUNING["Van"], "stretch": 1.3, "grip": 9.5, "brakes": 9.5},
+    "Chopper": {**TUNING["Motorbike"], "grip": 11, "brakes": 10.5, "stretch": 12, "steer": 20},
+    "Scooter": {**TUNING["Motorbike"], "radius": 0.24, "travel": 0.14, "power": 0.25, "brakes": 9, "grip": 10.5, "stretch": 16, "steer": 28},
+})
+TUNING["PoliceJeep"] = TUNING["Jeep"]
+TUNING["Convertible"] = TUNING["Coupe"]
+TUNING["RampTruck"] = {**TUNING["Truck"], "stretch": 2, "centre": 0.9}
 
 
 def driving(tuning, places, visuals, radius, steering):

@@ -58,6 +58,22 @@ def turret():
     return mesh
 
 
+def piglet():
+    """What turns the turret into the head of a pig: ears, eyes, and a snout below the barrel."""
+    mesh, pink, dark = Mesh(), "#f4a6bc", "#c8647e"
+    for side in (-1, 1):
+        mesh.box([0.46, 0.5, 0.12], [side * 0.56, 0.62, 0.2], pink, bevel=0.05, taper=[0.25, 0.8], turn=[-18, 0, side * -16])
+        mesh.box([0.24, 0.3, 0.06], [side * 0.57, 0.66, 0.27], dark, bevel=0.02, taper=[0.25, 0.8], turn=[-18, 0, side * -16])
+        mesh.ball([0.26, 0.28, 0.16], [side * 0.46, 0.38, 0.86], "#ffffff", sides=12)
+        mesh.ball([0.13, 0.15, 0.08], [side * 0.44, 0.42, 0.94], DARK, sides=10)
+        mesh.ball([0.1, 0.16, 0.06], [side * 0.24, 0.14, 1.3], dark, sides=8)
+    mesh.cylinder([0.74, 0.2, 0.5], [0, 0.22, 1.1], pink, sides=18, turn=[90, 0, 0], bevel=0.04)
+    for i in range(10):  # the tail
+        angle = math.radians(i * 62)
+        mesh.ball([0.1, 0.1, 0.1], [math.cos(angle) * 0.12, 0.3 + math.sin(angle) * 0.12, -1.55 - i * 0.04], dark, sides=6)
+    return mesh
+
+
 def barrel():
     """Points forwards from where it is held."""
     mesh = Mesh()

@@ -1,4 +1,6 @@
 """A lorry: a short cab over the engine, and a box for its load."""
+import math
+
 from cars import CHROME, DARK, PLASTIC, Car
 
 
@@ -51,3 +53,45 @@ class Truck(Car):
         mesh.box([2.2, 0.12, 0.1], [0, 0.5, rear + 0.06], PLASTIC)
         mesh.cylinder([0.5, 0.95, 0.5], [0.78, 0.66, -1.0], CHROME, surface="Metal", sides=14, turn=[-90, 0, 0])
         mesh.box([1.2, 0.28, 0.5], [0, 2.7, 1.0], "#ffffff", surface="Paint0", bevel=0.1, taper=[0.8, 0.5])
+
+
+class RampTruck(Truck):
+    """Carries a ramp over its cab, for whoever comes from behind."""
+
+    foot, top = (0.22, -6.4), (2.86, 0.5)  # height and place of the ramp's ends
+
+    def __init__(self):
+        super().__init__()
+        self.rear = self.foot[1] + 0.6
+
+    def solids(self):
+        cab = ([2.2, 2.0, self.nose + 0.2], [0, 1.5, (self.nose - 0.2) / 2])
+        return [cab, ([1.2, 0.5, 5.6], [0, 0.75, -1.2])]
+
+    def ramp(self):
+        """Its length, its slope in degrees, and the middle of its upper side."""
+        (low, rear), (high, front) = self.foot, self.top
+        return math.dist(self.foot, self.top), math.degrees(math.atan2(high - low, front - rear)), [0, (low + high) / 2, (rear + front) / 2]
+
+    def brake_lamps(self):
+        return [(side * 1.1, 0.78, -4.75) for side in (-1, 1)]
+
+    def more(self, mesh):
+        length, slope, (_, up, z) = self.ramp()
+        mesh.box([0.9, 0.22, 5.4], [0, 0.62, -1.9], DARK)
+        mesh.box([2.3, 0.14, 4.2], [0, 0.86, -2.2], PLASTIC)
+        deck = {"turn": [-slope, 0, 0]}
+
+        def on_ramp(size, x, along, raised, colour, **more):
+            a = math.radians(slope)
+            at = [x, up + math.sin(a) * along + math.cos(a) * raised, z + math.cos(a) * along - math.sin(a) * raised]
+            mesh.box(size, at, colour, **deck, **more)
+
+        on_ramp([2.7, 0.1, length], 0, 0, -0.1, "#7c838e", surface="Metal")
+        for side in (-1, 1):
+            on_ramp([0.12, 0.24, length], side * 1.36, 0, -0.16, "#ffffff", surface="Paint0")
+            for i in range(4):
+                on_ramp([0.62, 0.015, 0.2], side * 0.3, -2.2 + i * 1.5, 0, "#ffd166", surface="Lamp")
+            for at, height in ((-0.25, 1.5), (-1.8, 0.92), (-3.2, 0.4)):
+                mesh.box([0.12, height, 0.12], [side * 0.95, 0.95, at], "#ffffff", surface="Paint0")
+            mesh.box([0.3, 0.14, 0.05], [side * 1.1, 0.7, -4.7], "#d8382a", surface="Lamp")

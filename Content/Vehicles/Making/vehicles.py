@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Makes the models of all vehicles, with how they drive: Vehicles/Models and Vehicles/Meshes. Run it after any change
-here. What a kind of vehicle costs, weighs and stands is in Databases/Vehicles.json.
+here. What a kind of vehicle costs, weighs and stands is in Databases/make-vehicles.py.
 """
 import math
 import os
@@ -18,7 +18,7 @@ import tank
 from driving import TUNING, driving
 from scene import Group, write_template
 from skin import line
-from truck import Truck
+from truck import RampTruck, Truck
 
 FOLDER = os.path.join(HERE, "..")
 GLASS = "/Materials/Glass"
@@ -44,10 +44,15 @@ def smooth(colliders):
     return [{**collider, "material": {"class": "PhysicsMaterial", "friction": 0.15, "footsteps": "Move/Metal"}} for collider in colliders]
 
 
-def solid(name, boxes, active):
-    """What others bump into. Wheels pass it."""
+def solid(name, boxes, active, ramp=None):
+    """What others bump into. Wheels pass it, but not a ramp."""
     thing = Group(name, layer="IgnoreWheelController", active=active)
     thing["components"] = boxes + ["CollisionEnterRouter", "Hittable"]
+    if ramp:
+        length, slope, middle = ramp
+        deck = Group("Ramp", middle, rotation=[-slope, 0, 0], layer="Default-IgnoreCameraCollision")
+        deck["components"] = [{**box([2.7, 0.14, length], [0, -0.07, 0]), "material": {"class": "PhysicsMaterial", "footsteps": "Move/Metal"}}]
+        thing.add(deck)
     return thing
 
 
@@ -145,8 +150,9 @@ def car(name, shape, palette=()):
     body = [box(*solid_part) for solid_part in shape.solids()]
     # Without springs it stands on its tyres.
     tyres = [box([half * 2 - 0.16, 0.5, shape.wheel_radius], [0, 0.25, axle]) for axle in (axles[0][1], axles[-1][1])]
-    model.add(solid("ComplexBody", smooth(body), False))
-    model.add(solid("SimpleBody", body + tyres, True))
+    ramp = shape.ramp()
+    model.add(solid("ComplexBody", smooth(body), False, ramp))
+    model.add(solid("SimpleBody", body + tyres, True, ramp))
 
     model.add(brake_lights(shape.brake_lamps()))
     model.add(place("Engine", (0, line(shape.deck, nose - 0.5) + 0.05, nose - 0.6)))
@@ -154,7 +160,7 @@ def car(name, shape, palette=()):
 
     beacon = {}
     if shape.has_beacons:
-        model.add(beacons())
+        model.add(beacons(shape.beacons_at))
         beacon = {"beaconLights": "./Beacons"}
     model["components"] = [
         {
@@ -169,7 +175,7 @@ def car(name, shape, palette=()):
     write_template(f"{FOLDER}/Models/{name}.json", model)
 
 
-def beacons(at=(0, 1.47, -0.3)):
+def beacons(at):
     lights = Group("Beacons", at, active=False)
     records = []
     for i, x in enumerate((-0.36, 0.36)):
@@ -218,7 +224,7 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
             targets[foot[0].lower() + foot[1:]] = f"./{foot}"
     record["humanoidIKFollowTargets"] = targets
     seats = [record]
-    if name == "Motorbike":
+    if not pedals:
         second, more = seat("Passenger", 0, saddle[0] + 0.08, saddle[1] - 0.4, 0.6)
         seats.append(second)
         things += more
@@ -265,18 +271,20 @@ def gun(name, base, tower_mesh, barrel_mesh, barrel_at, muzzle, **limits):
     return holder
 
 
-def a_tank(name="Tank"):
-    tuning = TUNING[name]
+def a_tank(name="Tank", is_pig=False):
+    tuning = TUNING["Tank"]
     model = Group(name + "Model")
-    model.add(shown("Body", save(name + "Body", tank.hull())))
+    model.add(shown("Body", save("Tank" + "Body", tank.hull())))
     for side, track in ((-1, "LeftTrack"), (1, "RightTrack")):
-        model.add(shown(track, save(name + track, tank.track(side)), material="/Vehicles/Track"))
+        model.add(shown(track, save("Tank" + track, tank.track(side)), material="/Vehicles/Track"))
     places = [(side * tank.TRACK, z) for z in tank.WHEELS for side in (-1, 1)]
-    names = wheels(name, model, tuning, save(name + "Wheel", bikes.wheel(tank.RADIUS, 0.3, "Truck")), places)
-    cannon = gun("Cannon", (0, 1.36, 0.1), save(name + "Turret", tank.turret()), save(name + "Barrel", tank.barrel()), (0, 0.36, 1.0), 3.4,
+    names = wheels(name, model, tuning, save("Tank" + "Wheel", bikes.wheel(tank.RADIUS, 0.3, "Truck")), places)
+    cannon = gun("Cannon", (0, 1.36, 0.1), save("Tank" + "Turret", tank.turret()), save("Tank" + "Barrel", tank.barrel()), (0, 0.36, 1.0), 3.4,
                  turnTowerRate=55, turnRate=40, elevation=25, depression=8)
+    if is_pig:
+        cannon["children"][0].add(shown("Piglet", save("Piglet", tank.piglet())))
     model.add(cannon)
-    gunner = gun("MachineGun", (-0.38, 0.86, -0.3), None, save(name + "MachineGun", tank.machine_gun()), (0, 0.1, 0.1), 0.8,
+    gunner = gun("MachineGun", (-0.38, 0.86, -0.3), None, save("Tank" + "MachineGun", tank.machine_gun()), (0, 0.1, 0.1), 0.8,
                  turnTowerRate=180, turnRate=180, elevation=50, depression=12)
     cannon["children"][0].add(gunner)
 
@@ -452,11 +460,24 @@ def main():
     car("Taxi", cars.Taxi())
     car("Police", cars.Police())
     car("Truck", Truck())
+    car("Estate", cars.Estate())
+    car("Muscle", cars.Muscle())
+    car("Interceptor", cars.Interceptor())
+    car("Jeep", cars.Jeep())
+    car("PoliceJeep", cars.PoliceJeep())
+    car("Coupe", cars.Coupe())
+    car("Convertible", cars.Convertible())
+    car("OldTimer", cars.OldTimer())
+    car("Ambulance", cars.Ambulance())
+    car("RampTruck", RampTruck())
     a_tank()
+    a_tank("PigTank", is_pig=True)
     helicopter("Helicopter")
     helicopter("PoliceHelicopter", is_police=True)
     aircraft()
     bike("Motorbike", bikes.motorbike(), bikes.wheel(0.32, 0.16, "Motorbike"), (0, 0.86, 0.48), (0.78, -0.7), (0.84, -0.32), (0.33, 0.16, -0.15), (0.2, 0.39, -0.18), 0.9)
+    bike("Chopper", bikes.chopper(), bikes.wheel(0.32, 0.16, "Motorbike"), (0, 0.86, 0.5), (1.12, -0.76), (0.68, -0.4), (0.36, 0.4, -0.32), (0.26, 0.37, 0.42), 0.9)
+    bike("Scooter", bikes.scooter(), bikes.wheel(0.24, 0.13, "Motorbike"), (0, 0.86, 0.46), (0.66, -0.6), (0.8, -0.3), (0.3, 0.2, -0.12), (0.12, 0.35, 0.2), 0.9)
     bike("Bicycle", bikes.bicycle(), bikes.wheel(0.34, 0.045, "Bicycle"), (0, 0.86, 0.38), (0.54, -0.52), (1.0, -0.27), (0.25, 0.17, -0.12), None, 0.95)
 
 

@@ -73,7 +73,8 @@ class EveryVehicleTest : public DrivingTest, public testing::WithParamInterface<
 };
 INSTANTIATE_TEST_SUITE_P(Models, EveryVehicleTest,
                          testing::Values("Sedan", "Hatchback", "Sport", "Taxi", "Police", "Van", "Truck", "Motorbike",
-                                         "Bicycle", "Tank", "Pickup"));
+                                         "Bicycle", "Tank", "Pickup", "Estate", "Muscle", "Interceptor", "Jeep",
+                                         "Coupe", "OldTimer", "Ambulance", "RampTruck", "Chopper", "Scooter"));
 
 TEST_P(EveryVehicleTest, StandsDrivesTurnsAndStops)
 {
@@ -133,6 +134,31 @@ TEST_P(EveryVehicleTest, GetsBackOnItsWheels)
         vehicle.Object().Parent()->SetPose({0.0f, 3.0f, 0.0f}, Quaternion::Euler(0.0f, 0.0f, roll));
         Drive([](auto& v) { v.SetAccel(0.0f, false); }, 9.0f);
         EXPECT_GT(vehicle.Motion().upDot, 0.95f) << "after it was turned by " << roll;
+    }
+}
+
+TEST_F(DrivingTest, FliesOffARampTruck)
+{
+    for (const char* name : {"Hatchback", "Sport", "Motorbike"})
+    {
+        SCOPED_TRACE(name);
+        SceneObject& truck = SceneObject::Copy(Templates::Get("Vehicles/Models/RampTruck"));
+        truck.SetPosition({0.0f, 0.0f, 70.0f});
+        CarVehicleParent& vehicle = Make(name);
+        const DriveMotion& motion = vehicle.Motion();
+        float highest = 0.0f;
+        Drive(
+            [&](auto& v)
+            {
+                v.SetAccel(motion.localVelocity.z < 16.0f ? 1.0f : 0.0f, false);
+                highest = std::max(highest, motion.position.y);
+            },
+            13.0f);
+        EXPECT_GT(highest, 3.0f);
+        EXPECT_GT(motion.position.z, 85.0f);
+        EXPECT_GT(motion.upDot, 0.9f);
+        vehicle.Object().Parent()->DestroyNow();
+        truck.DestroyNow();
     }
 }
 
