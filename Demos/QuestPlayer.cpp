@@ -152,6 +152,8 @@ private:
         if (redArrow)
             return IsAsked("Quest/StopVan") ? fighter.Attack(redArrow->Position(), 40.0f) // it comes by
                                             : Attack(redArrow->Position());
+        if (IsAsked("Quest/Fort/HoldOut") && Time::Now() > beginOfTask + 30.0)
+            return Player().CallDie(); // else it would never end
         if (IsAsked("Quest/Rings") || (IsAsked("Quest/Sky/Land") && Player().GetPlayerPosition().y > 1.0f))
             return Glide();
         if (FightBoss() || Fight())
@@ -274,7 +276,7 @@ private:
                 if (const SceneObject* enemy = Bean<INPCManager>().GetTargetTransform(id);
                     enemy && Bean<INPCManager>().IsNPCAlive(id) &&
                     (Bean<INPCManager>().GetMapIconTypeForNPC(id) == MapIconType::QuestSpawnedEnemyNPC ||
-                     IsAsked("Quest/HoldOut")) &&
+                     IsAsked("Quest/HoldOut") || IsAsked("Quest/Fort/HoldOut")) &&
                     (!nearest || Distance(enemy->Position(), player) < Distance(nearest->Position(), player)))
                     nearest = enemy;
         if (nearest)

@@ -56,7 +56,7 @@ melee("Machete", "Machete", 900, 2, 30, 18, "Slice", ["Swing", "Hook"])
 melee("Bayonet", "Bayonet", 1400, 4, 27, 10, "Slice", ["Stab", "Thrust"])
 melee("WorkHummer", "Hammer", 1500, 4, 42, 100, "Blunt", ["Overhead", "Swing"])
 melee("Pixkaxe", "Pickaxe", 2600, 6, 85, 40, "Slice", ["Overhead"])
-melee("Megacatana", "Katana", 6000, 8, 70, 30, "Slice", ["Swing", "Thrust"])
+melee("Megacatana", "Katana", 6000, 8, 70, 30, "Slice", ["Swing", "Thrust"], specialRequirements=["SpecialRequirements/ArenaWaves_Grade1"])
 
 # Guns
 

@@ -540,6 +540,7 @@ def of_skin(shapes, character):
     return [{**shape, "colour": CHARACTERS[character]["skin"]} if shape["colour"] == SKIN else shape for shape in shapes]
 
 
+REQUIRED = {"Exo": "PlayerLevel_Grade1", "Mask5": "ArenaWaves_Grade1"}
 SHOWN = {"Body": "Jacket", "Head": "Hats", "Accessory": "Hats", "Legs": "Pants", "Shoes": "Pants"}
 entries = []
 for key, shapes, category, slots, price, level, health in TABLE:
@@ -563,8 +564,8 @@ for key, shapes, category, slots, price, level, health in TABLE:
         entry["customRiggedModels"] = [{"persType": character, "riggedModelTemplate": "/Player/Clothes/" + character + name} for character in bares[1:]]
     if isinstance(price, str):
         entry.update(currencyName="Currency/Gems", currencyPrice=int(price[1:]))
-    if name == "Exo":
-        entry["specialRequirements"] = ["SpecialRequirements/PlayerLevel_Grade1"]
+    if name in REQUIRED:
+        entry["specialRequirements"] = ["SpecialRequirements/" + REQUIRED[name]]
     if health:
         entry["statsUpgrade"] = [{"statName": "Stat/MaxHP", "modifier": health}]
     entries.append("        " + json.dumps(entry))

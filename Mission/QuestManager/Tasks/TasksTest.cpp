@@ -1,5 +1,6 @@
 #include "Engine/Physics/Collider.h"
 #include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
@@ -299,6 +300,21 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
                       RunUntil([this] { return Player().IsAlive(); });
                   });
     expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
+}
+
+TEST_F(TasksTest, WavesWithoutEndMakeARecord)
+{
+    const auto record = [this] { return Bean<IPreferenceManager>().LoadValue("ArenaRecord", 0); };
+    for (const char* name : {"HoldOutOnce", "HoldOut"})
+    {
+        EXPECT_EQ(record(), 0);
+        Begin(Find(name));
+        Win();
+        world.Run(0.2f);
+    }
+    EXPECT_EQ(record(), 1);
+    Quests().FailCurrentQuest();
+    EXPECT_EQ(record(), 1);
 }
 
 TEST_F(TasksTest, ADialogWaitsUntilOtherScreensAreClosed)

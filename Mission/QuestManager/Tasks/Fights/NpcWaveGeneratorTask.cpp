@@ -43,8 +43,8 @@ private:
         auto& generator = *questReferences->npcGeneratorManagerInstance;
         generator.RemoveListener<NpcGeneratorIsCompleted>(this, &NpcWaveGeneratorTask::OnGeneratorComplete);
         generator.RemoveListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
-        Tell(ResultInfo, {std::to_string(Wave::Value()),
-                          std::to_string(questReferences->preferenceManagerInstance->LoadValue(RecordKey, 0))});
+        if (IsEndless())
+            Tell(ResultInfo, {std::to_string(Wave::Value()), std::to_string(Record())});
     }
 
     void OnGeneratorComplete(const NpcGeneratorEventParameters&)
@@ -66,16 +66,19 @@ private:
         generatorIsComplete = allNpcAreOver = false;
         Wave::Next();
         const int wave = Wave::Value();
-        IPreferenceManager& preferences = *questReferences->preferenceManagerInstance;
-        if (wave > preferences.LoadValue(RecordKey, 0))
-            preferences.SaveValue(RecordKey, wave);
+        if (IsEndless() && wave > Record())
+            questReferences->preferenceManagerInstance->SaveValue(RecordKey, wave);
         if (wave > 0)
             questReferences->questManagerInstance->GetActionReceiver().AddScore(WaveScore);
-        if (wave > 0 && wave == waveCount)
+        if (!IsEndless() && wave == waveCount)
             return End();
         Tell(WaveInfo, {std::to_string(wave + 1)});
         questReferences->npcGeneratorManagerInstance->SetGenerator(*waves[wave % waves.size()]);
     }
+
+    // Only then it is about the record.
+    bool IsEndless() const { return waveCount == 0; }
+    int Record() const { return questReferences->preferenceManagerInstance->LoadValue(RecordKey, 0); }
 
     void Tell(std::string_view key, const std::vector<std::string>& numbers)
     {
