@@ -13,6 +13,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Player/RagdollPlayerPresenter.h"
+#include "Mission/Water/IWaterManager.h"
 
 static const ComponentClass<RagdollPlayerActor> componentClass{"RagdollPlayerActor", Singleton};
 
@@ -74,6 +75,9 @@ void RagdollPlayerActor::OnStop()
 
 void RagdollPlayerActor::ProcessUpdate()
 {
+    // He would sink for ever.
+    if (playerManager->IsAlive() && waterManager->IsDeep(ragdollController->GetHipsTransform().Position()))
+        return GoOnAs(*defaultPlayerActor);
     const auto controller = ragdollController;
     controller->ProcessUpdate();
 }

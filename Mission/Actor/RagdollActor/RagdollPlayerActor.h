@@ -4,6 +4,7 @@
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 
 class IDefaultView;
+class IWaterManager;
 class PlayerModelHelper;
 class PlayerRagdollController;
 
@@ -42,6 +43,7 @@ public:
     void PlayerResurrect() override;
 
     Inject<IDefaultView> defaultView;
+    Inject<IWaterManager> waterManager;
 
 private:
     void OnStop() override;

@@ -43,6 +43,15 @@ protected:
     }
 };
 
+TEST_F(SwimmingPlayerActorTest, WhoFallsIntoTheWaterHelplessSwims)
+{
+    KnockPlayerDown();
+    Player().TeleportPlayer(Lake + Vector3::Up * 10.0f, {}, true);
+    world.Run(5.0f);
+    EXPECT_EQ(Bean<ICurrentActorProcessor>().GetCurrentActor(), &Bean<ISwimmingPlayerActor>());
+    EXPECT_NEAR(Player().GetPlayerPosition().y, Lake.y, 1.0f);
+}
+
 TEST_F(SwimmingPlayerActorTest, EachWaterHasItsOwnSurface)
 {
     for (const Vector3& water : {Lake, Pond, Lake})
