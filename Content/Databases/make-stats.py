@@ -52,7 +52,7 @@ PLAIN_STATS = {
     "Effect/RunSpeed": 10,  # m/s
     "Effect/JumpForce": 10,
     "Effect/Fly": 1,
-    "Ability/Glide": 4,  # parachutes open from 0.5 on; more of it sinks slower and turns faster
+    "Ability/Glide": 10,  # parachutes open from 0.5 on; more of it sinks slower and turns faster
     "Ability/SkateBoarding": 1,  # and skateboards roll
     "VehicleWeapon/Damage": 1,
     "VehicleWeapon/FireRate": 1,

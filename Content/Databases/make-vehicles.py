@@ -6,7 +6,7 @@ import os
 HERE = os.path.dirname(os.path.abspath(__file__))
 
 # How many recordings there are of an engine, one for each gear: the first for reverse.
-RECORDINGS = {"Variant1": 7, "Variant2": 5, "Variant3": 5, "Variant4": 6, "Variant5": 7}
+RECORDINGS = {"Variant1": 7, "Variant2": 5, "Variant3": 6, "Variant4": 6, "Variant5": 7}
 PITCHES = [(0.55, 1.2), (0.55, 0.65), (0.55, 1.5), (0.6, 1.54), (0.65, 1.58), (0.7, 1.62), (0.75, 1.66)]  # reverse, neutral, first...
 
 DRIVER = {"gotoVehiclePlayerAnimator": "/Human/ToCar", "inVehiclePlayerAnimator": "/Human/AtWheel", "defaultInVehicleNPCAnimator": "/Human/InCar"}

@@ -44,6 +44,15 @@ def garment(name, turn):
 def thing(template, size, height, turn): return {"name": "Look", "template": template, "position": [0, -height / 2, 0]}, size, turn
 
 
+def gear(name):
+    """A parachute as it is in the air."""
+    model = read("Player/Gear/" + name)
+    canopy = next(child for child in model["children"] if child["name"] == "Canopy")
+    looks = [{"name": "Pack", "components": [{"class": "MeshRenderer", "mesh": part["mesh"]} for part in model["components"] if "mesh" in part]}, {**canopy, "active": True}]
+    size, height = (9.4, 2.2) if name == "Glider" else (8.2, 5)
+    return {"name": "Look", "position": [0, -height / 2, 0], "children": looks}, size, 215
+
+
 def painted(part, values):
     renderers = [{**component, "values": values} for component in part.get("components", []) if component["class"] == "MeshRenderer"]
     return {**part, "components": renderers, "children": [painted(child, values) for child in part.get("children", [])]}
@@ -60,7 +69,7 @@ def vehicle(name, size, height):
 
 def wares():
     for entry in read("Databases/Clothes")["entities"]:
-        if "/Shop/Icons/" in entry.get("icon", ""):
+        if "/Shop/Icons/" in entry.get("icon", "") and entry["class"] != "ParachuteInfo":
             name = Path(entry["icon"]).stem
             yield name, garment(name, 205 if entry["shopCategory"] != "Shoes" else 235)
     for name, size, height in (("Bicycle", 2.2, 1.1), ("Hatchback", 4.4, 1.5), ("Sedan", 5, 1.45), ("Pickup", 5.4, 2), ("Motorbike", 2.5, 1.2),
@@ -68,6 +77,8 @@ def wares():
                                ("PigTank", 7, 2.8), ("Scooter", 2.2, 1.2), ("Chopper", 2.8, 1.3), ("OldTimer", 5.4, 1.5), ("Estate", 5, 1.5), ("Jeep", 4.8, 2),
                                ("Coupe", 4.9, 1.3), ("Convertible", 4.9, 1.2), ("Muscle", 5.2, 1.4), ("RampTruck", 9, 2.9)):
         yield name, vehicle(name, size, height)
+    for name in ("Parachute", "ControlledParachute", "Glider"):
+        yield name, gear(name)
     for name in ("Medkit", "Armour", "RepairKit"):
         yield name, thing("/Items/" + name, 2.7, 1.6 if name == "Armour" else 1.3, 205)
 

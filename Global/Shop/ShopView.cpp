@@ -263,7 +263,8 @@ void ShopView::Redress(const ShopItemInfoView& item)
     mannequin->RedressToDefault();
     const bool canBeWorn = item.itemType == ShopItemType::Clothes || item.itemType == ShopItemType::Accessory;
     for (const ShopItemInfoView* worn : controller->GetEquipedItems(canBeWorn ? item.name : ""))
-        if (worn->category == ShopCategory::Parachute || worn->category == ShopCategory::SkateBoard)
+        if (worn->name != item.name &&
+            (worn->category == ShopCategory::Parachute || worn->category == ShopCategory::SkateBoard))
             continue;
         else if (worn->itemType == ShopItemType::Clothes)
             mannequin->PutCloth(databaseManager->GetInfo<ClothesInfo>(worn->name));

@@ -889,7 +889,7 @@ SOUNDS = {
     "Reload": reload, "Throw": throw, "Flame": flame, "Freeze": freeze, "Dance": dance, "GravityHold": gravity_hold,
     "GravityThrow": gravity_throw, "Horn": horn,
     **{f"{name}Engine{gear or ''}": lambda name=name, gear=gear: gear_engine(name, gear)
-       for name, gears in (("Car", 7), ("Sport", 5), ("Heavy", 5), ("Motorbike", 6), ("Muscle", 7)) for gear in range(gears)},
+       for name, gears in (("Car", 7), ("Sport", 5), ("Heavy", 6), ("Motorbike", 6), ("Muscle", 7)) for gear in range(gears)},
     "Bicycle": bicycle, "Screech": screech, "Siren": siren,
     "RotorEngine": rotor_engine, "PropellerEngine": propeller_engine,
     "Button": button, "Tab": tab, "Swing": swing,
