@@ -11,7 +11,7 @@ import sys
 sys.dont_write_bytecode = True
 sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../City/Making"))
 
-from ground_plan import save_map
+from ground_plan import GROUND, HOUSE, ROAD, save_map
 from location import *
 from scene import Group, write_template
 from sectors import static_colliders, street_props
@@ -20,6 +20,7 @@ from terrain import Terrain
 
 STONE, WORN, DARK, MOSS, IRON, PLANKS = "#8d8a94", "#a7a2a6", "#3a3a48", "#5f7358", "#2f333d", "#8a6648"
 FIRE, GHOST = "#ff9a40", "#7dff7a"
+SEA, ROCK, GRAVE = "#2b4a72", "#3f4a5a", "#4c9a50"  # on the map
 SEA_LEVEL = -2.2
 
 SEGMENTS = 18
@@ -280,6 +281,24 @@ def save_vaults(graves):
     write_template(FORT.path("Vaults.json"), vaults)
 
 
+def plan():
+    """The fort from above, for the map."""
+    mesh = Mesh()
+    mesh.flat(400, 400, [0, 0, 0], SEA)
+
+    def disc(radius, up, colour, sides=36):
+        mesh.outline([turned(0, radius, 360 / sides * (i + 0.5)) for i in range(sides)], 0, [0, up, 0], colour)
+
+    disc(42, 0.05, ROCK)
+    disc(RADIUS + 3, 0.1, HOUSE, SEGMENTS)
+    for i in (GATE, *VAULTS):
+        (x, z), yaw = around(i, RADIUS + DEPTH / 2)
+        mesh.flat(MOUTH, DEPTH, [x, 0.15, z], ROAD if i == GATE else GRAVE, yaw=yaw)
+    disc(RADIUS, 0.2, GROUND, SEGMENTS)
+    disc(PLATFORM, 0.25, ROAD, 8)
+    return mesh
+
+
 def main():
     FORT.begin()
     FORT.save_mesh("Brazier", brazier())
@@ -295,7 +314,7 @@ def main():
     street_props(scene, ["RedBarrel"])
     static_colliders(scene)
     FORT.save(scene)
-    save_map(FORT, LAND.mesh(lambda x, z, up: "#3f4a5a"))
+    save_map(FORT, plan())
 
 
 if __name__ == "__main__":
