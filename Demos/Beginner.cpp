@@ -26,6 +26,7 @@ public:
     struct Trouble
     {
         std::string npc = "NPC/Boxer1";
+        NPCBehaviourType behaviour = NPCBehaviourType::ChaseAndAttackPlayer;
         std::string weapon; // in the player's hand; else what he carries
         int thugs = 0;
         float metres = 8.0f; // from the player to the thugs
@@ -35,7 +36,8 @@ public:
 
         void Describe(Fields& fields)
         {
-            fields("npc", npc)("weapon", weapon)("thugs", thugs)("metres", metres)("stars", stars)("strikesBack", strikesBack)("rounds", rounds);
+            fields("npc", npc)("behaviour", behaviour)("weapon", weapon)("thugs", thugs)("metres", metres);
+            fields("stars", stars)("strikesBack", strikesBack)("rounds", rounds);
         }
     };
 
@@ -86,7 +88,7 @@ private:
             const Quaternion way = Quaternion::Euler(0.0f, 30.0f * (i - 0.5f * (trouble.thugs - 1)), 0.0f);
             const Vector3 place = Object().Position() + Object().Rotation() * way * Vector3::Forward * trouble.metres;
             ids.push_back(People().SpawnSmartNPC(trouble.npc, place, Object().Rotation()));
-            People().SetNPCBehaviour(ids.back(), NPCBehaviourType::ChaseAndAttackPlayer);
+            People().SetNPCBehaviour(ids.back(), trouble.behaviour);
         }
         beginning = Time::Now();
         lastHealth = Player().GetPlayerHP();

@@ -7,10 +7,27 @@ FOLDER = os.path.dirname(os.path.abspath(__file__))
 FIST = [{"weaponName": "NPCWeapon/Fist"}]
 
 
-def armed(gun):
+# What the player finds of them, and how likely.
+DROPPED = {"Glock": ("G71", 0.2), "Revolwer": ("Bull", 0.25), "T4": ("T4", 0.15), "AK-47": ("MA", 0.15), "RocketLauncher": ("RocketLauncher", 0.12)}
+
+
+def armed(gun, manner="ChaseAndDistanceAttack"):
     """With a gun. Long ones are held in both hands."""
-    clips = {"smartOverrideAnimator": "/Weapons/RifleClips"} if gun in ("AK-47", "T4") else {}
-    return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": "ChaseAndDistanceAttack", **clips}
+    clips = {} if gun in ("Glock", "Revolwer") else {"smartOverrideAnimator": "/Weapons/RifleClips"}
+    return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": manner, **clips}
+
+
+def spoils(kind, gun):
+    """The list of what somebody leaves behind, with his gun."""
+    with open(os.path.join(FOLDER, kind + ".json")) as file:
+        comment, text = file.read().split("\n", 1)
+    thing, chance = DROPPED[gun]
+    one = {"minValue": 1, "maxValue": 1}
+    loots = [*json.loads(text)["loots"], {"lootType": "Pickup/Weapon/" + thing, "amount": one, "count": one, "chanceArea": [0, chance]}]
+    os.makedirs(os.path.join(FOLDER, "Armed"), exist_ok=True)
+    with open(os.path.join(FOLDER, "Armed", kind + thing + ".json"), "w") as file:
+        file.write(comment + " Made by make-people.py with a gun.\n" + json.dumps({"class": "LootInfo", "loots": loots}, indent=1) + "\n")
+    return f"/NPC/Armed/{kind}{thing}"
 
 
 WOMEN = ("Alma", "Dora", "Farah", "Lena", "Mei", "Ola", "Rocker", "Rosa")
@@ -22,6 +39,9 @@ def voice(look, taunt):
 
 
 def npc(name, look, taunt=False, **more):
+    gun = more.get("usedWeapons", FIST)[0]["weaponName"].split("/")[1]
+    if gun in DROPPED:
+        more["lootInfo"] = spoils(more.get("lootInfo", "/NPC/Spoils").split("/")[-1], gun)
     return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
             "ragdollPrefab": "/Human/People/Falling" + look, "specialRagdollsPrefab": "/NPC/Corpses",
             "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
@@ -40,6 +60,9 @@ def friend(name):
 BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
 
 
+LAUNCHES = armed("RocketLauncher", "ChaseAndAttackWithLauncher")
+
+
 def gangster(name, look, health, manner=BOXES):
     return npc(name, look, **{"taunt": True, "fraction": "Gangster", "maxHealth": health, "startPriority": 1,
                                 "animationSetIdList": ["Gangster", "Smoke"], **manner})
@@ -52,7 +75,7 @@ def policeman(name, health, resistance, manner=BOXES):
 
 def soldier(name, manner):
     return npc(name, "Soldier", **{"fraction": "Army", "maxHealth": 140, "equilibriumResistance": 0.5, "equilibriumRegeneration": 0.25,
-                                   "startPriority": 3, "waitingAnimType": "LookAround", **manner})
+                                   "vocalizeTaunt": "NPC/Vocalize/Cop", "startPriority": 3, "waitingAnimType": "LookAround", **manner})
 
 
 def undead(name, look, health, *weapons, **manner):
@@ -93,8 +116,11 @@ PEOPLE = [
     policeman("Police1Strong", 100, 0.5),
     policeman("PoliceStrongDistanceAttack", 100, 0.3, armed("Glock")),
     policeman("PoliceSwat1", 130, 0.5, armed("T4")),
+    policeman("PoliceWithLaucher", 90, 0.5, LAUNCHES),
     soldier("Soldier1", BOXES),
     soldier("Soldier2", armed("AK-47")),
+    soldier("Soldier3", armed("AK-47-Accurate")),
+    soldier("SoldierWithLauncher", LAUNCHES),
     undead("Man1", "Undead", 60),
     undead("Man2", "UndeadWorker", 80),
     undead("Woman1", "UndeadBride", 50),

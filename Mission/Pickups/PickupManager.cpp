@@ -4,6 +4,7 @@
 #include "Common/Database/ShopItemInfo.h"
 #include "Common/Item/CurrencyInfo.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Collider.h"
@@ -12,6 +13,7 @@
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Collections/ICollectionManager.h"
@@ -248,7 +250,12 @@ void PickupManager::Give(const PickupInfo& info, int amount, int id)
             databaseManager->GetInfo<CurrencyInfo>(currency->currencyName).icon);
     }
     else if (const auto* weapon = dynamic_cast<const WeaponPickup*>(&info))
-        GiveItem(weapon->weaponName, 1, MessageType::Weapon);
+    {
+        if (const auto* found = databaseManager->FindInfo<WeaponInfo>(weapon->weaponName))
+            GiveWeapon(*found);
+        else
+            GiveItem(weapon->weaponName, 1, MessageType::Weapon);
+    }
     else if (const auto* quest = dynamic_cast<const QuestPickup*>(&info))
     {
         questManager->GetActionReceiver().PickUpTaskItemAction(info.pickupName, amount);
@@ -258,6 +265,26 @@ void PickupManager::Give(const PickupInfo& info, int amount, int id)
     }
     else if (dynamic_cast<const CollectionPickup*>(&info))
         collectionManager->CollectionPickup(info, id);
+}
+
+// A gun comes with a full clip. Whoever carries no other weapon in its place has it at hand from now on.
+void PickupManager::GiveWeapon(const WeaponInfo& weapon)
+{
+    const std::string& name = weapon.GetName();
+    const bool isNew = !storageManager->IsItemBought(name);
+    GiveItem(name, isNew ? 1 : 0, MessageType::Weapon);
+    if (const auto* gun = dynamic_cast<const RangeWeaponInfo*>(&weapon))
+        storageManager->ChangeItemCount(gun->ammoType, gun->cartridgeClipSize);
+
+    std::vector<const IInfo*> equipped;
+    slotsManager->GetAllEquippedItems(equipped);
+    const auto takesItsPlace = [&weapon](const IInfo* info)
+    {
+        const auto* other = dynamic_cast<const WeaponInfo*>(info);
+        return other && other->weaponSlot == weapon.weaponSlot;
+    };
+    if (isNew && std::ranges::none_of(equipped, takesItsPlace))
+        slotsManager->EquipItem(name);
 }
 
 void PickupManager::GiveItem(const std::string& item, int amount, MessageType messageType)

@@ -17,6 +17,7 @@ class IPlayerManager;
 class IPoolManager;
 class IQuestManager;
 class IRuntimeGeneratorID;
+class ISlotsManager;
 class ISoundManager;
 class IStorageManager;
 class IWaterManager;
@@ -24,6 +25,7 @@ class PickupFlyOut;
 class PickupObject;
 class ShopItemInfo;
 class Sprite;
+class WeaponInfo;
 
 class PickupManager final : public Component, public IPickupManager, public IPostResolved
 {
@@ -75,6 +77,7 @@ private:
     void UpdateTaken(size_t index);
     void Pickup(PickupContainer& container);
     void Give(const PickupInfo& info, int amount, int id);
+    void GiveWeapon(const WeaponInfo& weapon);
     void GiveItem(const std::string& item, int amount, MessageType messageType);
 
     Ref<PickupFlyOut> flyOutPrefab; // set by designers, as the next two
@@ -87,6 +90,7 @@ private:
     Inject<IPoolManager> poolManager;
     Inject<IPlayerManager> playerManager;
     Inject<IStorageManager> storageManager;
+    Inject<ISlotsManager> slotsManager;
     Inject<ISoundManager> soundManager;
     Inject<ICommonGameUIController> commonGameUIController;
     Inject<ILocalizationManager> localizationManager;

@@ -1,6 +1,7 @@
 #include "Mission/Pickups/IPickupManager.h"
 
 #include "Engine/Physics/Collider.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -73,4 +74,28 @@ TEST_F(PickupManagerTest, WhatIsDroppedInTheAirOrThroughAWallCanBeTaken)
     wall.Add<BoxCollider>();
     wall.SetPosition({0.8f, 0.5f, 3.0f});
     EXPECT_NEAR(Pickups().FindDropPlace({0.0f, 0.0f, 3.0f}, {1.0f, 0.0f, 0.0f}).x, 0.0f, 0.01f);
+}
+
+TEST_F(PickupManagerTest, AFoundWeaponIsAtHandUnlessAnotherTakesItsPlace)
+{
+    const auto take = [this](const char* weapon)
+    {
+        Pickups().CreatePickupNonConsumable(weapon, 1, Player().GetPlayerPosition(), {}, true);
+        world.RunFrame(0.02f);
+    };
+    auto& storage = Bean<IStorageManager>();
+    auto& slots = Bean<ISlotsManager>();
+    take("Pickup/Weapon/T4");
+    EXPECT_TRUE(slots.IsItemEquipped("Weapon/Shotgun/T4"));
+    const int rounds = storage.GetItemCount("Ammo/12cal");
+    EXPECT_GT(rounds, 0);
+
+    take("Pickup/Weapon/T4");
+    EXPECT_EQ(storage.GetItemCount("Weapon/Shotgun/T4"), 1);
+    EXPECT_EQ(storage.GetItemCount("Ammo/12cal"), 2 * rounds);
+
+    take("Pickup/Weapon/HockeyStick");
+    take("Pickup/Weapon/Pickaxe");
+    EXPECT_TRUE(storage.IsItemBought("Weapon/Melee/Pixkaxe"));
+    EXPECT_TRUE(slots.IsItemEquipped("Weapon/Melee/HockeyClub"));
 }

@@ -45,6 +45,18 @@ for name, make in MODELS.items():
     (HERE / "Icons").mkdir(exist_ok=True)
     weapon.icon(HERE / "Icons" / (name + ".png"))
 
+# Found in the city, or dropped: turns slowly, as all that can be taken.
+
+LONG = {"Pistol": 0.24, "Revolver": 0.33, "Shotgun": 0.97, "Rifle": 1.0, "Launcher": 1.0, "Baguette": 0.7, "Pickaxe": 0.75, "HockeyClub": 1.0, "Cane": 0.9, "SelfieStick": 0.9}
+STANDS = {"Baguette", "Pickaxe", "HockeyClub", "Cane", "SelfieStick"}
+for name, length in LONG.items():
+    size = round(max(1.1, 0.7 / length), 2)
+    model = {"name": "Model", "position": [0, 0.25 if name in STANDS else 0.6, 0], "rotation": [25 if name in STANDS else -15, 0, 0], "scale": [size] * 3,
+             "components": [{"class": "MeshRenderer", "mesh": "/Weapons/Meshes/" + name}]}
+    ring = {"class": "Mesh", "shapes": [{"kind": "Cylinder", "size": [0.9, 0.02, 0.9], "at": [0, 0.02, 0], "colour": "#ffd27a", "surface": "Lamp", "sides": 20}]}
+    write("Found/" + name + ".json", {"name": "Found" + name, "children": [{"name": "Thing", "children": [model]}], "components": [
+        {"class": "PickupObject", "rotatePivot": "./Thing", "rotateSpeed": 90}, {"class": "MeshRenderer", "mesh": ring}]})
+
 # What flies
 
 for name, kind, model, radius, fields in (
