@@ -155,7 +155,8 @@ def ramp(group, name, x, z, yaw, width, run, rise, up=0.0):
     for side in (-1, 1):
         mesh.box([0.3, 0.6, length], [side * (width / 2 + 0.1), -0.35, 0], STONE, topColour=WORN, bevel=0.04)
     dx, dz = turned(0, run / 2, yaw)
-    thing = group.add(Group(name, (x + dx, up + rise / 2, z + dz))).component("MeshRenderer", mesh=FORT.save_mesh(name, mesh))
+    look = FORT.save_mesh(name.rstrip("0123456789"), mesh)
+    thing = group.add(Group(name, (x + dx, up + rise / 2, z + dz))).component("MeshRenderer", mesh=look)
     thing.set(rotation=[-slope, yaw % 360, 0])
     thing.collider([width, 0.4, length], [0, -0.2, 0])
 
