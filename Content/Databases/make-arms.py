@@ -220,7 +220,7 @@ mounted("PoliceTankMainGun", "Fire", 20, 0.5, 1, 100, 200, 0.001, "Tank", "Flyin
 mounted("HelicopterMachineGun", "Aim", 22, 12, 200, 90, 45, 0.01, "Helicopter/MachineGun")
 mounted("NPCHelicopterMachineGun", None, 3, 6, 200, 80, 30, 0.025, "Helicopter/MachineGun")
 mounted("HelicopterLauncher", "Fire", 60, 1, 2, 100, 200, 0.002, "Helicopter/Launcher", "FlyingRocket")
-mounted("VehicleGrenadeLauncher", "Fire", 40, 1, 4, 60, 100, 0.005, "Launcher/Grenade", "FlyingShell")
+mounted("VehicleGrenadeLauncher", "Fire", 15, 0.5, 4, 60, 100, 0.005, "Launcher/Grenade", "FlyingPoliceShell")
 
 with open(os.path.join(HERE, "Weapons.json"), "w", encoding="utf-8") as file:
     entries = ",\n".join("        " + json.dumps(entry) for entry in weapons)

@@ -27,6 +27,7 @@ class Car:
     floor = 0.34  # where the driver's feet are
     has_beacons = False
     beacons_at = (0, 1.47, -0.3)
+    gun_at = None
 
     def __init__(self):
         self.length = self.half[-1][0] - self.half[0][0]
@@ -497,6 +498,7 @@ class PoliceJeep(Jeep):
     second_colour = True
     has_beacons = True
     beacons_at = (0, 1.99, 0.35)
+    gun_at = (0, 2.12, -0.75)
 
 
 class Coupe(Car):

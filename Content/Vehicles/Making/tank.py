@@ -88,3 +88,14 @@ def machine_gun():
     mesh.box([0.1, 0.12, 0.4], [0, -0.04, 0], DARK, bevel=0.02)
     mesh.cylinder([0.05, 0.6, 0.05], [0, 0.02, 0.15], STEEL, surface="Metal", sides=8, turn=[90, 0, 0])
     return mesh
+
+
+def roof_gun():
+    """Grenades out of a drum, behind a shield."""
+    mesh = Mesh()
+    mesh.cylinder([0.34, 0.2, 0.34], [0, 0, -0.12], DARK, sides=14, turn=[90, 0, 0], bevel=0.02)
+    mesh.cylinder([0.13, 0.62, 0.13], [0, 0.06, 0.08], STEEL, surface="Metal", sides=12, turn=[90, 0, 0])
+    mesh.cylinder([0.17, 0.08, 0.17], [0, 0.06, 0.66], DARK, sides=12, turn=[90, 0, 0])
+    mesh.box([0.86, 0.4, 0.04], [0, -0.1, 0.14], "#3f4754", bevel=0.015, turn=[-8, 0, 0])
+    mesh.cylinder([0.12, 0.2, 0.12], [0, -0.2, 0], DARK, sides=10)
+    return mesh

@@ -162,13 +162,17 @@ def car(name, shape, palette=()):
     if shape.has_beacons:
         model.add(beacons(shape.beacons_at))
         beacon = {"beaconLights": "./Beacons"}
+    guns = {}
+    if shape.gun_at:
+        model.add(gun("RoofGun", shape.gun_at, None, save("RoofGun", tank.roof_gun()), (0, 0, 0), 0.75, turnTowerRate=120, turnRate=90, elevation=40, depression=8))
+        guns = {"mainGuns": ["./RoofGun"]}
     model["components"] = [
         {
             "class": "CarModelHelper", "vehicle": ".", "seats": seats,
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
             "sourceSize": [half * 2 + 6, 2, length + 5], "sourceOffset": [0, 1, middle],  # from all sides
-            "shadowSettings": {**shadow(half * 2, length), "offset": [0, 0, middle]}, **beacon,
+            "shadowSettings": {**shadow(half * 2, length), "offset": [0, 0, middle]}, **beacon, **guns,
         },
         driving(tuning, axles, names, shape.wheel_radius, steering={"part": "./SteeringWheel", "initialRotation": [-62, 0, 0], "steerRangeMin": -130, "steerRangeMax": 130}),
     ]
@@ -402,6 +406,11 @@ def aircraft(name="Aircraft"):
         model.add(Group(flap, (side * 3.2, 1.12, -0.33), yaw=side * -4).component("MeshRenderer", mesh=aileron))
     names = wheels(name, model, tuning, save(name + "Wheel", bikes.wheel(shape.radius, 0.12, "Car")), shape.axles)
 
+    # They fire where the nose points.
+    for side, wing in ((-1, "LeftGun"), (1, "RightGun")):
+        fixed = model.add(shown(wing, save("WingGun", tank.machine_gun()), (side * 1.5, 1.0, 1.05)))
+        fixed.add(place("Muzzle", (0, 0.02, 0.85)))
+        fixed.component("SimpleTurret", firePositionTransforms=["./Muzzle"])
     drive = driving(tuning, shape.axles, names, shape.radius, steering={})
     lower = shape.radius - shape.tail_radius  # the wheel at the tail is a small one
     drive["suspensions"][2]["mountPosition"][1] -= lower
@@ -423,7 +432,7 @@ def aircraft(name="Aircraft"):
     model.add(place("Engine", (0, 1.6, 1.9)))
     model["components"] = [
         {
-            "class": "AircraftModelHelper", "vehicle": ".", "seats": [record],
+            "class": "AircraftModelHelper", "vehicle": ".", "seats": [record], "mainGuns": ["./LeftGun", "./RightGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
             "sourceSize": [4.6, 2.6, 6], "sourceOffset": [0, 1.2, -0.4], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
         },
