@@ -149,8 +149,8 @@ def pedestrian_map(location, beside, paths, guards):
                     people.link(start, end)
     for start, *corners in paths:
         path(people, start, *corners)
-    for x, z, yaw, kinds in guards:
-        people.add(x, z, KERB, yaw, isGuard=True, npcTypes=["NPC/" + kind for kind in kinds.split()])
+    for x, z, yaw, kinds, *up in guards:
+        people.add(x, z, *(up or [KERB]), yaw, isGuard=True, npcTypes=["NPC/" + kind for kind in kinds.split()])
     return people
 
 
