@@ -85,7 +85,7 @@ VEHICLES = [
     car("Car/Ambulance", "Ambulance", [1.92, 2.15, 4.95], "VipDonatelloSport", 2200, 500, (85, 120), "Diesel"),
     car("Car/Police/Police", "Police", [1.8, 1.6, 4.5], "PoliceColor", 1500, 400, (110, 145), "Strong", **POLICE),
     car("Car/Police/Police2", "Interceptor", [1.92, 1.5, 4.75], "PoliceColor", 1650, 450, (120, 165), "Variant5", **POLICE),
-    car("Car/Police/JeepWithLights", "PoliceJeep", [1.84, 2.1, 4.1], "PoliceColor", 1900, 600, (100, 130), "Strong", **POLICE),
+    car("Car/Police/JeepWithLights", "PoliceJeep", [1.84, 2.1, 4.1], "PoliceColor", 1900, 600, (100, 130), "Strong", **POLICE, **armed("VehicleGrenadeLauncher")),
     car("Car/Pickup", "Pickup", [1.92, 2.05, 4.95], "Wisdom Secure Warm Royalty", 1900, 400, (70, 95), "Strong", (9000, 4, 250)),
     car("Car/Van", "Van", [1.92, 2.05, 4.95], "Wisdom Secure Warm Royalty", 2100, 400, (70, 95), "Diesel"),
     car("Car/VanDravburger", "Truck", [2.4, 3.4, 7.2], "Exciting Secure Nature Warm", 7500, 800, (60, 85), "Variant3", rearOffset=5.1, explosionForceMultiplier=0.8),
@@ -107,7 +107,7 @@ VEHICLES = [
     {**vehicle("Helicopter", "Special/PoliceHelicopter", "PoliceHelicopter", [2.6, 3, 8.6]), "prototype": "Heli", "kindred": "Police", "mass": 1800, "defaultHealth": 450,
      "bladeSound": "Helicopter/Blades", "vehicleColors": ["PoliceColor"], **FLIES, **armed("NPCHelicopterMachineGun"), "playerCantUseVehicle": True},
     {**vehicle("Aircraft", "Special/Aircraft", "Aircraft", [9.4, 2.4, 7], (70000, 11, 1200)), "prototype": "Aircraft", "mass": 900, "defaultHealth": 500, "minSpeedLimit": 95, "maxSpeedLimit": 130,
-     "engineSound": "Car/Engine/Propeller", **FLIES},
+     "engineSound": "Car/Engine/Propeller", **FLIES, **armed("HelicopterMachineGun")},
 ]
 
 

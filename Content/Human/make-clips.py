@@ -122,17 +122,43 @@ clip("AimStand", 2.4, through([(0, AIM_STAND), (1.2, {"hips": (0, -0.056, 0), "c
 
 # In the street, with something else to do
 
-def busy(name, **arms):
-    """Both standing and walking, with these parts held otherwise."""
-    for way, (seconds, pose, *more) in (("Stand", (3.2, through([(0, STAND), (1.6, {"hips": (0.02, -0.02, 0), "chest": (-1, 5, 0)})], 3.2, True), True)),
-                                        ("Walk", gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018))):
-        clip(way + name, seconds, lambda time, pose=pose: {**pose(time), **arms}, *more)
+def busy(name, holds=None, seconds=3.2, moves=(), **arms):
+    """Both standing and walking, with these parts held otherwise and a thing of Person.json in the hand. Who stands moves
+    as well: `moves` are poses at their times."""
+    moving = through([(0, arms), *moves], seconds, True)
+    for way, (length, pose, *more) in (("Stand", (seconds, through([(0, STAND), (seconds / 2, {"hips": (0.02, -0.02, 0), "chest": (-1, 5, 0)})], seconds, True), True)),
+                                       ("Walk", gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018))):
+        clip(way + name, length, lambda time, pose=pose, own=moving if way == "Stand" else lambda _: arms: {**pose(time), **own(time)}, *more, holds=holds)
 
 
-busy("Phoning", RightReach=(0.13, 0.24, 0.08), RightElbow=(1, -0.8, 0.2), RightFist=0.7, head=(4, -4, 6))
-busy("Texting", RightReach=(0.05, -0.04, 0.30), LeftReach=(-0.03, -0.06, 0.29), RightElbow=(1, -1, -0.2), LeftElbow=(-1, -1, -0.2),
+AT_EAR = dict(RightReach=(0.13, 0.24, 0.08), RightElbow=(1, -0.8, 0.2), RightFist=0.7)
+busy("Phoning", "Phone", **AT_EAR, head=(4, -4, 6))
+busy("Texting", "Phone", RightReach=(0.05, -0.04, 0.30), LeftReach=(-0.03, -0.06, 0.29), RightElbow=(1, -1, -0.2), LeftElbow=(-1, -1, -0.2),
      RightFist=0.6, LeftFist=0.6, neck=(10, 0, 0), head=(16, 0, 0))
-busy("Smoking", RightReach=(0.05, 0.14, 0.20), RightElbow=(1, -1, 0), RightFist=0.5, LeftReach=(0.02, -0.16, 0.18), LeftElbow=(-1, -0.7, 0))
+busy("Filming", "Phone", 6, [(2, {"RightReach": (0.02, 0.17, 0.44), "head": (-4, -14, 0)}), (4, {"RightReach": (0.16, 0.12, 0.42), "head": (-2, 16, 0)})],
+     RightReach=(0.09, 0.15, 0.44), RightElbow=(1, -0.6, 0), RightFist=0.6, head=(-3, 0, 0))
+busy("Dictating", "Phone", 5, [(1.5, {"head": (6, 4, 0)}), (3, {"RightReach": (0.02, 0.1, 0.30), "head": (-6, -6, 0)})],
+     RightReach=(0.02, 0.15, 0.24), RightElbow=(1, -1, 0), RightFist=0.6, head=(4, 0, 0))
+busy("Listening", "Phone", 4, [(2, {"head": (12, -8, 8)})], **AT_EAR, LeftReach=(0.1, -0.1, 0.2), LeftElbow=(-1, -0.7, 0), head=(6, -4, 8))
+busy("Arguing", "Phone", 3.6, [(0.5, {"LeftReach": (-0.34, 0.08, 0.3)}), (0.9, {"LeftReach": (-0.2, -0.08, 0.34)}), (1.3, {"LeftReach": (-0.36, 0.1, 0.28), "head": (-6, 10, 4)}),
+                               (2.4, {"LeftReach": (-0.16, -0.12, 0.3), "head": (6, -8, 6)})],
+     **AT_EAR, LeftReach=(-0.16, -0.12, 0.3), LeftElbow=(-1, -0.7, 0), LeftFist=0.1, head=(2, -4, 6))
+
+# The hand with the cigarette: at the mouth, beside the cheek, and down.
+DRAW, ASIDE, DOWN = (0.05, 0.14, 0.20), (0.2, 0.1, 0.22), (0.25, -0.4, 0.1)
+ELBOW = dict(RightElbow=(1, -1, 0), RightFist=0.5)
+ARM_FOLDED = dict(LeftReach=(0.02, -0.16, 0.18), LeftElbow=(-1, -0.7, 0))
+busy("Smoking", "Cigarette", RightReach=DRAW, **ELBOW, **ARM_FOLDED)
+busy("SmokingSlowly", "Cigarette", 9, [(1.6, {"RightReach": DRAW}), (2.6, {"RightReach": DOWN, "head": (-12, 0, 0)}), (4, {"head": (0, 10, 0)}), (8, {"RightReach": DOWN})],
+     RightReach=DOWN, **ELBOW, head=(0, 0, 0))
+busy("SmokingAtEase", "Cigarette", 7, [(1, {"RightReach": DRAW}), (2, {"RightReach": DRAW, "head": (-4, 0, 0)}), (3, {"RightReach": ASIDE, "head": (-16, -10, 0)}), (5, {"head": (0, 6, 0)})],
+     RightReach=ASIDE, **ELBOW, **ARM_FOLDED, head=(0, 0, 0))
+busy("SmokingHastily", "Cigarette", 3, [(0.5, {"RightReach": DRAW}), (0.9, {"RightReach": DRAW}), (1.5, {"RightReach": ASIDE, "head": (0, 24, 0)}), (2.3, {"head": (0, -22, 0)})],
+     RightReach=ASIDE, **ELBOW, head=(0, 0, 0))
+busy("SmokingAndTalking", "Cigarette", 6, [(1, {"RightReach": (0.32, 0.0, 0.34)}), (1.8, {"RightReach": (0.16, -0.06, 0.36)}), (2.6, {"RightReach": (0.34, 0.04, 0.3)}), (4, {"RightReach": DRAW}), (4.8, {"RightReach": DRAW})],
+     RightReach=ASIDE, **ELBOW)
+busy("SmokingTired", "Cigarette", 8, [(2, {"RightReach": DRAW, "head": (8, 0, 0)}), (3, {"RightReach": DRAW}), (4.2, {"RightReach": DOWN, "head": (20, 0, 0)}), (7, {"RightReach": DOWN})],
+     RightReach=DOWN, **ELBOW, spine=(10, 0, 0), neck=(8, 0, 0), head=(16, 0, 0))
 busy("Tough", LeftArm=(4, 0, -24), RightArm=(4, 0, 24), LeftForearm=(-24, 0, 0), RightForearm=(-24, 0, 0), LeftFist=0.9, RightFist=0.9,
      chest=(-6, 0, 0), head=(-5, 0, 0))
 # The dead grope for the living.
@@ -186,6 +212,21 @@ clip("Guard", 0.9, through([
     (0, GUARD),
     (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
 ], 0.9, True), True)
+
+
+def boxing():
+    """Alone on the pavement, against the air."""
+    def struck(side, **more): return {side + "Reach": reach({**GUARD, **more}, (0, 1.55, 0.85)), **more}
+    left, right = struck("Left", hips=(0, -0.08, 0.06), hipsTurn=(4, 38, 0)), struck("Right", hips=(0, -0.09, 0.09), hipsTurn=(6, -8, 0))
+    keys = [(0, GUARD), (0.5, {"hips": (0.01, -0.11, 0.01)}), (0.9, GUARD), (1.1, left), (1.35, GUARD), (1.6, left), (1.8, GUARD), (2.05, right), (2.4, GUARD),
+            (2.9, {"hips": (0.05, -0.2, 0), "spine": (20, -6, 0)}), (3.3, GUARD)]
+    clip("StandBoxing", 3.8, through(keys, 3.8, True), True)
+    arms = {key: GUARD[key] for key in ("LeftReach", "RightReach", "LeftElbow", "RightElbow", "LeftFist", "RightFist")}
+    cycle, pose, *more = gait(1.6, 0.8, 0.55, lift=0.12, hips=-0.05, bounce=0.03, lean=6)
+    clip("WalkBoxing", cycle, lambda time: {**pose(time), **arms}, *more)
+
+
+boxing()
 
 
 def blow(name, seconds, *keys):

@@ -26,6 +26,16 @@ PEOPLE = {
     "Rocker": dict(skin="#d8a98c", hair="#6b2f22", shirt="#e03048", trousers="#e6dcc4", hairstyle="Long", sleeves="None"),
     "Dealer": dict(skin="#8a5b41", hair="#17120f", shirt="#b45ae6", trousers="#e8b83c", shoes="#e6e0d2", sleeves="Long"),
     "Soldier": dict(skin="#c79a7c", hair="#3a2c22", shirt="#8fae5a", trousers="#6f8a48", shoes="#3a3128", sleeves="Long", hat="#6f8a48"),
+    "PoliceWoman": dict(skin="#c98f6b", hair="#2e2320", shirt="#5a9be8", trousers="#2f4c8c", sleeves="Long", hairstyle="Long", waist=0.88),
+    "Trooper": dict(skin="#c08a68", shirt="#2b3140", trousers="#23262e", shoes="#17181c", sleeves="Long", hat="#2b3140", waist=1.1),
+    "Leon": dict(skin="#6b4430", hair="#17120f", shirt="#7a4fd0", trousers="#7a4fd0", shoes="#f4f0ff", sleeves="Long"),
+    "Otis": dict(skin="#8a5b41", shirt="#2b2d33", trousers="#5a6b3f", shoes="#d8c8a0", sleeves="None", hairstyle="None", waist=1.2),
+    "Tariq": dict(skin="#7a4f38", hair="#1d1715", shirt="#2f9a66", trousers="#2b2d33", shoes="#f2c531", sleeves="Long", hat="#2f9a66"),
+    "Bert": dict(skin="#e2b598", hair="#a8562e", shirt="#f2c94c", trousers="#5f7fa8", shoes="#6a4630", waist=1.35),
+    "Viktor": dict(skin="#e0b196", hair="#4a3428", shirt="#8a2c3c", trousers="#3b3f46", shoes="#2c2a2e", sleeves="Long"),
+    "Ida": dict(skin="#e6bda4", hair="#8a3f24", shirt="#2f6f7a", trousers="#d8cdb4", shoes="#5a4636", hairstyle="Long", waist=0.85),
+    "Nora": dict(skin="#b97f5c", hair="#201816", shirt="#f6f1e6", trousers="#c8553d", shoes="#f6f1e6", hairstyle="Long", sleeves="Long", waist=0.85),
+    "Greta": dict(skin="#e2b598", hair="#e8e4dc", shirt="#9a7fb0", trousers="#6a5f70", shoes="#4a3a2c", hairstyle="Long", sleeves="Long", waist=1.1),
     "Undead": dict(skin="#8fa684", hair="#3d4238", shirt="#6e6a5c", trousers="#4a4640", shoes="#38342f", eyes="#ffe24a"),
     "UndeadWorker": dict(skin="#9aa07c", shirt="#c8702c", trousers="#3f4a58", shoes="#40382c", hat="#c8a83a", sleeves="Long", eyes="#ffe24a"),
     "UndeadBride": dict(skin="#a8b8a4", hair="#c8c8b8", shirt="#d8d6c8", trousers="#c4c2b0", shoes="#8a8878", hairstyle="Long", sleeves="Long", waist=0.85, eyes="#ffe24a"),
@@ -76,6 +86,17 @@ FRIENDS = {
               patch("Chest", "#2f4a7a", (0.12, 0.09, 0.012), (0, 0.02, 0.145)), *(ball("UpperChest", GOLD, (0.024, 0.024, 0.014), (side * 0.07, -0.01, 0.15)) for side in (-1, 1)),
               tube("#d8382c", ("Head", (0, 0.125, -0.006), (0.188, 0.208)), ("Head", (0, 0.165, 0.004), (0.19, 0.214)), sides=16),
               ball("Head", "#d8382c", (0.07, 0.05, 0.04), (0.02, 0.17, 0.11), turn=(0, 0, 25)), ball("Head", "#201816", (0.1, 0.17, 0.09), (0, 0.09, -0.14), turn=(20, 0, 0))]),
+    # Lives on the beach.
+    "Jo": (dict(skin="#d9a07c", hair="#f0d080", shirt="#2a9d98", trousers="#f07f4f", shoes="#d9a07c", hairstyle="Long", sleeves="None", waist=0.9),
+           [*(tube(WHITE, ("UpperChest", (side * 0.05, y, 0.112), (0.03, 0.012)), ("UpperChest", (side * 0.06, y + 0.03, 0.108), (0.03, 0.012)), sides=6) for side in (-1, 1) for y in (0.0, 0.05)),
+            tube("#ff5a9e", ("Head", (0, 0.125, -0.006), (0.188, 0.208)), ("Head", (0, 0.145, 0.0), (0.19, 0.212)), sides=16),
+            *(ball("Head", "#17131a", (0.056, 0.036, 0.016), (side * 0.037, 0.088, 0.11)) for side in (-1, 1)), patch("Head", "#17131a", (0.17, 0.008, 0.01), (0, 0.097, 0.105))]),
+    # Plays in the park, and never in a hurry.
+    "Soma": (dict(skin="#7a4f38", hair="#1d1715", shirt="#f0b93c", trousers="#6a3f8a", shoes="#8a6446", sleeves="Long", waist=1.0),
+             [tube("#d8604c", ("UpperChest", (0, 0.13, 0.0), (0.2, 0.19)), ("UpperChest", (0, 0.09, 0.01), (0.27, 0.23)), ("UpperChest", (0, 0.05, 0.01), (0.25, 0.24)), sides=14),
+              patch("UpperChest", "#d8604c", (0.06, 0.2, 0.02), (0.07, -0.04, 0.118), taper=(1.2, 1)),
+              tube("#3f9a7a", ("Head", (0, 0.12, -0.01), (0.2, 0.22)), ("Head", (0, 0.17, -0.025), (0.24, 0.26)), ("Head", (0, 0.24, -0.04), (0.2, 0.22)), ("Head", (0, 0.265, -0.05), (0.06, 0.08)), sides=16),
+              ball("Head", "#1d1715", (0.07, 0.05, 0.04), (0, 0.0, 0.1))]),
     "Eddie": (dict(skin="#e2b598", hair="#17131a", shirt="#f3ead6", trousers="#8a2c3c", shoes="#a8322c", sleeves="Long"),
               [patch("UpperChest", "#a8322c", (0.11, 0.16, 0.02), (0, 0.045, 0.1), taper=(1.3, 1)), patch("Chest", "#17131a", (0.036, 0.2, 0.014), (0, 0.06, 0.122)),
                patch("UpperChest", "#17131a", (0.05, 0.035, 0.016), (0, 0.105, 0.105)),
@@ -185,8 +206,29 @@ for name, (dress, extras) in {**{name: (dress, GROWTHS.get(name, ())) for name, 
             {"class": "SkinnedMeshRenderer", "mesh": "/Human/People/" + name + "Body"}]})
 HELPER = {"class": "ModelHelper", "shadowSettings": ground_shadow("Npc")}
 write("Figure", figure("Figure", [HELPER], {}))
+
+
+def held(*things):
+    """In the right hand, whose y runs along the fingers. Clips show them."""
+    chain = list(things)
+    for bone in ("RightHand", "RightLowerArm", "RightUpperArm", "RightShoulder", "UpperChest", "Chest", "Spine", "Hips"):
+        chain = [{"name": bone, "children": chain}]
+    return chain
+
+
+def thing(name, at, shapes, **more):
+    return {"name": name, "active": False, "position": at, "components": [{"class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": shapes}}], **more}
+
+
+PHONE = thing("Phone", [-0.03, 0.03, 0], [{"size": [0.012, 0.15, 0.075], "at": [0, 0, 0], "colour": "#23262e", "bevel": 0.004},
+                                          {"size": [0.004, 0.13, 0.064], "at": [-0.006, 0.01, 0], "colour": "#8fd0f0", "surface": "Lamp"}])
+CIGARETTE = thing("Cigarette", [-0.02, 0.1, 0.02], [{"kind": "Cylinder", "size": [0.012, 0.07, 0.012], "at": [0, 0, 0], "colour": "#f6f1e6", "sides": 6, "turn": [0, 0, 70]},
+                                                    {"kind": "Ball", "size": [0.015, 0.015, 0.015], "at": [-0.068, 0.018, 0], "colour": "#ff7a30", "surface": "Lamp", "sides": 6}],
+                  children=[{"name": "Smoke", "position": [-0.07, 0.02, 0], "components": [
+                      {"class": "ParticleSystem", "materials": ["/Effects/Smoke"], "startLifetime": [1.2, 2], "startSize": [0.05, 0.09], "startSpeed": 0.05, "rate": 5, "gravity": -0.035,
+                       "shape": {"kind": "Sphere", "radius": 0.01}, "sizeOverLife": [[0, 0.5], [1, 3]], "colourOverLife": [[0, "#ffffff00"], [0.2, "#ffffff90"], [1, "#ffffff00"]]}]}])
 write("Person", {"template": "/Human/Figure", "name": "Person", "layer": "NPC", "components": [
-    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.36, "height": 1.78}, "CollisionEnterRouter", "Hittable"]})
+    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.36, "height": 1.78}, "CollisionEnterRouter", "Hittable"], "children": held(PHONE, CIGARETTE)})
 write("FallingFigure", figure("FallingFigure", [HELPER, "Ragdoll"], other_side(BODIES)))
 
 

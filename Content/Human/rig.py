@@ -272,16 +272,16 @@ def through(keys, seconds, loop=False):
 CLIPS = {}
 
 
-def clip(name, seconds, pose_at, loop=False, travel=None, turn=None):
+def clip(name, seconds, pose_at, loop=False, travel=None, turn=None, holds=None):
     """Notes a clip. pose_at(time) gives poses; travel(time) the way over ground, from which soles are counted back;
-    turn(time) the heading."""
+    turn(time) the heading; holds is an object of the figure that is seen meanwhile."""
     count = max(2, round(seconds * 30) + 1)
     frames = []
     for i in range(count):
         time = seconds * i / (count - 1)
         bones, hips = solve(pose_at(time))
         frames.append((time, bones, hips, travel(time) if travel else None, turn(time) if turn else None))
-    CLIPS[name] = (seconds, loop, frames)
+    CLIPS[name] = (seconds, loop, frames, holds)
 
 
 def needed(values, tolerance):
@@ -314,7 +314,7 @@ def unwrapped(values):
 
 def write_all(folder):
     os.makedirs(folder, exist_ok=True)
-    for name, (seconds, loop, frames) in CLIPS.items():
+    for name, (seconds, loop, frames, holds) in CLIPS.items():
         poses = [{} for _ in frames]
 
         def keep(key, values, tolerance, digits):
@@ -334,5 +334,6 @@ def write_all(folder):
             keep(bone, unwrapped([frame[1][bone] for frame in frames]), 0.3, 1)
         lines = [json.dumps({"time": round(frame[0], 4), **pose}) for frame, pose in zip(frames, poses) if pose]
         with open(os.path.join(folder, name + ".json"), "w") as file:
-            file.write('{"class": "AnimationClip", "length": %g, "loop": %s, "poses": [\n' % (seconds, json.dumps(loop)))
+            tracks = f'"tracks": [{{"object": "{holds}", "field": "active", "keys": [[0, true]]}}], ' if holds else ""
+            file.write('{"class": "AnimationClip", "length": %g, "loop": %s, %s"poses": [\n' % (seconds, json.dumps(loop), tracks))
             file.write(",\n".join("    " + line for line in lines) + "]}\n")

@@ -30,7 +30,7 @@ def spoils(kind, gun):
     return f"/NPC/Armed/{kind}{thing}"
 
 
-WOMEN = ("Alma", "Dora", "Farah", "Lena", "Mei", "Ola", "Rocker", "Rosa")
+WOMEN = ("Alma", "Dora", "Farah", "Greta", "Ida", "Jo", "Lena", "Mei", "Nora", "Ola", "PoliceWoman", "Rocker", "Rosa")
 
 
 def voice(look, taunt):
@@ -47,14 +47,14 @@ def npc(name, look, taunt=False, **more):
             "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
 
 
-def civilian(name, look, *habits):
+def civilian(name, look, *habits, **more):
     """Habits are ways to walk and stand in the street, which change from time to time."""
-    return npc(name, look, maxHealth=60, equilibriumRegeneration=0.3, waitingAnimType="LookAround", preferedIconType="None", animationSetIdList=["Standard", *habits])
+    return npc(name, look, **{"maxHealth": 60, "equilibriumRegeneration": 0.3, "waitingAnimType": "LookAround", "preferedIconType": "None", "animationSetIdList": ["Standard", *habits], **more})
 
 
-def friend(name):
+def friend(name, *habits):
     """Quests begin and end with him, in his own clothes."""
-    return npc("NPC/QuestActors/" + name, name, preferedBehaviour="QuestActor1", preferedIconType="None", animationSetIdList=["Standard"])
+    return npc("NPC/QuestActors/" + name, name, preferedBehaviour="QuestActor1", preferedIconType="None", animationSetIdList=["Standard", *habits])
 
 
 BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
@@ -65,12 +65,12 @@ LAUNCHES = armed("RocketLauncher", "ChaseAndAttackWithLauncher")
 
 def gangster(name, look, health, manner=BOXES):
     return npc(name, look, **{"taunt": True, "fraction": "Gangster", "maxHealth": health, "startPriority": 1,
-                                "animationSetIdList": ["Gangster", "Smoke"], **manner})
+                                "animationSetIdList": ["Gangster", "Smoke_3", "Smoke_4"], **manner})
 
 
-def policeman(name, health, resistance, manner=BOXES):
-    return npc(name, "Police", **{"fraction": "Police", "lootInfo": "/NPC/PoliceSpoils", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
-                                  "preferedIconType": "PoliceMan", "vocalizeTaunt": "NPC/Vocalize/Cop", "waitingAnimType": "LookAround", **manner})
+def policeman(name, health, resistance, manner=BOXES, look="Police"):
+    return npc(name, look, **{"fraction": "Police", "lootInfo": "/NPC/PoliceSpoils", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
+                                  "preferedIconType": "PoliceMan", "vocalizeTaunt": "NPC/Vocalize/Cop" + ("Woman" if look in WOMEN else ""), "waitingAnimType": "LookAround", **manner})
 
 
 def soldier(name, manner):
@@ -89,34 +89,49 @@ def undead(name, look, health, *weapons, **manner):
 PEOPLE = [
     civilian("DefaultNPC", "Bruno"),
     civilian("DefaultCowardNPC", "Emil"),
-    civilian("SimpleMan1", "Bruno", "Phone"),
-    civilian("SimpleWoman1", "Alma", "Phone", "Phone_1"),
-    civilian("SimpleWoman2", "Dora", "Phone_1"),
-    civilian("UrbanMan1", "Chidi", "Phone_1"),
-    civilian("UrbanMan2", "Worker", "Smoke"),
-    civilian("OldMan1", "Emil"),
-    civilian("OldWoman1", "Farah"),
+    civilian("SimpleMan1", "Bruno", "Phone", "Phone_2"),
+    civilian("SimpleWoman1", "Alma", "Phone_2", "Phone_1"),
+    civilian("SimpleWoman2", "Dora", "Phone_1", "Phone_4"),
+    civilian("UrbanMan1", "Chidi", "Phone_1", "Phone_3"),
+    civilian("UrbanMan2", "Worker", "Smoke", "Smoke_1"),
+    civilian("OldMan1", "Emil", "Smoke_2"),
+    civilian("OldWoman1", "Farah", "Phone_3"),
     friend("Ola"),
     friend("Simon"),
     friend("Rosa"),
     friend("Jackson"),
-    civilian("FatMan1", "Jonas", "Phone", "Phone_1"),
-    civilian("Asian1", "Mei", "Phone", "Phone_1"),
-    civilian("Asian2", "Lena", "Phone_1"),
-    civilian("BodyBuilder1", "Kofi"),
-    civilian("BottleMan", "Ole", "Smoke"),
-    gangster("Boxer1", "Gangster", 60),
+    friend("Jo", "Phone_2"),
+    friend("Soma"),
+    civilian("FatMan2", "Bert", "Smoke_2", maxHealth=90),
+    # They don't run away.
+    civilian("SimpleMan3WithGun", "Viktor", "Smoke_1", **armed("Glock")),
+    civilian("SimpleWoman1WithGun", "Ida", "Phone_4", **armed("Glock")),
+    civilian("SimpleWoman2WithGun", "Nora", "Phone_1", **armed("Glock")),
+    civilian("OldWomanWithGun", "Greta", **armed("Revolwer")),
+    civilian("FatMan1", "Jonas", "Phone_5", "Phone_1"),
+    civilian("Asian1", "Mei", "Phone_1", "Phone_5"),
+    civilian("Asian2", "Lena", "Phone_2", "Phone_4"),
+    civilian("BodyBuilder1", "Kofi", "Boxer"),
+    civilian("BottleMan", "Ole", "Smoke_1", "Smoke_5"),
+    gangster("Boxer1", "Gangster", 60, {**BOXES, "animationSetIdList": ["Boxer", "Gangster"]}),
     gangster("NPC/Tutorial/QuestNPC", "Gangster", 10),
+    gangster("NPC/Tutorial/QuestNPC2", "Tariq", 15),
+    gangster("BlackGangster1", "Leon", 55),
+    gangster("BlackGangster2", "Otis", 85),
+    gangster("BlackGangster3", "Tariq", 60, armed("Glock")),
     gangster("Mafia1", "Dealer", 45),
     gangster("Mafia2", "Rocker", 55),
     policeman("Police1Weak", 55, 0.1),
     policeman("Police1Normal", 75, 0.3),
+    policeman("Police2Weak", 50, 0.1, look="PoliceWoman"),
+    policeman("Police2Normal", 70, 0.3, look="PoliceWoman"),
+    policeman("Police2Strong", 95, 0.4, armed("Glock"), look="PoliceWoman"),
     gangster("UrbanMan3", "Dealer", 60, armed("Glock")),
     gangster("BossMaf", "Rocker", 110, armed("Revolwer")),
     policeman("Police1Strong", 100, 0.5),
     policeman("PoliceStrongDistanceAttack", 100, 0.3, armed("Glock")),
-    policeman("PoliceSwat1", 130, 0.5, armed("T4")),
-    policeman("PoliceWithLaucher", 90, 0.5, LAUNCHES),
+    policeman("PoliceSwat1", 130, 0.5, armed("T4"), look="Trooper"),
+    policeman("PoliceWithLaucher", 90, 0.5, LAUNCHES, look="Trooper"),
     soldier("Soldier1", BOXES),
     soldier("Soldier2", armed("AK-47")),
     soldier("Soldier3", armed("AK-47-Accurate")),

@@ -8,6 +8,18 @@
 #include <cstring>
 #include <utility>
 
+SceneObject* FindBelow(const SceneObject& object, std::string_view name)
+{
+    for (const auto& child : object.Children())
+    {
+        if (child->Name() == name)
+            return child.get();
+        if (SceneObject* found = FindBelow(*child, name))
+            return found;
+    }
+    return nullptr;
+}
+
 void AnimatedFields::Bind(SceneObject& root, const AnimationClip& clip)
 {
     if (clip.Tracks().empty() ||
@@ -22,6 +34,8 @@ void AnimatedFields::Bind(SceneObject& root, const AnimationClip& clip)
 int AnimatedFields::FindTarget(SceneObject& root, const AnimationTrack& track)
 {
     SceneObject* object = track.object.empty() ? &root : root.Find(track.object);
+    if (!object)
+        object = FindBelow(root, track.object);
     if (!object)
         return -1;
     Component* component = nullptr;

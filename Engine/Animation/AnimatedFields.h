@@ -8,6 +8,9 @@ class AnimatorController;
 class Component;
 class SceneObject;
 
+// The first object of a name at any depth, or none.
+SceneObject* FindBelow(const SceneObject& object, std::string_view name);
+
 // The values below one animator that clips change: poses and flags of objects, fields of components. Where no clip says
 // anything about a value it goes back to what it was at first.
 class AnimatedFields

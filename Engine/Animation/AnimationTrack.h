@@ -32,7 +32,7 @@ public:
         Component
     };
 
-    std::string object; // path below the animator; empty for its own object
+    std::string object; // path below the animator, or a name at any depth; empty for its own object
     Target target = Target::Position;
     const ComponentClassInfo* component = nullptr;
     const FieldList::Field* field = nullptr;

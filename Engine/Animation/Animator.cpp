@@ -17,18 +17,6 @@ constexpr float TakeOverTime = 0.15f; // seconds
 
 constexpr HumanBone targetBones[] = {HumanBone::Hips,      HumanBone::Hips,     HumanBone::LeftFoot,
                                      HumanBone::RightFoot, HumanBone::LeftHand, HumanBone::RightHand};
-
-SceneObject* FindBelow(const SceneObject& object, std::string_view name)
-{
-    for (const auto& child : object.Children())
-    {
-        if (child->Name() == name)
-            return child.get();
-        if (SceneObject* found = FindBelow(*child, name))
-            return found;
-    }
-    return nullptr;
-}
 }
 
 void Animator::Describe(Fields& fields)

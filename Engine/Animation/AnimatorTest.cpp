@@ -61,6 +61,7 @@ protected:
             {"field": "TestLamp.brightness", "keys": [[0, 0], [1, 10]]},
             {"field": "TestLamp.colour", "keys": [[0, "#ff0000"]]},
             {"field": "TestLamp.mode", "keys": [[0, 1], [0.5, 2]]},
+            {"object": "RightHand", "field": "scale", "keys": [[0, [2, 2, 2]]]},
             {"object": "Model", "field": "active", "keys": [[0, false]]}])");
         ContentFiles::Define("Controller", R"({"class": "AnimatorController",
             "floats": {"Forward": 0, "Pace": 1}, "ints": {"HitID": 0}, "bools": {"Lit": false}, "triggers": ["Wave", "Go"],
@@ -160,6 +161,7 @@ TEST_F(AnimatorTest, FieldsFollowClipsAndGoBack)
     EXPECT_EQ(lamp.colour, (Colour{1.0f, 0.0f, 0.0f, 1.0f}));
     EXPECT_EQ(lamp.mode, 2);
     EXPECT_FALSE(figure->Find("Model")->IsActive());
+    EXPECT_EQ(animator.Bone(HumanBone::RightHand)->LocalScale().x, 2.0f) << "found at any depth";
     EXPECT_EQ(lamp.changes, 2);
 
     animator.SetBool(lit, false);

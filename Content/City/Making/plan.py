@@ -29,18 +29,19 @@ PATHS = [
 ]
 
 # Who stands where, out of the way, looking where: x, z, direction, kinds and, if need be, height.
-IDLERS, GANGSTERS, WORKERS = "Asian2 BodyBuilder1 OldMan1 OldWoman1 UrbanMan1", "Mafia1 Mafia2 Boxer1 UrbanMan3", "UrbanMan2 BottleMan"
+IDLERS, GANGSTERS, WORKERS = "Asian2 BodyBuilder1 OldMan1 OldWoman1 UrbanMan1", "Mafia1 Mafia2 Boxer1 UrbanMan3 BlackGangster1 BlackGangster2", "UrbanMan2 BottleMan"
 GUARDS = [
     *((-169.5, z, 270, IDLERS) for z in (-132, -98, -64, -27, 2, 34, 62, 104)),
-    (-169.5, -51, 90, "Police1Weak"), (-160.8, 30, 270, "Police1Weak"),
-    (68, 75, 180, "Police1Normal"), (82, 75, 180, "Police1Normal"), (-49, 44, 225, "Police1Weak"),
+    (-169.5, -51, 90, "Police2Weak"), (-160.8, 30, 270, "Police1Weak"),
+    (68, 75, 180, "Police1Normal"), (82, 75, 180, "Police2Normal"), (-49, 44, 225, "Police1Weak"),
     (66, 58.5, 60, "FatMan1 Asian1"), (68, 60, 240, "FatMan1 Asian1"), (85, 59, 0, "SimpleWoman1 SimpleMan1"),
     (-6, 6, 90, IDLERS), (-12, -20, 90, IDLERS),
     *((x, z, yaw, GANGSTERS) for x, z, yaw in ((130, -43.2, 90), (131.4, -43.2, 270), (200, -43.2, 270), (198.6, -43.2, 90),
                                                (129.4, 27.6, 0), (129.4, 29, 180), (162.8, -43.2, 0))),
     *((x, z, yaw, WORKERS) for x, z, yaw in ((150, -95, 90), (152, -95, 270), (172, -94, 0), (183.4, -112, 200))),
-    # The army keeps an eye on what flies.
+    # The army keeps an eye on what flies, and on its tank.
     (-257.5, 8, 60, "Soldier1 Soldier2", 0.5), (-257.5, -19, 110, "Soldier3", 0.5), (-279, 9, 150, "SoldierWithLauncher", 0.5),
+    (160.5, -99.5, 200, "Soldier1"), (169.5, -99.5, 160, "Soldier2"),
 ]
 
 # Who walks and drives where: west, south, east and north.
