@@ -7,4 +7,5 @@ inline void LeaveOutTutorial()
 {
     ContentFiles::Define("Scenes/TutorialMission", ContentFiles::Read("Scenes/Mission0"));
     ContentFiles::Define("Tutorial/Tutorial", ContentFiles::Read("Tutorial/Lessons"));
+    ContentFiles::Define("Tutorial/FirstNeeds", "{}");
 }

@@ -2,8 +2,11 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Testing/ServicesTest.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 
 namespace
@@ -81,5 +84,40 @@ TEST_F(TutorialTest, UnknownScenariosDontHoldTheGameBack)
     Start(6.0f);
     Bean<ITutorialManager>().SkipTutorial();
     Bean<ITutorialManager>().RunCustomScenario("Nowhere");
+    EXPECT_FALSE(IsActive());
+}
+
+TEST_F(TutorialTest, TheFirstGunIsExplainedOnceInAQuietMoment)
+{
+    Start(6.0f);
+    Bean<ITutorialManager>().SkipTutorial();
+    world.Run(6.0f);
+    auto& police = SceneContext::Instance().GetBean<IPoliceManager>();
+    const auto commitCrime = [&]
+    {
+        const Vector3 here = SceneContext::Instance().GetBean<IPlayerManager>().GetPlayerPosition();
+        for (int i = 0; i < 10; ++i)
+            police.PlayerCreateCriminal(Criminal::KillNPC, -1, here);
+    };
+    commitCrime();
+    Bean<ISlotsManager>().EquipItem("Weapon/Pistol/P20");
+    world.Run(6.0f);
+    EXPECT_FALSE(IsActive());
+    police.ResetCriminalPoints();
+    world.Run(6.0f);
+    EXPECT_TRUE(Bean<ITutorialManager>().IsTutorialShowing());
+
+    commitCrime();
+    world.Run(1.0f);
+    EXPECT_FALSE(IsActive());
+    police.ResetCriminalPoints();
+    world.Run(6.0f);
+    EXPECT_TRUE(IsActive());
+
+    Input::PressKey("Left Ctrl");
+    world.Run(0.5f);
+    Input::ReleaseKey("Left Ctrl");
+    police.ResetCriminalPoints();
+    world.Run(8.0f);
     EXPECT_FALSE(IsActive());
 }
