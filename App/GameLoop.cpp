@@ -1,7 +1,10 @@
 #include "App/GameLoop.h"
 
+#include "App/ContentCheck.h"
 #include "App/DemoPlayer.h"
 #include "App/Options.h"
+#include "Engine/Data/ContentFiles.h"
+#include "Engine/Data/Fields.h"
 #include "Engine/Device/Application.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Log/Log.h"
@@ -42,7 +45,7 @@ std::string UserFolder()
 void OpenSavedData(const Options& options)
 {
     std::string folder = options.saveFolder;
-    if (folder.empty() && !options.isHeadless && options.demo.empty())
+    if (folder.empty() && !options.isHeadless && options.demo.empty() && options.show.empty())
         folder = UserFolder();
     if (folder.empty())
         return;
@@ -74,6 +77,16 @@ float WaitForFrame(float fixedLength)
     const double now = SecondsOfDevice();
     const auto length = static_cast<float>(now - std::exchange(last, now));
     return fixedLength > 0.0f ? fixedLength : length;
+}
+
+// A scene of its own shows it.
+std::string DefineShowcase(const std::string& item)
+{
+    std::string name;
+    WriteField(item, name);
+    ContentFiles::Define("Scenes/Showcase",
+                         R"({"objects": [{"name": "Showcase", "Showcase": {"item": )" + name + "}}]}");
+    return "Showcase";
 }
 
 void Play(const Options& options);
@@ -117,7 +130,10 @@ void Play(const Options& options)
         Picture::DrawOnlyScreenshots();
     if (!options.isHeadless || !options.recording.empty())
         SoundSystem::OpenDevice(options.recording);
-    const auto loading = Scenes::Load(options.scene.empty() ? script.scene : options.scene);
+    if (options.checksContent)
+        return ContentCheck::Run(world);
+    const std::string scene = options.show.empty() ? options.scene : DefineShowcase(options.show);
+    const auto loading = Scenes::Load(scene.empty() ? script.scene : scene);
     world.RunFrame(0.0f);
     if (loading->HasFailed())
         return;

@@ -37,6 +37,10 @@ Options Options::Parse(const std::vector<std::string>& arguments)
             options.logsSounds = true;
         else if (option == "--record-sound")
             options.recording = value();
+        else if (option == "--check-content")
+            options.checksContent = options.isHeadless = true;
+        else if (option == "--show")
+            options.show = value();
         else if (option == "--help")
             options.isHelp = true;
         else if (option == "--seconds")
@@ -82,5 +86,7 @@ const char* Options::Help()
            "                        where that goes with the player's consent, if anywhere\n"
            "  --log-sounds          show in the log what is heard when, and how loud\n"
            "  --record-sound FILE   save what is heard as a .wav file, headless too\n"
+           "  --check-content       load everything in Content/ and tell what is wrong with it\n"
+           "  --show NAME           a look at one thing of the catalogue in use, such as Weapon/Rifle/TF9\n"
            "  --help                show this\n";
 }

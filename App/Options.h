@@ -22,6 +22,8 @@ struct Options
     bool logsSounds = false;
     std::string recording; // of the sound
     bool isHelp = false;
+    bool checksContent = false;
+    std::string show; // an entry of the catalogue
 
     // Fails with an OptionError.
     static Options Parse(const std::vector<std::string>& arguments);

@@ -41,6 +41,7 @@ void GlobalContext::Created()
     const Scene& scene = *Object().GetScene();
     const std::vector<SceneObject*> loaded = RootsOf(scene);
     InitBeans();
+    hasStarted = true;
     for (SceneObject* root : RootsOf(scene))
         if (std::ranges::find(loaded, root) == loaded.end())
             Scenes::Keep(*root);

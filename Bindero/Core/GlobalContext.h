@@ -14,8 +14,12 @@ public:
 
     static bool Exists() { return instance; }
 
+    // Exists, and all its services are there.
+    static bool HasStarted() { return instance && instance->hasStarted; }
+
     void Created() override;
 
 private:
     static inline GlobalContext* instance = nullptr;
+    bool hasStarted = false;
 };

@@ -1,5 +1,6 @@
 #include "Common/Collection/CollectionInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -9,7 +10,8 @@ static const AssetClass<Database<CollectionInfo>> databaseClass{"CollectionDatab
 
 void CollectionInfo::Describe(Fields& fields)
 {
-    fields("collectionName", collectionName)("titleKey", titleKey)("icon", icon)("rewardContainer", rewardContainer);
+    fields("collectionName", collectionName)("titleKey", titleKey, ContentNames::Text)("icon", icon)("rewardContainer",
+                                                                                                     rewardContainer);
 }
 
 void DroppableCollectionInfo::Describe(Fields& fields)

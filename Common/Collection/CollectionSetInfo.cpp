@@ -1,5 +1,6 @@
 #include "Common/Collection/CollectionSetInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 
 static const AssetClass<CollectionSetInfo> assetClass{"CollectionSetInfo"};
@@ -7,6 +8,6 @@ static const AssetClass<Database<CollectionSetInfo>> databaseClass{"CollectionSe
 
 void CollectionSetInfo::Describe(Fields& fields)
 {
-    fields("collectionSetName", collectionSetName)("collectionSetNames", collectionSetNames)(
+    fields("collectionSetName", collectionSetName)("collectionSetNames", collectionSetNames, ContentNames::Collection)(
         "collectionRewardContainer", collectionRewardContainer);
 }

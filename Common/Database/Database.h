@@ -39,7 +39,7 @@ public:
                 entries.push_back(entity);
     }
 
-    void Describe(Fields& fields) override { fields("entities", entities); }
+    void Describe(Fields& fields) override { fields.Entries("entities", entities); }
 
 private:
     std::vector<T*> entities;

@@ -1,5 +1,7 @@
 #include "Common/Database/DatabaseManager.h"
 
+#include "Engine/Log/Log.h"
+
 static const ComponentClass<DatabaseManager> componentClass{"DatabaseManager", Singleton};
 
 void DatabaseManager::PostResolved()
@@ -11,9 +13,15 @@ void DatabaseManager::PostResolved()
             database->GetAll(entries);
 
     entriesByName.reserve(entries.size());
-    for (const IInfo* info : entries)
-        if (!entriesByName.emplace(info->GetName(), info).second)
-            throw DuplicateKeyException("Two entries of the catalogue are named '" + info->GetName() + "'");
+    std::erase_if(entries,
+                  [&](const IInfo* info)
+                  {
+                      const bool isNew = entriesByName.emplace(info->GetName(), info).second;
+                      if (!isNew)
+                          Log::Error("Two entries of the catalogue are named '{}': the first one counts",
+                                     info->GetName());
+                      return !isNew;
+                  });
 }
 
 const IInfo* DatabaseManager::Find(std::string_view infoName) const

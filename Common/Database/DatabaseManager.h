@@ -9,7 +9,7 @@
 class DatabaseManager final : public Component, public IDatabaseManager, public IPostResolved
 {
 public:
-    // Fails when two entries have one name.
+    // Of two entries of one name the first one counts.
     void PostResolved() override;
 
     const IInfo* Find(std::string_view infoName) const override;

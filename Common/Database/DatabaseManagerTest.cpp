@@ -67,9 +67,12 @@ TEST_F(DatabaseManagerTest, ListsEntriesInTheOrderOfTheCatalogue)
                 ElementsAre("Clothes/Head/Hat/Hat1"));
 }
 
-TEST_F(DatabaseManagerTest, RefusesTwoEntriesOfOneName)
+TEST_F(DatabaseManagerTest, OfTwoEntriesOfOneNameTheFirstOneCounts)
 {
-    EXPECT_THROW(Catalogue(R"(, {"class": "CurrencyInfo", "currencyName": "Item/RepairKit"})"), DuplicateKeyException);
+    const auto& catalogue = Catalogue(R"(, {"class": "CurrencyInfo", "currencyName": "Ammo/9mm"},
+        {"class": "CurrencyInfo", "currencyName": "Ammo/9mm", "titleKey": "Other"})");
+    ExpectError("Two entries of the catalogue are named 'Ammo/9mm'");
+    EXPECT_EQ(catalogue.GetInfo<CurrencyInfo>("Ammo/9mm").titleKey, "");
 }
 
 TEST(ClothesInfoTest, GivesTheFirstModelForACharacterElseTheCommonOne)

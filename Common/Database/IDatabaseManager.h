@@ -14,12 +14,6 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-class DuplicateKeyException : public std::runtime_error
-{
-public:
-    using std::runtime_error::runtime_error;
-};
-
 class InvalidCastException : public std::runtime_error
 {
 public:

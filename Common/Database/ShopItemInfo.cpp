@@ -1,5 +1,6 @@
 #include "Common/Database/ShopItemInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Picture/Sprite.h"
 
 void LoadScreenPreviewSettings::Describe(Fields& fields)
@@ -11,8 +12,11 @@ void LoadScreenPreviewSettings::Describe(Fields& fields)
 void ShopItemInfo::Describe(Fields& fields)
 {
     fields("shopCategory", shopCategory)("shopModel", shopModel);
-    fields("descriptionKey", descriptionKey)("titleKey", titleKey);
-    fields("icon", icon)("background", background)("shopPreviewAnim", shopPreviewAnim);
-    fields("currencyName", currencyName)("currencyPrice", currencyPrice)("lvlRequier", lvlRequier);
-    fields("specialRequirements", specialRequirements)("loadScreenPreviewSettings", loadScreenPreviewSettings);
+    fields("descriptionKey", descriptionKey, ContentNames::Text)("titleKey", titleKey, ContentNames::Text);
+    fields("icon", icon)("background", background)("shopPreviewAnim", shopPreviewAnim,
+                                                   ContentNames::ShopPreviewAnimation);
+    fields("currencyName", currencyName, ContentNames::Currency)("currencyPrice", currencyPrice)("lvlRequier",
+                                                                                                 lvlRequier);
+    fields("specialRequirements", specialRequirements, ContentNames::SpecialRequirement)("loadScreenPreviewSettings",
+                                                                                         loadScreenPreviewSettings);
 }

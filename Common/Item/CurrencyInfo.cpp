@@ -1,5 +1,6 @@
 #include "Common/Item/CurrencyInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -8,5 +9,6 @@ static const AssetClass<Database<CurrencyInfo>> databaseClass{"CurrencyDatabase"
 
 void CurrencyInfo::Describe(Fields& fields)
 {
-    fields("currencyName", currencyName)("titleKey", titleKey)("icon", icon)("rewardIcon", rewardIcon);
+    fields("currencyName", currencyName)("titleKey", titleKey, ContentNames::Text)("icon", icon)("rewardIcon",
+                                                                                                 rewardIcon);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Clothes/ClothesInfo.h"
+#include "Common/Database/ContentNames.h"
 
 class AnimatorController;
 
@@ -15,7 +16,8 @@ struct ParachuteSoundConfig
 
     void Describe(Fields& fields)
     {
-        fields("openSoundID", openSoundID)("ambientSound", ambientSound)("engineSound", engineSound);
+        fields("openSoundID", openSoundID, ContentNames::Sound)("ambientSound", ambientSound, ContentNames::Sound)(
+            "engineSound", engineSound, ContentNames::Sound);
     }
 };
 

@@ -1,6 +1,7 @@
 #include "Common/SpecialRequirements/BaseRequirement.h"
 
 #include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Common/Texts/Texts.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -10,7 +11,8 @@ static const AssetClass<Database<SpecialRequirement>> databaseClass{"SpecialRequ
 
 void BaseRequirement::Describe(Fields& fields)
 {
-    fields("name", name)("ShortDescriptionKey", shortDescriptionKey)("FullDescriptionKey", fullDescriptionKey);
+    fields("name", name)("ShortDescriptionKey", shortDescriptionKey,
+                         ContentNames::Text)("FullDescriptionKey", fullDescriptionKey, ContentNames::Text);
 }
 
 std::string BaseRequirement::GetShortDescription(BinderoContext& context) const

@@ -1,5 +1,6 @@
 #include "Common/Stats/StatSkillInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -9,6 +10,6 @@ static const AssetClass<Database<StatSkillInfo>> databaseClass{"StatSkillDatabas
 void StatSkillInfo::Describe(Fields& fields)
 {
     ShopItemInfo::Describe(fields);
-    fields("statSkillName", statSkillName)("statTypeName", statTypeName);
-    fields("increaseArg", increaseArg)("statLvl", statLvl)("iconOn", iconOn);
+    fields("statSkillName", statSkillName)("statTypeName", statTypeName, ContentNames::Stat);
+    fields("increaseArg", increaseArg)("iconOn", iconOn);
 }

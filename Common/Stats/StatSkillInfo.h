@@ -14,6 +14,5 @@ public:
     std::string statSkillName;
     std::string statTypeName; // one of StatTypes
     float increaseArg = 0.0f; // added to the stat's argument
-    int statLvl = 0;
     Sprite* iconOn = nullptr;
 };

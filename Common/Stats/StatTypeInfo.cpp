@@ -1,5 +1,6 @@
 #include "Common/Stats/StatTypeInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -8,8 +9,8 @@ static const AssetClass<Database<StatTypeInfo>> databaseClass{"StatTypeDatabase"
 
 void StatTypeInfo::Describe(Fields& fields)
 {
-    fields("statName", statName)("sortWeight", sortWeight)("titleKey", titleKey)("icon", icon)("valueCurve",
-                                                                                               valueCurve);
+    fields("statName", statName)("sortWeight", sortWeight)("titleKey", titleKey,
+                                                           ContentNames::Text)("icon", icon)("valueCurve", valueCurve);
 }
 
 void StatTypeInfo::Loaded()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Data/Fields.h"
 
 #include <string>
@@ -10,5 +11,5 @@ struct StatsUpgrade
     std::string statName; // one of StatTypes
     float modifier = 0.0f;
 
-    void Describe(Fields& fields) { fields("statName", statName)("modifier", modifier); }
+    void Describe(Fields& fields) { fields("statName", statName, ContentNames::Stat)("modifier", modifier); }
 };

@@ -1,5 +1,7 @@
 #include "Common/StatusEffects/StatusEffectInteractionTable.h"
 
+#include "Common/Database/ContentNames.h"
+
 #include <algorithm>
 
 static const AssetClass<StatusEffectInteractionTable> assetClass{"StatusEffectInteractionTable"};
@@ -11,8 +13,9 @@ static bool Contains(const std::vector<std::string>& names, std::string_view nam
 
 void StatusEffectInteractionTable::StatusEffectInteraction::Describe(Fields& fields)
 {
-    fields("statusEffectName", statusEffectName)("blockingEffectNames", blockingEffectNames);
-    fields("removableEffectNames", removableEffectNames);
+    fields("statusEffectName", statusEffectName, ContentNames::StatusEffect)("blockingEffectNames", blockingEffectNames,
+                                                                             ContentNames::StatusEffect);
+    fields("removableEffectNames", removableEffectNames, ContentNames::StatusEffect);
 }
 
 void StatusEffectInteractionTable::Describe(Fields& fields)

@@ -20,7 +20,7 @@ void StatusEffectManager::Describe(Fields& fields)
 
 void StatusEffectManager::AddStatus(std::string_view effectType, int targetID, int ownerID, const Vector3& effectPos)
 {
-    if (effectType == StatusEffectType::None)
+    if (effectType.empty() || effectType == StatusEffectType::None)
         return;
     const auto& info = databaseManager->GetInfo<StatusEffectInfo>(effectType);
     if (universalDialer->Dial<IStatusEffectReceiverManager>(targetID).IsIgnoreStatusEffect(targetID, effectType))

@@ -10,9 +10,3 @@ void MeleeWeaponInfo::Describe(Fields& fields)
     WeaponInfo::Describe(fields);
     fields("meleeFightMoveInfos", meleeFightMoveInfos);
 }
-
-void FistWeaponInfo::Describe(Fields& fields)
-{
-    MeleeWeaponInfo::Describe(fields);
-    fields("cooldown", cooldown)("kickSound", kickSound);
-}

@@ -15,9 +15,4 @@ public:
 // Bare hands.
 class FistWeaponInfo final : public MeleeWeaponInfo
 {
-public:
-    void Describe(Fields& fields) override;
-
-    float cooldown = 0.0f;
-    std::string kickSound;
 };

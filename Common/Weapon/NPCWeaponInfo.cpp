@@ -1,5 +1,6 @@
 #include "Common/Weapon/NPCWeaponInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponModelHelper.h"
@@ -28,10 +29,11 @@ void RangeNPCWeaponInfo::Describe(Fields& fields)
     NPCWeaponInfo::Describe(fields);
     fields("fireRate", fireRate)("stability", stability)("cartridgeClipSize", cartridgeClipSize);
     fields("reloadSpeed", reloadSpeed)("maxRange", maxRange)("rangeModifier", rangeModifier);
-    fields("shootSound", shootSound)("rechargeSound", rechargeSound);
-    fields("tracerType", tracerType)("muzzleFireType", muzzleFireType)("startScatter", startScatter);
+    fields("shootSound", shootSound, ContentNames::Sound)("rechargeSound", rechargeSound, ContentNames::Sound);
+    fields("tracerType", tracerType, ContentNames::Effect)("muzzleFireType", muzzleFireType,
+                                                           ContentNames::Effect)("startScatter", startScatter);
     fields("bulletsCount", bulletsCount)("scatterRecoveryTime", scatterRecoveryTime)("alarmRange", alarmRange);
-    fields("statusEffectType", statusEffectType);
+    fields("statusEffectType", statusEffectType, ContentNames::StatusEffect);
 }
 
 void NPCProjectileWeaponInfo::Describe(Fields& fields)

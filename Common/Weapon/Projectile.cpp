@@ -1,5 +1,6 @@
 #include "Common/Weapon/Projectile.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Weapon/IProjectileCollisionReceiver.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Collider.h"
@@ -19,7 +20,7 @@ static constexpr float DotResultForAddOwnerVelocity = 0.3f;
 void Projectile::Describe(Fields& fields)
 {
     fields("autoDestroyDelay", autoDestroyDelay)("controlledRigidbody", controlledRigidbody)("type", type);
-    fields("voidZoneType", voidZoneType)("voidZoneRadius", voidZoneRadius);
+    fields("voidZoneType", voidZoneType, ContentNames::VoidZone)("voidZoneRadius", voidZoneRadius);
     fields("notExplodeIfCollideProjectile", notExplodeIfCollideProjectile);
 }
 

@@ -1,5 +1,6 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Weapon/Projectile.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
 
@@ -18,19 +19,22 @@ RangeWeaponInfo::RangeWeaponInfo()
 void RangeWeaponInfo::Describe(Fields& fields)
 {
     WeaponInfo::Describe(fields);
-    fields("ammoType", ammoType)("maxAmmo", maxAmmo)("maxAmmoStat", maxAmmoStat);
-    fields("fireRate", fireRate)("fireRateStat", fireRateStat)("stability", stability);
-    fields("cartridgeClipSize", cartridgeClipSize)("cartridgeClipSizeStat", cartridgeClipSizeStat);
-    fields("reloadSpeed", reloadSpeed)("reloadSpeedStat", reloadSpeedStat)("maxRange", maxRange);
-    fields("shootSound", shootSound)("rechargeSound", rechargeSound);
-    fields("tracerType", tracerType)("muzzleFireType", muzzleFireType)("subShootVFXType", subShootVFXType);
+    fields("ammoType", ammoType, ContentNames::Ammo)("maxAmmo", maxAmmo)("maxAmmoStat", maxAmmoStat,
+                                                                         ContentNames::Stat);
+    fields("fireRate", fireRate)("fireRateStat", fireRateStat, ContentNames::Stat)("stability", stability);
+    fields("cartridgeClipSize", cartridgeClipSize)("cartridgeClipSizeStat", cartridgeClipSizeStat, ContentNames::Stat);
+    fields("reloadSpeed", reloadSpeed)("reloadSpeedStat", reloadSpeedStat, ContentNames::Stat)("maxRange", maxRange);
+    fields("shootSound", shootSound, ContentNames::Sound)("rechargeSound", rechargeSound, ContentNames::Sound);
+    fields("tracerType", tracerType, ContentNames::Effect)("muzzleFireType", muzzleFireType, ContentNames::Effect)(
+        "subShootVFXType", subShootVFXType, ContentNames::Effect);
     fields("rangeModifier", rangeModifier)("startScatter", startScatter)("bulletsCount", bulletsCount);
     fields("scatterRecoveryTime", scatterRecoveryTime)("alarmRange", alarmRange)("throwUpDelay", throwUpDelay);
     fields("animatorOverrideControllerForPlayer", animatorOverrideControllerForPlayer);
     fields("weaponIKSettings", weaponIKSettings)("recoilForce", recoilForce);
     fields("explosiveBulletType", explosiveBulletType)("explosiveBulletChance", explosiveBulletChance);
     fields("ricochetCount", ricochetCount)("chainShotCount", chainShotCount)("chainShotRange", chainShotRange);
-    fields("statusEffectType", statusEffectType)("overlayEffectByDistance", overlayEffectByDistance);
+    fields("statusEffectType", statusEffectType, ContentNames::StatusEffect)("overlayEffectByDistance",
+                                                                             overlayEffectByDistance);
     fields("forceAimDeviation", forceAimDeviation);
 }
 
@@ -49,5 +53,5 @@ void GrenadeWeaponInfo::Describe(Fields& fields)
 void KineticWeaponInfo::Describe(Fields& fields)
 {
     RangeWeaponInfo::Describe(fields);
-    fields("holdSound", holdSound);
+    fields("holdSound", holdSound, ContentNames::Sound);
 }

@@ -12,13 +12,11 @@ struct WeaponIKSettings
     RotateLimiter rotationLimiter;
     Ref<SceneObject> ikPointsPrefab; // has WeaponIKPoints
     float ikRecoilShift = 0.1f;
-    Curve reloadLeftHandIKWeightCurve; // by the time since the reload began
-    Curve scatterIKWeightCurve;        // by the time since the shot
+    Curve scatterIKWeightCurve; // by the time since the shot
 
     void Describe(Fields& fields)
     {
         fields("ikParent", ikParent)("rotationLimiter", rotationLimiter)("ikPointsPrefab", ikPointsPrefab)(
-            "ikRecoilShift", ikRecoilShift)("reloadLeftHandIKWeightCurve",
-                                            reloadLeftHandIKWeightCurve)("scatterIKWeightCurve", scatterIKWeightCurve);
+            "ikRecoilShift", ikRecoilShift)("scatterIKWeightCurve", scatterIKWeightCurve);
     }
 };

@@ -1,5 +1,6 @@
 #include "Common/Weapon/WeaponInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Common/Weapon/WeaponModelHelper.h"
 #include "Engine/Picture/Sprite.h"
@@ -12,9 +13,11 @@ void WeaponInfo::Describe(Fields& fields)
     ShopItemInfo::Describe(fields);
     fields("weaponName", weaponName)("weaponType", weaponType)("gameplayModelPrefab", gameplayModelPrefab);
     fields("damage", damage)("equilibriumDamage", equilibriumDamage)("damageType", damageType);
-    fields("critChance", critChance)("critRate", critRate)("damageStat", damageStat)("weaponSlot", weaponSlot);
+    fields("critChance", critChance)("critRate", critRate)("damageStat", damageStat, ContentNames::Stat)("weaponSlot",
+                                                                                                         weaponSlot);
     fields("canShootUnderwater", canShootUnderwater)("canShootFromCar", canShootFromCar);
-    fields("progressionCurve", progressionCurve)("modsComposition", modsComposition);
+    fields("progressionCurve", progressionCurve, ContentNames::ProgressionCurve)("modsComposition", modsComposition,
+                                                                                 ContentNames::ModsComposition);
     fields("vehicleShootButtonIcon", vehicleShootButtonIcon)("weaponAbility", weaponAbility);
     fields("isHideDuringRunning", isHideDuringRunning);
 }

@@ -1,5 +1,6 @@
 #include "Common/WeaponModifications/BaseMod.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -19,7 +20,7 @@ Sprite* BaseMod::Icon(int level) const
 
 void BaseMod::Describe(Fields& fields)
 {
-    fields("identificator", identificator)("modIcons", modIcons)("modNameKey", modNameKey);
-    fields("descriptionFormatKey", descriptionFormatKey);
-    fields("maxLevelDescriptionFormatKey", maxLevelDescriptionFormatKey);
+    fields("identificator", identificator)("modIcons", modIcons)("modNameKey", modNameKey, ContentNames::Text);
+    fields("descriptionFormatKey", descriptionFormatKey, ContentNames::Text);
+    fields("maxLevelDescriptionFormatKey", maxLevelDescriptionFormatKey, ContentNames::Text);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/IInfo.h"
 #include "Common/WeaponModifications/IWeaponModsManager.h"
 #include "Engine/Data/Assets.h"
@@ -12,7 +13,7 @@ public:
     {
         std::vector<std::string> rows; // names of modifications
 
-        void Describe(Fields& fields) { fields("rows", rows); }
+        void Describe(Fields& fields) { fields("rows", rows, ContentNames::Mod); }
     };
 
     const std::string& GetName() const override { return identificator; }

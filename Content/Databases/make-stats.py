@@ -84,7 +84,7 @@ def stat_skills():
     for key, (_, _, category, icon) in STATS.items():
         for level in range(1, LEVELS + 1):
             yield {"class": "StatSkillInfo", "statSkillName": f"Stat/{key}/lvl{level}", "statTypeName": "Stat/" + key,
-                   "increaseArg": 1, "statLvl": level, "shopCategory": category, "titleKey": "Stat/" + key,
+                   "increaseArg": 1, "shopCategory": category, "titleKey": "Stat/" + key,
                    "descriptionKey": explanation(key), "icon": icon_file(icon), "iconOn": icon_file(icon), "currencyName": "Currency/SkillPoints",
                    "currencyPrice": level, "lvlRequier": REQUIRED_LEVELS[level - 1],
                    "shopPreviewAnim": POSES.get(category, "Rifle")}

@@ -34,6 +34,7 @@ std::unordered_map<std::string, Asset*> byFile;
 // Files that could not be read while others are being read: told once, not for each use.
 std::set<std::string> assetsBroken;
 int depth = 0;
+int entryDepth = 0;
 }
 
 AssetClassInfo::AssetClassInfo(std::string name, size_t size, std::unique_ptr<Asset> (*create)())
@@ -68,12 +69,7 @@ Asset& Assets::Get(const std::string& name)
     }
     catch (...)
     {
-        // What was read meanwhile may refer to this one, so it must be read again, too.
-        for (size_t i = before; i < all.size(); ++i)
-        {
-            all[i]->isBroken = true;
-            byFile.erase(all[i]->fileName);
-        }
+        ForgetSince(before);
         assetsBroken.insert(name);
         if (--depth == 0)
             assetsBroken.clear();
@@ -117,6 +113,52 @@ void Assets::ResolveTemplates()
 Asset* Assets::Make(const DataValue& value, DataReader& reader)
 {
     return Create(value, reader, "");
+}
+
+void Assets::ReadApart(const std::function<void()>& read)
+{
+    struct Aside
+    {
+        std::vector<AssetsWaiting> waiting = std::exchange(assetsWaiting, {});
+        std::set<std::string> broken = std::exchange(assetsBroken, {});
+        int outerDepth = std::exchange(depth, 0);
+
+        Aside() { ++entryDepth; }
+        ~Aside()
+        {
+            --entryDepth;
+            std::ranges::move(assetsWaiting, std::back_inserter(waiting)); // while templates are being read
+            assetsWaiting = std::move(waiting);
+            assetsBroken = std::move(broken);
+            depth = outerDepth;
+        }
+    } aside;
+
+    const size_t before = all.size();
+    try
+    {
+        read();
+    }
+    catch (...)
+    {
+        ForgetSince(before);
+        throw;
+    }
+}
+
+// What was read since then may refer to what turned out wrong, so it must be read again, too.
+void Assets::ForgetSince(size_t count)
+{
+    for (size_t i = count; i < all.size(); ++i)
+    {
+        all[i]->isBroken = true;
+        byFile.erase(all[i]->fileName);
+    }
+}
+
+bool Assets::IsReadingEntry()
+{
+    return entryDepth > 0;
 }
 
 Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::string& fileName)
@@ -164,6 +206,7 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
 void Assets::Clear()
 {
     assetsWaiting.clear();
+    DataReader::ForgetWaitingNames();
     byFile.clear();
     all.clear();
 }

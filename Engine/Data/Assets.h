@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Fields.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -96,6 +97,11 @@ public:
     // An asset described within another file. None after an error.
     static Asset* Make(const DataValue& value, DataReader& reader);
 
+    // Reads an entry that stands by itself, as if nothing else were being read. When that fails, nobody finds the
+    // assets that came with it.
+    static void ReadApart(const std::function<void()>& read);
+    static bool IsReadingEntry();
+
     // Keeps an asset that was made in code.
     template <class T>
     static T& Add(std::unique_ptr<T> asset)
@@ -113,6 +119,7 @@ private:
 
     static Asset& Read(const std::string& name);
     static Asset* Create(const DataValue& value, DataReader& reader, const std::string& fileName);
+    static void ForgetSince(size_t count);
     static void Clear();
 
     static inline std::vector<std::unique_ptr<Asset>> all;

@@ -2,7 +2,9 @@
 
 #include "Engine/Data/Assets.h"
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Data/NameKind.h"
 #include "Engine/Data/Templates.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/SceneObject.h"
 
 #include <fmt/format.h>
@@ -14,6 +16,23 @@ constexpr int DeepestNesting = 64;
 constexpr size_t LargestFile = 64 << 20;
 constexpr size_t MostErrorsTold = 50;
 constexpr int MostObjects = 200'000;
+
+struct WaitingName
+{
+    const NameKind* kind;
+    std::string name;
+    std::string message;
+};
+std::vector<WaitingName> waitingNames;
+
+// An entry of a list is best known by its own name, which its first text is.
+std::string EntryPlace(const DataValue& entry, int index)
+{
+    for (int i = 0; entry.IsObject() && i < entry.Size(); ++i)
+        if (entry.KeyAt(i) != "class" && entry.At(i).IsText())
+            return entry.At(i).Text();
+    return fmt::format("[{}]", index);
+}
 }
 
 DataReader::DataReader(std::string file) : file(std::move(file)) {}
@@ -40,21 +59,21 @@ DataValue DataReader::Parse(std::string_view text)
     }
     catch (const nlohmann::ordered_json::exception& error)
     {
-        throw DataError(file + ": " + error.what());
+        const std::string_view what = error.what(); // "[json.exception...] parse error at line ..."
+        throw DataError(fmt::format("{}: {}", file, what.substr(what.find("] ") + 2)));
     }
     return *json;
 }
 
-std::string DataReader::CurrentPlace() const
+std::string DataReader::WithPlace(std::string_view message) const
 {
-    return fmt::format("{}", fmt::join(places, "."));
+    return places.empty() ? fmt::format("{}: {}", file, message)
+                          : fmt::format("{}: {}: {}", file, fmt::join(places, "."), message);
 }
 
 void DataReader::Error(std::string_view message)
 {
-    const std::string place = CurrentPlace();
-    errors.push_back(place.empty() ? fmt::format("{}: {}", file, message)
-                                   : fmt::format("{}: {}: {}", file, place, message));
+    errors.push_back(WithPlace(message));
 }
 
 void DataReader::Finish() const
@@ -186,4 +205,81 @@ Asset* DataReader::ReadAsset(const DataValue& value)
         Error(fmt::format("cannot be used:\n{}", error.what()));
     }
     return nullptr;
+}
+
+void DataReader::ReadEntries(const DataValue& value, const EntryList& entries)
+{
+    if (!value.IsList())
+        return Error("must be a list");
+    ReadLater(
+        [=, this](SceneObject*)
+        {
+            for (int i = 0; i < value.Size(); ++i)
+                ReadEntry(value.At(i), entries, EntryPlace(value.At(i), i));
+        });
+}
+
+void DataReader::ReadEntry(const DataValue& value, const EntryList& entries, const std::string& place)
+{
+    DataReader entry(file);
+    entry.places = places;
+    entry.places.push_back(place);
+    entry.owner = owner;
+    try
+    {
+        Assets::ReadApart(
+            [&]
+            {
+                entries.add(entries.list, value, entry);
+                entry.ResolveReferences(*top);
+                entry.Finish();
+            });
+    }
+    catch (const DataError& error)
+    {
+        entries.removeLast(entries.list);
+        Log::Error("{}", error.what());
+    }
+}
+
+void DataReader::CheckNames(const DataValue& value, const NameKind& kind)
+{
+    if (value.IsText())
+        return CheckName(value.Text(), kind);
+    for (int i = 0; (value.IsList() || value.IsObject()) && i < value.Size(); ++i)
+    {
+        const Place place(*this, value.IsList() ? fmt::format("[{}]", i) : value.KeyAt(i));
+        CheckNames(value.At(i), kind);
+    }
+}
+
+void DataReader::CheckName(const std::string& name, const NameKind& kind)
+{
+    if (name.empty() || (kind.IsKnown() && kind.Has(name)))
+        return;
+    const std::string fault = fmt::format("there is no {} '{}'", kind.Title(), name);
+    if (!kind.IsKnown())
+        waitingNames.push_back({&kind, name, WithPlace(fault)});
+    else if (Assets::IsReadingEntry())
+        Error(fault);
+    else
+        Log::Error("{}", WithPlace(fault));
+}
+
+void DataReader::CheckWaitingNames()
+{
+    std::erase_if(waitingNames,
+                  [](const WaitingName& waiting)
+                  {
+                      if (!waiting.kind->IsKnown())
+                          return false;
+                      if (!waiting.kind->Has(waiting.name))
+                          Log::Error("{}", waiting.message);
+                      return true;
+                  });
+}
+
+void DataReader::ForgetWaitingNames()
+{
+    waitingNames.clear();
 }

@@ -10,6 +10,7 @@
 
 class Asset;
 class Component;
+class NameKind;
 class SceneObject;
 class Tracked;
 class TypeKey;
@@ -80,6 +81,24 @@ public:
     // The asset that a value names, "/Weapons/Pistol", or describes on the spot. None after an error.
     Asset* ReadAsset(const DataValue& value);
 
+    // Reads each entry of a list by itself, once the whole file is read. Wrong ones are told in the log and cost this
+    // file nothing.
+    struct EntryList
+    {
+        void* list;
+        void (*add)(void* list, const DataValue& value, DataReader& reader);
+        void (*removeLast)(void* list);
+    };
+    void ReadEntries(const DataValue& value, const EntryList& entries);
+
+    // Each text of the value must name something of this kind. A wrong name is an error of the entry that is being
+    // read; elsewhere it is only told, as whatever has it works without it.
+    void CheckNames(const DataValue& value, const NameKind& kind);
+
+    // Those that could not be checked when they were read.
+    static void CheckWaitingNames();
+    static void ForgetWaitingNames();
+
 private:
     struct Later
     {
@@ -88,7 +107,9 @@ private:
         SceneObject* owner;
     };
 
-    std::string CurrentPlace() const;
+    void ReadEntry(const DataValue& value, const EntryList& entries, const std::string& place);
+    void CheckName(const std::string& name, const NameKind& kind);
+    std::string WithPlace(std::string_view message) const;
 
     std::string file;
     std::unique_ptr<nlohmann::ordered_json> json;

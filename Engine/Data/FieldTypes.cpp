@@ -15,10 +15,10 @@ void ObjectBounds::Require(const void* member, std::string_view memberName) cons
         throw std::logic_error(fmt::format("{}: {} lies outside of its objects", className, memberName));
 }
 
-void Fields::Add(const char* name, const FieldType& type, const void* field)
+void Fields::Add(const char* name, const FieldType& type, const void* field, const NameKind* kind)
 {
     bounds.Require(field, fmt::format("the field \"{}\"", name));
-    list.fields.push_back({name, &type, static_cast<const char*>(field) - start});
+    list.fields.push_back({name, &type, static_cast<const char*>(field) - start, kind});
 }
 
 void FieldType::Write(const void*, std::string&) const
@@ -44,7 +44,7 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
         // "Text": "Play" sets the first field.
         if (fields.empty() || value.IsNull() || reader.IsForeign())
             return reader.Error("must be an object with fields");
-        return fields[0].type->Read(value, static_cast<char*>(object) + fields[0].offset, reader);
+        return ReadField(fields[0], value, object, reader);
     }
     for (int i = 0; i < value.Size(); ++i)
     {
@@ -53,10 +53,17 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
             continue;
         const DataReader::Place place(reader, key);
         if (const Field* field = Find(key))
-            field->type->Read(value.At(i), static_cast<char*>(object) + field->offset, reader);
+            ReadField(*field, value.At(i), object, reader);
         else if (key != EnabledMember && !reader.IsForeign())
             reader.Error("there is no such field");
     }
+}
+
+void FieldList::ReadField(const Field& field, const DataValue& value, void* object, DataReader& reader)
+{
+    field.type->Read(value, static_cast<char*>(object) + field.offset, reader);
+    if (field.kind && !reader.IsForeign())
+        reader.CheckNames(value, *field.kind);
 }
 
 const Operation* FieldList::FindOperation(std::string_view name) const

@@ -102,12 +102,17 @@ public:
     }
 };
 
+// An enum may have values beyond its names: `bool ReadOwnValue(const DataValue&, E&, DataReader&)` beside it reads
+// them, and returns false for all others.
 template <class T>
 class EnumFieldType final : public FieldType
 {
 public:
     void Read(const DataValue& value, void* field, DataReader& reader) const override
     {
+        if constexpr (requires(T & own) { ReadOwnValue(value, own, reader); })
+            if (ReadOwnValue(value, *static_cast<T*>(field), reader))
+                return;
         std::span<const EnumName> names;
         if constexpr (NamedEnum<T>)
             names = NamesOf(T{});
@@ -348,6 +353,27 @@ public:
     }
     void Copy(void* to, const void* from) const override { *static_cast<T**>(to) = *static_cast<T* const*>(from); }
     size_t PlainSize() const override { return sizeof(T*); }
+};
+
+template <class T>
+class EntriesFieldType final : public FieldType
+{
+    using Item = typename T::value_type;
+
+public:
+    void Read(const DataValue& value, void* field, DataReader& reader) const override
+    {
+        static_cast<T*>(field)->clear();
+        reader.ReadEntries(value, {field, Add, RemoveLast});
+    }
+    void Copy(void* to, const void* from) const override { FieldTypeOf<T>().Copy(to, from); }
+
+private:
+    static void Add(void* field, const DataValue& value, DataReader& reader)
+    {
+        FieldTypeOf<Item>().Read(value, &static_cast<T*>(field)->emplace_back(), reader);
+    }
+    static void RemoveLast(void* field) { static_cast<T*>(field)->pop_back(); }
 };
 
 template <class T>

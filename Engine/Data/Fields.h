@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/DataReader.h"
+#include "Engine/Data/NameKind.h"
 #include "Engine/Data/NamedEnum.h"
 #include "Engine/Data/Operation.h"
 #include "Engine/Maths/Colour.h"
@@ -103,6 +104,7 @@ public:
         const char* name;
         const FieldType* type;
         ptrdiff_t offset;
+        const NameKind* kind = nullptr; // of what its texts name
     };
 
     // None when there is no field of this name.
@@ -111,12 +113,17 @@ public:
 private:
     friend class Fields;
 
+    static void ReadField(const Field& field, const DataValue& value, void* object, DataReader& reader);
+
     std::vector<Field> fields;
     std::vector<std::pair<const char*, std::shared_ptr<const Operation>>> operations;
 };
 
 template <class T>
 const FieldType& FieldTypeOf();
+
+template <class T>
+class EntriesFieldType;
 
 // What a class passes its fields to in Describe: `fields("speed", speed)("range", range);`
 // A component also names the operations that layouts may call: `fields.Operation("Buy", &ShopView::Buy);`
@@ -127,6 +134,24 @@ public:
     Fields& operator()(const char* name, T& field)
     {
         Add(name, FieldTypeOf<T>(), &field);
+        return *this;
+    }
+
+    // A text, or several, that name something which must exist. An empty one names nothing.
+    template <class T>
+    Fields& operator()(const char* name, T& field, const NameKind& kind)
+    {
+        Add(name, FieldTypeOf<T>(), &field, &kind);
+        return *this;
+    }
+
+    // A list whose entries stand by themselves: a wrong one is told and left out. It is filled once everything else of
+    // the file is there.
+    template <class T>
+    Fields& Entries(const char* name, std::vector<T>& field)
+    {
+        static const EntriesFieldType<std::vector<T>> type;
+        Add(name, type, &field);
         return *this;
     }
 
@@ -159,7 +184,7 @@ private:
         : list(list), start(static_cast<const char*>(start)), bounds(bounds)
     {
     }
-    void Add(const char* name, const FieldType& type, const void* field);
+    void Add(const char* name, const FieldType& type, const void* field, const NameKind* kind = nullptr);
 
     FieldList& list;
     const char* start; // where the places are counted from

@@ -195,6 +195,7 @@ void Scenes::Run(SceneLoading& load)
     if (load.mode == SceneLoadMode::Single || !active)
         active = &loaded;
     loaded.Start();
+    DataReader::CheckWaitingNames();
     load.done = true;
     Guarded("a listener of loaded scenes", [&] { OnLoaded.Raise(loaded, load.mode); });
 }

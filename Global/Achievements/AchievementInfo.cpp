@@ -1,5 +1,6 @@
 #include "Global/Achievements/AchievementInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -8,6 +9,6 @@ static const AssetClass<Database<AchievementInfo>> databaseClass{"AchievementDat
 
 void AchievementInfo::Describe(Fields& fields)
 {
-    fields("type", type)("achievementName", achievementName)("descriptionKey", descriptionKey);
+    fields("type", type)("achievementName", achievementName)("descriptionKey", descriptionKey, ContentNames::Text);
     fields("levels", levels)("icon", icon)("collection", collection);
 }

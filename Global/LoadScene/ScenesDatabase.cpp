@@ -1,5 +1,6 @@
 #include "Global/LoadScene/ScenesDatabase.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Texture.h"
 
@@ -7,6 +8,19 @@
 #include <stdexcept>
 
 static const AssetClass<ScenesDatabase> assetClass{"ScenesDatabase"};
+
+namespace
+{
+class GameModeNames final : public NameKind
+{
+public:
+    bool IsKnown() const override { return Assets::FindLoaded<ScenesDatabase>(); }
+    bool Has(std::string_view name) const override { return Assets::FindLoaded<ScenesDatabase>()->FindScenesForGameMode(name); }
+    std::string Title() const override { return "game mode"; }
+};
+const GameModeNames gameModeNames;
+}
+const NameKind& ContentNames::GameMode = gameModeNames;
 
 void MapTexture::Describe(Fields& fields)
 {

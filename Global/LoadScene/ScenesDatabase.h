@@ -60,6 +60,8 @@ public:
     // None when there is no such mode.
     const SceneLink* FindScenesForGameMode(std::string_view gameMode) const;
 
+    const std::vector<SceneLink>& SceneLinks() const { return sceneLinks; }
+
     // Both fail when there is none.
     const SceneLink& GetScenesForGameMode(std::string_view gameMode) const;
     const std::string& GetGameModeForMissionScene(std::string_view missionSceneName) const;

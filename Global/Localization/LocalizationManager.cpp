@@ -1,5 +1,7 @@
 #include "Global/Localization/LocalizationManager.h"
 
+#include "Common/Database/ContentNames.h"
+#include "Common/Database/NamesOfService.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Interface/ReadingOrder.h"
 #include "Engine/Log/Log.h"
@@ -12,6 +14,8 @@
 #include <stdexcept>
 
 static const ComponentClass<LocalizationManager> componentClass{"LocalizationManager", Singleton};
+static const NamesOfService textNames("text", &LocalizationManager::HasText);
+const NameKind& ContentNames::Text = textNames;
 
 namespace
 {
@@ -104,6 +108,13 @@ std::string LocalizationManager::Translate(std::string_view text)
         }
     BreakLines(result);
     return result;
+}
+
+bool LocalizationManager::HasText(std::string_view text) const
+{
+    std::vector<std::string_view> keys;
+    LocalizationUtils::SpliTextOnKeys(text, keys, true);
+    return std::ranges::all_of(keys, [&](std::string_view key) { return translations.contains(key); });
 }
 
 void LocalizationManager::FindForgottenTexts(const SceneEventParametrs&)

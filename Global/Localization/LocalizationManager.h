@@ -24,6 +24,10 @@ public:
     LanguageType GetCurrentLanguageType() const override { return currentLanguage; }
     void ChangeLanguage(LanguageType newLanguage) override;
     std::string Translate(std::string_view text) override;
+
+    // Whether it can be translated.
+    bool HasText(std::string_view text) const;
+
     Font* GetFontForCurrentLanguage() const override { return GetFontForLanguage(currentLanguage); }
     Font* GetFontForLanguage(LanguageType language) const override;
     std::vector<LanguageType> GetAvaibleLanguages() const override { return fileManager.AvaibleLanguages(); }

@@ -1,5 +1,6 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/Inject.h"
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Map/IMapManager.h"
 #include "Common/PanelManager/BaseUIController.h"
@@ -36,7 +37,10 @@ public:
     void SetQuestManager(IQuestManager& newQuestManager) override { questManager = &newQuestManager; }
     void RestartCurrentQuest() override { AskAboutQuest("RESTART", "RestartQuest", true); }
     void AbortCurrentQuest() override { AskAboutQuest("ABORT", "AbortQuest", false); }
-    void Describe(Fields& fields) override { fields("availableAnimations", availableAnimations); }
+    void Describe(Fields& fields) override
+    {
+        fields("availableAnimations", availableAnimations, ContentNames::ShopPreviewAnimation);
+    }
 
 private:
     static constexpr double TimeBetweenAnimations = 10.0; // seconds

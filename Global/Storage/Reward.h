@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Data/Fields.h"
 
 #include <string>
@@ -10,5 +11,5 @@ struct Reward
     std::string rewardName = "None";
     int count = 0;
 
-    void Describe(Fields& fields) { fields("rewardName", rewardName)("count", count); }
+    void Describe(Fields& fields) { fields("rewardName", rewardName, ContentNames::Item)("count", count); }
 };

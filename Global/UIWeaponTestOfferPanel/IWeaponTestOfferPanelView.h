@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Common/PanelManager/IView.h"
 #include "Engine/Data/Fields.h"
 
@@ -13,7 +14,7 @@ struct WeaponOfferContainer
     std::string itemName;
     float discount = 0.0f; // taken off the price, 0 to 1
 
-    void Describe(Fields& fields) { fields("itemName", itemName)("discount", discount); }
+    void Describe(Fields& fields) { fields("itemName", itemName, ContentNames::Weapon)("discount", discount); }
 };
 
 class IWeaponTestOfferPanelView : public virtual IView

@@ -1,12 +1,17 @@
 #include "Global/VFX/VFXManager.h"
 
+#include "Common/Database/ContentNames.h"
+#include "Common/Database/NamesOfService.h"
 #include "Global/VFX/BaseVFX.h"
 
 static const ComponentClass<VFXManager> componentClass{"VFXManager", Singleton};
 
+static const NamesOfService effectNames("effect", &VFXManager::HasEffect);
+const NameKind& ContentNames::Effect = effectNames;
+
 void VFXManager::Describe(Fields& fields)
 {
-    fields("effects", effects);
+    fields.Entries("effects", effects);
 }
 
 void VFXManager::PostResolved()

@@ -18,6 +18,8 @@ public:
     void PlayEffect(const VFXParameters& parameters) override;
     void StopEffect(const VFXParameters& parameters) override;
 
+    bool HasEffect(std::string_view type) const { return effectsByType.contains(std::string(type)); }
+
     void LateFrame() override;
     void Describe(Fields& fields) override;
 

@@ -1,5 +1,6 @@
 #include "Mission/Ambient/LocationAmbient.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 
 static const AssetClass<LocationAmbient> assetClass{"LocationAmbient"};
@@ -7,12 +8,12 @@ static const AssetClass<Database<LocationAmbient>> databaseClass{"AmbientDatabas
 
 void LocationAmbient::BoundSound::Describe(Fields& fields)
 {
-    fields("soundString", soundString)("min", min)("max", max);
+    fields("soundString", soundString, ContentNames::Sound)("min", min)("max", max);
 }
 
 void LocationAmbient::PointSound::Describe(Fields& fields)
 {
-    fields("position", position)("soundString", soundString);
+    fields("position", position)("soundString", soundString, ContentNames::Sound);
 }
 
 void LocationAmbient::Sounds::Describe(Fields& fields)

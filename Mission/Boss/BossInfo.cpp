@@ -1,5 +1,6 @@
 #include "Mission/Boss/BossInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Animation/AnimationClip.h"
 #include "Engine/Animation/AnimatorController.h"
@@ -13,7 +14,8 @@ static const AssetClass<Database<BossInfo>> databaseClass{"BossDatabase"};
 
 void BossInfo::BossWeaponSettings::Describe(Fields& fields)
 {
-    fields("weaponName", weaponName)("attackClip", attackClip)("actionMoment", actionMoment);
+    fields("weaponName", weaponName, ContentNames::PersonsWeapon)("attackClip", attackClip)("actionMoment",
+                                                                                            actionMoment);
     fields("actionAnimSpeed", actionAnimSpeed)("performBone", performBone)("boneOffset", boneOffset);
 }
 

@@ -1,10 +1,13 @@
 #include "Mission/Dialog/CompleteDialog.h"
 
+#include "Common/Database/ContentNames.h"
+
 static const AssetClass<CompleteDialog> assetClass{"CompleteDialog"};
 
 void DialogReplica::Describe(Fields& fields)
 {
-    fields("speakerNameKey", speakerNameKey)("replicaKey", replicaKey)("speakerType", speakerType);
+    fields("speakerNameKey", speakerNameKey, ContentNames::Text)("replicaKey", replicaKey,
+                                                                 ContentNames::Text)("speakerType", speakerType);
     fields("speakerPosition", speakerPosition)("speakerDirection", speakerDirection);
     fields("phoneActivationDistance", phoneActivationDistance)("questActorIndex", questActorIndex);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/IInfo.h"
 #include "Mission/TrafficManager/CarForSpawn.h"
 
@@ -14,7 +15,7 @@ struct SectorSpawn
         std::string npcId;
         float chance = 0.0f;
 
-        void Describe(Fields& fields) { fields("npcId", npcId)("chance", chance); }
+        void Describe(Fields& fields) { fields("npcId", npcId, ContentNames::Person)("chance", chance); }
     };
 
     struct CarWithChance

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Explosion/IExplosionManager.h"
@@ -23,6 +24,6 @@ struct ExplosionParametrs
     {
         fields("type", type)("range", range)("maxDamage", maxDamage)("maxForce", maxForce);
         fields("applyForceMode", applyForceMode)("dmgType", dmgType);
-        fields("effectType", effectType)("soundType", soundType);
+        fields("effectType", effectType, ContentNames::Effect)("soundType", soundType, ContentNames::Sound);
     }
 };

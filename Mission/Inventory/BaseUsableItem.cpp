@@ -1,5 +1,6 @@
 #include "Mission/Inventory/BaseUsableItem.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Preference/IPreferenceManager.h"
@@ -11,7 +12,8 @@
 
 void BaseUsableItem::Describe(Fields& fields)
 {
-    fields("itemType", itemType)("useSound", useSound)("visualEffect", visualEffect);
+    fields("itemType", itemType, ContentNames::Item)("useSound", useSound, ContentNames::Sound)(
+        "visualEffect", visualEffect, ContentNames::Effect);
     fields("valueProcentForAuto", valueProcentForAuto);
 }
 

@@ -1,6 +1,7 @@
 // What the player carries. Ammunition and reloading are in InventoryAmmo.cpp.
 #include "Mission/Inventory/InventoryManager.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
@@ -45,7 +46,7 @@ constexpr FavoriteWeaponType favoriteWeaponTypes[] = {
 
 void InventoryManager::Describe(Fields& fields)
 {
-    fields("defaultWeapons", defaultWeapons)("usableRepairKit", usableRepairKit);
+    fields("defaultWeapons", defaultWeapons, ContentNames::Weapon)("usableRepairKit", usableRepairKit);
     fields("usableArmor", usableArmor)("usableMedKit", usableMedKit);
 }
 

@@ -1,5 +1,6 @@
 #include "Mission/Jumper/SimpleJumper.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/VFX/IVFXManager.h"
@@ -11,7 +12,7 @@ static const ComponentClass<JumperHelper> helperClass{"JumperHelper"};
 void SimpleJumper::Describe(Fields& fields)
 {
     fields("forceMultipler", forceMultipler)("forceDirection", forceDirection);
-    fields("jumpSound", jumpSound)("liveEffectType", liveEffectType);
+    fields("jumpSound", jumpSound, ContentNames::Sound)("liveEffectType", liveEffectType, ContentNames::Effect);
 }
 
 void SimpleJumper::Init(IJumperManager& jumperManager, IVFXManager& vfxManager)

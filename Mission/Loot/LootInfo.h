@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Data/Assets.h"
 #include "Engine/Maths/Ranges.h"
 
@@ -24,7 +25,8 @@ public:
 
         void Describe(Fields& fields)
         {
-            fields("lootType", lootType)("amount", amount)("count", count)("chanceArea", chanceArea);
+            fields("lootType", lootType, ContentNames::Pickup)("amount", amount)("count", count)("chanceArea",
+                                                                                                 chanceArea);
         }
     };
 

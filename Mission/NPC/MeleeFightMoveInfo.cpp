@@ -16,8 +16,8 @@ float MeleeFightMoveInfo::GetAnimationEndTime() const
 
 void MeleeFightMoveInfo::Describe(Fields& fields)
 {
-    fields("moveTimeInterval", moveTimeInterval)("hitTimePercent", hitTimePercent);
-    fields("animationTimePercent", animationTimePercent)("moveShift", moveShift)("moveAngle", moveAngle);
+    fields("hitTimePercent", hitTimePercent);
+    fields("animationTimePercent", animationTimePercent)("moveShift", moveShift);
     fields("hitAnimation", hitAnimation)("idleAnimation", idleAnimation);
     fields("attackBone", attackBone)("attackBoneOffset", attackBoneOffset);
 }

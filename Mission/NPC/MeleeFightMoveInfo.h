@@ -17,11 +17,9 @@ public:
     void Describe(Fields& fields) override;
     void Loaded() override;
 
-    RangedFloat moveTimeInterval;
     float hitTimePercent = 0.5f;       // of the clip, as the next
     float animationTimePercent = 0.9f; // after it the next move may begin
     float moveShift = 0.0f;            // metres to the target
-    float moveAngle = 0.0f;
     AnimationClip* hitAnimation = nullptr;
     AnimationClip* idleAnimation = nullptr; // of standing ready to fight
     HumanBone attackBone = HumanBone::Hips;

@@ -1,5 +1,6 @@
 #include "Mission/NPC/NPCInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Animation/Avatar.h"
@@ -20,8 +21,9 @@ void NPCInfo::Describe(Fields& fields)
     fields("usedWeapons", usedWeapons)("preferedBehaviour", preferedBehaviour)("preferedIconType", preferedIconType);
     fields("waitingAnimType", waitingAnimType)("startPriority", startPriority);
     fields("forwardSensorOffset", forwardSensorOffset)("sensorHalfExtends", sensorHalfExtends);
-    fields("lootInfo", lootInfo)("vocalizeHit", vocalizeHit)("vocalizeTaunt", vocalizeTaunt);
-    fields("animationSetIdList", animationSetIdList);
+    fields("lootInfo", lootInfo)("vocalizeHit", vocalizeHit, ContentNames::Sound)("vocalizeTaunt", vocalizeTaunt,
+                                                                                  ContentNames::Sound);
+    fields("animationSetIdList", animationSetIdList, ContentNames::WalkAnimations);
 }
 
 SceneObject* NPCInfo::GetSpecialModel(DamageType damageType) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/IInfo.h"
 #include "Common/Map/MapIconType.h"
 #include "Engine/Data/Assets.h"
@@ -26,7 +27,8 @@ public:
 
         void Describe(Fields& fields)
         {
-            fields("weaponName", weaponName)("positionOffset", positionOffset)("rotationOffset", rotationOffset);
+            fields("weaponName", weaponName,
+                   ContentNames::PersonsWeapon)("positionOffset", positionOffset)("rotationOffset", rotationOffset);
         }
     };
 

@@ -2,6 +2,7 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Mission/NPC/INPCManager.h"
 
+#include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
@@ -52,6 +53,35 @@ protected:
             ids, [this](int id) { return Body(id)->GetTransform().Get<Rigidbody>() != nullptr; }));
     }
 };
+
+// Where data files name a behaviour.
+struct NamedBehaviour
+{
+    NPCBehaviourType type = NPCBehaviourType::Running;
+    void Describe(Fields& fields) { fields("type", type); }
+
+    static NPCBehaviourType Read(const std::string& name)
+    {
+        ContentFiles::Define("Named", R"({"type": ")" + name + "\"}");
+        return ReadRecord<NamedBehaviour>("Named").type;
+    }
+};
+}
+
+TEST_F(NPCManagerTest, BehavesAsAnyFileSays)
+{
+    EXPECT_EQ(NamedBehaviour::Read("Dance"), NPCBehaviourType::Dance);
+    EXPECT_THROW(NamedBehaviour::Read("/Ambsh"), DataError);
+    EXPECT_THROW(NamedBehaviour::Read("/Vehicles/Drivers/PoliceCar"), DataError);
+
+    const int bystander = Spawn("NPC/SimpleMan1", {20, 0, 20});
+    People().SetNPCBehaviour(bystander, NamedBehaviour::Read("/NPC/Behaviours/StandStill"));
+    const Vector3 before = Place(bystander);
+    world.Run(1.0f);
+    EXPECT_LT(Distance(Place(bystander), before), 0.1f);
+    People().SetNPCBehaviour(bystander, NamedBehaviour::Read("/NPC/Behaviours/RunAway"));
+    world.Run(3.0f);
+    EXPECT_GT(Distance(Place(bystander), before), 1.0f);
 }
 
 TEST_F(NPCManagerTest, EnemiesFightUntilOneIsDeadAndGone)
@@ -183,6 +213,18 @@ TEST_F(NPCManagerTest, ABalloonThatIsShotLiftsWhomItHits)
     stuff.FillFields(Bean<IDatabaseManager>().GetInfo<RangeWeaponInfo>("Weapon/Pistol/AerostatGun"), {&muzzle});
     Bean<IPlayerShootManager>().Shoot(stuff);
     RunUntil([&] { return Place(id).y > 4.0f; });
+}
+
+TEST_F(NPCManagerTest, BulletsCanSetOnFire)
+{
+    const int id = Spawn("NPC/Boxer1", {0, 0, 8});
+    world.Run(0.5f);
+    SceneObject& muzzle = SceneObject::Create("Muzzle");
+    muzzle.SetPosition({0.0f, 1.2f, 5.0f});
+    WeaponStuff stuff;
+    stuff.FillFields(Bean<IDatabaseManager>().GetInfo<RangeWeaponInfo>("Weapon/AbilityWeapon/EyeLaser"), {&muzzle});
+    Bean<IPlayerShootManager>().Shoot(stuff);
+    EXPECT_TRUE(Bean<IStatusEffectManager>().IsThisStatusActive(id, "Flame"));
 }
 
 TEST_F(NPCManagerTest, GoesWhereverTheCallerIs)

@@ -41,7 +41,7 @@ NPCMinds::NPCMinds(NPCCast& newCast, NPCTargets& newTargets) : cast(newCast), ta
 
 void NPCMinds::Describe(Fields& fields)
 {
-    fields("behaviours", behaviours);
+    fields.Entries("behaviours", behaviours);
 }
 
 // Behaviour
@@ -69,6 +69,8 @@ std::vector<NPCWeaponConfig> NPCMinds::MakeWeapons(const NPCInfo& info) const
 
 void NPCMinds::SetBehaviour(NPCContainer& container, NPCBehaviourType type) const
 {
+    if (const NPCBehaviourGraph* own = OwnNPCBehaviours::Find(type))
+        return container.behaviourController.SetBehaviourGraph({type, own});
     const auto found = std::ranges::find(behaviours, type, &NPCBehaviour::type);
     if (found == behaviours.end())
         throw std::runtime_error(fmt::format("Not found behaviour graph with type '{}'", ::ToText(type)));

@@ -1,3 +1,4 @@
+#include "Common/Database/ContentNames.h"
 #include "Engine/Objects/Routine.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
@@ -16,7 +17,8 @@ public:
     {
         HittablePseudoDynamicObject::Describe(fields);
         fields("explosionType", explosionType)("explosionCenterOffset", explosionCenterOffset);
-        fields("explosionDelay", explosionDelay)("onDelayEffect", onDelayEffect)("onDelaySound", onDelaySound);
+        fields("explosionDelay", explosionDelay)("onDelayEffect", onDelayEffect, ContentNames::Effect)(
+            "onDelaySound", onDelaySound, ContentNames::Sound);
     }
 
 protected:

@@ -1,3 +1,4 @@
+#include "Common/Database/ContentNames.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Maths/Ranges.h"
@@ -47,8 +48,10 @@ public:
     void Describe(Fields& fields) override
     {
         HittablePseudoDynamicObject::Describe(fields);
-        fields("mainCollider", mainCollider)("lootableSound", lootableSound)("lootableEffect", lootableEffect);
-        fields("dropLootSound", dropLootSound)("dropLootEffect", dropLootEffect)("animator", animator);
+        fields("mainCollider", mainCollider)("lootableSound", lootableSound, ContentNames::Sound)(
+            "lootableEffect", lootableEffect, ContentNames::Effect);
+        fields("dropLootSound", dropLootSound, ContentNames::Sound)("dropLootEffect", dropLootEffect,
+                                                                    ContentNames::Effect)("animator", animator);
         fields("resetRotationOnOpen", resetRotationOnOpen)("lootableCooldown", lootableCooldown);
         fields("openDelay", openDelay)("dropLootPointOffset", dropLootPointOffset);
         fields("pickupForceMultipler", pickupForceMultipler)("lootInfo", lootInfo);

@@ -1,5 +1,6 @@
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Navigation/NavObstacle.h"
@@ -37,7 +38,8 @@ void PseudoDynamicObject::PDOPart::Describe(Fields& fields)
 
 void PseudoDynamicObject::PDOEffect::Describe(Fields& fields)
 {
-    fields("onTurnDynamicVFXType", onTurnDynamicVFXType)("onTurnDynamicSound", onTurnDynamicSound);
+    fields("onTurnDynamicVFXType", onTurnDynamicVFXType, ContentNames::Effect)("onTurnDynamicSound", onTurnDynamicSound,
+                                                                               ContentNames::Sound);
     fields("onTurnDynamicVFXPlace", onTurnDynamicVFXPlace);
 }
 

@@ -1,5 +1,6 @@
 #include "Mission/Pickups/PickupInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Sprite.h"
@@ -13,35 +14,35 @@ static const AssetClass<Database<PickupInfo>> databaseClass{"PickupDatabase"};
 
 void PickupInfo::Describe(Fields& fields)
 {
-    fields("pickupName", pickupName)("modelPrefab", modelPrefab)("soundType", soundType);
+    fields("pickupName", pickupName)("modelPrefab", modelPrefab)("soundType", soundType, ContentNames::Sound);
 }
 
 void AmmoPickup::Describe(Fields& fields)
 {
     PickupInfo::Describe(fields);
-    fields("ammoName", ammoName);
+    fields("ammoName", ammoName, ContentNames::Ammo);
 }
 
 void CurrencyPickup::Describe(Fields& fields)
 {
     PickupInfo::Describe(fields);
-    fields("currencyName", currencyName);
+    fields("currencyName", currencyName, ContentNames::Currency);
 }
 
 void WeaponPickup::Describe(Fields& fields)
 {
     PickupInfo::Describe(fields);
-    fields("weaponName", weaponName);
+    fields("weaponName", weaponName, ContentNames::Item);
 }
 
 void QuestPickup::Describe(Fields& fields)
 {
     PickupInfo::Describe(fields);
-    fields("icon", icon)("titleKey", titleKey);
+    fields("icon", icon)("titleKey", titleKey, ContentNames::Text);
 }
 
 void CollectionPickup::Describe(Fields& fields)
 {
     PickupInfo::Describe(fields);
-    fields("collectionName", collectionName);
+    fields("collectionName", collectionName, ContentNames::Collection);
 }

@@ -1,5 +1,6 @@
 #include "Mission/Player/PlayerVitals.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Stats/StatTypes.h"
 #include "Engine/Data/Fields.h"
 
@@ -29,12 +30,12 @@ void ReadRowStats(const std::vector<Row>& rows, const PlayerVitals::StatValue& s
 
 void PlayerVitals::StaminaCost::Describe(Fields& fields)
 {
-    fields("actionType", actionType)("cost", cost)("stat", stat);
+    fields("actionType", actionType)("cost", cost)("stat", stat, ContentNames::Stat);
 }
 
 void PlayerVitals::DamageReducer::Describe(Fields& fields)
 {
-    fields("stat", stat)("damageTypes", damageTypes);
+    fields("stat", stat, ContentNames::Stat)("damageTypes", damageTypes);
 }
 
 void PlayerVitals::Settings::Describe(Fields& fields)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Bindero/Core/Inject.h"
+#include "Common/Database/ContentNames.h"
 #include "Common/EventController/EventController.h"
 #include "Common/Weapon/IProjectileCollisionReceiver.h"
 #include "Mission/Inventory/IInventoryManager.h"
@@ -39,7 +40,10 @@ struct EnvironmentEffect
     DamageType damageType = DamageType::Simple;
     std::string visualEffect;
 
-    void Describe(Fields& fields) { fields("damageType", damageType)("visualEffect", visualEffect); }
+    void Describe(Fields& fields)
+    {
+        fields("damageType", damageType)("visualEffect", visualEffect, ContentNames::Effect);
+    }
 };
 
 // Fires the weapon in the player's hand, or those of the vehicle. Slot 0 follows the input Shoot, slot 1 Fire2.

@@ -155,6 +155,10 @@ void PlayerShootManager::DamageTargets(const IRangeWeapon& weapon, std::span<con
             ShowHitOnScenery(weapon, bullet);
         else
             DamageTarget(weapon, bullet, playHitMark);
+    for (const ShotResult& bullet : bullets)
+        if (bullet.shootedHittableID != -1)
+            statusEffectManager->AddStatus(weapon.statusEffectType, bullet.shootedHittableID,
+                                           playerManager->GetPlayerID(), bullet.hitPosition);
 }
 
 void PlayerShootManager::ShowHitOnScenery(const IRangeWeapon& weapon, const ShotResult& bullet)
@@ -300,10 +304,6 @@ void PlayerShootManager::ThrowerShot(WeaponStuff& stuff)
         }
     stuff.lastShootTime = Time::Now();
     DamageTargets(weapon, resultsCache, false);
-    for (const ShotResult& bullet : resultsCache)
-        if (bullet.shootedHittableID != -1)
-            statusEffectManager->AddStatus(weapon.statusEffectType, bullet.shootedHittableID,
-                                           playerManager->GetPlayerID(), bullet.hitPosition);
     ShowSubShoot();
     eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
 }

@@ -1,5 +1,6 @@
 #include "Mission/Police/CopSpawnSetInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Mission/TrafficManager/CarForSpawn.h"
 
@@ -11,7 +12,7 @@ static const AssetClass<Database<CopSpawnSetInfo>> databaseClass{"CopSpawnDataba
 void CopSpawnSetInfo::Describe(Fields& fields)
 {
     fields("id", id)("stars", stars)("spawnCopChance", spawnCopChance)("spawnCars", spawnCars);
-    fields("spawnPedestrians", spawnPedestrians)("smartCopMaxCount", smartCopMaxCount);
+    fields("spawnPedestrians", spawnPedestrians, ContentNames::Person)("smartCopMaxCount", smartCopMaxCount);
     fields("spawnHelicopters", spawnHelicopters)("helicoptersMaxCount", helicoptersMaxCount);
     fields("helicopterSpawnDelay", helicopterSpawnDelay)("spawnTanks", spawnTanks)("tanksMaxCount", tanksMaxCount);
     fields("tankSpawnDelay", tankSpawnDelay);

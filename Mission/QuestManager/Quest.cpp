@@ -1,5 +1,6 @@
 #include "Mission/QuestManager/Quest.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/QuestSupportElements/QuestStartPointMark.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
@@ -8,7 +9,8 @@ static const AssetClass<Quest> assetClass{"Quest"};
 
 void Quest::Describe(Fields& fields)
 {
-    fields("questId", questId)("tasksPrefab", tasksPrefab)("titleKey", titleKey)("descritionKey", descritionKey);
+    fields("questId", questId)("tasksPrefab", tasksPrefab)("titleKey", titleKey, ContentNames::Text)(
+        "descritionKey", descritionKey, ContentNames::Text);
     fields("analyticId", analyticId)("questDependency", questDependency)("lockChangeWeapon", lockChangeWeapon);
     fields("isRepeatable", isRepeatable)("isNeedTeleportToStartPoint", isNeedTeleportToStartPoint);
     fields("isStarable", isStarable)("rewardContainers", rewardContainers)("starThresholds", starThresholds);
@@ -36,13 +38,6 @@ void Quest::Check(QuestCheck& check) const
 {
     check.Require(!questId.empty() && questId != "None", "questId", "must be a name of its own");
     check.Require(StartPoint(), "tasksPrefab", "needs a QuestStartPointMark");
-    for (const RewardContainer& container : rewardContainers)
-        container.Check(check);
-    for (const StarThresholdContainer::Threshold& threshold : starThresholds.thresholds)
-    {
-        threshold.mainRewards.Check(check);
-        threshold.repeatedRewards.Check(check);
-    }
     if (!tasksPrefab)
         return;
     const std::vector<AbstractTask*> tasks = tasksPrefab->GetAllInChildren<AbstractTask>();
@@ -52,4 +47,5 @@ void Quest::Check(QuestCheck& check) const
         check.SetTask(task->Object().PlaceName() + "." + task->Class().Name());
         task->Check(check);
     }
+    check.SetWholeQuest();
 }

@@ -2,7 +2,6 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/NPC/INPCManager.h"
-#include "Mission/NPC/NPCInfo.h"
 #include "Mission/Pedestrian/IPedestrianManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/QuestCheck.h"
@@ -42,7 +41,7 @@ void QuestActors::BringMissing(float minDistance)
 void QuestActors::Check(QuestCheck& check) const
 {
     for (const Ref<QuestActorSpawn>& spawn : questActorSpawns)
-        check.Entry<NPCInfo>(spawn->Object().Name() + ".NPCName", spawn->NPCName());
+        check.RequireName(spawn->Object().Name() + ".NPCName", spawn->NPCName());
 }
 
 const QuestActorSpawn& QuestActors::SpawnAt(int index) const

@@ -1,30 +1,18 @@
 #pragma once
 
-#include "Common/Database/IDatabaseManager.h"
-#include "Engine/Objects/TypeName.h"
-
 #include <string>
+#include <string_view>
 
 // Tells in the log what is wrong with a quest: its file, the quest, the task and the field.
 class QuestCheck
 {
 public:
     // subject: what is checked, such as "Quests/Errands/Parcel: Errands/Parcel".
-    QuestCheck(const IDatabaseManager& databaseManager, std::string subject)
-        : databaseManager(databaseManager), subject(std::move(subject))
-    {
-    }
+    explicit QuestCheck(std::string subject) : subject(std::move(subject)) {}
 
     // What the next faults are about.
     void SetTask(std::string newTask) { task = std::move(newTask) + "."; }
-
-    // The field names an entry of this kind.
-    template <class T>
-    void Entry(std::string_view field, std::string_view name)
-    {
-        if (!databaseManager.FindInfo<T>(name))
-            Error(field, "there is no " + std::string(TypeName<T>()) + " '" + std::string(name) + "'");
-    }
+    void SetWholeQuest() { task.clear(); }
 
     void Require(bool isRight, std::string_view field, std::string_view message)
     {
@@ -32,12 +20,16 @@ public:
             Error(field, message);
     }
 
+    // Whether what it names exists was checked when it was read.
+    void RequireName(std::string_view field, std::string_view name) { Require(!name.empty(), field, "must be set"); }
+
     void Error(std::string_view field, std::string_view message);
 
     bool IsPassed() const { return isPassed; }
 
+    int enemies = 0; // whom the tasks up to now have brought
+
 private:
-    const IDatabaseManager& databaseManager;
     std::string subject;
     std::string task;
     bool isPassed = true;

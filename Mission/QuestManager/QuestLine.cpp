@@ -12,7 +12,7 @@ static const AssetClass<QuestLinesList> listClass{"QuestLinesList"};
 void QuestLine::Describe(Fields& fields)
 {
     fields("questLineName", questLineName)("questLineImage", questLineImage)("mapIcon", mapIcon);
-    fields("questLineStartPoint", questLineStartPoint)("questList", questList);
+    fields("questLineStartPoint", questLineStartPoint).Entries("questList", questList);
 }
 
 std::vector<const Quest*> QuestLine::OpenQuests(const QuestProgress& progress) const

@@ -27,7 +27,7 @@ public:
 class QuestLinesList final : public Asset
 {
 public:
-    void Describe(Fields& fields) override { fields("questLines", questLines); }
+    void Describe(Fields& fields) override { fields.Entries("questLines", questLines); }
 
     std::vector<QuestLine*> questLines;
 };

@@ -1,6 +1,7 @@
 #include "Mission/QuestManager/QuestManager.h"
 
 #include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/IDatabaseManager.h"
 #include "Common/FactManager/Facts.h"
 #include "Common/Map/IMapManager.h"
 #include "Common/PanelManager/IBlackScreenView.h"
@@ -176,7 +177,7 @@ void QuestManager::RefuseWrongQuests()
 
     const auto isWrong = [&](const Quest* quest)
     {
-        QuestCheck check(*databaseManager, quest->FileName() + ": " + quest->questId);
+        QuestCheck check(quest->FileName() + ": " + quest->questId);
         quest->Check(check);
         check.Require(uses[quest->questId] <= 1, "questId", "another quest has the same");
         for (const QuestDependency& dependency : quest->questDependency)
@@ -189,7 +190,7 @@ void QuestManager::RefuseWrongQuests()
     if (settings.defaultWeaponQuest && isWrong(settings.defaultWeaponQuest))
         settings.defaultWeaponQuest = nullptr;
 
-    QuestCheck check(*databaseManager, Object().Name());
+    QuestCheck check(Object().Name());
     questActors.Check(check);
 }
 

@@ -147,7 +147,6 @@ private:
     Inject<ICommonGameUIController> commonGameUIController;
     Inject<ICommonGameView> commonGameView;
     Inject<ICurrentActorProcessor> currentActorProcessor;
-    Inject<IDatabaseManager> databaseManager;
     Inject<IDefaultView> defaultView;
     Inject<IGameStarsUIController> gameStarsUIController;
     Inject<IGameStarsView> gameStarsView;

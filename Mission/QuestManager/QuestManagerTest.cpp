@@ -343,23 +343,37 @@ TEST_F(QuestPreparationTest, BackGivesItUp)
     EXPECT_FALSE(IsShown("Ready"));
 }
 
-// The mission goes on without the wrong quest.
+// Each costs itself only.
 class WrongQuestTest : QuestFiles, public MissionTest
 {
 protected:
-    WrongQuestTest() : QuestFiles((ContentFiles::Define("Quests/Wrong", WrongQuest), "\"/Quests/Wrong\"")) {}
+    WrongQuestTest() : QuestFiles(DefineAll()) {}
 
-    static inline const std::string WrongQuest =
-        QuestText("Wrong", R"({"name": "Go", "ObedientTask": {"isWrong": true}})",
-                  R"(, "rewardContainers": [{"rewards": [{"rewardName": "Gold"}]}])");
+    static std::string DefineAll()
+    {
+        const std::string fine = R"({"name": "Go", "ObedientTask": {}})";
+        ContentFiles::Define("Quests/Typo", R"({"class": "Quest", "questId": "Typo" "titleKey": "x"})");
+        ContentFiles::Define("Quests/Type", QuestText("Type", fine, R"(, "isStarable": 1)"));
+        ContentFiles::Define("Quests/Task", QuestText("Task", R"({"name": "Go", "UnknownTask": {}})"));
+        ContentFiles::Define("Quests/Name",
+                             QuestText("Name", fine, R"(, "weaponOfferContainer": {"itemName": "Sling"})"));
+        ContentFiles::Define("Quests/Check", QuestText("Check", R"({"name": "Go", "ObedientTask": {"isWrong": true}})",
+                                                       R"(, "questDependency": [{"quest": "Nothing"}])"));
+        return R"("/Quests/Typo", "/Quests/Nowhere", "/Quests/Type", "/Quests/Task", "/Quests/Name", "/Quests/Check", )" +
+               QuestText("Good", fine);
+    }
 };
 
-TEST_F(WrongQuestTest, IsToldByFileQuestTaskAndField)
+TEST_F(WrongQuestTest, IsToldByFileTaskAndFieldAndLeftOut)
 {
-    ExpectError("Quests/Wrong: Wrong: rewards: there is no IInfo 'Gold'");
-    ExpectError("Quests/Wrong: Wrong: Go.ObedientTask.isWrong: is wrong");
+    ExpectError("Quests/Typo: parse error at line 1");
+    ExpectError("There is no file 'Quests/Nowhere'");
+    ExpectError("Quests/Type: isStarable: must be true or false");
+    ExpectError("Go.UnknownTask: objects have no such field");
+    ExpectError("Quests/Name: weaponOfferContainer.itemName: there is no weapon 'Sling'");
+    ExpectError("Quests/Check: Check: Go.ObedientTask.isWrong: is wrong");
+    ExpectError("Quests/Check: Check: questDependency: there is no quest 'Nothing'");
     Player().TeleportPlayer({0, 0, 30}, {}, true);
-    world.Run(0.5f);
-    EXPECT_FALSE(Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive());
+    RunUntil([&] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); });
 }
 }

@@ -1,7 +1,5 @@
 #include "Mission/QuestManager/RewardContainer.h"
 
-#include "Mission/QuestManager/QuestCheck.h"
-
 #include <algorithm>
 
 void RewardContainer::Add(const RewardContainer& other)
@@ -15,12 +13,6 @@ void RewardContainer::Add(const RewardContainer& other)
         else
             known->count += reward.count;
     }
-}
-
-void RewardContainer::Check(QuestCheck& check) const
-{
-    for (const QuestReward& reward : rewards)
-        check.Entry<IInfo>("rewards", reward.rewardName);
 }
 
 int StarThresholdContainer::GetStars(int score) const

@@ -2,8 +2,6 @@
 
 #include "Mission/QuestManager/IQuestManager.h"
 
-class QuestCheck;
-
 struct RewardContainer
 {
     int rewardExp = 0;
@@ -12,7 +10,6 @@ struct RewardContainer
     // Adds to what is there: one entry for each item.
     void Add(const RewardContainer& other);
 
-    void Check(QuestCheck& check) const;
     void Describe(Fields& fields) { fields("rewardExp", rewardExp)("rewards", rewards); }
 };
 

@@ -1,9 +1,12 @@
 #include "Mission/Races/Racer.h"
 
+#include "Common/Database/ContentNames.h"
+
 static const ComponentClass<Racer> componentClass{"Racer"};
 
 void Racer::Describe(Fields& fields)
 {
-    fields("vehicleName", vehicleName)("npcNames", npcNames)("driverName", driverName);
+    fields("vehicleName", vehicleName, ContentNames::Vehicle)("npcNames", npcNames, ContentNames::Person)("driverName",
+                                                                                                          driverName);
     fields("spawnPosition", spawnPosition)("speedLimit", speedLimit);
 }

@@ -13,6 +13,7 @@ public:
     const std::vector<std::string>& NpcNames() const { return npcNames; }
     const std::string& DriverName() const { return driverName; }
     SceneObject& SpawnPosition() const { return *spawnPosition; }
+    bool HasSpawnPosition() const { return spawnPosition.Get(); }
     float SpeedLimit() const { return speedLimit; }
 
     void Describe(Fields& fields) override;

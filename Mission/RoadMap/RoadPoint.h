@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Data/Fields.h"
 #include "Mission/TrafficManager/CarForSpawn.h"
 
@@ -23,7 +24,7 @@ struct RoadPoint
     void Describe(Fields& fields)
     {
         fields("spawner", spawner)("parking", parking)("point", point)("rotation", rotation)("speedLimit", speedLimit)(
-            "reachRadius", reachRadius)("isGuard", isGuard)("npcTypes", npcTypes)("carForSpawn", carForSpawn)(
-            "linkedPointIndexes", linkedPointIndexes);
+            "reachRadius", reachRadius)("isGuard", isGuard)("npcTypes", npcTypes, ContentNames::Person)(
+            "carForSpawn", carForSpawn)("linkedPointIndexes", linkedPointIndexes);
     }
 };

@@ -7,9 +7,13 @@
 #include <string_view>
 #include <vector>
 
-// What an AI driver is up to.
+class DataReader;
+class DataValue;
+
+// What an AI driver is up to. Data files may also name the file of any other CarBehaviourGraph.
 NAMED_ENUM(CarBehaviourType, None = -1, CowardCar = 0, PoliceCar = 1, QuestCar = 2, QuestChaseCar = 3,
            QuestWayPointsCar = 4, Aerostat = 5, PoliceTank = 6, TrafficVehicle = 7, ReturnToTraffic = 8)
+bool ReadOwnValue(const DataValue& value, CarBehaviourType& type, DataReader& reader);
 
 // Cars with AI drivers.
 class ISmartCarManager : public virtual IVehicleManager

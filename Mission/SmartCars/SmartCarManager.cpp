@@ -44,7 +44,7 @@ static const ComponentClass<SmartCarManager> componentClass{"SmartCarManager", S
 void SmartCarManager::Describe(Fields& fields)
 {
     fields("complexCarPresenterPrefab", complexCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
-    fields("carBehaviours", carBehaviours);
+    fields.Entries("carBehaviours", carBehaviours);
 }
 
 // Coming and going
@@ -140,14 +140,22 @@ void SmartCarManager::SetCarBehaviour(int idCar, CarBehaviourType behaviourType)
         SetBehaviour(*car, behaviourType);
 }
 
-void SmartCarManager::SetBehaviour(CarContainer& car, CarBehaviourType type)
+CarBehaviour SmartCarManager::FindBehaviour(CarBehaviourType type) const
 {
+    if (const CarBehaviourGraph* own = OwnCarBehaviours::Find(type))
+        return {type, own};
     const auto behaviour = std::ranges::find(carBehaviours, type, &CarBehaviour::type);
     if (behaviour == carBehaviours.end())
         throw std::runtime_error(fmt::format("Not found behaviour graph with type '{}'", ::ToText(type)));
-    car.behaviourController->SetBehaviourGraph(*behaviour);
+    return *behaviour;
+}
+
+void SmartCarManager::SetBehaviour(CarContainer& car, CarBehaviourType type)
+{
+    const CarBehaviour behaviour = FindBehaviour(type);
+    car.behaviourController->SetBehaviourGraph(behaviour);
     const float ownLimit = car.status->overrideSpeedLimit;
-    car.autopilot->SetSpeedLimit(ownLimit > -1.0f ? ownLimit : behaviour->speedLimit);
+    car.autopilot->SetSpeedLimit(ownLimit > -1.0f ? ownLimit : behaviour.speedLimit);
 }
 
 // Each physics step.

@@ -89,6 +89,7 @@ private:
     std::unique_ptr<CarContainer> MakeCar(std::shared_ptr<VehicleStatus> status);
     void ArmCar(CarContainer& car);
     void ChooseBehaviour(CarContainer& car);
+    CarBehaviour FindBehaviour(CarBehaviourType type) const; // fails when there is none
     void SetBehaviour(CarContainer& car, CarBehaviourType type);
 
     const char* KindName() const override { return "traffic car"; }

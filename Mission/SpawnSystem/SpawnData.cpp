@@ -1,5 +1,6 @@
 #include "Mission/SpawnSystem/SpawnData.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Maths/Random.h"
 #include "Mission/SpawnSystem/NpcModifierScriptableObject.h"
 
@@ -110,7 +111,8 @@ std::unique_ptr<IGenerator> SimpleBlock::GetGenerator() const
 
 void SimpleBlock::Describe(Fields& fields)
 {
-    fields("npcName", npcName)("behaviourType", behaviourType)("modifier", modifier)("count", count);
+    fields("npcName", npcName, ContentNames::Person)("behaviourType", behaviourType)("modifier", modifier)("count",
+                                                                                                           count);
 }
 
 std::unique_ptr<IGenerator> ComplexBlock::GetGenerator() const

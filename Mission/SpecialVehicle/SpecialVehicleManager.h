@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Mission/SectorManager/BySector.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
 #include "Mission/Vehicle/BalloonVehicleHolder.h"
@@ -49,7 +50,10 @@ private:
         std::string nameVehicle;
         Ref<SceneObject> spawnPoint;
 
-        void Describe(Fields& fields) { fields("nameVehicle", nameVehicle)("spawnPoint", spawnPoint); }
+        void Describe(Fields& fields)
+        {
+            fields("nameVehicle", nameVehicle, ContentNames::Vehicle)("spawnPoint", spawnPoint);
+        }
     };
 
     // One of the two moves it.

@@ -1,8 +1,11 @@
 #include "Mission/TrafficManager/CarForSpawn.h"
 
+#include "Common/Database/ContentNames.h"
+
 static const AssetClass<CarForSpawn> assetClass{"CarForSpawn"};
 
 void CarForSpawn::Describe(Fields& fields)
 {
-    fields("vehicleName", vehicleName)("npcName", npcName)("isAbleToSpawnPassenger", isAbleToSpawnPassenger);
+    fields("vehicleName", vehicleName, ContentNames::Vehicle)("npcName", npcName, ContentNames::Person)(
+        "isAbleToSpawnPassenger", isAbleToSpawnPassenger);
 }

@@ -1,4 +1,5 @@
 #include "Bindero/Core/SceneContext.h"
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Collider.h"
@@ -21,7 +22,7 @@ constexpr float TimeBetweenLooks = 0.5f; // seconds
 class ParkedCar final : public Component
 {
 public:
-    void Describe(Fields& fields) override { fields("vehicleName", vehicleName); }
+    void Describe(Fields& fields) override { fields("vehicleName", vehicleName, ContentNames::Vehicle); }
 
     // Spread over time: they came at once.
     void Started() override { sinceLook = TimeBetweenLooks * static_cast<float>(Object().InstanceId() % 32) / 32.0f; }

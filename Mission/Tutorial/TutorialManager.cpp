@@ -1,5 +1,7 @@
 #include "Mission/Tutorial/TutorialManager.h"
 
+#include "Common/Database/ContentNames.h"
+#include "Common/Database/NamesOfService.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
@@ -10,6 +12,8 @@
 #include <utility>
 
 static const ComponentClass<TutorialManager> componentClass{"TutorialManager", Singleton};
+static const NamesOfService lessonNames("lesson", &TutorialManager::HasCustomScenario);
+const NameKind& ContentNames::Lesson = lessonNames;
 
 namespace
 {
@@ -246,6 +250,11 @@ void TutorialManager::EnterCity()
 {
     canvasManager->OpenSceneView(); // the player may have been in the menu
     gameModeManager->RunGameMode(GameModeType::GlobalGame);
+}
+
+bool TutorialManager::HasCustomScenario(std::string_view name) const
+{
+    return std::ranges::find(customScenarios, name, &CustomScenario::customScenarioType) != customScenarios.end();
 }
 
 void TutorialManager::RunCustomScenario(std::string_view scenarioName)

@@ -49,6 +49,8 @@ public:
         eventController.RemoveListener(event, action, context);
     }
 
+    bool HasCustomScenario(std::string_view name) const;
+
     void Frame() override;
     void Describe(Fields& fields) override;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Data/NamedEnum.h"
 
@@ -22,7 +23,8 @@ struct TutorialScenarioElement
 
     void Describe(Fields& fields)
     {
-        fields("UIElementKey", uiElementKey)("PointerType", pointerType)("DescriptionKey", descriptionKey);
+        fields("UIElementKey", uiElementKey)("PointerType", pointerType)("DescriptionKey", descriptionKey,
+                                                                         ContentNames::Text);
         fields("WaitSidedRelease", waitSidedRelease)("AnalyticsKey", analyticsKey)("PauseGame", pauseGame);
     }
 };

@@ -1,10 +1,12 @@
 #include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
 
+#include "Common/Database/ContentNames.h"
+
 static const AssetClass<VehicleDamageEffectParametrs> assetClass{"VehicleDamageEffectParametrs"};
 
 void VehicleDamageEffectParametrs::Describe(Fields& fields)
 {
-    fields("damageProcentToEffectCurve", damageProcentToEffectCurve)("effectType", effectType);
+    fields("damageProcentToEffectCurve", damageProcentToEffectCurve)("effectType", effectType, ContentNames::Effect);
 }
 
 const std::string& VehicleDamageEffectParametrs::GetEffectForHP(float currentHealth, float maxHealth) const

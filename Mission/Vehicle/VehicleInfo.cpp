@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/VehicleInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
@@ -8,7 +9,7 @@ static const AssetClass<Database<VehicleInfo>> databaseClass{"VehicleDatabase"};
 
 void CustomInVehicleNPCAnimator::Describe(Fields& fields)
 {
-    fields("npcName", npcName)("customAnimatorController", customAnimatorController);
+    fields("npcName", npcName, ContentNames::Person)("customAnimatorController", customAnimatorController);
 }
 
 void VehicleInfo::Describe(Fields& fields)
@@ -27,13 +28,14 @@ void VehicleInfo::Describe(Fields& fields)
     fields("destroyedModel", destroyedModel)("damageEffectParametrs", damageEffectParametrs);
     fields("vehicleDimensions", vehicleDimensions)("dropRagdollImpulseThreshold", dropRagdollImpulseThreshold);
     fields("dropRagdollWithTagImpulseThreshold", dropRagdollWithTagImpulseThreshold);
-    fields("dropRagdollNPCIfDie", dropRagdollNPCIfDie)("vehicleColors", vehicleColors);
+    fields("dropRagdollNPCIfDie", dropRagdollNPCIfDie)("vehicleColors", vehicleColors, ContentNames::VehicleColours);
     fields("gotoVehiclePlayerAnimator", gotoVehiclePlayerAnimator);
     fields("inVehiclePlayerAnimator", inVehiclePlayerAnimator);
     fields("defaultInVehicleNPCAnimator", defaultInVehicleNPCAnimator);
     fields("customInVehicleNPCAnimators", customInVehicleNPCAnimators);
     fields("mainGunAvailable", mainGunAvailable)("secondGunAvailable", secondGunAvailable);
-    fields("mainGunWeaponName", mainGunWeaponName)("secondGunWeaponName", secondGunWeaponName);
+    fields("mainGunWeaponName", mainGunWeaponName, ContentNames::Weapon)("secondGunWeaponName", secondGunWeaponName,
+                                                                         ContentNames::Weapon);
     fields("invulnerableNPC", invulnerableNPC)("playerCantUseVehicle", playerCantUseVehicle);
     fields("ignoreAerostat", ignoreAerostat)("ignoreStatusEffectTypes", ignoreStatusEffectTypes);
 }

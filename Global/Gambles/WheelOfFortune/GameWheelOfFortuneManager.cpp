@@ -1,6 +1,7 @@
 #include "Global/Gambles/WheelOfFortune/GameWheelOfFortuneManager.h"
 
 #include "Common/Clothes/ClothesInfo.h"
+#include "Common/Database/ContentNames.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Input/Input.h"
@@ -36,7 +37,7 @@ int InWholeClips(int rounds, int clipSize)
 void GameWheelOfFortuneManager::Describe(Fields& fields)
 {
     fields("database", database)("firstPeriodForGameWheel", firstPeriodForGameWheel);
-    fields("periodForGameWheel", periodForGameWheel)("sound", sound);
+    fields("periodForGameWheel", periodForGameWheel)("sound", sound, ContentNames::Sound);
 }
 
 // When it comes

@@ -1,4 +1,5 @@
 #include "Bindero/Core/GlobalContext.h"
+#include "Common/Database/ContentNames.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Slider.h"
 #include "Global/Sound/ISoundManager.h"
@@ -11,7 +12,7 @@ class ButtonClickSound final : public Component
 public:
     using RequiredComponents = Types<Button>;
 
-    void Describe(Fields& fields) override { fields("sound", sound); }
+    void Describe(Fields& fields) override { fields("sound", sound, ContentNames::Sound); }
     void Started() override { Object().Get<Button>()->onClick.Add({this, &ButtonClickSound::Play}); }
 
 private:
@@ -24,7 +25,7 @@ const ComponentClass<ButtonClickSound> buttonClass{"ButtonClickSound"};
 class PointerDownSound final : public Component, public IPointerDownHandler
 {
 public:
-    void Describe(Fields& fields) override { fields("sound", sound); }
+    void Describe(Fields& fields) override { fields("sound", sound, ContentNames::Sound); }
     void PointerDown(Pointer&) override { GlobalContext::Instance().GetBean<ISoundManager>().PlayOneShotUI(sound); }
 
 private:
@@ -37,7 +38,7 @@ class OnSliderValueChangeSound final : public Component
 public:
     using RequiredComponents = Types<Slider>;
 
-    void Describe(Fields& fields) override { fields("sound", sound); }
+    void Describe(Fields& fields) override { fields("sound", sound, ContentNames::Sound); }
     void SwitchedOn() override { Object().Get<Slider>()->onChanged.Add({this, &OnSliderValueChangeSound::Play}); }
     void SwitchedOff() override { Object().Get<Slider>()->onChanged.Remove({this, &OnSliderValueChangeSound::Play}); }
 

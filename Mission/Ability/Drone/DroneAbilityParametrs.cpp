@@ -1,13 +1,15 @@
 #include "Mission/Ability/Drone/DroneAbilityParametrs.h"
 
+#include "Common/Database/ContentNames.h"
+
 static const AssetClass<DroneAbilityParametrs> assetClass{"DroneAbilityParametrs"};
 
 void DroneAbilityParametrs::Describe(Fields& fields)
 {
-    fields("weaponName", weaponName)("dronePresenter", dronePresenter);
+    fields("weaponName", weaponName, ContentNames::Weapon)("dronePresenter", dronePresenter);
     fields("followOffsets", followOffsets)("cameraOffset", cameraOffset);
     fields("moveSpeed", moveSpeed)("rotateSpeed", rotateSpeed);
     fields("changePositionPeriod", changePositionPeriod)("flipPeriod", flipPeriod);
-    fields("appearanceDelay", appearanceDelay)("disappearanceDelay", disappearanceDelay);
+    fields("appearanceDelay", appearanceDelay);
     fields("shootAnimationLength", shootAnimationLength)("shootStateTime", shootStateTime);
 }

@@ -18,7 +18,6 @@ public:
     float changePositionPeriod = 0.0f;  // on average, as the next
     float flipPeriod = 0.0f;
     float appearanceDelay = 0.0f;
-    float disappearanceDelay = 0.0f;
     float shootAnimationLength = 0.0f;
     float shootStateTime = 0.0f; // that it stays in place after a shot
 };

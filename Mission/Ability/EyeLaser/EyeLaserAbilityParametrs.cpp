@@ -1,8 +1,10 @@
 #include "Mission/Ability/EyeLaser/EyeLaserAbilityParametrs.h"
 
+#include "Common/Database/ContentNames.h"
+
 static const AssetClass<EyeLaserAbilityParametrs> assetClass{"EyeLaserAbilityParametrs"};
 
 void EyeLaserAbilityParametrs::Describe(Fields& fields)
 {
-    fields("weaponName", weaponName);
+    fields("weaponName", weaponName, ContentNames::Weapon);
 }

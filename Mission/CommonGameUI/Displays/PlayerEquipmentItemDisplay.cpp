@@ -1,4 +1,5 @@
 #include "Bindero/Core/Inject.h"
+#include "Common/Database/ContentNames.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/Storage/IStorageManager.h"
@@ -14,7 +15,10 @@ public:
         amountText->SetText(std::to_string(storageManager->GetItemCount(itemType)));
         storageManager->AddListener<StorageChangeCountEvent>(this, &PlayerEquipmentItemDisplay::OnChange);
     }
-    void Describe(Fields& fields) override { fields("itemType", itemType)("amountText", amountText); }
+    void Describe(Fields& fields) override
+    {
+        fields("itemType", itemType, ContentNames::Item)("amountText", amountText);
+    }
 
 private:
     void OnChange(const StorageEventParametrs& parametrs)

@@ -6,6 +6,11 @@
 static const AssetClass<NPCBehaviourGraph> graphClass{"NPCBehaviourGraph"};
 static const AssetClass<NPCBehaviourState> stateClass{"NPCBehaviourState"};
 
+bool ReadOwnValue(const DataValue& value, NPCBehaviourType& type, DataReader& reader)
+{
+    return OwnNPCBehaviours::Read(value, type, reader);
+}
+
 void NPCBehaviourController::SetBehaviourGraph(const NPCBehaviour& behaviour)
 {
     if (walk.Current() && behaviour.type == currentBehaviourType)

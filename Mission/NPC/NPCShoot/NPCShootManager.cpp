@@ -1,6 +1,7 @@
 #include "Mission/NPC/NPCShoot/NPCShootManager.h"
 
 #include "Common/Pool/IPoolManager.h"
+#include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/Weapon/IWeapon.h"
 #include "Common/Weapon/Projectile.h"
 #include "Engine/Physics/Collider.h"
@@ -137,6 +138,7 @@ bool NPCShootManager::HitEntity(int id, const IRangeWeapon& weapon, const Raycas
               .damageType = weapon.damageType,
               .hitPos = hit.point,
               .hitDir = direction});
+    statusEffectManager->AddStatus(weapon.statusEffectType, entity->ID(), id, hit.point);
     return true;
 }
 

@@ -16,6 +16,7 @@ class IPoolManager;
 class IRangeWeapon;
 class IShootParametrs;
 class ISoundManager;
+class IStatusEffectManager;
 class IUniversalDialer;
 class IVFXManager;
 class IVoidZoneManager;
@@ -56,6 +57,7 @@ private:
 
     Inject<IShootParametrs> shootParametrs;
     Inject<ISoundManager> soundManager;
+    Inject<IStatusEffectManager> statusEffectManager;
     Inject<IVFXManager> vfxManager;
     Inject<IUniversalDialer> universalDialer;
     Inject<IBattlefieldManager> battlefieldManager;

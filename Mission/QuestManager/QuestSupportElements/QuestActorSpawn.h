@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Objects/SceneObject.h"
 
 #include <string>
@@ -12,7 +13,7 @@ public:
     Vector3 SpawmPosition() const { return Object().Position(); }
     Quaternion SpawnRotation() const { return Object().Rotation(); }
 
-    void Describe(Fields& fields) override { fields("NPCName", npcName); }
+    void Describe(Fields& fields) override { fields("NPCName", npcName, ContentNames::Person); }
 
 private:
     std::string npcName; // a key of the catalogue

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/QuestManager/QuestReferencesContainer.h"
 #include "Mission/QuestManager/Tasks/IQuestTask.h"
@@ -33,7 +34,7 @@ public:
     virtual void Check(QuestCheck&) const {}
 
     // Call the base class's first.
-    void Describe(Fields& fields) override { fields("textKey", textKey); }
+    void Describe(Fields& fields) override { fields("textKey", textKey, ContentNames::Text); }
 
     // What the player is to do, in his language's texts. Without one the text of the task before stays.
     const std::string& TextKey() const { return textKey; }

@@ -5,6 +5,11 @@
 static const AssetClass<CarBehaviourGraph> graphClass{"CarBehaviourGraph"};
 static const AssetClass<CarBehaviourState> stateClass{"CarBehaviourState"};
 
+bool ReadOwnValue(const DataValue& value, CarBehaviourType& type, DataReader& reader)
+{
+    return OwnCarBehaviours::Read(value, type, reader);
+}
+
 // A wait that has begun goes on in the new behaviour.
 void CarBehaviourController::SetBehaviourGraph(const CarBehaviour& behaviour)
 {

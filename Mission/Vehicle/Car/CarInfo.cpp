@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Car/CarInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
 
@@ -15,7 +16,8 @@ void CarInfo::Describe(Fields& fields)
     fields("velocityTrafficMax", velocityTrafficMax)("accelerationRate", accelerationRate);
     fields("decelerationRate", decelerationRate)("rearOffset", rearOffset);
     fields("checkPointDetectionRadius", checkPointDetectionRadius)("gearSoundSettings", gearSoundSettings);
-    fields("brakeSound", brakeSound)("trafficEngineSound", trafficEngineSound);
+    fields("brakeSound", brakeSound, ContentNames::Sound)("trafficEngineSound", trafficEngineSound,
+                                                          ContentNames::Sound);
     fields("preferedBehaviourType", preferedBehaviourType);
     fields("allowedToEnterForPedestrians", allowedToEnterForPedestrians);
 }

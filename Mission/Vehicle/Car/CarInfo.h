@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Common/Database/ContentNames.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 
@@ -15,7 +16,7 @@ struct GearEngineSoundSettings
     void Describe(Fields& fields)
     {
         fields("pitchMin", pitchMin)("pitchMax", pitchMax)("pitchChangeSpeed", pitchChangeSpeed);
-        fields("pitchCurve", pitchCurve)("sound", sound);
+        fields("pitchCurve", pitchCurve)("sound", sound, ContentNames::Sound);
     }
 };
 

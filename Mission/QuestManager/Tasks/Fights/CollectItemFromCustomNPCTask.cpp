@@ -1,6 +1,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
+#include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/Fights/CollectItemTask.h"
 #include "Mission/QuestManager/Tasks/Fights/EnemyMarks.h"
 
@@ -8,6 +9,12 @@
 class CollectItemFromCustomNPCTask final : public CollectItemTask
 {
 public:
+    void Check(QuestCheck& check) const override
+    {
+        CollectItemTask::Check(check);
+        check.Require(TargetCount() <= check.enemies, "targetPickupCount", "is more than those who have one");
+    }
+
     void UpdateProcess() override
     {
         DropOfLost();

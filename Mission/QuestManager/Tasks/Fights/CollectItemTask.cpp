@@ -1,8 +1,8 @@
 #include "Mission/QuestManager/Tasks/Fights/CollectItemTask.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Maths/Random.h"
 #include "Mission/Pickups/IPickupManager.h"
-#include "Mission/Pickups/PickupInfo.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
 #include "Mission/TargetMark/TargetMarkInfo.h"
@@ -55,12 +55,13 @@ void CollectItemTask::RemoveDroppedItems()
 
 void CollectItemTask::Check(QuestCheck& check) const
 {
-    check.Entry<PickupInfo>("pickupName", pickupName);
+    check.RequireName("pickupName", pickupName);
 }
 
 void CollectItemTask::Describe(Fields& fields)
 {
     AbstractTask::Describe(fields);
-    fields("pickupName", pickupName)("targetPickupCount", targetPickupCount)("dropItemIfDie", dropItemIfDie);
+    fields("pickupName", pickupName, ContentNames::Pickup)("targetPickupCount", targetPickupCount)("dropItemIfDie",
+                                                                                                   dropItemIfDie);
     fields("percentHPDrop", percentHPDrop);
 }

@@ -15,6 +15,7 @@ public:
 protected:
     void SetUpTask() override;
 
+    int TargetCount() const { return targetPickupCount; }
     bool DropsWhenDead() const { return dropItemIfDie; }
     bool DropsWhenHurt(float currentHP, float maxHP) const
     {

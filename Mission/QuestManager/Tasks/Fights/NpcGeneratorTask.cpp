@@ -1,6 +1,14 @@
 #include "Mission/QuestManager/Tasks/Fights/NpcGeneratorTask.h"
 
+#include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/SpawnSystem/INpcGeneratorManager.h"
+
+void NpcGeneratorTask::Check(QuestCheck& check) const
+{
+    check.Require(!spawnPoints.empty(), "spawnPoints", "needs a place");
+    for (const Ref<SceneObject>& point : spawnPoints)
+        check.Require(point.Get(), "spawnPoints", "must not be empty");
+}
 
 void NpcGeneratorTask::Describe(Fields& fields)
 {

@@ -9,6 +9,7 @@ public:
     void QuestFail() override;
     void PlayerWasDie() override {}
     void PlayerResurrect() override { End(); }
+    void Check(QuestCheck& check) const override;
     void Describe(Fields& fields) override;
 
 protected:

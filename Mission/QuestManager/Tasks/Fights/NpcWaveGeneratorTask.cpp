@@ -9,11 +9,17 @@
 #include "Mission/SpawnSystem/SpawnData.h"
 #include "Mission/SpawnSystem/Wave.h"
 
+#include <algorithm>
+
 // One wave after the other.
 class NpcWaveGeneratorTask final : public NpcGeneratorTask
 {
 public:
-    void Check(QuestCheck& check) const override { check.Require(!waves.empty(), "waves", "needs a plan"); }
+    void Check(QuestCheck& check) const override
+    {
+        NpcGeneratorTask::Check(check);
+        check.Require(!waves.empty() && std::ranges::count(waves, nullptr) == 0, "waves", "needs a plan");
+    }
 
     void Describe(Fields& fields) override
     {

@@ -1,3 +1,4 @@
+#include "Common/Database/ContentNames.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/Helpers/QuestBossHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
@@ -12,10 +13,18 @@ public:
         std::string bossName;
         Ref<SceneObject> spawnPosition;
 
-        void Describe(Fields& fields) { fields("BossName", bossName)("SpawnPosition", spawnPosition); }
+        void Describe(Fields& fields)
+        {
+            fields("BossName", bossName, ContentNames::Boss)("SpawnPosition", spawnPosition);
+        }
     };
 
-    void Check(QuestCheck& check) const override { check.Require(!spawnBosses.empty(), "spawnBosses", "needs a boss"); }
+    void Check(QuestCheck& check) const override
+    {
+        check.Require(!spawnBosses.empty(), "spawnBosses", "needs a boss");
+        for (const QuestBossSpawn& spawn : spawnBosses)
+            check.RequireName("spawnBosses.BossName", spawn.bossName);
+    }
 
     void Describe(Fields& fields) override
     {

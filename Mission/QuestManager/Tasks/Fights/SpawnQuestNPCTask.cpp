@@ -1,4 +1,4 @@
-#include "Mission/NPC/NPCInfo.h"
+#include "Common/Database/ContentNames.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
@@ -16,7 +16,8 @@ public:
 
         void Describe(Fields& fields)
         {
-            fields("NPCName", npcName)("SpawnPosition", spawnPosition)("BehaviourType", behaviourType);
+            fields("NPCName", npcName, ContentNames::Person)("SpawnPosition", spawnPosition)("BehaviourType",
+                                                                                             behaviourType);
         }
     };
 
@@ -24,7 +25,8 @@ public:
     {
         check.Require(!spawnsNPC.empty(), "spawnsNPC", "needs somebody");
         for (const QwestNPCSpawn& spawn : spawnsNPC)
-            check.Entry<NPCInfo>("spawnsNPC.NPCName", spawn.npcName);
+            check.RequireName("spawnsNPC.NPCName", spawn.npcName);
+        check.enemies = static_cast<int>(spawnsNPC.size());
     }
 
     void Describe(Fields& fields) override

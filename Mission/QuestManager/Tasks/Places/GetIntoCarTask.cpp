@@ -1,8 +1,8 @@
+#include "Common/Database/ContentNames.h"
 #include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
-#include "Mission/Vehicle/VehicleInfo.h"
 
 // The player takes any vehicle of a kind. One that the quest has put there is marked.
 class GetIntoCarTask final : public AbstractTask
@@ -23,12 +23,12 @@ public:
             FinishTask();
     }
 
-    void Check(QuestCheck& check) const override { check.Entry<VehicleInfo>("carName", carName); }
+    void Check(QuestCheck& check) const override { check.RequireName("carName", carName); }
 
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
-        fields("carName", carName);
+        fields("carName", carName, ContentNames::Vehicle);
     }
 
 private:

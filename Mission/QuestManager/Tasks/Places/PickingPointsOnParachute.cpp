@@ -1,3 +1,4 @@
+#include "Common/Database/ContentNames.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -39,7 +40,8 @@ public:
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
-        fields("pickingSound", pickingSound)("radiusPointDetect", radiusPointDetect)("scoreForItem", scoreForItem);
+        fields("pickingSound", pickingSound, ContentNames::Sound)("radiusPointDetect",
+                                                                  radiusPointDetect)("scoreForItem", scoreForItem);
         fields("itemsPositions", itemsPositions)("pointPrefab", pointPrefab)("finishPoint", finishPoint);
     }
 

@@ -1,4 +1,4 @@
-#include "Common/Weapon/WeaponInfo.h"
+#include "Common/Database/ContentNames.h"
 #include "Mission/QuestManager/Helpers/QuestPlayerHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/InstantTask.h"
@@ -7,12 +7,12 @@
 class AddQuestWeaponTask final : public InstantTask
 {
 public:
-    void Check(QuestCheck& check) const override { check.Entry<WeaponInfo>("questWeaponName", questWeaponName); }
+    void Check(QuestCheck& check) const override { check.RequireName("questWeaponName", questWeaponName); }
 
     void Describe(Fields& fields) override
     {
         InstantTask::Describe(fields);
-        fields("questWeaponName", questWeaponName);
+        fields("questWeaponName", questWeaponName, ContentNames::Weapon);
     }
 
 private:

@@ -1,5 +1,7 @@
+#include "Common/Database/ContentNames.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/QuestManager/Helpers/QuestGuideHelper.h"
+#include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 
 // Leads through the interface, up to the last step.
@@ -12,10 +14,12 @@ public:
             FinishTask();
     }
 
+    void Check(QuestCheck& check) const override { check.RequireName("CustomScenarioType", customScenarioType); }
+
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
-        fields("CustomScenarioType", customScenarioType);
+        fields("CustomScenarioType", customScenarioType, ContentNames::Lesson);
     }
 
 private:

@@ -1,4 +1,4 @@
-#include "Common/Database/ShopItemInfo.h"
+#include "Common/Database/ContentNames.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -27,13 +27,14 @@ public:
 
     void QuestFail() override { EndGift(); }
 
-    void Check(QuestCheck& check) const override { check.Entry<ShopItemInfo>("itemName", itemName); }
+    void Check(QuestCheck& check) const override { check.RequireName("itemName", itemName); }
 
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
-        fields("itemName", itemName)("buyCustomScenarioType", buyCustomScenarioType);
-        fields("equipCustomScenarioType", equipCustomScenarioType);
+        fields("itemName", itemName, ContentNames::Item)("buyCustomScenarioType", buyCustomScenarioType,
+                                                         ContentNames::Lesson);
+        fields("equipCustomScenarioType", equipCustomScenarioType, ContentNames::Lesson);
     }
 
 private:

@@ -1,5 +1,7 @@
+#include "Common/Database/ContentNames.h"
 #include "Engine/Log/Log.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 
 // The game goes on elsewhere. As the last task it lets the quest finish before. The quest fails when the way there
@@ -7,10 +9,12 @@
 class RunGameModeTask final : public AbstractTask
 {
 public:
+    void Check(QuestCheck& check) const override { check.RequireName("modeType", modeType); }
+
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
-        fields("modeType", modeType)("arrivalPoint", arrivalPoint);
+        fields("modeType", modeType, ContentNames::GameMode)("arrivalPoint", arrivalPoint);
     }
 
 private:

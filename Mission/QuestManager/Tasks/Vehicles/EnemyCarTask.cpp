@@ -1,10 +1,9 @@
 #include "Mission/QuestManager/Tasks/Vehicles/EnemyCarTask.h"
 
-#include "Mission/NPC/NPCInfo.h"
+#include "Common/Database/ContentNames.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
-#include "Mission/Vehicle/VehicleInfo.h"
 
 #include <utility>
 
@@ -56,15 +55,14 @@ void EnemyCarTask::PlayerGetInVehicleQuestAction(int idCar, std::string_view)
 
 void EnemyCarTask::Check(QuestCheck& check) const
 {
-    check.Entry<VehicleInfo>("vehicleName", vehicleName);
-    for (const std::string& name : npcNames)
-        check.Entry<NPCInfo>("npcNames", name);
+    check.RequireName("vehicleName", vehicleName);
 }
 
 void EnemyCarTask::Describe(Fields& fields)
 {
     AbstractTask::Describe(fields);
-    fields("vehicleName", vehicleName)("npcNames", npcNames)("carBehaviourType", carBehaviourType);
+    fields("vehicleName", vehicleName,
+           ContentNames::Vehicle)("npcNames", npcNames, ContentNames::Person)("carBehaviourType", carBehaviourType);
     fields("spawnPosition", spawnPosition)("clearAreaRadius", clearAreaRadius);
 }
 

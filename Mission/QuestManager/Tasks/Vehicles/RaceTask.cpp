@@ -1,7 +1,6 @@
 #include "Engine/Time/Time.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
-#include "Mission/NPC/NPCInfo.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/Helpers/QuestPlayerHelper.h"
@@ -11,7 +10,6 @@
 #include "Mission/QuestManager/Tasks/TaskMarks.h"
 #include "Mission/Races/IRaceResultsUIController.h"
 #include "Mission/Races/Racer.h"
-#include "Mission/Vehicle/VehicleInfo.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -92,9 +90,13 @@ void RaceTask::Check(QuestCheck& check) const
     check.Require(!wayPoints.empty(), "wayPoints", "needs a place");
     for (const Ref<Racer>& racer : racers)
     {
-        check.Entry<VehicleInfo>("racers.vehicleName", racer->VehicleName());
-        for (const std::string& name : racer->NpcNames())
-            check.Entry<NPCInfo>("racers.npcNames", name);
+        if (!racer)
+        {
+            check.Error("racers", "must not be empty");
+            continue;
+        }
+        check.RequireName("racers.vehicleName", racer->VehicleName());
+        check.Require(racer->HasSpawnPosition(), "racers.spawnPosition", "must be set");
     }
 }
 

@@ -1,26 +1,22 @@
-#include "Mission/NPC/NPCInfo.h"
+#include "Common/Database/ContentNames.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/InstantTask.h"
-#include "Mission/Vehicle/VehicleInfo.h"
 
 // A vehicle for later tasks.
 class SpawnQwestCarTask final : public InstantTask
 {
 public:
-    void Check(QuestCheck& check) const override
-    {
-        check.Entry<VehicleInfo>("vehicleName", vehicleName);
-        for (const std::string& name : npcNames)
-            check.Entry<NPCInfo>("npcNames", name);
-    }
+    void Check(QuestCheck& check) const override { check.RequireName("vehicleName", vehicleName); }
 
     void Describe(Fields& fields) override
     {
         InstantTask::Describe(fields);
-        fields("vehicleGroup", vehicleGroup)("failQuestIfDestroy", failQuestIfDestroy)("vehicleName", vehicleName);
-        fields("carBehaviourType", carBehaviourType)("npcNames", npcNames)("spawnPosition", spawnPosition);
+        fields("vehicleGroup", vehicleGroup)("failQuestIfDestroy", failQuestIfDestroy)("vehicleName", vehicleName,
+                                                                                       ContentNames::Vehicle);
+        fields("carBehaviourType", carBehaviourType)("npcNames", npcNames, ContentNames::Person)("spawnPosition",
+                                                                                                 spawnPosition);
         fields("clearAreaRadius", clearAreaRadius);
     }
 

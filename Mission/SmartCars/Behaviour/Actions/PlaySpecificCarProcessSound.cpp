@@ -1,4 +1,5 @@
 #include "Bindero/Core/BinderoContext.h"
+#include "Common/Database/ContentNames.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Mission/SmartCars/Behaviour/CarAction.h"
 #include "Mission/SmartCars/CarContainer.h"
@@ -19,7 +20,7 @@ public:
             playing = context.GetBean<ISoundManager>().Play(sound, car.presenter->GetRootGameObject(), 1.0f);
     }
 
-    void Describe(Fields& fields) override { fields("sound", sound); }
+    void Describe(Fields& fields) override { fields("sound", sound, ContentNames::Sound); }
 
 private:
     std::string sound;

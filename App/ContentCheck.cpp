@@ -1,0 +1,106 @@
+#include "App/ContentCheck.h"
+
+#include "Bindero/Core/GlobalContext.h"
+#include "Engine/Data/Assets.h"
+#include "Engine/Data/ContentFiles.h"
+#include "Engine/Data/SceneReader.h"
+#include "Engine/Data/Templates.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/World.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+
+#include <algorithm>
+#include <array>
+#include <filesystem>
+#include <ranges>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace
+{
+constexpr float SecondsToEnter = 5.0f;
+
+// A fault in a file is met again by each file that names it.
+class ToldFaults
+{
+public:
+    bool HasNews(std::string_view text)
+    {
+        bool hasNews = false;
+        for (const auto range : text | std::views::split('\n'))
+            if (const std::string_view line(range.begin(), range.end()); !line.ends_with("cannot be used:"))
+                hasNews |= lines.emplace(line).second;
+        return hasNews;
+    }
+    bool IsEmpty() const { return lines.empty(); }
+
+private:
+    std::set<std::string> lines;
+};
+
+// Without their endings, in a stable order.
+std::vector<std::string> ContentFileNames()
+{
+    const std::filesystem::path folder = std::filesystem::path(ContentFiles::PathOf("Keys")).parent_path();
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+        if (file.path().extension() == ".json")
+            names.push_back(file.path().lexically_relative(folder).replace_extension().generic_string());
+    std::ranges::sort(names);
+    return names;
+}
+
+void CheckFile(const std::string& name)
+{
+    DataReader reader(name);
+    const DataValue value = reader.Parse();
+    const auto isTemplate = [&](const char* key) { return value.Has(key); };
+    if (value.Has("class"))
+        Assets::Get(name);
+    else if (value.Has("objects"))
+        SceneReader::ReadScene(name, name);
+    else if (std::ranges::any_of(std::array{"name", "template", "components", "children"}, isTemplate))
+        Templates::Get(name);
+}
+
+// Services check what no file can tell alone.
+void EnterGameModes(World& world)
+{
+    for (const SceneLink& link : Assets::FindLoaded<ScenesDatabase>()->SceneLinks())
+    {
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(link.gameMode);
+        world.Run(SecondsToEnter);
+    }
+}
+}
+
+void ContentCheck::Run(World& world)
+{
+    ToldFaults told;
+    Log::SetListener([&](Log::Level level, std::string_view text)
+                     { return level == Log::Level::Error && told.HasNews(text); });
+    try
+    {
+        world.LoadScene("Menu");
+        for (const std::string& name : ContentFileNames())
+            try
+            {
+                CheckFile(name);
+            }
+            catch (const DataError& error)
+            {
+                Log::Error("{}", error.what());
+            }
+        EnterGameModes(world);
+    }
+    catch (const std::exception& error)
+    {
+        Log::Error("{}", error.what());
+    }
+    Log::SetListener(nullptr);
+    if (told.IsEmpty())
+        Log::Info("All content is right.");
+}
