@@ -5,6 +5,8 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Common/Weapon/NPCWeaponInfo.h"
 #include "Engine/Time/Time.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Common/ModelHelper.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -15,6 +17,7 @@ static const ComponentClass<BossManager> componentClass{"BossManager", Singleton
 namespace
 {
 constexpr double AfterDeathLifeTime = 5.0; // seconds
+constexpr float SparksBelow = 0.35f;       // share of its health
 }
 
 void BossManager::Describe(Fields& fields)
@@ -68,6 +71,9 @@ void BossManager::RemoveBoss(int id)
     Boss* boss = bosses.Find(id);
     if (!boss)
         return;
+    vfxManager->StopEffect(boss->sparks);
+    if (boss->status.isDead)
+        Burst(*boss, HumanBone::Chest, "Death/Robot/Explosion");
     BossPresenter& presenter = boss->controller->GetBossPresenter();
     boss->model->SetParent(nullptr);
     presenter.DeInit();
@@ -122,7 +128,15 @@ void BossManager::Damage(int id, float damage, DamageType damageType)
     Boss* boss = bosses.Find(id);
     if (!boss)
         return;
+    const float nearlyBeaten = boss->status.bossInfo->maxHealth * SparksBelow;
+    const bool wasWell = boss->status.currentHP > nearlyBeaten;
     boss->status.currentHP -= boss->status.bossInfo->DamageAfterResist(damage, damageType);
+    if (wasWell && boss->status.currentHP <= nearlyBeaten)
+    {
+        boss->sparks.Set("Damaged/Robot/Sparks",
+                         boss->controller->GetBossPresenter().GetModelHelper()->GetBoneTransform(HumanBone::Chest));
+        vfxManager->PlayEffect(boss->sparks);
+    }
     ShowHealth(boss->status);
     if (boss->status.currentHP <= 0.0f && !boss->status.isDead)
         Die(*boss);
@@ -133,7 +147,15 @@ void BossManager::Die(Boss& boss)
     boss.status.isDead = true;
     boss.status.dieTime = Time::Now();
     boss.controller->BossDie();
+    Burst(boss, HumanBone::Head, "Death/Robot/Head explosion");
     questManager->GetActionReceiver().BossKilledAction(boss.status.bossID);
+}
+
+void BossManager::Burst(Boss& boss, HumanBone bone, std::string_view effect) const
+{
+    SimpleDirectedVFXParameters burst{effect};
+    burst.Set(boss.controller->GetBossPresenter().GetModelHelper()->GetBoneTransform(bone)->Position(), Vector3::Up);
+    vfxManager->PlayEffect(burst);
 }
 
 void BossManager::ShowHealth(const BossStatus& status)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Bindero/Core/Inject.h"
+#include "Global/VFX/VFXParameters.h"
 #include "Mission/Boss/BaseBossController.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/Common/BehaviourWalk.h"
@@ -12,6 +13,7 @@ class IDatabaseManager;
 class IPoolManager;
 class IQuestManager;
 class IRuntimeGeneratorID;
+class IVFXManager;
 
 // Single strong enemies. They can be hurt, but neither pushed nor set on fire.
 class BossManager final : public Component, public IBossManager, public IPostResolved, public EntityOwner
@@ -46,6 +48,7 @@ private:
         std::unique_ptr<BaseBossController> controller;
         BehaviourWalk<BossBehaviourState> behaviour;
         SceneObject* model = nullptr;
+        ParentedVFXParameters sparks; // of one who is nearly beaten
         bool isRemoved = false;
 
         int ID() const { return status.bossID; }
@@ -55,6 +58,7 @@ private:
     std::vector<BossWeaponConfig> MakeWeapons(const BossInfo& info) const;
     void Damage(int id, float damage, DamageType damageType);
     void Die(Boss& boss);
+    void Burst(Boss& boss, HumanBone bone, std::string_view effect) const;
     void Update(Boss& boss);
     void ShowHealth(const BossStatus& status);
 
@@ -66,6 +70,7 @@ private:
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
     Inject<ICommonGameUIController> commonGameUIController;
     Inject<IQuestManager> questManager;
+    Inject<IVFXManager> vfxManager;
 
     EntityList<Boss> bosses;
 };
