@@ -96,6 +96,17 @@ TEST_F(NPCManagerTest, EnemiesFightUntilOneIsDeadAndGone)
     EXPECT_TRUE(People().IsNPCAllRight(policeman));
 }
 
+TEST_F(NPCManagerTest, CitizensWithAGunShootAtNobodyButTheirAttacker)
+{
+    world.Run(4.0f); // until the player can be hurt
+    const int citizen = Spawn("NPC/OldWomanWithGun", {0, 0, 8});
+    const float health = Player().GetPlayerHP();
+    world.Run(6.0f);
+    EXPECT_EQ(Player().GetPlayerHP(), health);
+    People().Hit(HitOf(citizen, 5.0f));
+    RunUntil([&] { return Player().GetPlayerHP() < health; });
+}
+
 TEST_F(NPCManagerTest, WhoFellThroughTheGroundIsGone)
 {
     const int lost = Spawn("NPC/Boxer1", {4, -150, 20});
