@@ -1,5 +1,6 @@
 #include "Mission/QuestManager/Helpers/QuestSpatialObjectHelper.h"
 
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/SpatialObjects/ISpatialObjectManager.h"
 
@@ -7,8 +8,10 @@
 
 void QuestSpatialObjectHelper::EnableObjectById(int id, bool status)
 {
-    if (const SceneObject* object = questReferences->spatialObjectManagerInstance->GetSpatialObject(id))
-        defaultValues.emplace(id, object->IsActive());
+    const SceneObject* object = questReferences->spatialObjectManagerInstance->GetSpatialObject(id);
+    if (!object)
+        return Log::Error("A quest names the spatial object {}, which this location doesn't have", id);
+    defaultValues.emplace(id, object->IsActive());
     questReferences->spatialObjectManagerInstance->EnableObjectById(id, status);
 }
 
