@@ -12,6 +12,7 @@ import land
 import props
 from airfield import airfield, roof_pad
 from blocks import Block, homes, hotels, park, perimeter, plaza, towers, works
+from danger import danger
 from districts import save_districts
 from flocks import flocks
 from friends import friends
@@ -184,6 +185,7 @@ def main():
     roof_pad(scene)
     places(scene)
     turf(scene)
+    danger(scene)
     quest_things(CITY, scene)
     street_props(scene, props.LOOSE)
     sector_scenery(CITY, scene)
