@@ -50,7 +50,7 @@ def vat():
 
 
 def danger(scene):
-    group, sectors = Group("Danger"), {}
+    group, sectors = Group("Danger").component("StaticBatch"), {}
     for made, places, colour in ((fire(), FIRES, "#ff9038"), (vat(), VATS, "#a0ff40")):
         kind = made["name"]
         if kind == "Fire":
