@@ -5,6 +5,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/CubeTexture.h"
+#include "Shaders/BRDF/BRDFLookupTexture.h"
 #include "Shaders/DravonShaderHelper.h"
 
 static const ComponentClass<ShaderVisualContext> componentClass{"ShaderVisualContext"};
@@ -17,9 +18,12 @@ void ShaderVisualContext::Describe(Fields& fields)
 
 void ShaderVisualContext::Created()
 {
-    UpdateBrdfGlobal();
-    SetWeatherTexture(rainWeatherGlobal);
-    SetCube(nullptr);
+    if (!instance)
+    {
+        UpdateBrdfGlobal();
+        SetWeatherTexture(rainWeatherGlobal);
+        SetCube(nullptr);
+    }
     Scenes::Keep(Object());
 }
 
@@ -46,7 +50,9 @@ void ShaderVisualContext::SetCube(CubeTexture* cube) const
 
 void ShaderVisualContext::UpdateBrdfGlobal() const
 {
-    ShaderValues::Global().SetTexture(DravonShaderHelper::BrdfTexPropertyID, brdfGlobal);
+    const auto* baked = Object().Get<BRDFLookupTexture>();
+    ShaderValues::Global().SetTexture(DravonShaderHelper::BrdfTexPropertyID,
+                                      baked && !brdfGlobal ? baked->LookupTexture() : brdfGlobal);
 }
 
 void ShaderVisualContext::SetWeatherTexture(Texture* texture) const

@@ -29,7 +29,7 @@ private:
     static inline Ref<ShaderVisualContext> instance;
 
     // Set by designers
-    Texture* brdfGlobal = nullptr;
+    Texture* brdfGlobal = nullptr; // none for what is baked beside this
     Texture* rainWeatherGlobal = nullptr;
     Texture* snowWeatherGlobal = nullptr;
     CubeTexture* defaultCubemap = nullptr;

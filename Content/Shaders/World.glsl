@@ -13,6 +13,11 @@ uniform sampler2D _WeatherTex; // rain drops or snow, as they lie on things
 uniform float _SnowCover;      // how much of it has settled
 uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
 uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
+#if LEVEL >= 700
+uniform samplerCube _GlobalReflection; // houses around a street; see make-skyline.py
+uniform sampler2D _BRDFGlobal;         // how lacquer and glass answer the light: across the light, down the eye
+uniform float BRDF_LUM;                // how bright the sun is, 0..1
+#endif
 passed vec3 position;
 passed vec3 normal;
 passed vec2 uv;
@@ -166,8 +171,22 @@ void main()
         vec3 mirrored = reflect(-toEye, n);
         vec3 street = base * 0.3 + (_HorizonColour * 0.25 + _GroundColour * 0.35);
         vec3 seen = mix(street, SkyColour(mirrored), smoothstep(-0.12, 0.06, mirrored.y));
+#if LEVEL >= 700
+        if (textureSize(_GlobalReflection, 0).x > 1)
+        {
+            vec4 house = texture(_GlobalReflection, mirrored);
+            vec3 wall = ToLinear(house.rgb) * (_AmbientColour * 0.7 + _LightColour * 0.35 * BRDF_LUM);
+            wall += vec3(0.7, 0.43, 0.2) * smoothstep(0.75, 0.95, house.a) * _Air.y;
+            seen = mix(seen, wall, smoothstep(0.2, 0.6, house.a) * smoothstep(50.0, 8.0, position.y)); // roofs see the sky
+        }
+#endif
         result = mix(result, seen * ground + lamps * 0.35 * wet, clamp(shine + edge * gloss, 0.0, 0.9));
-        result += _LightColour * pow(max(dot(mirrored, _LightDirection), 0.0), 90.0) * gloss * sun * 2.0;
+#if LEVEL >= 700
+        float glint = texture(_BRDFGlobal, vec2(max(dot(n, _LightDirection), 0.0), 1.0 - max(dot(n, normalize(toEye + _LightDirection)), 0.0))).a;
+#else
+        float glint = pow(max(dot(mirrored, _LightDirection), 0.0), 90.0);
+#endif
+        result += _LightColour * glint * gloss * sun * 2.0;
     }
     result += glow;
 
