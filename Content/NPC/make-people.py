@@ -60,7 +60,7 @@ def friend(name, *habits):
 BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
 
 
-LAUNCHES = armed("RocketLauncher", "ChaseAndAttackWithLauncher")
+LAUNCHES = armed("RocketLauncher", "/NPC/Behaviours/LaunchRockets")
 
 
 def gangster(name, look, health, manner=BOXES):
