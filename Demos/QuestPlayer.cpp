@@ -56,11 +56,16 @@ public:
         if (unkindEnd.Update())
             return fighter.Rest();
         if (const bool isPaused = Time::Scale() == 0.0f; isPaused != std::exchange(wasPaused, isPaused) && isPaused)
-            thinkAgain = std::max(thinkAgain, Time::UnscaledNow() + 1.2);
+        {
+            pauseBegin = Time::UnscaledNow();
+            thinkAgain = std::max(thinkAgain, pauseBegin + 1.2);
+        }
         if (Time::UnscaledNow() < thinkAgain)
             return;
         if (AnswerGame())
             thinkAgain = Time::UnscaledNow() + 1.0;
+        else if (wasPaused && Time::UnscaledNow() > pauseBegin + 20.0)
+            Bean<ICanvasManager>().OpenSceneView(); // he ran into a metro station, and its map is open
         else if (Time::Scale() > 0.0f && Player().IsAlive())
             Play();
     }
@@ -219,14 +224,14 @@ private:
             return;
         }
         waitingTime = 0.0f;
+        if (isUnkind && next >= static_cast<size_t>(skipped))
+            unkindEnd.Plan(quest);
         Click("Hud/Game/Safe/Notices/Offer/Accept");
         if (quest.needPreparation)
             Click("Screens/Toolbar/Safe/Ready");
         isBegun = Quests().HasQuest() || Quests().IsQuestFinished(quest.questId); // a journey ends at once
         if (next < static_cast<size_t>(skipped))
             Quests().CompleteCurrentQuest();
-        else if (isBegun && isUnkind)
-            unkindEnd.Plan(quest);
     }
 
     // On foot
@@ -442,6 +447,7 @@ private:
     int failures = 0;
     float waitingTime = 0.0f;
     bool wasPaused = false;
+    double pauseBegin = 0.0; // real time
     bool isBegun = false;
     std::string lastState;
     double thinkAgain = 0.0; // real time

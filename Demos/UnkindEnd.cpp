@@ -54,6 +54,8 @@ void UnkindEnd::Plan(const Quest& newQuest)
     for (const AbstractTask* part : newQuest.tasksPrefab->GetAllInChildren<AbstractTask>(true))
         if (!part->TextKey().empty())
             texts.push_back(UnkindBean<ILocalizationManager>().Translate(part->TextKey()));
+    if (texts.empty())
+        return; // a journey, over at once
     const int number = Random::Range(0, static_cast<int>(texts.size()));
     quest = newQuest.questId;
     weapon = UnkindBean<IPlayerManager>().GetCurrentWeaponName();
@@ -111,7 +113,12 @@ void UnkindEnd::End()
                 ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
             else
                 quest.clear();                   // done in the meantime
-            return Throw({-163.0f, 0.3f, 0.0f}); // lest he dies of it
+            return Throw(place); // lest he dies of it
+        }
+        if (way == Way::OtherMission && step == 2 && mode != GameModeType::GlobalGame && mode != GameModeType::Tutorial)
+        {
+            Look();
+            return UnkindBean<IGameModeManager>().RunGameMode(mode); // the next quest is there
         }
         Look();
         quest.clear();
@@ -119,6 +126,8 @@ void UnkindEnd::End()
     }
     Log::Info("{:.1f}: {} ends by {}", Time::UnscaledNow(), quest, UnkindWays[static_cast<size_t>(way)]);
     ended.insert(quest);
+    place = UnkindBean<IPlayerManager>().GetPlayerPosition() + Vector3::Up * 0.3f;
+    mode = UnkindBean<IGameModeManager>().CurrentGameMode();
     switch (way)
     {
     case Way::Restart:
@@ -135,11 +144,8 @@ void UnkindEnd::End()
         endTime = Time::UnscaledNow() + 1.5;
         return Throw({-190.0f, 120.0f, 0.0f});
     case Way::OtherMission:
-    {
-        auto& modes = UnkindBean<IGameModeManager>();
-        return modes.RunGameMode(modes.CurrentGameMode() == GameModeType::GlobalGame ? GameModeType::Tutorial
-                                                                                     : GameModeType::GlobalGame);
-    }
+        return UnkindBean<IGameModeManager>().RunGameMode(mode == GameModeType::GlobalGame ? GameModeType::Tutorial
+                                                                                           : GameModeType::GlobalGame);
     default:
         return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
     }
@@ -186,7 +192,8 @@ void UnkindEnd::Look()
             for (const char* sign : {"GreenArrow", "RedArrow", "ReachPoint", "SkyRing", "Straw", "Barricade"})
                 if (object->IsActive() && object->Name().starts_with(sign))
                     Complain(sign);
-    if (!Scenes::FindObject("QuestThings/Heap")->IsActive())
+    const SceneObject* heap = Scenes::FindObject("QuestThings/Heap");
+    if (heap && !heap->IsActive() && !quests.IsQuestFinished("Simon/Furnace")) // then it is a wreck
         Complain("a gap where something stood");
 }
 

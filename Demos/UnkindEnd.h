@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Maths/Vector.h"
+
 #include <set>
 #include <string>
 
@@ -10,7 +12,7 @@ class Quest;
 class UnkindEnd
 {
 public:
-    // The quest has begun.
+    // The quest begins at once.
     void Plan(const Quest& newQuest);
 
     // In each frame. True while the player must keep his hands off.
@@ -38,6 +40,8 @@ private:
     std::string task;   // its text, as the player reads it
     bool isLastTask = false;
     Way way = Way::Abort;
+    Vector3 place;    // the player's at the end
+    std::string mode; // the game's
     double endTime = 0.0; // real time; 0 before the task
     int step = 0;
     std::set<std::string> ended; // quests
