@@ -16,10 +16,17 @@ struct Quay
             "scenes": [
                 {"sceneName": "Menu", "sceneType": "Menu"},
                 {"sceneName": "Mission0", "sceneType": "Mission"}, {"sceneName": "MainLocation", "sceneType": "Location"},
-                {"sceneName": "QuayMission", "sceneType": "Mission"}, {"sceneName": "Quay", "sceneType": "Location"}],
+                {"sceneName": "QuayMission", "sceneType": "Mission"}, {"sceneName": "Quay", "sceneType": "Location"},
+                {"sceneName": "FarMission", "sceneType": "Mission", "bundleName": "Far"}],
             "sceneLinks": [
                 {"gameMode": "GlobalGame", "missionScene": "Mission0", "locationScene": "MainLocation"},
-                {"gameMode": "Quay", "missionScene": "QuayMission", "locationScene": "Quay"}]})");
+                {"gameMode": "Quay", "missionScene": "QuayMission", "locationScene": "Quay"},
+                {"gameMode": "Far", "missionScene": "FarMission", "locationScene": "Quay"}]})");
+        std::string menu = ContentFiles::Read("Scenes/Menu");
+        const std::string_view downloads = "\"NetworkResourcesManager\"";
+        menu.replace(menu.find(downloads), downloads.size(),
+                     R"({"class": "NetworkResourcesManager", "SceneBundles": [{"BundleName": "Far", "BundleURL": "http://127.0.0.1:1/"}]})");
+        ContentFiles::Define("Scenes/Menu", std::move(menu));
         ContentFiles::Define("Scenes/QuayMission", R"({"objects": [
             {"name": "Context", "components": [{"class": "SceneContext", "globalContextSceneName": "Menu",
                 "singletonBeanPresetObjects": ["Services", "Player", "Camera", "Hud"]}]},
@@ -43,7 +50,7 @@ struct Quay
         ContentFiles::Define("Quests/QuestLines",
                              R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [)" +
                                  quest("Ferry", "Quay", 0) + R"(]}, {"class": "QuestLine", "questList": [)" +
-                                 quest("Nowhere", "Qay", 30) + "]}]}");
+                                 quest("Nowhere", "Far", 30) + "]}]}");
         ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})");
     }
 };
@@ -89,7 +96,7 @@ TEST_F(ElsewhereTest, ThePlayerComesAndGoesWithWhatHeHasAndOwes)
 TEST_F(ElsewhereTest, AQuestWhoseWayIsClosedCanBeTriedAgain)
 {
     GoToQuest({30, 0, 60});
-    ExpectError("Qay");
+    ExpectError("the game mode 'Far' can't be played now");
     EXPECT_FALSE(Bean<IQuestManager>().HasQuest());
     EXPECT_FALSE(Bean<IQuestManager>().IsQuestFinished("Nowhere"));
 }
