@@ -134,6 +134,7 @@ void DefaultPlayerActor::OnStop()
     defaultUIController->ToggleInteractButton(false);
     defaultUIController->ToggleSelfieStickButton(false);
     playerPresenter->ShowWeapon(true);
+    Sway(false);
 }
 
 void DefaultPlayerActor::ListenToInputs()
@@ -271,8 +272,20 @@ void DefaultPlayerActor::ProcessFixedUpdate()
         Move();
         CheckLanding(wasOnGround, yVelocity);
     }
-    if (!IsStopped())
-        CheckWater();
+    if (IsStopped())
+        return;
+    Sway(run.sprintInput && IsMoving() && IsOnGround() && !IsAiming());
+    CheckWater();
+}
+
+void DefaultPlayerActor::Sway(bool isSprinting)
+{
+    if (std::exchange(run.isSwaying, isSprinting) == isSprinting)
+        return;
+    if (isSprinting)
+        cameraManager->StartCameraEffect(CameraEffect::Run);
+    else
+        cameraManager->StopCameraEffect();
 }
 
 void DefaultPlayerActor::Fight()
@@ -285,7 +298,7 @@ void DefaultPlayerActor::Fight()
 
 void DefaultPlayerActor::Move()
 {
-    const bool isAiming = HasRangeWeapon() && (run.aimInput || playerShootManager->IsShooting());
+    const bool isAiming = IsAiming();
     cameraManager->SetConfig(isAiming ? "Aim" : "Default");
     movementController->MoveProcess({.forwardInput = moveInput.y,
                                      .sideInput = moveInput.x,
@@ -352,6 +365,8 @@ void DefaultPlayerActor::Flinch()
         controller->SetClip(SimpleMeleeHitAnimationStateName, hitAnimationDataBase[index]->hitAnim);
     }
     animator.SetTrigger(meleeHitHash);
+    if (!IsAiming())
+        cameraManager->StartCameraEffect(CameraEffect::Hit);
 }
 
 void DefaultPlayerActor::PlayerExplode(const Vector3& explosionDirection, DamageType damageType, float force,

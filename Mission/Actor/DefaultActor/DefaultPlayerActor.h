@@ -109,6 +109,8 @@ private:
 
     void InitBody();
     void OpenView();
+    void Sway(bool isSprinting);
+    bool IsAiming() const { return HasRangeWeapon() && (run.aimInput || playerShootManager->IsShooting()); }
     void ListenToInputs();
 
     void OnJumpInput(float value) { run.jumpInput = value == 1.0f; }
@@ -155,6 +157,7 @@ private:
         bool jumpInput = false;
         bool sprintInput = false;
         bool aimInput = false;
+        bool isSwaying = false; // the view, while he sprints
         bool isHideDuringRunning = false;
         bool isCanDoSelfie = false;
         bool isInRopeState = false;
