@@ -228,7 +228,8 @@ CIGARETTE = thing("Cigarette", [-0.02, 0.1, 0.02], [{"kind": "Cylinder", "size":
                       {"class": "ParticleSystem", "materials": ["/Effects/Smoke"], "startLifetime": [1.2, 2], "startSize": [0.05, 0.09], "startSpeed": 0.05, "rate": 5, "gravity": -0.035,
                        "shape": {"kind": "Sphere", "radius": 0.01}, "sizeOverLife": [[0, 0.5], [1, 3]], "colourOverLife": [[0, "#ffffff00"], [0.2, "#ffffff90"], [1, "#ffffff00"]]}]}])
 write("Person", {"template": "/Human/Figure", "name": "Person", "layer": "NPC", "components": [
-    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.36, "height": 1.78}, "CollisionEnterRouter", "Hittable"], "children": held(PHONE, CIGARETTE)})
+    {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.36, "height": 1.78}, "CollisionEnterRouter", "Hittable",
+    {"class": "ObjectOutline", "enabled": False, "outlineColor": "#ff5a3c", "outlineWidth": 3, "maskMaterial": "/Materials/OutlineMask", "fillMaterial": "/Materials/OutlineFill"}], "children": held(PHONE, CIGARETTE)})
 write("FallingFigure", figure("FallingFigure", [HELPER, "Ragdoll"], other_side(BODIES)))
 
 

@@ -5,6 +5,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Material.h"
 #include "Engine/Picture/MeshRenderer.h"
+#include "Engine/Time/Time.h"
 
 #include <algorithm>
 #include <map>
@@ -45,7 +46,14 @@ void ObjectOutline::SetOutlineWidth(float width)
     needsUpdate = true;
 }
 
-void ObjectOutline::Created()
+void ObjectOutline::ShowNow()
+{
+    lastFrame = Time::FrameCount() + 1;
+    SetEnabled(true);
+}
+
+// When it is first seen: most of those who have an outline never need it.
+void ObjectOutline::Prepare()
 {
     for (Renderer* renderer : Object().GetAllInChildren<Renderer>(true))
         renderers.emplace_back(renderer);
@@ -96,6 +104,8 @@ std::vector<Vector3> ObjectOutline::SmoothNormals(const Mesh& mesh)
 
 void ObjectOutline::SwitchedOn()
 {
+    if (renderers.empty())
+        Prepare();
     if (!outlineMaskMaterial)
         return;
     for (const Ref<Renderer>& renderer : renderers)
@@ -134,6 +144,8 @@ void ObjectOutline::Frame()
 {
     if (std::exchange(needsUpdate, false) && outlineFillMaterial)
         UpdateMaterialProperties();
+    if (lastFrame >= 0 && Time::FrameCount() > lastFrame)
+        SetEnabled(false);
 }
 
 void ObjectOutline::UpdateMaterialProperties()

@@ -30,11 +30,13 @@ public:
     void SetOutlineColor(const Colour& colour);
     void SetOutlineWidth(float width);
 
+    // Until the next frame is over. To be called once a frame while the outline shall be seen.
+    void ShowNow();
+
     // One direction for all vertices at the same place, so that the larger shell has no gaps at edges.
     static std::vector<Vector3> SmoothNormals(const Mesh& mesh);
 
     void Describe(Fields& fields) override;
-    void Created() override;
     void SwitchedOn() override;
     void SwitchedOff() override;
     void Frame() override;
@@ -49,6 +51,7 @@ private:
         void Describe(Fields& fields);
     };
 
+    void Prepare();
     void LoadSmoothNormals() const;
     void UpdateMaterialProperties();
     void RemoveMaterials() const;
@@ -65,4 +68,5 @@ private:
     std::unique_ptr<Material> outlineMaskMaterial;
     std::unique_ptr<Material> outlineFillMaterial;
     bool needsUpdate = false;
+    int64_t lastFrame = -1; // to be shown in, -1 for ever
 };

@@ -50,6 +50,21 @@ TEST_F(ObjectOutlineTest, SurroundsAThingWhileItIsOn)
     EXPECT_FALSE(IsGreen(Draw(), 0.29f));
 }
 
+TEST_F(ObjectOutlineTest, EndsWhenNobodyAsksForItAnyMore)
+{
+    auto* outline = box->Get<ObjectOutline>();
+    outline->SetEnabled(false);
+    for (int i = 0; i < 5; ++i)
+    {
+        outline->ShowNow();
+        EXPECT_TRUE(IsGreen(Draw(), 0.29f));
+        world.RunFrame(0.02f);
+    }
+    world.RunFrame(0.02f);
+    world.RunFrame(0.02f);
+    EXPECT_FALSE(IsGreen(Draw(), 0.29f));
+}
+
 TEST_F(ObjectOutlineTest, CornersOfACubeHaveOneDirection)
 {
     const Mesh& cube = *box->Get<MeshRenderer>()->SharedMesh();

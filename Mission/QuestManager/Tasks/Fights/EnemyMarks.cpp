@@ -4,12 +4,22 @@
 #include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
 #include "Mission/TargetMark/TargetMarkInfo.h"
+#include "Shaders/CityChecker/ObjectOutline.h"
 
 void MarkEnemies(const QuestReferencesContainer& references, const std::vector<int>& ids)
 {
     for (int id : ids)
-        if (const SceneObject* enemy =
-                references.npcHelper->IsPeaceful(id) ? nullptr : references.npcHelper->GetTargetNpcTransform(id))
-            references.targetMarkManagerInstance->SetTarget(TargetMarkType::EnemyTarget, id, enemy->Position(),
-                                                            Vector3::Up);
+    {
+        const SceneObject* enemy =
+            references.npcHelper->IsPeaceful(id) ? nullptr : references.npcHelper->GetTargetNpcTransform(id);
+        if (!enemy)
+            continue;
+        references.targetMarkManagerInstance->SetTarget(TargetMarkType::EnemyTarget, id, enemy->Position(),
+                                                        Vector3::Up);
+        auto* outline = enemy->GetInChildren<ObjectOutline>();
+        if (!outline)
+            outline = enemy->GetInParents<ObjectOutline>(); // of one who lies, this is the spine
+        if (outline)
+            outline->ShowNow();
+    }
 }
