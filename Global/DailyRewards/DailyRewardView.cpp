@@ -1,7 +1,10 @@
 #include "Common/PanelManager/BaseView.h"
+#include "Common/Texts/Texts.h"
 #include "Global/DailyRewards/DayRewardsContainerUIItem.h"
 #include "Global/DailyRewards/IDailyRewardView.h"
 #include "Global/Localization/ILocalizationManager.h"
+
+#include <array>
 
 // The week of rewards, as a pop-up over the menu.
 class DailyRewardView final : public BaseView, public IDailyRewardView
@@ -81,6 +84,7 @@ void DailyRewardView::ShowWeekRewards(const std::vector<DayRewards>& rewardByDay
         }
         box.Get<DayRewardsContainerUIItem>()->SetItem(
             items, day.isAccepted, currentDayIndex < i,
-            localizationManager->Translate("DAY") + " " + std::to_string(i + 1), i == currentDayIndex);
+            FillPlaces(localizationManager->Translate("DAY {0}"), std::array{std::to_string(i + 1)}),
+            i == currentDayIndex);
     }
 }
