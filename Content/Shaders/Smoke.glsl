@@ -1,6 +1,7 @@
 // Flat pictures of smoke and dust, in the light of the day.
 #include "Air.glsl"
 object vec4 _Color = 1 1 1 1;
+object float _FreezeAmount; // people give it to all that they hold; known here, their smoke is drawn in one call
 uniform mat4 _ViewProjection;
 uniform sampler2D _MainTex;
 passed vec2 uv;

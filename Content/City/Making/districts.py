@@ -2,15 +2,15 @@
 from location import SECTOR, SECTORS
 
 PROMENADE = {"Asian2": 4, "BodyBuilder1": 4, "SimpleWoman1": 2, "UrbanMan1": 2, "OldMan1": 2, "OldWoman1": 2, "FatMan2": 1}
-SHOPPERS = {"SimpleMan1": 3, "SimpleWoman1": 3, "SimpleWoman2": 3, "UrbanMan1": 2, "OldMan1": 2, "OldWoman1": 2, "FatMan2": 1,
-            "SimpleMan3WithGun": 0.3, "SimpleWoman1WithGun": 0.3, "OldWomanWithGun": 0.3}
+SHOPPERS = {"SimpleMan1": 3, "SimpleWoman1": 3, "SimpleWoman2": 3, "UrbanMan1": 2, "OldMan1": 2, "OldWoman1": 2, "SimpleWoman1WithGun": 0.3}
 CLERKS = {"FatMan1": 5, "Asian1": 5, "SimpleWoman2": 2, "SimpleMan1": 2, "SimpleWoman2WithGun": 0.3}
-WORKERS = {"UrbanMan2": 6, "BottleMan": 3, "SimpleMan1": 1}
+WORKERS = {"UrbanMan2": 6, "BottleMan": 3, "SimpleMan1": 1, "SimpleMan3WithGun": 0.5, "OldWomanWithGun": 0.5}
 GANG = {"Mafia1": 4, "Mafia2": 3, "Boxer1": 3, "BlackGangster1": 2, "BlackGangster2": 1, "BlackGangster3": 1, "BottleMan": 3, "UrbanMan1": 1}
 
-LEISURE_CARS = {"Hatchback": 8, "Sport": 4, "Convertible": 4, "Sedan": 3, "Taxi": 4, "Jeep": 3, "OldTimer": 2, "Scooter": 2, "Motorbike": 1, "PatrolCar": 2, "Ambulance": 1}
-TOWN_CARS = {"Sedan": 6, "Estate": 4, "Taxi": 6, "Hatchback": 4, "Coupe": 3, "Van": 2, "Sport": 1, "OldTimer": 1, "Scooter": 2, "Motorbike": 1, "PatrolCar": 2, "Ambulance": 1}
-WORK_CARS = {"Van": 6, "Pickup": 6, "Truck": 4, "Sedan": 3, "Muscle": 3, "Jeep": 1, "Chopper": 2, "GangCar": 2, "RampTruck": 1}
+# The more kinds are in sight, the more calls it takes to draw them: some only wait at the kerb.
+LEISURE_CARS = {"Hatchback": 4, "Sport": 2, "Convertible": 2, "Sedan": 2, "Taxi": 2, "Scooter": 1, "PatrolCar": 1}
+TOWN_CARS = {"Sedan": 8, "Taxi": 6, "Hatchback": 4, "Van": 3, "PatrolCar": 2, "Ambulance": 1}
+WORK_CARS = {"Van": 3, "Pickup": 3, "Truck": 2, "Sedan": 2, "Muscle": 1, "Chopper": 1, "GangCar": 1}
 
 
 def save_districts(location, regions):

@@ -147,7 +147,7 @@ class Location:
 
 # The scenery of a vehicle that one can take, and what it becomes then.
 VEHICLES = {"Sedan": "Car/Cadilo", "Hatchback": "Car/BeachCar", "Sport": "Car/Jhevrole", "Police": "Car/Police/Police",
-            "Truck": "Car/VanDravburger", "RampTruck": "Special/TruckRamp", "Ambulance": "Car/Ambulance", "Convertible": "Car/BMW2", "Jeep": "Car/Jeep",
+            "Truck": "Car/VanDravburger", "RampTruck": "Special/TruckRamp", "Ambulance": "Car/Ambulance", "Convertible": "Car/BMW2", "Coupe": "Car/BMW", "Estate": "Car/Audi", "Jeep": "Car/Jeep",
             "Muscle": "Car/Chevrole", "OldTimer": "Tutorial/Car/QuestCarDodge", "Chopper": "Moto/Chopper", "Scooter": "Moto/Bike", "Motorbike": "Moto/Sport", "Bicycle": "Moto/Bicycle"}
 
 

@@ -603,7 +603,7 @@ ALL = {
     "BigWheel": (wheel(), [box([14, 3, 5])]),
     **{
         "Parked" + car.__name__: (car().parked(), car().colliders())
-        for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi, cars.Sport, cars.Police, cars.Ambulance, cars.Convertible, cars.Jeep, cars.Muscle, cars.OldTimer,
+        for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi, cars.Sport, cars.Police, cars.Ambulance, cars.Convertible, cars.Coupe, cars.Estate, cars.Jeep, cars.Muscle, cars.OldTimer,
                     Truck, RampTruck)
     },
 }

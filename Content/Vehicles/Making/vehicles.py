@@ -2,6 +2,7 @@
 """Makes the models of all vehicles, with how they drive: Vehicles/Models and Vehicles/Meshes. Run it after any change
 here. What a kind of vehicle costs, weighs and stands is in Databases/make-vehicles.py.
 """
+import json
 import math
 import os
 import shutil
@@ -28,6 +29,17 @@ MIDDLE = [0.5, 0, 1, 1]  # the whole picture on a panel
 def save(name, mesh):
     mesh.write(f"{FOLDER}/Meshes/{name}.json")
     return f"/Vehicles/Meshes/{name}"
+
+
+KNOWN = {}
+
+
+def shared(name, mesh):
+    """The same, but equal parts of several cars are one mesh, which is drawn at once for all."""
+    text = json.dumps(mesh.shapes)
+    if text not in KNOWN:
+        KNOWN[text] = save(name, mesh)
+    return KNOWN[text]
 
 
 def shown(name, mesh, position=(0, 0, 0), material=None):
@@ -108,7 +120,7 @@ def wheels(name, model, tuning, mesh, places):
 
 def car(name, shape, palette=()):
     tuning = TUNING[name]
-    parts = {part: save(name + part, mesh) for part, mesh in shape.meshes().items()}
+    parts = {part: shared(name + part, mesh) for part, mesh in shape.meshes().items()}
     model = Group(name + "Model")
     model.add(shown("Body", parts["Body"]))
     model.add(shown("Glass", parts["Glass"], material=GLASS))
@@ -119,7 +131,7 @@ def car(name, shape, palette=()):
         model.add(hinge)
 
     axles = [(x * shape.track, z) for z in (*shape.axles, *tuning.get("moreAxles", ())) for x in (-1, 1)]
-    wheel = save(name + "Wheel", bikes.wheel(shape.wheel_radius, shape.wheel_width, shape.tyres))
+    wheel = shared(name + "Wheel", bikes.wheel(shape.wheel_radius, shape.wheel_width, shape.tyres))
     names = wheels(name, model, tuning, wheel, axles)
 
     x, y, z = shape.seat
