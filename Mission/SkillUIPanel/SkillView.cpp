@@ -162,7 +162,10 @@ void SkillView::UpdateSkill(SkillInfo& item)
         mannequin->Animate(item.shopPreviewAnim->animation, item.shopPreviewAnim->animationType);
     for (const Ref<SkillViewButton>& button : skillButtons)
         if (button->Info() == &item)
+        {
+            button->ShowProgress();
             bottomScroll->SetSelectedItem(button.Get());
+        }
 }
 
 void SkillView::OnSkillUpgrade()

@@ -6,7 +6,7 @@ static const ComponentClass<SkillViewButton> componentClass{"SkillViewButton"};
 
 void SkillViewButton::Describe(Fields& fields)
 {
-    fields("image", image)("selected", selected);
+    fields("image", image)("selected", selected)("progressBar", progressBar);
     fields.Operation("Click", &SkillViewButton::Click);
 }
 
@@ -15,6 +15,12 @@ void SkillViewButton::Init(const SkillInfo& newInfo, const Delegate<std::string_
     info = &newInfo;
     onClick = newOnClick;
     image->SetSprite(info->icon);
+    ShowProgress();
+}
+
+void SkillViewButton::ShowProgress()
+{
+    progressBar->SetValue(static_cast<float>(info->currentUpgrade), static_cast<float>(info->upgradeInfos.size()));
 }
 
 void SkillViewButton::Click()

@@ -2,6 +2,7 @@
 
 #include "Common/SelectingScroll/SelectingScroll.h"
 #include "Engine/Interface/SpriteImage.h"
+#include "Mission/SkillUIPanel/RadialImageProgressBar.h"
 
 struct SkillInfo;
 
@@ -11,6 +12,7 @@ class SkillViewButton final : public Component, public IScrollSelectable
 public:
     void Init(const SkillInfo& newInfo, const Delegate<std::string_view>& newOnClick);
     void Refresh(bool isSelected) { selected->SetActive(isSelected); }
+    void ShowProgress();
     const SkillInfo* Info() const { return info; }
 
     void SetSelected(bool isSelected, bool callOnClick) override;
@@ -23,6 +25,7 @@ private:
 
     Ref<SpriteImage> image;
     Ref<SceneObject> selected;
+    Ref<RadialImageProgressBar> progressBar; // how much of the skill is bought
 
     const SkillInfo* info = nullptr;
     Delegate<std::string_view> onClick;
