@@ -86,6 +86,12 @@ void ParticleSystem::Start()
     lastPosition = Object().Position();
     velocity = {};
     Emit(burst);
+    for (const Ref<ParticleSystem>& follower : followers)
+        if (follower && follower->rate > 0.0f)
+        {
+            follower->isPlaying = true;
+            follower->time = follower->due = 0.0f;
+        }
     if (isPrewarmed && isLooping)
         for (float passed = 0.0f; passed < duration; passed += 0.1f)
             Advance(0.1f);

@@ -105,7 +105,7 @@ private:
     bool playsAtOnce = true; // when the object is activated
     Shape shape;
     Mesh* mesh = nullptr;
-    std::vector<Ref<ParticleSystem>> followers; // each new particle sets off a burst of these
+    std::vector<Ref<ParticleSystem>> followers; // each new particle sets off a burst of these; streams begin with it
 
     std::vector<Particle> particles;
     float time = 0.0f;

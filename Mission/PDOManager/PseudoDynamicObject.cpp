@@ -151,7 +151,7 @@ void PseudoDynamicObject::PlayEffect(const std::string& effect, const Vector3& p
 {
     SimpleDirectedVFXParameters parameters(effect);
     parameters.Set(position, direction);
-    services.vfxManager->EmitEffect(parameters);
+    services.vfxManager->PlayEffect(parameters);
 }
 
 void PseudoDynamicObject::PlaySound(const std::string& sound, const Vector3& position) const

@@ -43,6 +43,8 @@ def make_loose(thing, colliders, prop):
     thing["components"] += [*colliders, prop]
     source = Group("Source", layer="Sources").component("BoxCollider", trigger=True, centre=[0, 1, 0], size=[size[0] + 2, 2, size[2] + 2])
     thing.add(source.component("PDOSource"))
+    if any(effect.get("onTurnDynamicVFXPlace") == props.UPWARDS for effect in prop["onTurnDynamicEffects"]):
+        thing.add(Group("Upwards", (0, 0.1, 0)))["rotation"] = [-90, 0, 0]
 
 
 def save_props():

@@ -609,15 +609,19 @@ ALL = {
 }
 
 
-def loose(mass, stands, effect="None", sound="Environment/MetalHit", kind="PseudoDynamicObject", **more):
+def loose(mass, stands, effect="None", sound="Environment/MetalHit", kind="PseudoDynamicObject", place=None, **more):
     """What can be knocked over: its mass, and the impulse in newton seconds that it stands."""
     prop = {"class": kind, "bodyMass": mass, "stayImpulse": stands, "source": "./Source",
             "onTurnDynamicEffects": [{"onTurnDynamicVFXType": effect, "onTurnDynamicSound": sound}], **more}
+    if place:
+        prop["onTurnDynamicEffects"][0]["onTurnDynamicVFXPlace"] = place
     return prop
 
 
 WOODEN = {"effect": "Hit/Dust", "sound": "Environment/PlasticHit"}
 ELECTRIC = "Environment/ElectricSparks", "Environment/ElectricSpark"
+SHOT_OVER = {"kind": "HittablePseudoDynamicObject", "dynamicOnHit": True, "maxHP": 400}  # a bullet is enough to upset it
+UPWARDS = "./Upwards"  # where make_loose() lets effects rise
 PILLAR, TRASH_CAN, FENCE = ({"nameForAchievements": "PDO/" + name} for name in ("Pillar", "TrashCan", "Fence"))
 
 # A man who runs has 350 newton seconds, a car in the city ten thousand.
@@ -625,18 +629,18 @@ LOOSE = {
     "StreetLamp": loose(180, 2000, *ELECTRIC, **PILLAR),
     "ParkLamp": loose(80, 1200, *ELECTRIC, **PILLAR),
     "Bench": loose(55, 600, **WOODEN),
-    "Bin": loose(18, 200, "Environment/Garbage", **TRASH_CAN),
-    "Hydrant": loose(70, 1500, "Environment/WaterStream"),
-    "Mailbox": loose(60, 900, "Environment/Papers"),
-    "Bicycles": loose(32, 300),
+    "Bin": loose(18, 200, "Environment/Garbage", **TRASH_CAN, **SHOT_OVER),
+    "Hydrant": loose(70, 1500, "Environment/WaterStream", place=UPWARDS, **SHOT_OVER),
+    "Mailbox": loose(60, 900, "Environment/Papers", **SHOT_OVER),
+    "Bicycles": loose(32, 300, **SHOT_OVER),
     "WashingLine": loose(20, 250, **WOODEN),
-    "CafeTable": loose(22, 300, **WOODEN),
-    "Parasol": loose(10, 200, **WOODEN),
-    "BlueParasol": loose(10, 200, **WOODEN),
+    "CafeTable": loose(22, 300, **WOODEN, **SHOT_OVER),
+    "Parasol": loose(10, 200, **WOODEN, **SHOT_OVER),
+    "BlueParasol": loose(10, 200, **WOODEN, **SHOT_OVER),
     "Fence": loose(16, 450, **WOODEN, **FENCE),
     "GreenStall": loose(90, 900, **WOODEN),
     "RedStall": loose(90, 900, **WOODEN),
-    "Barrel": loose(35, 300),
+    "Barrel": loose(35, 300, **SHOT_OVER),
     "RedBarrel": loose(35, 500, kind="ExplosivePseudoDynamicObject", maxHP=25, explosionType="RedBarrel", explosionCenterOffset=[0, 0.5, 0],
                        explosionDelay=0.5, onDelayEffect="Damaged/PDO/RedBarrel", onDelaySound="Environment/Fire"),
     "Chest": loose(60, 900, **WOODEN, kind="LootablePseudoDynamicObject", maxHP=15, mainCollider=".", lootableEffect="Other/LootableCrate", lootableSound="Environment/LootableCrate",
