@@ -108,7 +108,7 @@ private:
             mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
     }
 
-    // Each change of the player's mode and camera, and each loss of health.
+    // Each change of the player's mode and camera, each loss of health, and each place that he hasn't walked to.
     void Tell()
     {
         auto* player = SceneContext::Instance().FindBean<IPlayerManager>();
@@ -120,6 +120,9 @@ private:
         if (isOnGround && !std::exchange(wasOnGround, isOnGround))
             Log::Info("{:.2f}: lands at a height of {:.1f}", Time::UnscaledNow(), player->GetPlayerPosition().y);
         wasOnGround = isOnGround;
+        const Vector3 position = player->GetPlayerPosition();
+        if (Distance(position, std::exchange(lastPosition, position)) > 20.0f)
+            Log::Info("{:.2f}: turns up at {:.0f} {:.0f}", Time::UnscaledNow(), position.x, position.z);
         const float health = std::ceil(player->GetPlayerHP());
         std::string state =
             fmt::format("{}, {} {}", dynamic_cast<Component&>(*processor->GetCurrentActor()).Class().Name(),
@@ -127,7 +130,6 @@ private:
         const bool isHurt = health < std::exchange(lastHealth, health);
         if (state == lastState && !isHurt)
             return;
-        const Vector3 position = player->GetPlayerPosition();
         Log::Info("{:.2f}: {}, health {}, at {:.1f} {:.1f} {:.1f}", Time::UnscaledNow(), state, health, position.x,
                   position.y, position.z);
         lastState = std::move(state);
@@ -141,6 +143,7 @@ private:
     double letGoTime = 0.0;
     std::string lastState;
     float lastHealth = 0.0f;
+    Vector3 lastPosition;
     bool wasOnGround = true;
 };
 const ComponentClass<PlayerTour> componentClass{"PlayerTour"};

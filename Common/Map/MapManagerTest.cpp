@@ -136,6 +136,7 @@ TEST_F(MapManagerTest, MarksFarAwayStickToTheEdge)
     {
         Map().SetMapIcon(7000, MapIconType::QuestTarget, place, {});
         world.Run(0.05f);
+        EXPECT_EQ(Count("QuestTarget"), 1);
         for (const MapIcon* icon : Scenes::FindObject("Services/Map")->GetAllInChildren<MapIcon>())
         {
             if (!Shows(*icon, "QuestTarget"))
