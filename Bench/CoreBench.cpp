@@ -17,7 +17,6 @@ class Manager final : public Component, public IHitReceiverManager
 {
 public:
     bool IsContainsParentId(int id) const override { return entities.Contains(id); }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void Hit(const HitParams& hit) override { damage += hit.damage; }
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return true; }

@@ -18,7 +18,6 @@ class Targets final : public Component, public IStatusEffectReceiverManager, pub
 {
 public:
     bool IsContainsParentId(int id) const override { return entities.Contains(id); }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void Hit(const HitParams&) override { ++count; }
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return true; }

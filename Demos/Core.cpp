@@ -50,7 +50,6 @@ public:
         Log::Info("The target is ready");
     }
     bool IsContainsParentId(int other) const override { return other == id; }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void Hit(const HitParams& hit) override { Log::Info("The target takes {} damage", hit.damage); }
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return true; }

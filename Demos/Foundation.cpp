@@ -25,41 +25,23 @@ class ISceneWatch : public virtual IBean, public IEventController<SceneEvent, Sc
 {
 };
 
-class SceneWatch final : public Component, public ISceneWatch, public IPostResolved
+class SceneWatch final : public Component, public EventOwner<ISceneWatch>, public IPostResolved
 {
 public:
     void PostResolved() override { Scenes::OnUnloaded.Add({this, &SceneWatch::OnSceneUnload}); }
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
-    }
 
 private:
     void OnSceneUnload(Scene& scene) { eventController.RaiseEvent<UnloadSceneEvent>({.scene = &scene}); }
-
-    EventController<SceneEvent, SceneEventParametrs> eventController;
 };
 const ComponentClass<SceneWatch> sceneWatchClass{"FoundationSceneWatch", Singleton};
 
 // Rings once in each scene of its tour.
-class Belfry final : public Component, public IBelfry, public IPostResolved
+class Belfry final : public Component, public EventOwner<IBelfry>, public IPostResolved
 {
 public:
     void Describe(Fields& fields) override { fields("tour", tour); }
     void PostResolved() override { eventController.SubscribeOnSceneUnload(*sceneWatch); }
     void Started() override { StartRoutine(RingInEachScene()); }
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
-    }
 
 private:
     Routine RingInEachScene()
@@ -75,7 +57,6 @@ private:
 
     std::vector<std::string> tour;
     Inject<ISceneWatch> sceneWatch;
-    EventController<BellEvent, BellEventParametrs> eventController;
     int strokes = 0;
 };
 const ComponentClass<Belfry> belfryClass{"FoundationBelfry", Singleton};

@@ -7,7 +7,6 @@
 #include "Common/Weapon/NPCWeaponInfo.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
-#include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/SceneObject.h"
@@ -16,6 +15,7 @@
 #include "Mission/Explosion/ExplosionManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
+#include "Mission/ShootingRange/ShootingRangeManager.h"
 
 namespace
 {

@@ -7,17 +7,7 @@
 #include <array>
 #include <vector>
 
-// The events of one family. The bean that raises them keeps it as a member, passes the two operations of its interface
-// on to it, and raises:
-//
-//     void AddListener(int event, const Listener& action, EventContextType context) override
-//     {
-//         eventController.AddListener(event, action, context);
-//     }
-//     ...
-//     eventController.RaiseEvent<StorageChangeCountEvent>({itemId, oldValue, newValue});
-//
-//     EventController<StorageEvent, StorageEventParametrs> eventController;
+// The events of one family: keeps the listeners and calls them. Beans that raise events have it from EventOwner.
 template <std::derived_from<BaseEvent> T, class TS>
 class EventController final : public IEventController<T, TS>, public Tracked
 {
@@ -87,4 +77,31 @@ private:
 
     std::vector<std::array<Listeners, 2>> events{static_cast<size_t>(eventCount<T>)};
     int raisesUnderWay = 0;
+};
+
+// Base of a bean whose interface offers the events of one family:
+//
+//     class StorageManager final : public Component, public EventOwner<IStorageManager>
+//     ...
+//     eventController.RaiseEvent<StorageChangeCountEvent>({itemId, oldValue, newValue});
+template <class Interface>
+class EventOwner : public Interface
+{
+public:
+    using Interface::AddListener;
+    using Interface::RemoveListener;
+    using typename Interface::Listener;
+
+    void AddListener(int event, const Listener& action, EventContextType context) override
+    {
+        eventController.AddListener(event, action, context);
+    }
+
+    void RemoveListener(int event, const Listener& action, EventContextType context) override
+    {
+        eventController.RemoveListener(event, action, context);
+    }
+
+protected:
+    EventController<typename Interface::Family, typename Interface::Parametrs> eventController;
 };

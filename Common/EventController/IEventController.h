@@ -30,6 +30,8 @@ template <std::derived_from<BaseEvent> T, class TS>
 class IEventController
 {
 public:
+    using Family = T;
+    using Parametrs = TS;
     using Listener = Delegate<const TS&>;
 
     virtual ~IEventController() = default;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Common/RewardUI/RewardItem.h"
 #include "Engine/Time/DateTime.h"
-#include "Mission/RewardUI/RewardItem.h"
 
 #include <string>
 #include <vector>

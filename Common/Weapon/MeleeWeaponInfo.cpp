@@ -1,6 +1,6 @@
 #include "Common/Weapon/MeleeWeaponInfo.h"
 
-#include "Mission/NPC/MeleeFightMoveInfo.h"
+#include "Common/Weapon/MeleeFightMoveInfo.h"
 
 static const AssetClass<MeleeWeaponInfo> assetClass{"MeleeWeaponInfo"};
 static const AssetClass<FistWeaponInfo> fistClass{"FistWeaponInfo"};

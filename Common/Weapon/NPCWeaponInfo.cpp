@@ -2,9 +2,9 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
+#include "Common/Weapon/MeleeFightMoveInfo.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponModelHelper.h"
-#include "Mission/NPC/MeleeFightMoveInfo.h"
 
 static const AssetClass<NPCWeaponInfo> assetClass{"NPCWeaponInfo"};
 static const AssetClass<NPCMeleeWeaponInfo> meleeClass{"NPCMeleeWeaponInfo"};

@@ -2,12 +2,12 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Weapon/IProjectileCollisionReceiver.h"
+#include "Common/WorldBottom.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
-#include "Mission/Common/WorldBottom.h"
 #include "Mission/RuntimeID/IWithID.h"
 
 static const ComponentClass<Projectile> componentClass{"Projectile"};

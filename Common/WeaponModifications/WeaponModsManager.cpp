@@ -136,15 +136,3 @@ std::string WeaponModsManager::GetModDescription(std::string_view key, int line,
     return FillPlaces(localizationManager->Translate(mod.GetDescriptionFormatKey(level)),
                       mod.DescriptionArguments(level));
 }
-
-// Events
-
-void WeaponModsManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void WeaponModsManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}

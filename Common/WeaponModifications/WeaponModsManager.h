@@ -14,7 +14,7 @@
 class BaseMod;
 class ModsComposition;
 
-class WeaponModsManager final : public Component, public IWeaponModsManager
+class WeaponModsManager final : public Component, public EventOwner<IWeaponModsManager>
 {
 public:
     void GetModedVersion(IModable& source, const ModLevels* levelsToInstal) override;
@@ -30,9 +30,6 @@ public:
     Sprite* GetModIcon(std::string_view key, int line, int row, int level) const override;
     std::string GetModName(std::string_view key, int line, int row) const override;
     std::string GetModDescription(std::string_view key, int line, int row, int level) const override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
 private:
     // None for what is no weapon.
@@ -52,6 +49,4 @@ private:
     // By weapon, filled when first asked for.
     std::map<std::string, ModLevels, std::less<>> instaledLevels;
     std::map<std::string, ModLevels, std::less<>> maxLevels;
-
-    EventController<ModsEvent, ModsEventParametrs> eventController;
 };

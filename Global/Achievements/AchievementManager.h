@@ -10,7 +10,7 @@
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 
-class AchievementManager final : public Component, public IAchievementManager
+class AchievementManager final : public Component, public EventOwner<IAchievementManager>
 {
 public:
     using PostResolveDependency = Types<IPreferenceManager, IGameStatisticsManager, IStorageManager, IDatabaseManager>;
@@ -24,15 +24,6 @@ public:
     int GetRewardLevelByType(GameStatisticsType type) const override;
     int GetCurrentLevelByType(GameStatisticsType type) const override;
     void IncreaseLevel(GameStatisticsType type, int level) override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
-    }
 
 private:
     struct Achievement
@@ -51,7 +42,6 @@ private:
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;
 
-    EventController<AchievementEvent, AchievementEventParametrs> eventController;
     std::vector<const AchievementInfo*> achievementsList;
     std::map<GameStatisticsType, Achievement> achievementsByType;
     int experienceForSaving = 0; // earned in the menu before there was a player to give it to

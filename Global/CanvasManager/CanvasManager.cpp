@@ -77,13 +77,3 @@ void CanvasManager::OpenWaitingPanel()
     else
         globalCanvas->OpenWaitingPanel();
 }
-
-void CanvasManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void CanvasManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}

@@ -16,7 +16,7 @@
 #include <vector>
 
 class CanvasManager final : public Component,
-                            public ICanvasManager,
+                            public EventOwner<ICanvasManager>,
                             public IPostResolved,
                             public ITimeScaleChanger,
                             public ISoundPauseChanger
@@ -33,9 +33,6 @@ public:
     void ResetAllActiveInputCallers() override;
     void OpenWaitingPanel() override;
 
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
-
 private:
     void TurnOffMenuView();
     void OnSceneUnload(const SceneEventParametrs& parametrs);
@@ -51,7 +48,6 @@ private:
     Inject<IPreferenceManager> preferenceManager;
     Inject<IYesNoView> yesNoView;
 
-    EventController<PauseEvent, PauseEventParametrs> eventController;
     std::vector<Ref<IPanelManager>> activePanelManagers;
     Ref<ISceneCanvas> sceneCanvas;
     bool isSceneView = false;

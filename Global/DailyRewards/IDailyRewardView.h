@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Common/PanelManager/IView.h"
-#include "Mission/RewardUI/RewardItem.h"
+#include "Common/RewardUI/RewardItem.h"
 
 #include <vector>
 

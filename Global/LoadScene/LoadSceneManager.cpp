@@ -27,16 +27,6 @@ void LoadSceneManager::PostResolved()
         currentLoadedMission = active->sceneName;
 }
 
-void LoadSceneManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void LoadSceneManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 bool LoadSceneManager::IsAnyMissionSceneLoaded(std::string& missionSceneName) const
 {
     missionSceneName = currentLoadedMission;

@@ -8,7 +8,7 @@
 #include "Global/Loading/ILoadingUIController.h"
 #include "Global/NetworkResources/INetworkResourcesManager.h"
 
-class LoadSceneManager final : public Component, public ILoadSceneManager, public IPostResolved
+class LoadSceneManager final : public Component, public EventOwner<ILoadSceneManager>, public IPostResolved
 {
 public:
     // The loading screen starts after this, through others.
@@ -23,9 +23,6 @@ public:
     void LoadScene(std::string_view sceneName, SceneLoadMode loadMode, bool activateAfterLoad) override;
     void UnloadScene(std::string_view sceneName) override;
     const std::string& GetCurrentLocationName() const override { return currentLoadedLocation; }
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void Describe(Fields& fields) override;
     void PostResolved() override;
@@ -47,7 +44,6 @@ private:
     Inject<INetworkResourcesManager> networkResourcesManager;
     Inject<ILoadingUIController> loadingUiController;
 
-    EventController<SceneEvent, SceneEventParametrs> eventController;
     std::string currentLoadedLocation;
     std::string currentLoadedMission;
 };

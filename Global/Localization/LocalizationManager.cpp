@@ -153,13 +153,3 @@ void LocalizationManager::WriteUnusedKeys() const
     if (writeUnusedKeysInFiles && !unusedKeys.empty())
         LocalizationFileManager::RefreshLocalizationFiles(unusedKeys);
 }
-
-void LocalizationManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void LocalizationManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}

@@ -15,7 +15,7 @@ struct LanguageParametrs
     void Describe(Fields& fields);
 };
 
-class LocalizationManager final : public Component, public ILocalizationManager, public IPostResolved
+class LocalizationManager final : public Component, public EventOwner<ILocalizationManager>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<IPreferenceManager, ILoadSceneManager>;
@@ -32,9 +32,6 @@ public:
     Font* GetFontForLanguage(LanguageType language) const override;
     std::vector<LanguageType> GetAvaibleLanguages() const override { return fileManager.AvaibleLanguages(); }
     const std::string& GetLanguageName(LanguageType language) const override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     // Of the device.
     static LanguageType ParseSystemLanguageToLanguageType();
@@ -57,7 +54,6 @@ private:
     Inject<IPreferenceManager> preferenceManager;
     Inject<ILoadSceneManager> loadSceneManager;
 
-    EventController<LanguageChangedEvent, LanguageChangedEventParametrs> eventController;
     LocalizationFileManager fileManager;
     LanguageType currentLanguage = LanguageType::None;
     Translations translations;           // of the current language

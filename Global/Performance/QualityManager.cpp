@@ -121,13 +121,3 @@ bool QualityManager::AnimalsSpawnEnabled() const
 {
     return Current().spawnAnimals;
 }
-
-void QualityManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void QualityManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}

@@ -12,7 +12,7 @@ class QualityConfig;
 class ShaderSet;
 
 // Starts with the level that the player chose, else with the one that was measured at the first start.
-class QualityManager final : public Component, public IQualityManager
+class QualityManager final : public Component, public EventOwner<IQualityManager>
 {
 public:
     using PostResolveDependency = Types<ILoadSceneManager, IPreferenceManager, IRemoteConfigManager>;
@@ -35,9 +35,6 @@ public:
 
     void SetBatterySaverMode(bool isOn) override;
 
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
-
     void Describe(Fields& fields) override;
 
 private:
@@ -55,5 +52,4 @@ private:
     Inject<ILoadSceneManager> loadSceneManager;
 
     int currentConfigIndex = -1;
-    EventController<QualityChangeEvent, QualityChangeEventParametrs> eventController;
 };

@@ -41,16 +41,6 @@ void RemoteConfigManager::PostResolved()
     configLoader->StartLoadRemoteConfig(defaults, [this] { OnRemoteConfigLoaded(); });
 }
 
-void RemoteConfigManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void RemoteConfigManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 template <class T>
 T RemoteConfigManager::GetValue(RemoteConfigParameterName name, T fallback) const
 {

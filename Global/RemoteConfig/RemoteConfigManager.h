@@ -10,7 +10,7 @@
 
 #include <optional>
 
-class RemoteConfigManager final : public Component, public IRemoteConfigManager, public IPostResolved
+class RemoteConfigManager final : public Component, public EventOwner<IRemoteConfigManager>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<IMainThreadExecutor>;
@@ -21,9 +21,6 @@ public:
     double GetDoubleValue(RemoteConfigParameterName name) const override { return GetValue(name, 1.0); }
     std::string GetStringValue(RemoteConfigParameterName name) const override { return GetValue(name, std::string()); }
     bool GetBoolValue(RemoteConfigParameterName name) const override { return GetValue(name, false); }
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void PostResolved() override;
 
@@ -44,5 +41,4 @@ private:
     std::vector<RemoteConfigParameter> parameters;
     MainThreadLogger logger;
     std::optional<PrimaryRemoteConfigLoader> configLoader;
-    EventController<OnLoadRemoteConfigEvent, OnLoadRemoteConfigEventParametrs> eventController;
 };

@@ -32,16 +32,6 @@ void RequestManager::PostResolved()
                                                               EventContextType::Global);
 }
 
-void RequestManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void RequestManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 void RequestManager::UpdateToken()
 {
     timeServiceAccessToken = remoteConfigManager->GetStringValue(RemoteConfigParameterName::TimeServiceAccessToken);

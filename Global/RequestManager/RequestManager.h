@@ -14,7 +14,7 @@
 #include <optional>
 
 // The time service's address lies in Config/TimeService.json, its access token in the remote configuration.
-class RequestManager final : public Component, public IRequestManager, public IPostResolved
+class RequestManager final : public Component, public EventOwner<IRequestManager>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<IMainThreadExecutor, IExternalThreadExecuter, IRemoteConfigManager>;
@@ -22,9 +22,6 @@ public:
     void GetServerTimeRequest(std::function<void(const GetTimeResponse&)> callback,
                               EventContextType contextType) override;
     bool IsInitialized() const override { return !timeServiceAccessToken.empty(); }
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void Describe(Fields& fields) override;
     void PostResolved() override;
@@ -47,5 +44,4 @@ private:
     RequestSpamChecker spamChecker;
     MainThreadLogger logger;
     std::optional<RequestBaseParams> baseParams;
-    EventController<OnInitializedRequestManagerEvent, RequestManagerEventParameters> eventController;
 };

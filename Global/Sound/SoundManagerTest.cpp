@@ -20,7 +20,7 @@ std::unique_ptr<Asset> MakeSilence(const std::string& name)
 const AssetFiles silence{".silence", MakeSilence};
 
 // Only pauses.
-class PausingCanvas final : public ICanvasManager
+class PausingCanvas final : public EventOwner<ICanvasManager>
 {
 public:
     void SetSceneCanvas(ISceneCanvas&) override {}
@@ -30,17 +30,6 @@ public:
     void PanelManagerResolved(IPanelManager&) override {}
     void ResetAllActiveInputCallers() override {}
     void OpenWaitingPanel() override {}
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
-    }
-
-private:
-    EventController<PauseEvent, PauseEventParametrs> eventController;
 };
 const MockClass<ICanvasManager, PausingCanvas> canvasClass;
 

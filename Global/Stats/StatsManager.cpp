@@ -17,16 +17,6 @@ void StatsManager::PostResolved()
     slotsManager->AddListener<SlotsEquipmentEvent>(this, &StatsManager::OnEquipmentChanged, EventContextType::Global);
 }
 
-void StatsManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void StatsManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 const StatsManager::Stat* StatsManager::FindStat(std::string_view statType) const
 {
     const auto name = [](const Stat& stat) -> std::string_view { return stat.info->statName; };

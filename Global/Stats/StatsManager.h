@@ -10,7 +10,7 @@
 #include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
 
-class StatsManager final : public Component, public IStatsManager, public IPostResolved
+class StatsManager final : public Component, public EventOwner<IStatsManager>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<IStorageManager, ILoadSceneManager, IDatabaseManager>;
@@ -18,9 +18,6 @@ public:
     float GetStatValue(std::string_view statType) const override { return GetStat(statType).value; }
     float GetStatModifiers(std::string_view statType) const override { return GetStat(statType).sumArg; }
     float GetStatMaxValue(std::string_view statType) const override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void PostResolved() override;
 
@@ -46,5 +43,4 @@ private:
 
     std::vector<Stat> stats; // ordered by key
     std::vector<const IInfo*> allEquippedItems;
-    EventController<StatsRecalculateEvent, StatsRecalculateEventParametrs> eventController;
 };

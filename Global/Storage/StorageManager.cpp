@@ -3,9 +3,9 @@
 #include "Common/Clothes/ClothesInfo.h"
 #include "Common/Item/CurrencyInfo.h"
 #include "Common/Item/ItemInfo.h"
+#include "Common/RewardUI/RewardItem.h"
 #include "Common/Weapon/AmmoInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
-#include "Mission/RewardUI/RewardItem.h"
 
 #include <algorithm>
 #include <limits>
@@ -60,16 +60,6 @@ void StorageManager::PostResolved()
         if (equip.needEquip && !isKept)
             slotsManager->EquipItem(equip.name);
     }
-}
-
-void StorageManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void StorageManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
 }
 
 // Counts

@@ -23,7 +23,7 @@ struct DefaultEquip
     void Describe(Fields& fields) { fields("name", name)("count", count)("needEquip", needEquip); }
 };
 
-class StorageManager final : public Component, public IStorageManager, public IPostResolved
+class StorageManager final : public Component, public EventOwner<IStorageManager>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<ILoadSceneManager, IPreferenceManager, ISlotsManager>;
@@ -37,9 +37,6 @@ public:
     void GiveReward(const Reward& reward) override;
     void AddUIRewardItem(const Reward& reward, std::vector<RewardItem>& items) const override;
     void GetAllItems(std::vector<const IInfo*>& items) const override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void Describe(Fields& fields) override;
     void PostResolved() override;
@@ -62,5 +59,4 @@ private:
 
     std::map<std::string, int, std::less<>> boughtItems;
     std::vector<std::string> unlockedItems;
-    EventController<StorageEvent, StorageEventParametrs> eventController;
 };

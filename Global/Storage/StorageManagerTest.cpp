@@ -1,11 +1,11 @@
 #include "Bindero/Core/Inject.h"
+#include "Common/RewardUI/RewardItem.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Testing/QuietTracking.h"
 #include "Global/Testing/ServicesTest.h"
-#include "Mission/RewardUI/RewardItem.h"
 
 #include <gmock/gmock.h>
 

@@ -20,16 +20,6 @@ void TimeManager::PostResolved()
     nextSyncTime = Time::UnscaledNow() + FirstSyncDelay;
 }
 
-void TimeManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void TimeManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 void TimeManager::Frame()
 {
     if (Time::UnscaledNow() < nextSyncTime || requestWasSend)

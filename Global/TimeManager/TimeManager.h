@@ -9,16 +9,13 @@
 #include <limits>
 #include <optional>
 
-class TimeManager final : public Component, public ITimeManager, public IPostResolved
+class TimeManager final : public Component, public EventOwner<ITimeManager>, public IPostResolved
 {
 public:
     DateTime GetCurrentDateTime() const override { return DateTime::Now(); }
     double GetCurrentUTCUnixMilliseconds() const override;
     bool GetServerTime() const override;
     bool GetServerTime(DateTime& serverTimeUTC) const override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void PostResolved() override;
     void Frame() override;
@@ -40,6 +37,4 @@ private:
     double nextSyncTime = std::numeric_limits<double>::infinity();
     double nextSyncFailTime = 0.0;
     bool requestWasSend = false;
-
-    EventController<TimeManagerEvent, TimeManagerEventParams> eventController;
 };

@@ -87,13 +87,3 @@ void CurrentActorProcessor::PlayerExplode(const Vector3& explosionDirection, Dam
 {
     currentActor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
 }
-
-void CurrentActorProcessor::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void CurrentActorProcessor::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}

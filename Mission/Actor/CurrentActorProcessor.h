@@ -11,7 +11,7 @@ class IDefaultPlayerActor;
 class IGameplayTrackingManager;
 class IPlayerManager;
 
-class CurrentActorProcessor final : public Component, public ICurrentActorProcessor, public IPostResolved
+class CurrentActorProcessor final : public Component, public EventOwner<ICurrentActorProcessor>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<IPlayerManager, IDefaultPlayerActor>;
@@ -43,9 +43,6 @@ public:
     void PlayerResurrect() override { currentActor->PlayerResurrect(); }
     void ProcessPlayerAnimatorIK(int layerIndex) override { currentActor->ProcessPlayerAnimatorIK(layerIndex); }
 
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
-
     void PostResolved() override;
     void Frame() override { currentActor->ProcessUpdate(); }
     void PhysicsStep() override;
@@ -60,5 +57,4 @@ private:
 
     IPlayerActor* currentActor = nullptr;
     double lastChangeByContact = -1.0; // the physics step
-    EventController<PlayerActorChangeEvent, PlayerActorEventParametrs> eventController;
 };

@@ -86,12 +86,6 @@ void AerostatManager::ForceBlow(int attachedObjectId)
         status->mover->BlowBallon(attachedObjectId);
 }
 
-bool AerostatManager::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
-
 void AerostatManager::Hit(const HitParams& hitParams)
 {
     if (const int* attachedId = attachedByBallon.Find(hitParams.ownerId); attachedId && hitParams.damage > DamageToBlow)

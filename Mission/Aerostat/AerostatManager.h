@@ -42,7 +42,6 @@ public:
     void ForceBlow(int attachedObjectId) override;
 
     bool IsContainsParentId(int id) const override { return attachedByBallon.Contains(id); }
-    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int) const override { return false; }
 
     // Both burst it.

@@ -45,7 +45,6 @@ class OnePasser final : public Component, public IPedestrianManager
 {
 public:
     bool IsContainsParentId(int id) const override { return id == 7; }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     LayerMask GroundLayerMask() const override { return {}; }
     LayerMask ObstacleLayerMask() const override { return {}; }

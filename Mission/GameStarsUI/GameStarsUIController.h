@@ -12,7 +12,7 @@ class ILoadSceneManager;
 
 // Counts the score up and lights one star after the other, while the game stands still.
 class GameStarsUIController final : public BaseUIController,
-                                    public IGameStarsUIController,
+                                    public EventOwner<IGameStarsUIController>,
                                     public IPostResolved,
                                     public ITimeScaleChanger
 {
@@ -25,15 +25,6 @@ public:
     void SetScore(int value) override { score = value; }
     int ActivateStars() const override { return activateStar; }
     void SetActivateStars(int count) override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
-    }
 
     void OnOpen() override;
     void OnClose() override;
@@ -51,7 +42,6 @@ private:
     Inject<IGameStarsView> gameStarsView;
     Inject<IGameWheelOfFortuneManager> gameWheelOfFortuneManager;
 
-    EventController<CloseGameStarsViewEvent, GameStarsViewEventParametrs> eventController;
     int score = 0;
     int activateStar = 0; // how many are to light
     int litStars = 0;

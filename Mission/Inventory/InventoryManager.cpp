@@ -65,16 +65,6 @@ void InventoryManager::PostResolved()
     InitUsables();
 }
 
-void InventoryManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void InventoryManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 void InventoryManager::Frame()
 {
     retiredWeapons.clear();

@@ -33,7 +33,7 @@ struct StorageEventParametrs;
 
 // What the player carries: weapons with their ammunition, and consumables. What is equipped is the business of the
 // slots manager, and all counts lie in the storage.
-class InventoryManager final : public Component, public IInventoryManager, public IPostResolved
+class InventoryManager final : public Component, public EventOwner<IInventoryManager>, public IPostResolved
 {
 public:
     using PostResolveDependency =
@@ -68,9 +68,6 @@ public:
     void SetInfinityAmmo(bool hasInfinityAmmo) override;
     void UseExtraUsable(std::string_view usableId) override;
     void StartReloading() override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void Frame() override;
     void PhysicsStep() override { favoriteGunUpdateProc.ProceedOnFixedUpdate(); }
@@ -144,7 +141,6 @@ private:
     Inject<IAdsManager> adsManager;
     Inject<ICommonGameUIController> commonGameUIController;
 
-    EventController<InventoryEvent, InventoryEventParametrs> eventController;
     SlowUpdateProc favoriteGunUpdateProc{{this, &InventoryManager::UpdateFavoriteWeapon}, 1.0f, true};
 
     std::vector<const WeaponInfo*> equippedWeapons; // the default ones first

@@ -1,6 +1,7 @@
 #include "Mission/NPC/HumanoidFightController.h"
 
 #include "Common/Weapon/IWeapon.h"
+#include "Common/Weapon/MeleeFightMoveInfo.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
 #include "Engine/Maths/Random.h"
@@ -11,7 +12,6 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Mission/Common/ModelHelper.h"
 #include "Mission/NPC/GroundUnderfoot.h"
-#include "Mission/NPC/MeleeFightMoveInfo.h"
 #include "Mission/UniversalDialing/MeleeHitReceiver/IMeleeHitReceiverManager.h"
 
 #include <utility>

@@ -1,5 +1,6 @@
 #include "Mission/NPC/PlayerFightController.h"
 
+#include "Common/Weapon/MeleeFightMoveInfo.h"
 #include "Common/Weapon/MeleeWeaponInfo.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
@@ -10,7 +11,6 @@
 #include "Mission/Common/BaseSource.h"
 #include "Mission/Common/ModelHelper.h"
 #include "Mission/NPC/IMeleeTargetManager.h"
-#include "Mission/NPC/MeleeFightMoveInfo.h"
 #include "Mission/UniversalDialing/MeleeHitReceiver/IMeleeHitReceiverManager.h"
 
 #include <gmock/gmock.h>
@@ -35,7 +35,6 @@ public:
     SceneObject* GetTargetTransform(int id) const override { return all.at(id); }
 
     bool IsContainsParentId(int) const override { return true; }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void HitMelee(const HitParams& hit) override { hits.push_back(hit); }
     void* Find(const TypeKey&, int, bool) override { return static_cast<IMeleeHitReceiverManager*>(this); }

@@ -4,6 +4,7 @@
 #include "Common/Map/IMapManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Common/WorldBottom.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
@@ -30,8 +31,7 @@ namespace
 {
 constexpr double DeadRagdollLifeTime = 5.0; // seconds
 constexpr float JumperRagdollTorque = 10.0f;
-constexpr float BelowAllGround = -100.0f; // metres, as the next
-constexpr float AboveStreets = 3.0f;
+constexpr float AboveStreets = 3.0f; // metres
 }
 
 void NPCManager::Describe(Fields& fields)
@@ -82,12 +82,6 @@ void NPCManager::RemoveAllNotQuestActorNPC()
 }
 
 // Questions and settings
-
-bool NPCManager::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
 
 void NPCManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const
 {
@@ -187,7 +181,7 @@ void NPCManager::DrownNext()
     waterCheckIndex = (waterCheckIndex + 1) % cast.All().Size();
     NPCContainer& container = *std::ranges::next(cast.All().begin(), waterCheckIndex, cast.All().end());
     const Vector3 position = container.presenter->GetSourcePosition();
-    const bool fellThroughGround = position.y < BelowAllGround;
+    const bool fellThroughGround = position.y < WorldBottom;
     if (!container.status->isDead &&
         (fellThroughGround || waterManager->GetWaterInteractionType(position) == WaterInteractionType::Underwater))
         DieWithoutHit(container);
@@ -199,7 +193,7 @@ void NPCManager::DrownNext()
 void NPCManager::DieWithoutHit(NPCContainer& container)
 {
     Vector3 position = container.presenter->GetSourcePosition();
-    if (position.y < BelowAllGround)
+    if (position.y < WorldBottom)
         position.y = AboveStreets; // what he carried for a quest can still be taken
     wounds.Die(container);
     questManager->GetActionReceiver().NpcKilledAction(container.ID(), -1, position, container.Info().fraction);

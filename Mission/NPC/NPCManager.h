@@ -46,7 +46,6 @@ public:
     bool ForcedRemoveObjectByID(int id) override;
 
     bool IsContainsParentId(int id) const override { return Find(id); }
-    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int) const override { return false; }
     EntityType GetTargetType() const override { return EntityType::NPC; }
     void GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const override;

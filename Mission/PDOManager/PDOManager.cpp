@@ -2,6 +2,7 @@
 
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Common/WorldBottom.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -25,9 +26,8 @@ static const ComponentClass<PDOManager> componentClass{"PDOManager", Singleton};
 
 namespace
 {
-constexpr float HitKickForce = 300.0f;    // newton seconds
-constexpr float TallSize = 3.0f;          // metres
-constexpr float BelowAllGround = -100.0f; // metres, where one is that was pushed through it
+constexpr float HitKickForce = 300.0f; // newton seconds
+constexpr float TallSize = 3.0f;       // metres
 constexpr float PropLiftMultiplier = 2.0f;
 constexpr float PropTowMultiplier = 2.0f;
 }
@@ -137,7 +137,7 @@ void PDOManager::CheckDynamicPDO()
     checkedDynamicPDOIndex = (checkedDynamicPDOIndex + 1) % dynamicPDOs.size();
     PseudoDynamicObject& prop = *dynamicPDOs[checkedDynamicPDOIndex];
     const Vector3 position = prop.Object().Position();
-    if (position.y < BelowAllGround || !sectorManager->IsInActiveSector(position))
+    if (position.y < WorldBottom || !sectorManager->IsInActiveSector(position))
         prop.TogglePDO(false);
 }
 

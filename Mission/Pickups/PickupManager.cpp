@@ -170,12 +170,6 @@ bool PickupManager::IsContainsParentId(int id) const
     return std::ranges::find(pickups, id, &PickupContainer::id) != pickups.end();
 }
 
-bool PickupManager::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
-
 // Each frame
 
 void PickupManager::Frame()

@@ -46,7 +46,6 @@ public:
     void FlyOutLanded(int id, const Vector3& pos) override;
 
     bool IsContainsParentId(int id) const override;
-    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int) const override { return false; }
 
     void Frame() override;

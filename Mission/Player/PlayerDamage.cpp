@@ -101,12 +101,6 @@ void PlayerManager::ApplyJumperForce(int, const Vector3& force)
     currentActorProcessor->PlayerStepOnJumper(force);
 }
 
-bool PlayerManager::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
-
 void PlayerManager::TakeDamage(float damage, DamageType damageType)
 {
     const PlayerVitals::Damage shared = vitals.Share(damage, damageType);

@@ -6,6 +6,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Common/Weapon/WeaponModelHelper.h"
+#include "Common/WorldBottom.h"
 #include "Engine/Animation/Avatar.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -28,7 +29,6 @@
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
 #include "Mission/Common/ModelUtils.h"
-#include "Mission/Common/WorldBottom.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/DontDie/IDontDieManager.h"
@@ -438,16 +438,4 @@ void PlayerManager::RaiseStaminaEvent(bool exhausted)
     PlayerEventParametrs parametrs;
     parametrs.staminaParametrs = {vitals.Stamina(), vitals.MaxStamina(), exhausted};
     eventController.RaiseEvent<PlayerStaminaChangeEvent>(parametrs);
-}
-
-// Events
-
-void PlayerManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void PlayerManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
 }

@@ -56,7 +56,7 @@ class IVFXManager;
 class IYouDiedView;
 
 class PlayerManager final : public Component,
-                            public IPlayerManager,
+                            public EventOwner<IPlayerManager>,
                             public ICollisionEnterManager,
                             public IExplodableManager,
                             public IMeleeHitReceiverManager,
@@ -136,13 +136,7 @@ public:
     void ApplyJumperForce(int id, const Vector3& force) override;
 
     bool IsContainsParentId(int id) const override { return id == playerID; }
-    bool GetChildrensIds(int, std::vector<int>& ids) const override;
     bool IsContainsChildId(int) const override { return false; }
-
-    using IPlayerManager::AddListener;
-    using IPlayerManager::RemoveListener;
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<ILoadSceneManager> loadSceneManager;
@@ -254,6 +248,4 @@ private:
     bool isDead = false;
     double dieTime = 0.0;
     std::optional<PlayerRespawnContext> respawnContext;
-
-    EventController<PlayerEvent, PlayerEventParametrs> eventController;
 };

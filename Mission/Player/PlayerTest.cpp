@@ -71,21 +71,13 @@ public:
 };
 
 // Holds whatever weapon the test takes.
-class TestInventory final : public IInventoryManager
+class TestInventory final : public EventOwner<IInventoryManager>
 {
 public:
     void Take(const WeaponInfo& newWeapon)
     {
         weapon = &newWeapon;
         eventController.RaiseEvent<ChangeCurrentWeaponEvent>({.weaponParametrs = {weapon}});
-    }
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
     }
     bool IsAvailableToShoot() override { return true; }
     const IWeapon* GetCurrentWeapon() const override { return weapon; }
@@ -111,7 +103,6 @@ public:
 
 private:
     const WeaponInfo* weapon = nullptr;
-    EventController<InventoryEvent, InventoryEventParametrs> eventController;
 };
 
 class PlayerTest : public MissionTest, public Tracked

@@ -65,16 +65,6 @@ void PlayerShootManager::PostResolved()
     inputManager->SubscribeToInputEvent(InputType::Fire2, this, &PlayerShootManager::OnFire2Input);
 }
 
-void PlayerShootManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void PlayerShootManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 // What is held in hand
 
 void PlayerShootManager::OnWeaponChanged(const InventoryEventParametrs& parametrs)

@@ -48,7 +48,7 @@ struct EnvironmentEffect
 
 // Fires the weapon in the player's hand, or those of the vehicle. Slot 0 follows the input Shoot, slot 1 Fire2.
 class PlayerShootManager final : public Component,
-                                 public IPlayerShootManager,
+                                 public EventOwner<IPlayerShootManager>,
                                  public IShootParametrs,
                                  public IProjectileCollisionReceiver,
                                  public IPostResolved
@@ -73,9 +73,6 @@ public:
     LayerMask GetShootLayerMask() const override { return shootLayerMask; }
 
     void OnProjectileCollisionEnter(const ProjectileCollisionEnterResult& result) override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void Frame() override;
     void PhysicsStep() override;
@@ -158,7 +155,6 @@ private:
     Inject<IStatusEffectManager> statusEffectManager;
     Inject<IVoidZoneManager> voidZoneManager;
 
-    EventController<PlayerShootEvent, PlayerShootEventParametrs> eventController;
     ShotHelp shotHelp;
     std::optional<ShotRays> shotRays;
     std::optional<KineticGrab> kineticGrab;

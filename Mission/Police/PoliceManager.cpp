@@ -73,16 +73,6 @@ void PoliceManager::PostResolved()
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
 }
 
-void PoliceManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void PoliceManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 // Crimes
 
 int PoliceManager::CurrentCriminalStars() const

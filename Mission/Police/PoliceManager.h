@@ -30,7 +30,7 @@ struct SceneEventParametrs;
 
 // Counts the player's crimes. They add up to stars; with stars, policemen search a circle around his last crime, or
 // around where one of them saw him last. Who stays out of it long enough is forgotten.
-class PoliceManager final : public Component, public IPoliceManager
+class PoliceManager final : public Component, public EventOwner<IPoliceManager>
 {
 public:
     using PostResolveDependency = Types<ISectorManager, IRoadManager, ILoadSceneManager>;
@@ -57,9 +57,6 @@ public:
     bool NeedSpawnPolicePedestrian(std::string& npcName) override;
 
     bool IsIDCop(int id) const override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void Describe(Fields& fields) override;
 
@@ -158,7 +155,6 @@ private:
     Inject<ITrafficManager> trafficManager;
     InjectAll<IPolicemanHolder> policemansHolders;
 
-    EventController<PoliceEvent, PoliceEventParametrs> eventController;
     std::vector<const CriminalAction*> criminalActions;
     std::vector<const CopSpawnSetInfo*> spawnSets; // by stars
     GhostPoliceCars ghosts;

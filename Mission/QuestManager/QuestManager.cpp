@@ -5,7 +5,6 @@
 #include "Common/FactManager/Facts.h"
 #include "Common/Map/IMapManager.h"
 #include "Common/PanelManager/IBlackScreenView.h"
-#include "Common/PanelManager/IPanelManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
@@ -118,7 +117,6 @@ void QuestManager::FillReferences()
     find(references.smartCarManagerInstance);
     find(references.gameModeManagerInstance);
     find(references.tutorialManagerInstance);
-    find(references.panelManagerInstance);
     find(references.timeScaleManagerInstance);
     find(references.preferenceManagerInstance);
     find(references.sectorManagerInstance);

@@ -19,7 +19,6 @@ class ILocalizationManager;
 class IMapManager;
 class INPCManager;
 class INpcGeneratorManager;
-class IPanelManager;
 class IPickupManager;
 class IPlayerManager;
 class IPoliceManager;
@@ -67,7 +66,6 @@ struct QuestReferencesContainer
     ISmartCarManager* smartCarManagerInstance = nullptr;
     IGameModeManager* gameModeManagerInstance = nullptr;
     ITutorialManager* tutorialManagerInstance = nullptr;
-    IPanelManager* panelManagerInstance = nullptr;
     ITimeScaleManager* timeScaleManagerInstance = nullptr;
     IPreferenceManager* preferenceManagerInstance = nullptr;
     ISectorManager* sectorManagerInstance = nullptr;

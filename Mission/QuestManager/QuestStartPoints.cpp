@@ -2,13 +2,13 @@
 
 #include "Common/Map/IMapManager.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Common/RewardUI/RewardItem.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Sprite.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/QuestManager/QuestLine.h"
 #include "Mission/QuestManager/QuestProgress.h"
-#include "Mission/RewardUI/RewardItem.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 
 #include <algorithm>

@@ -179,16 +179,6 @@ void SectorManager::RemoveAdditionalTrackTransform(SceneObject& trackTransform)
     mustUpdate = true;
 }
 
-void SectorManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void SectorManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 Vector3 SectorManager::StartPointOfSectorGrid() const
 {
     const float half = sectorSize * static_cast<float>(sectorLineCount) / 2.0f;

@@ -10,7 +10,7 @@
 #include "Mission/SectorManager/ISectorManager.h"
 
 // The squares lie around this object, row after row to the north.
-class SectorManager final : public Component, public ISectorManager, public IPostResolved
+class SectorManager final : public Component, public EventOwner<ISectorManager>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<ILoadSceneManager, ICameraManager, ICurrentActorProcessor>;
@@ -30,9 +30,6 @@ public:
     void AddAdditionalTrackTransform(SceneObject& trackTransform) override;
     void RemoveAdditionalTrackTransform(SceneObject& trackTransform) override;
     void UpdateActiveSectorsNow() override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void Describe(Fields& fields) override;
 
@@ -58,7 +55,6 @@ private:
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<ICameraManager> cameraManager;
 
-    EventController<SectorEvent, SectorEventParametrs> eventController;
     SlowUpdateProc sectorUpdate{{this, &SectorManager::SectorStatusUpdate}, 1.0f, true};
     std::vector<Ref<SceneObject>> additionalTracked;
 

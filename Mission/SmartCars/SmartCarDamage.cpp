@@ -29,9 +29,9 @@
 
 constexpr int Nobody = -1;
 
-static bool IsAlive(const CarContainer& car)
+static bool MustBeDestroyed(const CarContainer& car)
 {
-    return car.status->currentHealth > 0.0f || car.status->isDead;
+    return car.status->currentHealth <= 0.0f && !car.status->isDead;
 }
 
 static bool IsPoliceCar(const CarContainer& car)
@@ -59,10 +59,10 @@ void SmartCarManager::Hit(const HitParams& hitParams)
     else
         DamageCar(car, hitParams.damage);
 
-    if (IsAlive(car))
-        deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
-    else
+    if (MustBeDestroyed(car))
         DestroyCar(car, hitParams.otherId);
+    else
+        deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
 }
 
 bool SmartCarManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
@@ -156,7 +156,7 @@ void SmartCarManager::CollisionEnter(int ownerID, int otherID, const Collision& 
     if (VehicleUtils::NeedDropToRagdoll(collision, *car->status->info, *car->presenter))
         ThrowOutCrew(*car);
     DamageCar(*car, collision.impulse.Length() / car->presenter->GetRigidBody().Mass());
-    if (!IsAlive(*car) && playerManager->IsCarIDPlayer(otherID))
+    if (MustBeDestroyed(*car) && playerManager->IsCarIDPlayer(otherID))
         DestroyCar(*car, otherID);
 }
 
@@ -167,9 +167,10 @@ void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vec
     if (!car)
         throw std::runtime_error(fmt::format("Can not find traffic car for id '{}!", id));
     DamageCar(*car, damage);
-    if (IsAlive(*car))
-        return car->presenter->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
-    DestroyCar(*car, initiatorID);
+    if (MustBeDestroyed(*car))
+        DestroyCar(*car, initiatorID);
+    else
+        car->presenter->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
 }
 
 // The end

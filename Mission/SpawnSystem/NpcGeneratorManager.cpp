@@ -106,13 +106,3 @@ void NpcGeneratorManager::Forget(size_t count)
     if (count > 0 && npcList.empty())
         eventController.RaiseEvent<AllNpcAreOver>({});
 }
-
-void NpcGeneratorManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void NpcGeneratorManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}

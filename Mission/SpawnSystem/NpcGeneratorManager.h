@@ -14,7 +14,7 @@ class IQualityManager;
 class IUniversalDialer;
 
 class NpcGeneratorManager final : public Component,
-                                  public INpcGeneratorManager,
+                                  public EventOwner<INpcGeneratorManager>,
                                   public IPostResolved,
                                   public IFactReceiver
 {
@@ -35,9 +35,6 @@ public:
 
     void ReceiveEvent(const DeadNPCContainer& data) override;
 
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
-
     void Describe(Fields& fields) override;
 
 private:
@@ -57,7 +54,6 @@ private:
     Inject<IQualityManager> qualityManager;
     Inject<IUniversalDialer> universalDialer;
 
-    EventController<NpcGeneratorEvent, NpcGeneratorEventParameters> eventController;
     std::vector<int> npcList; // those that live
     std::unique_ptr<IGenerator> currentGenerator;
     EmptyGenerator emptyGenerator; // while there is no plan

@@ -8,7 +8,6 @@ class QuietNPCManager final : public Component, public INPCManager
 {
 public:
     bool IsContainsParentId(int) const override { return false; }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void Hit(const HitParams&) override {}
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return false; }

@@ -55,7 +55,6 @@ public:
     }
 
     bool IsContainsParentId(int id) const override { return targets.contains(id); }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
 
     void Hit(const HitParams& hitParams) override { hits.push_back(hitParams); }

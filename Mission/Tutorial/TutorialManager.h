@@ -20,7 +20,10 @@
 // Leads through scenarios step by step: waits until the step's element can be seen, shows it, and goes on when the
 // player has used it. The first tutorial begins with its scene and ends in the open city, whether the player went
 // through it, skipped it, or closed the game in the middle of it.
-class TutorialManager final : public Component, public ITutorialManager, public IPostResolved, public ITimeScaleChanger
+class TutorialManager final : public Component,
+                              public EventOwner<ITutorialManager>,
+                              public IPostResolved,
+                              public ITimeScaleChanger
 {
 public:
     using PostResolveDependency = Types<ILoadSceneManager, IPreferenceManager>;
@@ -39,15 +42,6 @@ public:
     void SkipGameTutorial() override;
     void RunCustomScenario(std::string_view scenarioName) override;
     bool IsFinalScenarioElement() const override;
-
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
-    }
 
     bool HasCustomScenario(std::string_view name) const;
 
@@ -83,7 +77,6 @@ private:
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<IGameWheelOfFortuneTimeManager> gameWheelOfFortuneTimeManager;
 
-    EventController<TutorialScenarioEndEvent, TutorialEventParametrs> eventController;
     std::map<std::string, Ref<BaseTutorialAgent>, std::less<>> agents;
 
     Scenario* currentScenario = nullptr; // one of the above

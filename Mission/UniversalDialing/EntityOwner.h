@@ -43,11 +43,6 @@ class EntityOwner : public virtual IHitReceiverManager,
                     public virtual IDynamicObjectHolder
 {
 public:
-    bool GetChildrensIds(int, std::vector<int>& ids) const override
-    {
-        ids.clear();
-        return false;
-    }
     bool IsContainsChildId(int) const override { return false; }
 
     void Hit(const HitParams&) override {}

@@ -13,7 +13,11 @@ public:
     virtual bool IsContainsParentId(int id) const = 0;
 
     // Fills the list with the children of an owned entity. False and an empty list when there are none.
-    virtual bool GetChildrensIds(int id, std::vector<int>& ids) const = 0;
+    virtual bool GetChildrensIds(int, std::vector<int>& ids) const
+    {
+        ids.clear();
+        return false;
+    }
 
     virtual bool IsContainsChildId(int id) const = 0;
 };

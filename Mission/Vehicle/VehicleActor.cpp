@@ -181,12 +181,6 @@ bool VehicleActor::IsContainsParentId(int id) const
     return HasVehicle() && vehicle.status->vehicleID == id;
 }
 
-bool VehicleActor::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
-
 bool VehicleActor::IsVehicleAlive() const
 {
     return vehicle.status && !vehicle.status->isDead;

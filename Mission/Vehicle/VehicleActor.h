@@ -51,7 +51,6 @@ public:
     Vector3 GetPlayerVelocity() const override;
 
     bool IsContainsParentId(int id) const override;
-    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int) const override { return false; }
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return false; }
 

@@ -14,12 +14,6 @@
 VehicleHolder::VehicleHolder() = default;
 VehicleHolder::~VehicleHolder() = default;
 
-bool VehicleHolder::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
-
 bool VehicleHolder::GetDistance(int id, const Vector3& position, float& distance) const
 {
     const HeldVehicle* vehicle = FindVehicle(id);

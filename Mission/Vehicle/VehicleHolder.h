@@ -44,7 +44,6 @@ public:
     std::shared_ptr<VehicleStatus> RemoveVehicleControl(int id) override;
 
     bool IsContainsParentId(int id) const override { return FindVehicle(id); }
-    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int) const override { return false; }
     bool GetDistance(int id, const Vector3& position, float& distance) const override;
     bool GetVehiclePositionAndRotation(int id, Vector3& position, Quaternion& rotation) const override;

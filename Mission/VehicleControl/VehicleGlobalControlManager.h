@@ -8,7 +8,7 @@
 #include "Mission/VehicleControl/IVehicleGlobalControlManager.h"
 
 // Keeps how the player steers, and tells all vehicles what is ground to them.
-class VehicleGlobalControlManager final : public Component, public IVehicleGlobalControlManager
+class VehicleGlobalControlManager final : public Component, public EventOwner<IVehicleGlobalControlManager>
 {
 public:
     using PostResolveDependency = Types<ILoadSceneManager, IPreferenceManager>;
@@ -27,17 +27,6 @@ public:
     void SetVehicleControlType(UIVehicleControlType controlType) override;
     UIVehicleControlType GetCurrentControlType() const override { return currentControlType; }
 
-    using IVehicleGlobalControlManager::AddListener;
-    using IVehicleGlobalControlManager::RemoveListener;
-    void AddListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.AddListener(event, action, context);
-    }
-    void RemoveListener(int event, const Listener& action, EventContextType context) override
-    {
-        eventController.RemoveListener(event, action, context);
-    }
-
     void Describe(Fields& fields) override;
 
 private:
@@ -51,6 +40,5 @@ private:
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<IPreferenceManager> preferenceManager;
 
-    EventController<VehicleControllChangeEvent, VehicleControllChangeEventParametrs> eventController;
     UIVehicleControlType currentControlType = UIVehicleControlType::Buttons;
 };

@@ -192,12 +192,6 @@ bool VehicleDeliveryManager::IsContainsParentId(int id) const
                                { return !container.IsLanded() && container.status->vehicleID == id; });
 }
 
-bool VehicleDeliveryManager::GetChildrensIds(int, std::vector<int>& ids) const
-{
-    ids.clear();
-    return false;
-}
-
 void VehicleDeliveryManager::CollisionEnter(int ownerID, int otherID, const Collision&)
 {
     if (ownerID == otherID)

@@ -46,7 +46,6 @@ public:
 
     // For those in the air.
     bool IsContainsParentId(int id) const override;
-    bool GetChildrensIds(int id, std::vector<int>& ids) const override;
     bool IsContainsChildId(int) const override { return false; }
     void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
 

@@ -12,7 +12,6 @@ class Sufferers final : public Component, public IVoidZoneReactable
 {
 public:
     bool IsContainsParentId(int id) const override { return id < -1000; }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void HitByVoidZone(int targetID, int, float, DamageType, const Vector3&) override { hits.push_back(targetID); }
 

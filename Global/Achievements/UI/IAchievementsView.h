@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Common/PanelManager/IView.h"
+#include "Common/RewardUI/RewardItem.h"
 #include "Global/GameStatistics/GameStatisticsType.h"
-#include "Mission/RewardUI/RewardItem.h"
 
 #include <vector>
 

@@ -21,16 +21,6 @@ void ExpManager::Describe(Fields& fields)
     fields("expGainInfos", expGainInfos);
 }
 
-void ExpManager::AddListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.AddListener(event, action, context);
-}
-
-void ExpManager::RemoveListener(int event, const Listener& action, EventContextType context)
-{
-    eventController.RemoveListener(event, action, context);
-}
-
 void ExpManager::PostResolved()
 {
     eventController.SubscribeOnSceneUnload(*loadSceneManager);

@@ -22,7 +22,7 @@ struct ExperienceGainEventInfo
     void Describe(Fields& fields);
 };
 
-class ExpManager final : public Component, public IExpManager, public IPostResolved
+class ExpManager final : public Component, public EventOwner<IExpManager>, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<ILoadSceneManager, IStorageManager>;
@@ -31,9 +31,6 @@ public:
     void AddExperience(ExperienceGainEventType eventType) override;
     float GetLevelProgress() const override;
     int GetCurrentLevel() const override { return currentLevel; }
-
-    void AddListener(int event, const Listener& action, EventContextType context) override;
-    void RemoveListener(int event, const Listener& action, EventContextType context) override;
 
     void PostResolved() override;
     void Describe(Fields& fields) override;
@@ -54,5 +51,4 @@ private:
 
     int currentLevel = 0;
     float currentExp = 0.0f;
-    EventController<PlayerEvent, PlayerEventParametrs> eventController;
 };

@@ -13,7 +13,6 @@ class CollisionEnterFilterOwner final : public ICollisionEnterManager
 {
 public:
     bool IsContainsParentId(int) const override { return true; }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void CollisionEnter(int, int otherID, const Collision&) override { reported.push_back(otherID); }
 

@@ -40,12 +40,7 @@ class IDummyPhysicsCarPresenter : public virtual IPhysicsCarPresenter
 {
 };
 
-// One that is moved along a road by hand. Its sensors are points where boxes are tested.
+// One that is moved along a road by hand.
 class ISimpleCarPresenter : public virtual ICarPresenter
 {
-public:
-    virtual SceneObject& GetFullStopForwardSensor() const = 0;
-    virtual SceneObject& GetFullStopLeftSensor() const = 0;
-    virtual SceneObject& GetFullStopRightSensor() const = 0;
-    virtual SceneObject& GetDecelerationForwardSensor() const = 0;
 };

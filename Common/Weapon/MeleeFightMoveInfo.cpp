@@ -1,4 +1,4 @@
-#include "Mission/NPC/MeleeFightMoveInfo.h"
+#include "Common/Weapon/MeleeFightMoveInfo.h"
 
 #include "Engine/Animation/AnimationClip.h"
 

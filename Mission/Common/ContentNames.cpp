@@ -1,3 +1,4 @@
+// The entries of the catalogue among the ContentNames. Here all their classes are known.
 #include "Common/Database/ContentNames.h"
 
 #include "Bindero/Core/GlobalContext.h"

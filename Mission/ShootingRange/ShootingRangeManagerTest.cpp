@@ -1,4 +1,4 @@
-#include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
+#include "Mission/ShootingRange/ShootingRangeManager.h"
 
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/NPCWeaponInfo.h"

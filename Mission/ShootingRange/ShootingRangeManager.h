@@ -39,7 +39,6 @@ public:
 
     int ID() const override;
     bool IsContainsParentId(int id) const override { return id == ID(); }
-    bool GetChildrensIds(int, std::vector<int>&) const override { return false; }
     bool IsContainsChildId(int) const override { return false; }
     void Hit(const HitParams& hitParams) override;
     bool IsHitTargetLivelyAndNotDead(int, const Vector3&, const Vector3&) const override { return true; }

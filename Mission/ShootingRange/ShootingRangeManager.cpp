@@ -1,4 +1,4 @@
-#include "Common/Weapon/ShootingRange/ShootingRangeManager.h"
+#include "Mission/ShootingRange/ShootingRangeManager.h"
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
