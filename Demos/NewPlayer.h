@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Bindero/Core/SceneContext.h"
 #include "Engine/Data/ContentFiles.h"
+#include "Global/LoadScene/ILoadSceneManager.h"
 
 // For demos that are about something else: the first start leads into the city as it is later.
 inline void LeaveOutTutorial()
@@ -8,4 +10,10 @@ inline void LeaveOutTutorial()
     ContentFiles::Define("Scenes/TutorialMission", ContentFiles::Read("Scenes/Mission0"));
     ContentFiles::Define("Tutorial/Tutorial", ContentFiles::Read("Tutorial/Lessons"));
     ContentFiles::Define("Tutorial/FirstNeeds", "{}");
+}
+
+// In whichever mode: the first start is one of its own.
+inline bool IsInCity()
+{
+    return SceneContext::Instance().GetBean<ILoadSceneManager>().IsLocationSceneLoaded("MainLocation");
 }

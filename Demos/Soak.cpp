@@ -67,7 +67,7 @@ public:
         for (Key& key : keys)
             UseKey(key, now);
 
-        if (now >= nextPlace)
+        if (now >= nextPlace && IsInCity())
         {
             nextPlace = now + secondsBetweenPlaces;
             GoElsewhere(*player);

@@ -17,7 +17,9 @@
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/QuestManager/Quest.h"
+#include "Mission/VehicleDelivery/IVehicleDeliveryManager.h"
 
+#include <algorithm>
 #include <array>
 
 namespace
@@ -28,7 +30,8 @@ class Troublemaker final : public Component
 public:
     void Describe(Fields& fields) override
     {
-        fields("start", start)("longestPause", longestPause)("quests", quests)("items", items)("enemies", enemies);
+        fields("start", start)("longestPause", longestPause)("places", places)("items", items)("enemies", enemies);
+        fields("vehicles", vehicles);
     }
 
     void Frame() override
@@ -43,6 +46,14 @@ public:
     }
 
 private:
+    struct Place
+    {
+        void Describe(Fields& fields) { fields("mode", mode)("quests", quests); }
+
+        std::string mode;
+        std::vector<Quest*> quests;
+    };
+
     struct Deed
     {
         const char* name;
@@ -113,9 +124,11 @@ private:
 
     void LookForQuest()
     {
-        if (Bean<IQuestManager>().HasQuest())
+        const auto here = std::ranges::find(
+            places, IsInCity() ? GameModeType::GlobalGame : Bean<IGameModeManager>().CurrentGameMode(), &Place::mode);
+        if (here == places.end() || Bean<IQuestManager>().HasQuest())
             return;
-        Player().TeleportPlayer(AnyOf(quests)->StartPosition() + Vector3::Up * 0.3f, Quaternion::Identity, true);
+        Player().TeleportPlayer(AnyOf(here->quests)->StartPosition() + Vector3::Up * 0.3f, Quaternion::Identity, true);
         next = Time::UnscaledNow() + 1.0;
         CallLater(0.7f, &Troublemaker::AcceptQuest);
     }
@@ -125,11 +138,13 @@ private:
         Click("Screens/Toolbar/Safe/Ready");
     }
 
-    // The city again, as it is after loading.
+    void OrderVehicle() { Bean<IVehicleDeliveryManager>().OrderVehicle(AnyOf(vehicles)); }
+
+    // Perhaps to the same place again, as it is after loading. Soon back to the city, where most happens.
     void Travel()
     {
-        if (Random::Value() < 0.2f)
-            Bean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame);
+        if (Random::Value() < (IsInCity() ? 0.2f : 0.6f))
+            Bean<IGameModeManager>().RunGameMode(IsInCity() ? AnyOf(places).mode : GameModeType::GlobalGame);
     }
 
     static constexpr std::array Deeds{Deed{"opens the menu", &Troublemaker::OpenMenu},
@@ -143,14 +158,16 @@ private:
                                       Deed{"becomes rich", &Troublemaker::BecomeRich},
                                       Deed{"falls from the sky", &Troublemaker::JumpOutOfTheSky},
                                       Deed{"looks for a quest", &Troublemaker::LookForQuest},
+                                      Deed{"orders a vehicle", &Troublemaker::OrderVehicle},
                                       Deed{"may travel", &Troublemaker::Travel}};
 
     // Set by designers
     double start = 8.0;         // seconds of real time, as the next
     float longestPause = 12.0f; // between two deeds
-    std::vector<Quest*> quests;
+    std::vector<Place> places;
     std::vector<std::string> items;
     std::vector<std::string> enemies;
+    std::vector<std::string> vehicles;
 
     double next = 0.0;
 };
