@@ -1,51 +1,32 @@
-// The player's body, regeneration and stamina. Damage and death are in PlayerDamage.cpp.
 #include "Mission/Player/PlayerManager.h"
 
-#include "Bindero/Core/BinderoContext.h"
 #include "Common/Map/IMapManager.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Common/Stats/StatTypes.h"
+#include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponInfo.h"
-#include "Common/Weapon/WeaponModelHelper.h"
 #include "Common/WorldBottom.h"
-#include "Engine/Animation/Avatar.h"
 #include "Engine/Physics/Collider.h"
-#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Physics/Collision.h"
 #include "Engine/Time/Time.h"
 #include "Global/Ads/IAdsManager.h"
-#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
-#include "Global/Loading/ILoadingUIController.h"
+#include "Global/LoadScene/ScenesDatabase.h"
 #include "Global/Preference/IPreferenceManager.h"
-#include "Global/RemoteConfig/IRemoteConfigManager.h"
-#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
-#include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
-#include "Mission/Battlefield/IBattlefieldManager.h"
-#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
-#include "Mission/Common/ModelUtils.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
-#include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/DontDie/IDontDieManager.h"
-#include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Player/IPlayerTeleportEventReceiver.h"
-#include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
-#include "Mission/Police/IPoliceManager.h"
-#include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
-#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SkinnedMeshCombiner/ISkinnedMeshCombiner.h"
 
-#include <fmt/format.h>
-
-#include <algorithm>
 #include <stdexcept>
 #include <utility>
 
@@ -56,41 +37,31 @@ namespace
 constexpr double PlayerTimeBetweenAsking = 90.0;  // seconds, between two offers of stamina
 constexpr double IdleTimeForRestoreStamina = 2.0; // seconds, as the next
 constexpr double IdleTimeForRestoreHP = 2.0;
-constexpr std::string_view LevelUpEffect = "LevelUp/Player";
 }
 
 void PlayerManager::Describe(Fields& fields)
 {
-    fields("defaultSpawnPlace", defaultSpawnPlace)("resurrectTime", resurrectTime);
-    fields("models", models);
+    life.settings.Describe(fields);
+    body.settings.Describe(fields);
     vitalSettings.Describe(fields);
-    fields("animatorAvatar", animatorAvatar)("groundedLayerMask", groundedLayerMask);
+    fields("groundedLayerMask", groundedLayerMask);
 }
 
 void PlayerManager::PostResolved()
 {
-    for (const PlayerModel& model : models)
-        poolManager->InitPoolingTemplate(*model.model, 1);
-    respawnContext.emplace(*policeManager, *this);
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
     RefreshStats();
     playerID = runtimeGeneratorID->GetUniqueID();
-
-    presenters = Object().GetAllInChildren<IPlayerPresenter>(true);
-    if (presenters.empty())
-        throw std::runtime_error("Not found any player presenters.");
-    SpawnPlayerOnTransform(Object());
-    SetCurrentPresenter(*presenters.front());
-
-    // Until the player stands in a location.
-    timeScaleManager->Pause(*this);
+    body.Prepare(Object(), playerID);
+    OnPresenterChanged();
+    life.Prepare();
 
     SubscribeToEvents();
     ShowOnMap();
     mapManager->SetCenterTarget(playerID);
     DressPlayerModel();
     vitals.ChangeArmor(preferenceManager->LoadValue("CurrentArmor", 0.0f));
-    gameplayTrackingManager->PlayerPosition(currentPlayerObject->Position());
+    gameplayTrackingManager->PlayerPosition(GetPlayerTransform().Position());
     lastTimeAsked = Time::Now() - PlayerTimeBetweenAsking;
 }
 
@@ -109,11 +80,11 @@ void PlayerManager::Frame()
 {
     mapManager->SetMapIcon(playerID, MapIconType::PlayerIcon, currentActorProcessor->GetPlayerPosition(),
                            currentActorProcessor->GetPlayerRotation());
-    if (isDead && Time::Now() - dieTime > resurrectTime)
+    if (life.IsTimeToComeBack())
         Resurrect();
-    if (respawnContext && GetPlayerPosition().y < WorldBottom)
+    if (GetPlayerPosition().y < WorldBottom)
     {
-        const SceneObject& point = respawnContext->ActualRespawnPoint();
+        const SceneObject& point = life.RespawnPoint();
         TeleportPlayer(point.Position(), point.Rotation(), true);
     }
     Regenerate();
@@ -122,89 +93,27 @@ void PlayerManager::Frame()
 
 void PlayerManager::ShowOnMap()
 {
-    const SceneObject& body = GetPlayerTransform();
-    mapManager->SetMapIcon(playerID, MapIconType::PlayerIcon, body.Position(), body.Rotation());
+    const SceneObject& place = GetPlayerTransform();
+    mapManager->SetMapIcon(playerID, MapIconType::PlayerIcon, place.Position(), place.Rotation());
 }
 
 // Body
 
-void PlayerManager::SpawnPlayerOnTransform(SceneObject& targetTransform)
-{
-    poolManager->ReturnToPool(currentPlayerObject);
-    currentModelType = PlayerModelType::Simple;
-    currentPlayerObject =
-        &poolManager->GetFromPool(ModelOf(currentModelType), targetTransform.Position(), targetTransform.Rotation());
-    currentModelHelper = currentPlayerObject->Get<PlayerModelHelper>();
-}
-
-const SceneObject& PlayerManager::ModelOf(PlayerModelType type) const
-{
-    const auto found = std::ranges::find(models, type, &PlayerModel::type);
-    if (found == models.end())
-        throw std::runtime_error(fmt::format("Can't found player model for type '{}'.", ::ToText(type)));
-    return *found->model;
-}
-
 IPlayerPresenter& PlayerManager::ChangePlayerPresenter(const ComponentClassInfo& type)
 {
-    const auto isOfType = [&type](const IPlayerPresenter* presenter)
-    { return &dynamic_cast<const Component&>(*presenter).Class() == &type; };
-
-    if (isOfType(currentPresenter))
-        return *currentPresenter;
-    const auto found = std::ranges::find_if(presenters, isOfType);
-    if (found == presenters.end())
-        throw std::runtime_error(fmt::format("Not found presenter with type {}.", type.Name()));
-    SetCurrentPresenter(**found);
-    return *currentPresenter;
+    if (body.ChangePresenter(type))
+        OnPresenterChanged();
+    return body.Presenter();
 }
 
-void PlayerManager::SetCurrentPresenter(IPlayerPresenter& newPresenter)
+void PlayerManager::OnPresenterChanged()
 {
-    if (currentPresenter)
-        currentPresenter->DeInit();
-    if (newPresenter.UsedModelType() != currentModelType)
-    {
-        ChangeCurrentPlayerModel(ModelOf(newPresenter.UsedModelType()));
-        currentModelType = newPresenter.UsedModelType();
-    }
-    newPresenter.Setup(playerID, *context, *currentPlayerObject, animatorAvatar);
-    currentPresenter = &newPresenter;
-    DressPlayerModel();
     SetWeaponModel();
-    if (currentModelType == PlayerModelType::Ragdoll)
-        PushRagdoll();
+    body.PushRagdoll(lastHit);
 
     PlayerEventParametrs parametrs;
-    parametrs.presenterParametrs.newPresenter = currentPresenter;
+    parametrs.presenterParametrs.newPresenter = &body.Presenter();
     eventController.RaiseEvent<PlayerPresenterChangeEvent>(parametrs);
-}
-
-// The new model lies or stands as the old one did.
-void PlayerManager::ChangeCurrentPlayerModel(const SceneObject& model)
-{
-    SceneObject& newObject =
-        poolManager->GetFromPool(model, currentPlayerObject->Position(), currentPlayerObject->Rotation());
-    auto* newHelper = newObject.Get<PlayerModelHelper>();
-    newObject.SetActive(false);
-    ModelUtils::CopyModelTransforms(*currentModelHelper, *newHelper);
-    newObject.SetActive(true);
-
-    for (Rigidbody* body : currentModelHelper->Rigidbodies())
-    {
-        body->SetVelocity({});
-        body->SetAngularVelocity({});
-    }
-    poolManager->ReturnToPool(currentPlayerObject);
-    currentPlayerObject = &newObject;
-    currentModelHelper = newHelper;
-}
-
-void PlayerManager::DressPlayerModel()
-{
-    clothesCache.clear();
-    slotsManager->GetAllEquippedClothes(clothesCache);
-    currentPresenter->SetClothes(clothesCache);
 }
 
 void PlayerManager::PresenterRedress()
@@ -234,12 +143,6 @@ void PlayerManager::RaiseTriggerEvent(Collider& col, bool isEntered)
         eventController.RaiseEvent<PlayerTriggerExitEvent>(parametrs);
 }
 
-void PlayerManager::ApplyGodModeEffect()
-{
-    levelUpVFXParams.Set(LevelUpEffect, currentPresenter->GetTransformForEffects());
-    vfxManager->PlayEffect(levelUpVFXParams);
-}
-
 void PlayerManager::OnLevelUp(const PlayerEventParametrs&)
 {
     ApplyGodModeEffect();
@@ -251,14 +154,7 @@ void PlayerManager::OnLevelUp(const PlayerEventParametrs&)
 void PlayerManager::SetWeaponModel()
 {
     if (const IWeapon* weapon = inventoryManager->GetCurrentWeapon())
-        TakeWeaponModel(*weapon);
-}
-
-void PlayerManager::TakeWeaponModel(const IWeapon& weapon)
-{
-    poolManager->ReturnToPool(currentWeaponModel);
-    currentWeaponModel = &poolManager->GetFromPool(weapon.gameplayModelPrefab->Object());
-    currentPresenter->SetWeaponModel(*currentWeaponModel);
+        body.TakeWeapon(*weapon);
 }
 
 void PlayerManager::OnWeaponChanged(const InventoryEventParametrs& parametrs)
@@ -266,18 +162,17 @@ void PlayerManager::OnWeaponChanged(const InventoryEventParametrs& parametrs)
     const IWeapon* weapon = parametrs.weaponParametrs.newCurrentWeapon;
     if (!weapon)
     {
-        poolManager->ReturnToPool(currentWeaponModel);
-        currentWeaponModel = nullptr;
+        body.DropWeapon();
         throw std::runtime_error("Not valid weapon");
     }
-    TakeWeaponModel(*weapon);
+    body.TakeWeapon(*weapon);
     if (isToggledOffWeaponModel)
     {
         isToggledOffWeaponModel = false;
-        currentPresenter->ShowWeapon(true);
+        body.Presenter().ShowWeapon(true);
     }
     PlayerEventParametrs event;
-    event.muzzleParametrs.newMuzzle = currentPresenter->GetMuzzleTransform();
+    event.muzzleParametrs.newMuzzle = body.Presenter().GetMuzzleTransform();
     eventController.RaiseEvent<PlayerChangeWeaponModelEvent>(event);
 }
 
@@ -288,7 +183,7 @@ void PlayerManager::ToggleConsumableWeapon(bool visible)
     if (!weapon || !weapon->isConsumableWeapon)
         return;
     isToggledOffWeaponModel = !visible;
-    currentPresenter->ShowWeapon(visible);
+    body.Presenter().ShowWeapon(visible);
 }
 
 const std::string& PlayerManager::GetCurrentWeaponName() const
@@ -372,7 +267,7 @@ void PlayerManager::ChangeHP(float amount)
     vitals.ChangeHP(amount);
     PlayWhile(vitals.IsHPLow(), "Player/HealthLow", lowHealthSoundID);
     RaiseHPEvent();
-    if (vitals.HP() <= 0.0f && !isDead)
+    if (vitals.HP() <= 0.0f && life.IsAlive())
         Die();
 }
 
@@ -438,4 +333,119 @@ void PlayerManager::RaiseStaminaEvent(bool exhausted)
     PlayerEventParametrs parametrs;
     parametrs.staminaParametrs = {vitals.Stamina(), vitals.MaxStamina(), exhausted};
     eventController.RaiseEvent<PlayerStaminaChangeEvent>(parametrs);
+}
+
+// Damage
+
+void PlayerManager::Hit(const HitParams& hitParams)
+{
+    TakeHit(hitParams, hitParams.hitDir);
+}
+
+void PlayerManager::HitMelee(const HitParams& hitParams)
+{
+    TakeHit(hitParams, {});
+}
+
+void PlayerManager::TakeHit(const HitParams& hitParams, const Vector3& shownDirection)
+{
+    if (hitParams.ownerId != playerID || hitParams.ownerId == hitParams.otherId)
+        return;
+    const float damage = hitParams.damage * vitals.DamageFactor(hitParams.damageType);
+    lastHit.SetHit(damage, static_cast<float>(Time::Now()), hitParams.hitPos, hitParams.hitDir, hitParams.damageType);
+    TakeDamage(damage, hitParams.damageType);
+    currentActorProcessor->PlayerHit(damage, hitParams.damageType, hitParams.hitPos, shownDirection);
+    commonGameUIController->EmitUIBlood();
+    lastHitTime = Time::Now();
+    life.RecordHit(hitParams.otherId, hitParams.damageType);
+}
+
+void PlayerManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, DamageType damageType,
+                                  const Vector3& closestPoint)
+{
+    if (targetID != playerID)
+        return;
+    damage *= vitals.DamageFactor(damageType);
+    TakeDamage(damage, damageType);
+    currentActorProcessor->PlayerHit(damage, damageType, closestPoint, Vector3::Up);
+    commonGameUIController->EmitUIBlood();
+    lastHitTime = Time::Now();
+    life.RecordHit(zoneOwnerID, damageType);
+}
+
+void PlayerManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
+                            DamageType damageType, float force, ForceMode applyForceMode)
+{
+    if (id != playerID)
+        return;
+    currentActorProcessor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
+    TakeDamage(damage * vitals.DamageFactor(StatTypes::ExplosionDefence), damageType);
+    lastHitTime = Time::Now();
+    life.RecordHit(initiatorID, damageType);
+}
+
+void PlayerManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    if (collision.collider->Object().Get<Projectile>())
+        return; // what was shot tells of its hit itself
+    if (ownerID != otherID && ownerID == playerID)
+        currentActorProcessor->PlayerEnterInCollision(ownerID, otherID, collision);
+}
+
+void PlayerManager::ApplyJumperForce(int, const Vector3& force)
+{
+    currentActorProcessor->PlayerStepOnJumper(force);
+}
+
+void PlayerManager::TakeDamage(float damage, DamageType damageType)
+{
+    const PlayerVitals::Damage shared = vitals.Share(damage, damageType);
+    ChangeArmor(-shared.toArmor);
+    DecreaseHP(shared.toHP);
+}
+
+void PlayerManager::DecreaseHP(float damage)
+{
+    if (vitals.HP() <= 0.0f || dontDieManager->IsGodMode())
+        return;
+    const bool willDie = life.IsAlive() && !vitals.isHPFrozen && vitals.HP() - damage <= 0.0f;
+    const auto takeDamage = [player = Ref<PlayerManager>(this), damage]
+    {
+        if (player)
+            player->ChangeHP(-damage);
+    };
+    if (!willDie || !dontDieManager->TrySavePlayer(takeDamage))
+        takeDamage();
+}
+
+// Death
+
+void PlayerManager::CallDie()
+{
+    ChangeArmor(-vitalSettings.maxArmor);
+    ChangeHP(-vitals.MaxHP());
+    currentActorProcessor->PlayerHit(vitals.MaxHP(), DamageType::Simple, {}, {});
+    life.RecordHit(0, DamageType::Simple);
+}
+
+void PlayerManager::Die()
+{
+    soundManager->Stop(lowHealthSoundID);
+    soundManager->Stop(lowStaminaSoundID);
+    life.Die();
+    eventController.RaiseEvent<PlayerDieEvent>({});
+}
+
+void PlayerManager::Resurrect()
+{
+    ChangeHP(vitals.MaxHP());
+    ChangeStamina(vitals.MaxStamina());
+    life.ComeBack();
+    eventController.RaiseEvent<PlayerRessurectEvent>({});
+}
+
+void PlayerManager::OnSceneLoaded(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.sceneContainer->sceneType == SceneType::Location)
+        life.Arrive(parametrs);
 }

@@ -2,59 +2,42 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/EventController/EventController.h"
-#include "Common/Map/MapPlacesHelper.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Layers.h"
 #include "Global/LoadScene/SceneEvents.h"
-#include "Global/Sound/ISoundManager.h"
 #include "Global/Stats/IStatsManager.h"
-#include "Global/TimeManager/ITimeScaleManager.h"
-#include "Global/VFX/VFXParameters.h"
 #include "Mission/Explosion/IExplodableManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/Player/PlayerBody.h"
+#include "Mission/Player/PlayerLife.h"
 #include "Mission/Player/PlayerVitals.h"
-#include "Mission/Player/Respawn/PlayerRespawnContext.h"
 #include "Mission/UniversalDialing/CollisionEnter/ICollisionEnterManager.h"
 #include "Mission/UniversalDialing/HitReceiver/LastHit.h"
 #include "Mission/UniversalDialing/MeleeHitReceiver/IMeleeHitReceiverManager.h"
 #include "Mission/VoidZone/IVoidZoneReactable.h"
 
-#include <optional>
 #include <string>
 #include <vector>
 
 class IAdsManager;
-class IBattlefieldManager;
-class ICameraManager;
 class ICommonGameUIController;
-class ICommonGameView;
 class ICurrentActorProcessor;
 class IDontDieManager;
 class IExpManager;
-class IGameModeManager;
 class IGameStatisticsManager;
-class IGameWheelOfFortuneManager;
 class IGameplayTrackingManager;
 class ILoadSceneManager;
-class ILoadingUIController;
 class IMapManager;
-class INPCManager;
 class IPlayerShootManager;
 class IPlayerTeleportEventReceiver;
 class IPoolManager;
 class IPreferenceManager;
-class IQuestManager;
-class IRemoteConfigManager;
 class IRuntimeGeneratorID;
-class ISectorManager;
 class ISkinnedMeshCombiner;
-class ISlotsManager;
-class IVFXManager;
-class IYouDiedView;
 
+// The player as all others know him: tells his parts what happens, and everybody else what became of it.
 class PlayerManager final : public Component,
                             public EventOwner<IPlayerManager>,
                             public ICollisionEnterManager,
@@ -62,9 +45,7 @@ class PlayerManager final : public Component,
                             public IMeleeHitReceiverManager,
                             public IJumperReactableManager,
                             public IVoidZoneReactable,
-                            public IPostResolved,
-                            public ITimeScaleChanger,
-                            public ISoundPauseChanger
+                            public IPostResolved
 {
 public:
     using PostResolveDependency =
@@ -77,18 +58,18 @@ public:
 
     // Body
 
-    void SpawnPlayerOnTransform(SceneObject& targetTransform) override;
+    void SpawnPlayerOnTransform(SceneObject& targetTransform) override { body.SpawnAt(targetTransform); }
     IPlayerPresenter& ChangePlayerPresenter(const ComponentClassInfo& type) override;
-    IPlayerPresenter& GetCurrentPlayerPresenter() const override { return *currentPresenter; }
-    SceneObject& GetPlayerTransform() const override { return currentPresenter->GetTransform(); }
+    IPlayerPresenter& GetCurrentPlayerPresenter() const override { return body.Presenter(); }
+    SceneObject& GetPlayerTransform() const override { return body.Presenter().GetTransform(); }
     void PresenterEnterInTrigger(Collider& col) override;
     void PresenterExitFromTrigger(Collider& col) override;
-    void DressPlayerModel() override;
+    void DressPlayerModel() override { body.Dress(); }
     void PresenterRedress() override;
     void SetWeaponModel() override;
     int GetPlayerID() const override { return playerID; }
     LayerMask GetGroundedLayerMask() const override { return groundedLayerMask; }
-    void ApplyGodModeEffect() override;
+    void ApplyGodModeEffect() override { body.ShowLevelUp(); }
     const std::string& GetCurrentWeaponName() const override;
 
     // What the current actor knows
@@ -122,7 +103,7 @@ public:
 
     // Damage, death and what comes after
 
-    bool IsAlive() const override { return !isDead; }
+    bool IsAlive() const override { return life.IsAlive(); }
     void CallDie() override;
     void Resurrect() override;
     void Hit(const HitParams& hitParams) override;
@@ -138,55 +119,12 @@ public:
     bool IsContainsParentId(int id) const override { return id == playerID; }
     bool IsContainsChildId(int) const override { return false; }
 
-    Inject<ICurrentActorProcessor> currentActorProcessor;
-    Inject<ILoadSceneManager> loadSceneManager;
-    Inject<IGameModeManager> gameModeManager;
-    Inject<IPoolManager> poolManager;
-    Inject<IInventoryManager> inventoryManager;
-    Inject<IRuntimeGeneratorID> runtimeGeneratorID;
-    Inject<IMapManager> mapManager;
-    Inject<ILoadingUIController> loadingUIController;
-    Inject<ITimeScaleManager> timeScaleManager;
-    Inject<IExpManager> expManager;
-    Inject<IVFXManager> vfxManager;
-    Inject<IQuestManager> questManager;
-    Inject<ICommonGameUIController> commonGameUIController;
-    Inject<ISoundManager> soundManager;
-    Inject<IStatsManager> statsManager;
-    Inject<IYouDiedView> youDiedView;
-    Inject<ICommonGameView> commonGameView;
-    Inject<ISlotsManager> slotsManager;
-    Inject<IBattlefieldManager> battlefieldManager;
-    Inject<INPCManager> npcManager;
-    Inject<IGameplayTrackingManager> gameplayTrackingManager;
-    Inject<IAdsManager> adsManager;
-    Inject<IRemoteConfigManager> remoteConfigManager;
-    Inject<IPoliceManager> policeManager;
-    Inject<IDontDieManager> dontDieManager;
-    Inject<ISectorManager> sectorManager;
-    Inject<IGameStatisticsManager> gameStatisticsManager;
-    Inject<IPlayerShootManager> playerShootManager;
-    InjectAll<IPlayerTeleportEventReceiver> teleportEventReceivers;
-    Inject<IPreferenceManager> preferenceManager;
-    Inject<ICameraManager> cameraManager;
-    Inject<IGameWheelOfFortuneManager> gameWheelOfFortuneManager;
-    Inject<BinderoContext> context;
+    Inject<IInventoryManager> inventoryManager; // tests put another one in its place
 
 private:
-    struct PlayerModel
-    {
-        PlayerModelType type = PlayerModelType::None;
-        Ref<SceneObject> model;
-
-        void Describe(Fields& fields) { fields("type", type)("model", model); }
-    };
-
     void SubscribeToEvents();
 
-    const SceneObject& ModelOf(PlayerModelType type) const;
-    void SetCurrentPresenter(IPlayerPresenter& newPresenter);
-    void ChangeCurrentPlayerModel(const SceneObject& model);
-    void TakeWeaponModel(const IWeapon& weapon);
+    void OnPresenterChanged();
     void ToggleConsumableWeapon(bool visible);
     void OnWeaponChanged(const InventoryEventParametrs& parametrs);
     void OnClothChanged(const InventoryEventParametrs&) { DressPlayerModel(); }
@@ -214,29 +152,34 @@ private:
     void TakeDamage(float damage, DamageType damageType);
     void DecreaseHP(float damage);
     void Die();
-    void PushRagdoll();
-    void PutBodyAt(const Vector3& position, const Quaternion& rotation);
 
-    // Set by designers
-    PlaceType defaultSpawnPlace = PlaceType::Home; // at the start, and when there is no better one
-    float resurrectTime = 3.0f;                    // seconds of game time, which runs slowly then
-    std::vector<PlayerModel> models;
+    Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<ILoadSceneManager> loadSceneManager;
+    Inject<IRuntimeGeneratorID> runtimeGeneratorID;
+    Inject<IMapManager> mapManager;
+    Inject<ITimeScaleManager> timeScaleManager;
+    Inject<IExpManager> expManager;
+    Inject<ICommonGameUIController> commonGameUIController;
+    Inject<ISoundManager> soundManager;
+    Inject<IStatsManager> statsManager;
+    Inject<IGameplayTrackingManager> gameplayTrackingManager;
+    Inject<IAdsManager> adsManager;
+    Inject<IDontDieManager> dontDieManager;
+    Inject<IGameStatisticsManager> gameStatisticsManager;
+    Inject<IPlayerShootManager> playerShootManager;
+    Inject<IPreferenceManager> preferenceManager;
+    InjectAll<IPlayerTeleportEventReceiver> teleportEventReceivers;
+
+    // Set by designers, as the settings of the parts
     PlayerVitals::Settings vitalSettings;
-    Avatar* animatorAvatar = nullptr;
     LayerMask groundedLayerMask;
 
-    int playerID = -1;
-    std::vector<IPlayerPresenter*> presenters;
-    IPlayerPresenter* currentPresenter = nullptr;
-    SceneObject* currentPlayerObject = nullptr; // the model in use
-    PlayerModelType currentModelType = PlayerModelType::None;
-    PlayerModelHelper* currentModelHelper = nullptr; // on that model
-    SceneObject* currentWeaponModel = nullptr;
-    bool isToggledOffWeaponModel = false;
-    std::vector<const ClothesInfo*> clothesCache;
-    ParentedVFXParameters levelUpVFXParams;
-
+    PlayerBody body;
+    PlayerLife life;
     PlayerVitals vitals{vitalSettings};
+
+    int playerID = -1;
+    bool isToggledOffWeaponModel = false;
     int lowHealthSoundID = -1; // of the playback, -1 for none, as the next
     int lowStaminaSoundID = -1;
 
@@ -245,7 +188,4 @@ private:
     double lastHitTime = 0.0;
     double lastTimeAsked = 0.0; // about stamina
     LastHit lastHit;
-    bool isDead = false;
-    double dieTime = 0.0;
-    std::optional<PlayerRespawnContext> respawnContext;
 };

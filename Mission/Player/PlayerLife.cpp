@@ -1,0 +1,108 @@
+#include "Mission/Player/PlayerLife.h"
+
+#include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
+#include "Global/Ads/IAdsManager.h"
+#include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
+#include "Global/LoadScene/IGameModeManager.h"
+#include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Loading/ILoadingUIController.h"
+#include "Global/RemoteConfig/IRemoteConfigManager.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
+#include "Mission/Camera/ICameraManager.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/Police/IPoliceManager.h"
+#include "Mission/QuestManager/IQuestAction.h"
+#include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/SectorManager/ISectorManager.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+PlayerLife::PlayerLife() = default;
+
+void PlayerLife::Settings::Describe(Fields& fields)
+{
+    fields("defaultSpawnPlace", defaultSpawnPlace)("resurrectTime", resurrectTime);
+}
+
+void PlayerLife::Prepare()
+{
+    respawnContext.emplace(*policeManager, *playerManager);
+    timeScaleManager->Pause(*this);
+}
+
+void PlayerLife::Arrive(const SceneEventParametrs& location)
+{
+    const auto* placesHelper = location.scene->FindComponent<MapPlacesHelper>();
+    if (!placesHelper)
+        throw std::runtime_error(
+            fmt::format("Not found places helper for location scene '{}'", location.sceneContainer->sceneName));
+    SceneObject& defaultPoint = placesHelper->GetMapPlacePoint(settings.defaultSpawnPlace);
+    respawnContext->Init(*placesHelper, defaultPoint);
+    if (const std::optional<ArrivalPoint>& arrival = gameModeManager->GetArrivalPoint())
+        PutBodyAt(arrival->position, arrival->rotation);
+    else
+        PutBodyAt(defaultPoint.Position(), defaultPoint.Rotation());
+    loadingUIController->CloseLoading();
+    timeScaleManager->Resume(*this);
+    cameraManager->ResetCameraToDefaultPosition();
+    sectorManager->UpdateActiveSectorsNow();
+}
+
+void PlayerLife::Die()
+{
+    gameplayTrackingManager->TrackEvent(TrackingId::PlayerDied, 1);
+    soundManager->Play("Player/Death", 1.0f);
+    isDead = true;
+    dieTime = Time::Now();
+    currentActorProcessor->PlayerDie();
+    questManager->GetActionReceiver().PlayerWasDie();
+    commonGameView->Close();
+    youDiedView->Open();
+    soundManager->SetPause(*this, true);
+    timeScaleManager->ReduceTimeScale(*this);
+}
+
+bool PlayerLife::IsTimeToComeBack() const
+{
+    return isDead && Time::Now() - dieTime > settings.resurrectTime;
+}
+
+void PlayerLife::ComeBack()
+{
+    if (remoteConfigManager->GetBoolValue(RemoteConfigParameterName::EnableFSAfterDeath) &&
+        adsManager->IsInterstitialReady())
+        adsManager->ShowInterstitial();
+    isDead = false;
+    currentActorProcessor->PlayerResurrect();
+
+    if (Rigidbody* body = playerManager->GetCurrentPlayerPresenter().GetRigidbody())
+        body->SetVelocity({});
+    const SceneObject& point = RespawnPoint();
+    PutBodyAt(point.Position(), point.Rotation());
+
+    timeScaleManager->Resume(*this);
+    youDiedView->Close();
+    commonGameView->Open();
+    soundManager->SetPause(*this, false);
+    battlefieldManager->ResetAllBattlefields();
+    npcManager->RemoveAllNotQuestActorNPC();
+    sectorManager->UpdateActiveSectorsNow();
+    questManager->GetActionReceiver().PlayerResurrect();
+    gameWheelOfFortuneManager->AddExtraTimeIfNeeded();
+}
+
+// The mode may not care to move the player, but has to know of it.
+void PlayerLife::PutBodyAt(const Vector3& position, const Quaternion& rotation)
+{
+    if (!currentActorProcessor->TeleportPlayer(position, rotation, true))
+        playerManager->GetPlayerTransform().SetPose(position, rotation);
+}
