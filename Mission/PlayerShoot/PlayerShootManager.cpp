@@ -1,32 +1,24 @@
-// When the player shoots, and with what. The shots themselves are in PlayerShots.cpp.
 #include "Mission/PlayerShoot/PlayerShootManager.h"
 
 #include "Common/Input/IInputManager.h"
-#include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/Weapon/IWeapon.h"
-#include "Common/Weapon/Projectile.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
-#include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
-#include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
-#include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/ShootUtils.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
-#include "Mission/VoidZone/IVoidZoneManager.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
 #include <cmath>
 #include <limits>
-#include <utility>
 
 static const ComponentClass<PlayerShootManager> componentClass{"PlayerShootManager", Singleton};
 
@@ -44,16 +36,14 @@ bool IsApproximately(float a, float b)
 
 void PlayerShootManager::Describe(Fields& fields)
 {
-    fields("shootLayerMask", shootLayerMask)("sourcesLayerMask", sourcesLayerMask)("defaultEffect", defaultEffect);
-    fields("environmentEffects", environmentEffects)("waterEffect", waterEffect)("ricochetDistance", ricochetDistance);
-    shotHelp.Describe(fields);
+    shots.Describe(fields);
 }
 
 void PlayerShootManager::PostResolved()
 {
-    shotRays.emplace(*cameraManager, *playerManager, shootLayerMask);
+    shots.Prepare();
     kineticGrab.emplace(*cameraManager, *playerManager, *soundManager, *statusEffectManager, *universalDialer,
-                        *shotRays);
+                        *shots.rays);
     TakeWeapon(inventoryManager->GetCurrentWeapon());
     TakeMuzzle();
 
@@ -82,10 +72,10 @@ void PlayerShootManager::TakeWeapon(const IWeapon* weapon)
         return;
     weaponSlots[0] = &handWeapon;
     handWeapon.FillFields(*rangeWeapon, {});
-    subShootVFXParameters = {};
+    shots.subShootEffect = {};
     if (rangeWeapon->subShootVFXType != "None")
-        subShootVFXParameters.Set(rangeWeapon->subShootVFXType,
-                                  playerManager->GetCurrentPlayerPresenter().GetSubShootVFXPoint());
+        shots.subShootEffect.Set(rangeWeapon->subShootVFXType,
+                                 playerManager->GetCurrentPlayerPresenter().GetSubShootVFXPoint());
 }
 
 void PlayerShootManager::OnWeaponModelChanged(const PlayerEventParametrs& parametrs)
@@ -106,7 +96,7 @@ void PlayerShootManager::SetHandMuzzle(SceneObject* muzzle)
     // The model is another one, too.
     if (SceneObject* point = playerManager->GetCurrentPlayerPresenter().GetSubShootVFXPoint())
         if (handWeapon.rangeWeaponConfig && handWeapon.rangeWeaponConfig->subShootVFXType != "None")
-            subShootVFXParameters.Set(handWeapon.rangeWeaponConfig->subShootVFXType, point);
+            shots.subShootEffect.Set(handWeapon.rangeWeaponConfig->subShootVFXType, point);
 }
 
 // Weapons of vehicles
@@ -128,8 +118,8 @@ void PlayerShootManager::EquipSlotWeapon(const IWeapon* newSlotWeapon, const std
 
 void PlayerShootManager::UnequipAllVehicleSlotWeapon()
 {
-    shotRays->maxAngles.reset();
-    isAimed = true;
+    shots.rays->maxAngles.reset();
+    shots.isAimed = true;
     weaponSlots = {};
     TakeWeapon(inventoryManager->GetCurrentWeapon());
     TakeMuzzle();
@@ -160,7 +150,7 @@ void PlayerShootManager::Frame()
 void PlayerShootManager::PhysicsStep()
 {
     ProcessShooting();
-    ProcessProjectiles();
+    shots.ProceedProjectiles();
 }
 
 void PlayerShootManager::ProcessShooting()
@@ -189,7 +179,7 @@ void PlayerShootManager::ProcessSlot(int slot)
         if (type == WeaponType::Kinetic)
             kineticGrab->Throw(stuff, shotInputsChanged[slot]);
         else if (type == WeaponType::Thrower)
-            StopThrowerSound();
+            shots.StopThrowerSound();
         return;
     }
     stuff.throwUpDelayTimer += Time::Delta();
@@ -233,6 +223,15 @@ void PlayerShootManager::Shoot(WeaponStuff& stuffForShoot)
         MakeCriminal(weapon.alarmRange, stuffForShoot.muzzles.size());
 }
 
+void PlayerShootManager::MakeShot(WeaponStuff& stuff, bool& inputChanged)
+{
+    if (stuff.rangeWeaponConfig->weaponType == WeaponType::Kinetic)
+        kineticGrab->Shoot(stuff, inputChanged);
+    else
+        shots.Make(stuff);
+    stuff.needShoot = false;
+}
+
 void PlayerShootManager::MakeCriminal(float alarmRange, size_t muzzles)
 {
     const Vector3 position = playerManager->GetPlayerPosition();
@@ -245,20 +244,7 @@ void PlayerShootManager::MakeCriminal(float alarmRange, size_t muzzles)
 // What goes on between two shots
 void PlayerShootManager::EndLoops()
 {
-    StopThrowerSound();
+    shots.StopThrowerSound();
     if (kineticGrab->IsHolding())
         kineticGrab->Stop();
-}
-
-void PlayerShootManager::StopThrowerSound()
-{
-    soundManager->Stop(std::exchange(throwerSoundID, -1));
-}
-
-// One whose time is over leaves the list meanwhile.
-void PlayerShootManager::ProcessProjectiles()
-{
-    std::erase_if(projectiles, [](const Ref<Projectile>& projectile) { return !projectile; });
-    for (size_t i = projectiles.size(); i-- > 0;)
-        projectiles[i]->ProceedOnFixedUpdate();
 }

@@ -1,5 +1,4 @@
-// What a shot of the player does.
-#include "Mission/PlayerShoot/PlayerShootManager.h"
+#include "Mission/PlayerShoot/PlayerShots.h"
 
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
@@ -13,33 +12,43 @@
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
-#include "Mission/DefaultUI/IDefaultUIController.h"
-#include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/Hittable.h"
-#include "Mission/PlayerShoot/ShootUtils.h"
 #include "Mission/RuntimeID/IWithID.h"
-#include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
-#include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
-#include "Mission/UniversalDialing/IUniversalDialer.h"
-#include "Mission/VoidZone/IVoidZoneManager.h"
-#include "Mission/VoidZone/VoidZoneType.h"
-#include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
+#include <span>
+#include <utility>
 
 namespace
 {
 constexpr float PlayerShotMaxRayLength = 100.0f; // metres
 constexpr float OffSurface = 0.01f;              // metres that a bullet is away from what it leaves
+}
 
-bool Happens(int percent)
+PlayerShots::PlayerShots(Events& events) : events(events) {}
+
+void PlayerShots::Settings::Describe(Fields& fields)
 {
-    return Random::Range(0, 100) < percent;
-}
+    fields("shootLayerMask", shootLayerMask)("sourcesLayerMask", sourcesLayerMask)("ricochetDistance",
+                                                                                   ricochetDistance);
 }
 
-void PlayerShootManager::MakeShot(WeaponStuff& stuff, bool& inputChanged)
+void PlayerShots::Describe(Fields& fields)
+{
+    settings.Describe(fields);
+    hits.settings.Describe(fields);
+    shotHelp.Describe(fields);
+}
+
+void PlayerShots::Prepare()
+{
+    rays.emplace(*cameraManager, *playerManager, settings.shootLayerMask);
+}
+
+void PlayerShots::Make(WeaponStuff& stuff)
 {
     switch (stuff.rangeWeaponConfig->weaponType)
     {
@@ -54,21 +63,18 @@ void PlayerShootManager::MakeShot(WeaponStuff& stuff, bool& inputChanged)
         ThrowerShot(stuff);
         break;
     case WeaponType::Kinetic:
-        kineticGrab->Shoot(stuff, inputChanged);
-        break;
     case WeaponType::Melee:
         break;
     }
-    stuff.needShoot = false;
 }
 
 // While the player doesn't aim, shots follow the muzzle.
-Vector3 PlayerShootManager::AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle)
+Vector3 PlayerShots::AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle)
 {
-    if (&stuff == &handWeapon)
-        if (const std::optional<Vector3> target = shotHelp.FindTarget(muzzle.Position(), shootLayerMask))
+    if (stuff.isInHand)
+        if (const std::optional<Vector3> target = shotHelp.FindTarget(muzzle.Position(), settings.shootLayerMask))
             return (*target - muzzle.Position()).Normalised();
-    const Vector3 direction = shotRays->GetCameraShotDirection(muzzle);
+    const Vector3 direction = rays->GetCameraShotDirection(muzzle);
     if (isAimed || Angle(direction, muzzle.Forward()) <= stuff.rangeWeaponConfig->forceAimDeviation)
         return direction;
     return muzzle.Forward();
@@ -76,7 +82,7 @@ Vector3 PlayerShootManager::AimDirection(const WeaponStuff& stuff, const SceneOb
 
 // Bullets
 
-void PlayerShootManager::SimpleShot(WeaponStuff& stuff)
+void PlayerShots::SimpleShot(WeaponStuff& stuff)
 {
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
     Vector3 hitPosition;
@@ -92,135 +98,47 @@ void PlayerShootManager::SimpleShot(WeaponStuff& stuff)
         }
     FindFurtherTargets(stuff);
     stuff.lastShootTime = Time::Now();
-    ExplodeBullets(weapon);
-    DamageTargets(weapon, resultsCache, true);
-    DamageTargets(weapon, furtherResults, false);
+    hits.ExplodeBullets(weapon, resultsCache);
+    hits.DamageTargets(weapon, resultsCache, true);
+    hits.DamageTargets(weapon, furtherResults, false);
     ShowSubShoot();
-    eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
+    events.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
     gameStatisticsManager->SendEvent(GameStatisticsType::ShootingFromGun, 1);
 }
 
-void PlayerShootManager::PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& direction,
-                                          float maxRange)
+void PlayerShots::PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& direction, float maxRange)
 {
     const Vector3 start = muzzle.Position();
     for (int i = 0; i < stuff.rangeWeaponConfig->bulletsCount; ++i)
     {
-        const ShotResult bullet =
-            shotRays->MakePreshot(stuff, start, direction, maxRange, !shotRays->bounds.has_value());
+        const ShotResult bullet = rays->MakePreshot(stuff, start, direction, maxRange, !rays->bounds.has_value());
         resultsCache.push_back(bullet);
         ShowTracer(stuff, muzzle, start, bullet.hitPosition);
     }
 }
 
-void PlayerShootManager::ShowTracer(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& from, const Vector3& to)
+void PlayerShots::ShowTracer(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& from, const Vector3& to)
 {
     stuff.tracerParameter.Set(stuff.rangeWeaponConfig->tracerType, muzzle.InstanceId());
     stuff.tracerParameter.Set(from, (to - from).Normalised(), Distance(from, to), &muzzle);
     vfxManager->EmitEffect(stuff.tracerParameter);
 }
 
-void PlayerShootManager::ShowMuzzleFire(WeaponStuff& stuff, SceneObject& muzzle)
+void PlayerShots::ShowMuzzleFire(WeaponStuff& stuff, SceneObject& muzzle)
 {
     stuff.muzzleFireVFXParameter.Set(stuff.rangeWeaponConfig->muzzleFireType, &muzzle);
     vfxManager->PlayEffect(stuff.muzzleFireVFXParameter);
 }
 
-void PlayerShootManager::ShowSubShoot()
+void PlayerShots::ShowSubShoot()
 {
-    if (subShootVFXParameters.parent)
-        vfxManager->EmitEffect(subShootVFXParameters);
-}
-
-// Each successful roll of a bullet lets all of them explode.
-void PlayerShootManager::ExplodeBullets(const IRangeWeapon& weapon)
-{
-    if (weapon.explosiveBulletChance <= 0)
-        return;
-    for (size_t i = 0; i < resultsCache.size(); ++i)
-        if (Happens(weapon.explosiveBulletChance))
-            for (const ShotResult& bullet : resultsCache)
-                if (!bullet.missed)
-                    explosionManager->InitExplosion(playerManager->GetPlayerID(), weapon.explosiveBulletType,
-                                                    bullet.hitPosition);
-}
-
-void PlayerShootManager::DamageTargets(const IRangeWeapon& weapon, std::span<const ShotResult> bullets,
-                                       bool playHitMark)
-{
-    for (const ShotResult& bullet : bullets)
-        if (bullet.missed)
-            continue;
-        else if (bullet.shootedHittableID == -1)
-            ShowHitOnScenery(weapon, bullet);
-        else
-            DamageTarget(weapon, bullet, playHitMark);
-    for (const ShotResult& bullet : bullets)
-        if (bullet.shootedHittableID != -1)
-            statusEffectManager->AddStatus(weapon.statusEffectType, bullet.shootedHittableID,
-                                           playerManager->GetPlayerID(), bullet.hitPosition);
-}
-
-void PlayerShootManager::ShowHitOnScenery(const IRangeWeapon& weapon, const ShotResult& bullet)
-{
-    const Vector3 direction = bullet.shootDirection.Normalised();
-    float waterHeight;
-    const bool isInWater =
-        waterManager->GetWaterInteractionType(bullet.hitPosition, waterHeight) != WaterInteractionType::None;
-    if (isInWater && direction.y < 0.0f)
-    {
-        // Seen where the bullet went in.
-        const float wayBack = (waterHeight - bullet.hitPosition.y) / direction.y;
-        hitParameters.Set(waterEffect);
-        hitParameters.Set(bullet.hitPosition + direction * wayBack, Vector3::Up);
-    }
-    else
-    {
-        hitParameters.Set(GetEnvironmentEffect(weapon.damageType));
-        hitParameters.Set(bullet.hitPosition, -direction);
-    }
-    vfxManager->EmitEffect(hitParameters);
-}
-
-void PlayerShootManager::DamageTarget(const IRangeWeapon& weapon, const ShotResult& bullet, bool playHitMark)
-{
-    const int id = bullet.shootedHittableID;
-    const bool isCritical = Happens(weapon.critChance);
-    const bool isHead = bullet.shootedHittable && bullet.shootedHittable->bodyPartType == BodyPartType::Head;
-    const float damage = ShootUtils::CalculateDamage(weapon, bullet.shootedHittable, bullet.rayLength);
-    universalDialer->Dial<IHitReceiverManager>(id).Hit({.ownerId = id,
-                                                        .otherId = playerManager->GetPlayerID(),
-                                                        .damage = damage * (isCritical ? weapon.critRate : 1.0f),
-                                                        .equilibriumDamage = weapon.equilibriumDamage,
-                                                        .damageType = weapon.damageType,
-                                                        .hitPos = bullet.hitPosition,
-                                                        .hitDir = bullet.shootDirection});
-    if (universalDialer->Dial<IHitReceiverManager>(id).IsHitTargetLivelyAndNotDead(id, bullet.hitPosition,
-                                                                                   bullet.shootDirection))
-    {
-        defaultUIController->ActivateHitMark(isCritical);
-        if (playHitMark)
-            soundManager->Play(isCritical ? "Hit/CriticalHitMark" : "Hit/HitMark", 1.0f);
-    }
-    if (isHead)
-        gameStatisticsManager->SendEvent(GameStatisticsType::Headshot, 1);
-}
-
-const std::string& PlayerShootManager::GetEnvironmentEffect(DamageType damageType) const
-{
-    const auto found = std::ranges::find(environmentEffects, damageType, &EnvironmentEffect::damageType);
-    return found == environmentEffects.end() ? defaultEffect : found->visualEffect;
-}
-
-ShotResult PlayerShootManager::MakePreshot(const Vector3& fromPosition, const Vector3& toDirection,
-                                           bool useRaycastOffset)
-{
-    return shotRays->MakePreshot(fromPosition, toDirection, useRaycastOffset);
+    if (subShootEffect.parent)
+        vfxManager->EmitEffect(subShootEffect);
 }
 
 // Bullets that go on from what they hit
 
-void PlayerShootManager::FindFurtherTargets(WeaponStuff& stuff)
+void PlayerShots::FindFurtherTargets(WeaponStuff& stuff)
 {
     furtherResults.clear();
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
@@ -233,19 +151,19 @@ void PlayerShootManager::FindFurtherTargets(WeaponStuff& stuff)
     }
 }
 
-void PlayerShootManager::Ricochet(WeaponStuff& stuff, ShotResult bullet)
+void PlayerShots::Ricochet(WeaponStuff& stuff, ShotResult bullet)
 {
     for (int i = 0; i < stuff.rangeWeaponConfig->ricochetCount && !bullet.missed; ++i)
     {
         const Vector3 start = bullet.hitPosition + bullet.surfaceNormal * OffSurface;
         const Vector3 direction = Reflect(bullet.shootDirection, bullet.surfaceNormal);
-        bullet = shotRays->MakePreshot(stuff, start, direction, ricochetDistance, false);
+        bullet = rays->MakePreshot(stuff, start, direction, settings.ricochetDistance, false);
         ShowTracer(stuff, *stuff.muzzles.front(), start, bullet.hitPosition);
         furtherResults.push_back(bullet);
     }
 }
 
-void PlayerShootManager::ChainShot(WeaponStuff& stuff, ShotResult bullet)
+void PlayerShots::ChainShot(WeaponStuff& stuff, ShotResult bullet)
 {
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
     targetsInChain.clear();
@@ -256,17 +174,17 @@ void PlayerShootManager::ChainShot(WeaponStuff& stuff, ShotResult bullet)
         if (!next)
             return;
         const Vector3 start = bullet.hitPosition + bullet.surfaceNormal * OffSurface;
-        bullet = shotRays->MakePreshot(stuff, start, next->RandomHitPosition() - start, PlayerShotMaxRayLength, false);
+        bullet = rays->MakePreshot(stuff, start, next->RandomHitPosition() - start, PlayerShotMaxRayLength, false);
         ShowTracer(stuff, *stuff.muzzles.front(), start, bullet.hitPosition);
         furtherResults.push_back(bullet);
     }
 }
 
 // Any entity near by that the bullet has not gone through, each as likely as the others.
-Hittable* PlayerShootManager::NextChainTarget(const Vector3& position, float range)
+Hittable* PlayerShots::NextChainTarget(const Vector3& position, float range)
 {
-    const int count = Physics::Overlap(QueryShape::Sphere(position, range), potentialTargetsBuffer, shootLayerMask,
-                                       Triggers::Ignored);
+    const int count = Physics::Overlap(QueryShape::Sphere(position, range), potentialTargetsBuffer,
+                                       settings.shootLayerMask, Triggers::Ignored);
     const size_t chainLength = targetsInChain.size();
     Hittable* chosen = nullptr;
     for (Collider* collider : std::span(potentialTargetsBuffer).first(count))
@@ -285,7 +203,7 @@ Hittable* PlayerShootManager::NextChainTarget(const Vector3& position, float ran
 
 // Streams of fire and the like
 
-void PlayerShootManager::ThrowerShot(WeaponStuff& stuff)
+void PlayerShots::ThrowerShot(WeaponStuff& stuff)
 {
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
     Vector3 hitPosition;
@@ -303,15 +221,15 @@ void PlayerShootManager::ThrowerShot(WeaponStuff& stuff)
             hitPosition = muzzle->Position() + direction;
         }
     stuff.lastShootTime = Time::Now();
-    DamageTargets(weapon, resultsCache, false);
+    hits.DamageTargets(weapon, resultsCache, false);
     ShowSubShoot();
-    eventController.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
+    events.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
 }
 
-void PlayerShootManager::AddStatusAround(const IRangeWeapon& weapon)
+void PlayerShots::AddStatusAround(const IRangeWeapon& weapon)
 {
     const QueryShape area = QueryShape::Sphere(playerManager->GetPlayerPosition(), weapon.overlayEffectByDistance);
-    const int count = Physics::Overlap(area, potentialTargetsBuffer, sourcesLayerMask, Triggers::Included);
+    const int count = Physics::Overlap(area, potentialTargetsBuffer, settings.sourcesLayerMask, Triggers::Included);
     for (Collider* collider : std::span(potentialTargetsBuffer).first(count))
         if (const auto* source = collider->Object().Get<ISourceWithID>())
             if (const SceneObject* target = source->GetMainObjectTransform())
@@ -319,9 +237,14 @@ void PlayerShootManager::AddStatusAround(const IRangeWeapon& weapon)
                                                target->Position());
 }
 
+void PlayerShots::StopThrowerSound()
+{
+    soundManager->Stop(std::exchange(throwerSoundID, -1));
+}
+
 // What flies
 
-void PlayerShootManager::ProjectileShot(WeaponStuff& stuff)
+void PlayerShots::ProjectileShot(WeaponStuff& stuff)
 {
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
     if (!weapon.projectilePrefab)
@@ -333,12 +256,11 @@ void PlayerShootManager::ProjectileShot(WeaponStuff& stuff)
     gameStatisticsManager->SendEvent(GameStatisticsType::ShootProjectile, 1);
 }
 
-void PlayerShootManager::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzle)
+void PlayerShots::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzle)
 {
     const IRangeWeapon& weapon = *stuff.rangeWeaponConfig;
     const Vector3 start = muzzle.Position();
-    const ShotResult aim =
-        shotRays->MakePreshot(stuff, start, AimDirection(stuff, muzzle), PlayerShotMaxRayLength, false);
+    const ShotResult aim = rays->MakePreshot(stuff, start, AimDirection(stuff, muzzle), PlayerShotMaxRayLength, false);
 
     Projectile& projectile = poolManager->GetFromPool(*weapon.projectilePrefab);
     projectile.SetPosition(start);
@@ -349,9 +271,9 @@ void PlayerShootManager::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzl
 
     soundManager->Play(weapon.shootSound, muzzle, 1.0f);
     vfxManager->PlayEffect(stuff.muzzleFireVFXParameter);
-    if (subShootVFXParameters.parent)
-        vfxManager->PlayEffect(subShootVFXParameters);
-    eventController.RaiseEvent<PlayerShootEvent>(
+    if (subShootEffect.parent)
+        vfxManager->PlayEffect(subShootEffect);
+    events.RaiseEvent<PlayerShootEvent>(
         {.hitPosition = aim.hitPosition, .recoilForce = stuff.recoilForce, .weapon = &weapon});
 
     // The muzzle is through the target already.
@@ -359,34 +281,21 @@ void PlayerShootManager::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzl
         projectile.ForceOnCollisionEnter(aim.shootedHittableID, aim.hitPosition, aim.hitPosition - start);
 }
 
-void PlayerShootManager::OnProjectileCollisionEnter(const ProjectileCollisionEnterResult& result)
+void PlayerShots::OnProjectileCollisionEnter(const ProjectileCollisionEnterResult& result)
 {
     Projectile& projectile = *result.projectile;
-    const int owner = projectile.OwnerID();
-    const int target = result.shootedHittableID;
     const auto place = std::ranges::find(projectiles, &projectile, &Ref<Projectile>::Get);
-    if (place == projectiles.end() || target == owner)
+    if (place == projectiles.end() || result.shootedHittableID == projectile.OwnerID())
         return;
     projectiles.erase(place);
     poolManager->ReturnToPool(&projectile);
+    hits.ProjectileArrived(result);
+}
 
-    if (target != -1 && owner != -1)
-    {
-        if (projectile.GetExplosionType() == ExplosionType::Aerostat)
-            universalDialer->Dial<IAerostatAttacherManager>(target).AttachAerostat(target, result.hitPosition);
-        else
-            universalDialer->Dial<IHitReceiverManager>(target).Hit({.ownerId = target,
-                                                                    .otherId = owner,
-                                                                    .damage = projectile.ImpactDamage(),
-                                                                    .damageType = projectile.GetDamageType(),
-                                                                    .hitPos = result.hitPosition,
-                                                                    .hitDir = result.shootDirection});
-    }
-    explosionManager->InitExplosion(owner, projectile.GetExplosionType(), result.hitPosition);
-    if (projectile.VoidZoneType() == VoidZoneType::Fire)
-        voidZoneManager->CreateMultyEffectVoidZone(owner, projectile.VoidZoneType(), result.hitPosition,
-                                                   projectile.VoidZoneRadius());
-    else
-        voidZoneManager->CreateRoundVoidZone(owner, projectile.VoidZoneType(), result.hitPosition,
-                                             projectile.VoidZoneRadius());
+// One whose time is over leaves the list meanwhile.
+void PlayerShots::ProceedProjectiles()
+{
+    std::erase_if(projectiles, [](const Ref<Projectile>& projectile) { return !projectile; });
+    for (size_t i = projectiles.size(); i-- > 0;)
+        projectiles[i]->ProceedOnFixedUpdate();
 }

@@ -25,4 +25,5 @@ struct WeaponStuff
     ShotCoolDown coolDown;
     bool needShoot = false; // in this step
     int recoilForce = 0;
+    bool isInHand = false; // not one of a vehicle or an ability
 };
