@@ -1,4 +1,3 @@
-// What the player carries. Ammunition and reloading are in InventoryAmmo.cpp.
 #include "Mission/Inventory/InventoryManager.h"
 
 #include "Common/Database/ContentNames.h"
@@ -6,20 +5,16 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Objects/ComponentClass.h"
-#include "Global/Ads/IAdsManager.h"
+#include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Preference/IPreferenceManager.h"
-#include "Global/Sound/ISoundManager.h"
 #include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
-#include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/CommonGameUI/ICommonGameUIController.h"
-#include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/Inventory/WeaponCalculation.h"
-#include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -46,31 +41,27 @@ constexpr FavoriteWeaponType favoriteWeaponTypes[] = {
 
 void InventoryManager::Describe(Fields& fields)
 {
-    fields("defaultWeapons", defaultWeapons, ContentNames::Weapon)("usableRepairKit", usableRepairKit);
-    fields("usableArmor", usableArmor)("usableMedKit", usableMedKit);
+    fields("defaultWeapons", defaultWeapons, ContentNames::Weapon);
+    consumables.Describe(fields);
 }
 
 void InventoryManager::PostResolved()
 {
     InitEquippedStuff();
     inputManager->SubscribeToInputEvent(InputType::ChangeWeapon, this, &InventoryManager::OnChangeWeaponInput);
-    inputManager->SubscribeToInputEvent(InputType::UseRepaitKit, this, &InventoryManager::OnRepairKitInput);
-    inputManager->SubscribeToInputEvent(InputType::UseArmor, this, &InventoryManager::OnArmorInput);
-    inputManager->SubscribeToInputEvent(InputType::UseMedKit, this, &InventoryManager::OnMedKitInput);
     statsManager->AddListener<StatsRecalculateEvent>(this, &InventoryManager::OnStatsRecalculated);
     slotsManager->AddListener<WeaponEquipmentEvent>(this, &InventoryManager::OnWeaponEquipped);
     storageManager->AddListener<StorageChangeCountEvent>(this, &InventoryManager::OnStorageChanged);
     currentActorProcessor->AddListener<PlayerActorChangeEvent>(this, &InventoryManager::OnActorChanged);
     weaponModsManager->AddListener<ModsChangedEvent>(this, &InventoryManager::OnModsChanged);
-    InitUsables();
+    consumables.Prepare();
 }
 
 void InventoryManager::Frame()
 {
     retiredWeapons.clear();
     FinishReloading();
-    for (BaseUsableItem* item : Usables())
-        item->ProcessUpdate();
+    consumables.Process();
 }
 
 // What is equipped
@@ -128,11 +119,11 @@ void InventoryManager::SelectWeapon(const WeaponInfo& weapon)
     if (calculatedWeapon)
         retiredWeapons.push_back(std::move(calculatedWeapon));
     calculatedWeapon = std::move(calculated);
-    ReadAmmo();
+    ammo.Take(weapon, *calculatedWeapon);
+    DropIfUsedUp();
     if (currentWeapon != &weapon)
         return; // there was none left, and another one is in hand by now
-    eventController.RaiseEvent<ChangeCurrentWeaponEvent>(
-        {{calculatedWeapon.get()}, {infinityAmmo ? InfinityAmmoCount : CartridgeAmmo(), GetTotalAmmo()}});
+    eventController.RaiseEvent<ChangeCurrentWeaponEvent>({{calculatedWeapon.get()}, {GetLoadedAmmo(), GetTotalAmmo()}});
 }
 
 void InventoryManager::ReplaceWeapon(int weaponIndex)
@@ -174,16 +165,16 @@ void InventoryManager::EquipQuestWeapon(std::string_view nameWeapon)
     const auto& weapon = databaseManager->GetInfo<WeaponInfo>(nameWeapon);
     canChangeWeapon = false;
     questWeaponEquiped = true;
-    infinityAmmo = true;
+    ammo.isInfinite = true;
     currentWeaponIndex = -1;
     SelectWeapon(weapon);
 }
 
 void InventoryManager::UnequipQuestWeapon()
 {
-    if (!std::exchange(questWeaponEquiped, false) || vehicleWeapon)
+    if (!std::exchange(questWeaponEquiped, false) || ammo.isInVehicle)
         return; // a vehicle keeps its weapons until the player leaves it
-    infinityAmmo = false;
+    ammo.isInfinite = false;
     canChangeWeapon = true;
     ReplaceWeapon(0);
 }
@@ -197,9 +188,9 @@ void InventoryManager::EquipVehicleWeapon(std::string_view nameWeapon, const std
     if (weapon.shopCategory != ShopCategory::VehicleWeapon)
         throw std::runtime_error("Non Vehicle weapon!!!");
     std::unique_ptr<ResultingWeapon> calculated = CalculateWeapon(weapon, *statsManager, *weaponModsManager);
-    infinityAmmo = true;
+    ammo.isInfinite = true;
     canChangeWeapon = false;
-    vehicleWeapon = true;
+    ammo.isInVehicle = true;
     playerShootManager->EquipSlotWeapon(calculated.get(), muzzles, slotNumber);
     if (slotNumber >= 0 && slotNumber < static_cast<int>(vehicleWeapons.size()))
         vehicleWeapons[slotNumber] = std::move(calculated);
@@ -207,7 +198,7 @@ void InventoryManager::EquipVehicleWeapon(std::string_view nameWeapon, const std
 
 void InventoryManager::UnequipVehicleWeapon()
 {
-    vehicleWeapon = false;
+    ammo.isInVehicle = false;
     canChangeWeapon = !questWeaponEquiped;
     SetInfinityAmmo(questWeaponEquiped);
     playerShootManager->UnequipAllVehicleSlotWeapon();
@@ -221,55 +212,97 @@ void InventoryManager::UnequipVehicleWeapon()
         SelectEquippedWeapon();
 }
 
-// Consumables
+// Ammunition
 
-void InventoryManager::InitUsables()
+// The last grenade was thrown.
+void InventoryManager::DropIfUsedUp()
 {
-    const UsableItemServices services{*storageManager, *preferenceManager, *canvasManager,        *playerManager,
-                                      *soundManager,   *vfxManager,        *gameStatisticsManager};
-    usableRepairKit->InitItem(services, *currentActorProcessor);
-    usableArmor->InitItem(services);
-    usableMedKit->InitItem(services);
-}
-
-void InventoryManager::UseExtraUsable(std::string_view usableId)
-{
-    for (BaseUsableItem* item : Usables())
-        if (item->GetItemName() == usableId)
-        {
-            storageManager->ChangeItemCount(usableId, 1);
-            item->UseItem();
-        }
-}
-
-void InventoryManager::UseFromInput(BaseUsableItem& item, float value)
-{
-    if (value != 1.0f || !playerManager->IsAlive())
+    if (!ammo.IsUsedUp())
         return;
-    if (!storageManager->IsItemBought(item.GetItemName()))
-        commonGameView->OpenShopOnCurrentItem(item.GetItemName());
-    item.UseItem();
+    const std::string name = currentWeapon->GetName();
+    storageManager->SetItemCount(name, 0, true);
+    slotsManager->UnequipItem(name);
+    ReplaceWeapon(0);
 }
 
-// Without any left, an ad can bring one.
-void InventoryManager::OnMedKitInput(float value)
+void InventoryManager::SetInfinityAmmo(bool hasInfinityAmmo)
 {
-    if (value != 1.0f || !playerManager->IsAlive())
+    const bool hasEnded = ammo.isInfinite && !hasInfinityAmmo;
+    ammo.isInfinite = hasInfinityAmmo;
+    if (!hasEnded || !ammo.IsUsed())
         return;
-    if (storageManager->IsItemBought(usableMedKit->GetItemName()) || !adsManager->IsRewardReady(false))
-        return UseFromInput(*usableMedKit, value);
-    commonGameUIController->OpenAidKitDialog(
-        [inventory = Ref(this)]
-        {
-            if (inventory)
-                inventory->storageManager->ChangeItemCount(inventory->usableMedKit->GetItemName(), 1);
-        },
-        [inventory = Ref(this)]
-        {
-            if (inventory)
-                inventory->UseFromInput(*inventory->usableMedKit, 1.0f);
-        });
+    ammo.Read();
+    DropIfUsedUp();
+    RaiseAmmoEvent(nullptr);
 }
+
+bool InventoryManager::GetWeaponAmmo(int index, PlayerWeaponAmmo& weaponAmmo) const
+{
+    weaponAmmo = {};
+    const bool isKnown = index >= 0 && index < static_cast<int>(equippedWeapons.size());
+    const auto* weapon = isKnown ? dynamic_cast<const RangeWeaponInfo*>(equippedWeapons[index]) : nullptr;
+    if (!weapon)
+        return false;
+    if (ammo.isInfinite)
+        weaponAmmo = {HeldAmmo::InfinityCount, HeldAmmo::InfinityCount};
+    else
+        weaponAmmo = {.totalAmmo = storageManager->GetItemCount(weapon->ammoType),
+                      .cartridgeAmmo = weapon->cartridgeAmmo};
+    return true;
+}
+
+void InventoryManager::RaiseAmmoEvent(const IWeapon* weapon)
+{
+    eventController.RaiseEvent<ChangeAmmoCountEvent>({{weapon}, {ammo.Loaded(), ammo.Carried()}});
+}
+
+void InventoryManager::OnStorageChanged(const StorageEventParametrs& parametrs)
+{
+    if (ammo.WasChanged(parametrs.itemId, parametrs.newValue))
+        RaiseAmmoEvent(nullptr);
+}
+
+bool InventoryManager::IsAvailableToShoot()
+{
+    if (ammo.isInfinite)
+        return true;
+    if (!calculatedWeapon || calculatedWeapon->weaponType == WeaponType::Melee)
+        return false;
+    if (ammo.Loaded() == 0 && ammo.Carried() > 0)
+        StartReloading();
+    return ammo.Loaded() > 0 && reloadStopTime == NotReloading;
+}
+
+void InventoryManager::DecreaseAmmo()
+{
+    if (ammo.isInfinite || ammo.Loaded() == 0)
+        return;
+    ammo.SetLoaded(ammo.Loaded() - 1);
+    DropIfUsedUp();
+    RaiseAmmoEvent(currentWeapon);
+}
+
+void InventoryManager::StartReloading()
+{
+    if (!ammo.IsUsed() || WeaponIsReloading() || ammo.Carried() == 0 || ammo.IsFull() ||
+        !currentActorProcessor->CurrentActorCanShoot())
+        return;
+    reloadStopTime = Time::Now() + ShootUtils::GetRechargeTime(dynamic_cast<const IRangeWeapon&>(*calculatedWeapon));
+    eventController.RaiseEvent<StartReloadEvent>({});
+}
+
+void InventoryManager::FinishReloading()
+{
+    if (!ammo.IsUsed() || !WeaponIsReloading() || Time::Now() < reloadStopTime)
+        return;
+    ammo.Reload();
+    DropIfUsedUp();
+    RaiseAmmoEvent(nullptr);
+    eventController.RaiseEvent<EndReloadEvent>({});
+    reloadStopTime = NotReloading;
+}
+
+// Input and statistics
 
 void InventoryManager::OnChangeWeaponInput(float value)
 {

@@ -4,29 +4,21 @@
 #include "Common/EventController/EventController.h"
 #include "Common/SlowUpdate/SlowUpdateProc.h"
 #include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/Inventory/Consumables.h"
+#include "Mission/Inventory/HeldAmmo.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Inventory/ResultingWeapon.h"
-#include "Mission/Inventory/UsableItems.h"
 
 #include <array>
 #include <memory>
 
-class IAdsManager;
-class ICanvasManager;
-class ICommonGameUIController;
-class ICommonGameView;
 class ICurrentActorProcessor;
 class IDatabaseManager;
 class IGameStatisticsManager;
 class IInputManager;
-class IPlayerManager;
 class IPlayerShootManager;
-class IPreferenceManager;
-class ISoundManager;
 class IStatsManager;
 class IStorageManager;
-class IVFXManager;
-class RangeWeaponInfo;
 struct PlayerActorEventParametrs;
 struct StatsRecalculateEventParametrs;
 struct StorageEventParametrs;
@@ -51,8 +43,8 @@ public:
     void ReplaceWeapon(int weaponIndex) override;
     void SwitchWeapon(bool toRight) override;
 
-    int GetTotalAmmo() const override { return infinityAmmo ? InfinityAmmoCount : ammoCount; }
-    int GetLoadedAmmo() const override { return infinityAmmo ? InfinityAmmoCount : CartridgeAmmo(); }
+    int GetTotalAmmo() const override { return ammo.isInfinite ? HeldAmmo::InfinityCount : ammo.Carried(); }
+    int GetLoadedAmmo() const override { return ammo.isInfinite ? HeldAmmo::InfinityCount : ammo.Loaded(); }
 
     std::vector<const WeaponInfo*> GetEquippedWeapons() const override;
     const WeaponInfo* GetEquippedWeapon() const override;
@@ -66,7 +58,7 @@ public:
 
     void ToggleInfinityAmmo(bool status) override { SetInfinityAmmo(status); }
     void SetInfinityAmmo(bool hasInfinityAmmo) override;
-    void UseExtraUsable(std::string_view usableId) override;
+    void UseExtraUsable(std::string_view usableId) override { consumables.UseExtra(usableId); }
     void StartReloading() override;
 
     void Frame() override;
@@ -75,8 +67,6 @@ public:
     void Describe(Fields& fields) override;
 
 private:
-    static constexpr int InfinityAmmoCount = 999;
-
     // What is equipped
     void InitEquippedStuff();
     void FindEquippedWeapons();
@@ -89,58 +79,32 @@ private:
     void OnModsChanged(const ModsEventParametrs& parametrs);
 
     // Ammunition of the weapon in hand
-    const RangeWeaponInfo* CurrentRangeWeapon() const;
-    int CartridgeAmmo() const;
-    int CartridgeClipSize() const;
-    void SetCartridgeAmmo(int count);
-    void SetCarriedAmmo(int count);
-    void ReadAmmo();
-    void UseUpWeapon();
+    void DropIfUsedUp();
     void RaiseAmmoEvent(const IWeapon* weapon);
     void OnStorageChanged(const StorageEventParametrs& parametrs);
     void FinishReloading();
     void OnActorChanged(const PlayerActorEventParametrs&) { reloadStopTime = NotReloading; }
 
-    // Input
     void OnChangeWeaponInput(float value);
-    void OnRepairKitInput(float value) { UseFromInput(*usableRepairKit, value); }
-    void OnArmorInput(float value) { UseFromInput(*usableArmor, value); }
-    void OnMedKitInput(float value);
-    void UseFromInput(BaseUsableItem& item, float value);
-
-    void InitUsables();
-    std::array<BaseUsableItem*, 3> Usables() const
-    {
-        return {usableRepairKit.Get(), usableArmor.Get(), usableMedKit.Get()};
-    }
     void UpdateFavoriteWeapon();
 
     static constexpr double NotReloading = -1.0;
 
     // Set by designers
     std::vector<std::string> defaultWeapons; // that the player always carries
-    Ref<UsableRepairKit> usableRepairKit;
-    Ref<UsableArmor> usableArmor;
-    Ref<UsableMedKit> usableMedKit;
 
     Inject<ICurrentActorProcessor> currentActorProcessor;
-    Inject<IPlayerManager> playerManager;
     Inject<IStorageManager> storageManager;
     Inject<IInputManager> inputManager;
-    Inject<IPreferenceManager> preferenceManager;
-    Inject<ICanvasManager> canvasManager;
     Inject<IDatabaseManager> databaseManager;
     Inject<IStatsManager> statsManager;
-    Inject<ISoundManager> soundManager;
     Inject<ISlotsManager> slotsManager;
     Inject<IPlayerShootManager> playerShootManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;
-    Inject<ICommonGameView> commonGameView;
-    Inject<IVFXManager> vfxManager;
     Inject<IWeaponModsManager> weaponModsManager;
-    Inject<IAdsManager> adsManager;
-    Inject<ICommonGameUIController> commonGameUIController;
 
+    HeldAmmo ammo;
+    Consumables consumables;
     SlowUpdateProc favoriteGunUpdateProc{{this, &InventoryManager::UpdateFavoriteWeapon}, 1.0f, true};
 
     std::vector<const WeaponInfo*> equippedWeapons; // the default ones first
@@ -154,11 +118,7 @@ private:
     // Changed in the middle of a shot, the last weapons live until the next frame.
     std::vector<std::unique_ptr<ResultingWeapon>> retiredWeapons;
 
-    std::string cartridgeItem;            // counts the rounds in the clip
-    int ammoCount = 0;                    // carried besides
     double reloadStopTime = NotReloading; // game time
     bool questWeaponEquiped = false;
-    bool infinityAmmo = false;
     bool canChangeWeapon = true;
-    bool vehicleWeapon = false;
 };
