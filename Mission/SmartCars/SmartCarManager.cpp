@@ -2,21 +2,19 @@
 
 #include "Bindero/Core/BinderoContext.h"
 #include "Common/Database/IDatabaseManager.h"
-#include "Common/FactManager/IFactManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
-#include "Common/StatusEffects/StatusEffectType.h"
-#include "Common/Weapon/WeaponInfo.h"
+#include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
-#include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
-#include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
-#include "Mission/NPC/NPCShoot/INPCShootManager.h"
 #include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -26,25 +24,28 @@
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
-#include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/NewVehicle.h"
+#include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
 #include "Mission/Vehicle/VehicleBalloon.h"
 #include "Mission/Vehicle/VehicleUtils.h"
-#include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <limits>
 #include <stdexcept>
 
 static const ComponentClass<SmartCarManager> componentClass{"SmartCarManager", Singleton};
 
+static bool MustBeDestroyed(const CarContainer& car)
+{
+    return car.status->currentHealth <= 0.0f && !car.status->isDead;
+}
+
 void SmartCarManager::Describe(Fields& fields)
 {
     fields("complexCarPresenterPrefab", complexCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
-    fields.Entries("carBehaviours", carBehaviours);
+    drivers.Describe(fields);
 }
 
 // Coming and going
@@ -77,7 +78,7 @@ void SmartCarManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
     if (car.status->aerostatController)
         VehicleBalloon::AttachAgain(*car.status, *car.presenter, *aerostatManager, *this);
     ShowDamage(car);
-    ChooseBehaviour(car);
+    drivers.ChooseBehaviour(car);
 }
 
 std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<VehicleStatus> status)
@@ -88,36 +89,9 @@ std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<VehicleSt
     car->view = car->presenter;
     status->SetUpView(*context, *car->presenter, *info.model);
     status->engineSoundID = soundManager->Play(info.trafficEngineSound, car->presenter->GetRootGameObject(), 1.0f);
-    car->vehicleParent = car->presenter->GetCarVehicle();
-    car->autopilot = std::make_unique<CarAutopilotController>(*car->presenter, info, status->overrideSpeedLimit);
-    car->behaviourController = std::make_unique<CarBehaviourController>(*context, *car);
     car->status = std::move(status);
-    ArmCar(*car);
+    drivers.TakeWheel(*car);
     return car;
-}
-
-void SmartCarManager::ArmCar(CarContainer& car)
-{
-    const VehicleInfo& info = *car.status->info;
-    const auto* weapon =
-        info.mainGunAvailable ? databaseManager->FindInfo<WeaponInfo>(info.mainGunWeaponName) : nullptr;
-    if (!weapon)
-        return;
-    NPCWeaponConfig config;
-    config.weapon = weapon;
-    car.weaponController.emplace(*car.presenter, *playerManager, *npcShootManager, car.status, config);
-    car.weaponController->Init();
-}
-
-void SmartCarManager::ChooseBehaviour(CarContainer& car)
-{
-    const VehicleStatus& status = *car.status;
-    if (status.aerostatController || (status.isTelekinesisActive && !status.info->invulnerableNPC))
-        SetBehaviour(car, CarBehaviourType::Aerostat);
-    else if (car.crew.At(0))
-        SetBehaviour(car, dynamic_cast<const CarInfo&>(*status.info).preferedBehaviourType);
-    else
-        SetBehaviour(car, CarBehaviourType::None);
 }
 
 void SmartCarManager::BeforeRemoval(HeldVehicle& vehicle)
@@ -137,51 +111,14 @@ void SmartCarManager::SetCarRemovableInactiveSector(int idCar, bool removableIna
 void SmartCarManager::SetCarBehaviour(int idCar, CarBehaviourType behaviourType)
 {
     if (CarContainer* car = Find(idCar))
-        SetBehaviour(*car, behaviourType);
-}
-
-CarBehaviour SmartCarManager::FindBehaviour(CarBehaviourType type) const
-{
-    if (const CarBehaviourGraph* own = OwnCarBehaviours::Find(type))
-        return {type, own};
-    const auto behaviour = std::ranges::find(carBehaviours, type, &CarBehaviour::type);
-    if (behaviour == carBehaviours.end())
-        throw std::runtime_error(fmt::format("Not found behaviour graph with type '{}'", ::ToText(type)));
-    return *behaviour;
-}
-
-void SmartCarManager::SetBehaviour(CarContainer& car, CarBehaviourType type)
-{
-    const CarBehaviour behaviour = FindBehaviour(type);
-    car.behaviourController->SetBehaviourGraph(behaviour);
-    const float ownLimit = car.status->overrideSpeedLimit;
-    car.autopilot->SetSpeedLimit(ownLimit > -1.0f ? ownLimit : behaviour.speedLimit);
+        drivers.SetBehaviour(*car, behaviourType);
 }
 
 // Each physics step.
 void SmartCarManager::PhysicsStep()
 {
     for (CarContainer& car : Cars())
-        DriveCar(car);
-}
-
-void SmartCarManager::DriveCar(CarContainer& car)
-{
-    const VehicleStatus& status = *car.status;
-    const bool canDrive =
-        car.vehicleParent->Motion().groundedWheels >= status.MinWheelsToDrive() && status.dragStopTime <= Time::Now();
-    car.autopilot->FixedUpdateProcess(
-        canDrive, statusEffectManager->IsThisStatusActive(status.vehicleID, StatusEffectType::Freeze));
-    car.vehicleParent->FixedUpdateProcess();
-    if (car.crew.At(0))
-        TrafficUtils::SoundProcess(*soundManager, status.engineSoundID,
-                                   car.presenter->GetRigidBody().Velocity().Length());
-    else
-        soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
-    if (status.aerostatController)
-        status.aerostatController->ProceedFixedUpdate();
-    if (car.weaponController)
-        car.weaponController->FixedUpdateProcess();
+        drivers.Drive(car);
 }
 
 // Each frame. Drivers may give their own car away.
@@ -288,4 +225,195 @@ bool SmartCarManager::IsIDPoliceman(int id) const
     const CarContainer* car = Find(id);
     return car && std::ranges::any_of(car->status->npcStatus, [](const auto& person)
                                       { return person && person->npcInfo->fraction == FractionType::Police; });
+}
+
+// Hits
+
+void SmartCarManager::Hit(const HitParams& hitParams)
+{
+    CarContainer* found = Find(hitParams.ownerId);
+    if (!found)
+        return;
+    CarContainer& car = *found;
+    const int struckSeat =
+        hitParams.damageType != DamageType::Collision ? crews.StruckSeat(car, hitParams) : SmartCarCrews::Nobody;
+    const bool isBullet = hitParams.damageType == DamageType::Bullet;
+    if (isBullet)
+        EmitEffect(struckSeat == SmartCarCrews::Nobody ? "Hit/Sparks" : "Hit/Blood", hitParams);
+    for (const auto& person : car.status->npcStatus)
+        if (person)
+            person->AttackedByID(hitParams.otherId);
+    if (struckSeat != SmartCarCrews::Nobody)
+        crews.Damage(car, struckSeat, hitParams);
+    else
+        DamageCar(car, hitParams.damage);
+
+    if (MustBeDestroyed(car))
+        DestroyCar(car, hitParams.otherId);
+    else
+        deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
+}
+
+bool SmartCarManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
+{
+    const CarContainer* car = Find(targetID);
+    return car && !car->status->isDead;
+}
+
+void SmartCarManager::DamageCar(CarContainer& car, float damage)
+{
+    if (!car.status->info->invulnerable)
+        car.status->currentHealth -= damage;
+    ShowDamage(car);
+}
+
+void SmartCarManager::EmitEffect(std::string_view type, const HitParams& hitParams)
+{
+    hitEffect.Set(type);
+    hitEffect.Set(hitParams.hitPos, -hitParams.hitDir);
+    vfxManager->EmitEffect(hitEffect);
+}
+
+// Crashes and explosions
+
+// Only the player can destroy a car by driving into it. Others leave that to the next hit.
+void SmartCarManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    CarContainer* car = Find(ownerID);
+    if (!car)
+        return;
+    if (VehicleUtils::NeedDropToRagdoll(collision, *car->status->info, *car->presenter))
+        crews.ThrowOut(*car);
+    DamageCar(*car, collision.impulse.Length() / car->presenter->GetRigidBody().Mass());
+    if (MustBeDestroyed(*car) && playerManager->IsCarIDPlayer(otherID))
+        DestroyCar(*car, otherID);
+}
+
+void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
+                              DamageType, float force, ForceMode)
+{
+    CarContainer* car = Find(id);
+    if (!car)
+        throw std::runtime_error(fmt::format("Can not find traffic car for id '{}!", id));
+    DamageCar(*car, damage);
+    if (MustBeDestroyed(*car))
+        DestroyCar(*car, initiatorID);
+    else
+        car->presenter->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
+}
+
+void SmartCarManager::DestroyCar(CarContainer& car, int attackerID)
+{
+    const int id = car.status->vehicleID;
+    deeds.VehicleWasDestroyed(attackerID, id, *car.status->info);
+    crews.TellOfWreck(car, attackerID);
+    VehicleBalloon::Burst(*car.status, *aerostatManager);
+    statusEffectManager->RemoveAllTargetStatusEffects(id); // while the car can still be told
+    destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(id));
+}
+
+// Pushes and grabs
+
+void SmartCarManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)
+{
+    BalloonVehicleHolder::Kick(id, damage, force, kickPos, kickDir);
+    if (CarContainer* car = Find(id); car && car->status->info->prototype == VehiclePrototype::Moto)
+        crews.ThrowOut(*car);
+}
+
+void SmartCarManager::Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction)
+{
+    VehicleUtils::KickVehicle(body, force, point, direction);
+}
+
+void SmartCarManager::ApplyJumperForce(int id, const Vector3& force)
+{
+    if (CarContainer* car = Find(id))
+        car->presenter->GetRigidBody().AddForce(force, ForceMode::VelocityChange);
+}
+
+SceneObject* SmartCarManager::Drag(int id, const Vector3& direction, float force)
+{
+    constexpr double DragTime = 2.0; // seconds without driving
+    CarContainer* car = Find(id);
+    if (!car)
+        return nullptr;
+    car->presenter->GetRigidBody().AddForce(direction * force, ForceMode::VelocityChange);
+    car->status->dragStopTime = Time::Now() + DragTime;
+    return &car->presenter->GetRootGameObject();
+}
+
+void SmartCarManager::Grab(int id, const Vector3& velocity)
+{
+    CarContainer* car = Find(id);
+    if (!car)
+        return;
+    car->status->isTelekinesisActive = true;
+    if (!car->status->info->invulnerableNPC)
+        drivers.SetBehaviour(*car, CarBehaviourType::Aerostat);
+    Rigidbody& body = car->presenter->GetRigidBody();
+    body.SetDetection(CollisionDetection::ContinuousDynamic);
+    body.SetVelocity(velocity);
+}
+
+void SmartCarManager::GrabEnd(int id)
+{
+    CarContainer* car = Find(id);
+    if (!car)
+        return;
+    car->status->isTelekinesisActive = false;
+    car->presenter->GetRigidBody().SetDetection(CollisionDetection::Discrete);
+}
+
+SceneObject* SmartCarManager::GetTransformForGrab(int id)
+{
+    const CarContainer* car = Find(id);
+    return car ? &car->presenter->GetRootGameObject() : nullptr;
+}
+
+// Balloons
+
+void SmartCarManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
+{
+    constexpr float maxDepenetrationVelocity = 0.2f; // metres a second
+    CarContainer* car = Find(targetID);
+    if (!car || car->status->aerostatController || car->status->info->ignoreAerostat)
+        return;
+    BalloonVehicleHolder::AttachAerostat(targetID, worldAttachPoint);
+    car->presenter->SetMaxDepenetrationVelocity(maxDepenetrationVelocity);
+    drivers.SetBehaviour(*car, CarBehaviourType::Aerostat);
+    questManager->GetActionReceiver().VehicleWasAttachAerostat(targetID);
+}
+
+void SmartCarManager::BlowBallon(int attachedObjectId)
+{
+    if (!BalloonOf(attachedObjectId))
+        return;
+    Find(attachedObjectId)->presenter->ResetMaxDepenetrationVelocity();
+    BalloonVehicleHolder::BlowBallon(attachedObjectId);
+    questManager->GetActionReceiver().VehicleWasDetachAerostat(attachedObjectId);
+}
+
+// Status effects
+
+void SmartCarManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (CarContainer* car = Find(stuff.targetID))
+        return VehicleStatusEffects::Update(stuff, *car->presenter, *car->status, *vfxManager);
+    if (const auto [car, seat] = FindPassenger(stuff.targetID); car && car->crew.At(seat))
+        VehicleStatusEffects::UpdateNpc(stuff, *car->crew.At(seat), *car->status->npcStatus[seat]);
+}
+
+void SmartCarManager::RemoveStatusEffect(const StatusEffectStuff& stuff)
+{
+    if (CarContainer* car = Find(stuff.targetID))
+        return VehicleStatusEffects::Remove(stuff, *car->presenter, *car->status, *vfxManager);
+    if (const auto [car, seat] = FindPassenger(stuff.targetID); car && car->crew.At(seat))
+        VehicleStatusEffects::RemoveNpc(stuff, *car->crew.At(seat), *car->status->npcStatus[seat]);
+}
+
+bool SmartCarManager::IsIgnoreStatusEffect(int id, std::string_view effectType) const
+{
+    const CarContainer* car = Find(id);
+    return !car || car->status->info->IgnoreStatusEffect(effectType);
 }

@@ -5,17 +5,14 @@
 #include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/Police/IPolicemanHolder.h"
-#include "Mission/SmartCars/Behaviour/CarBehaviourGraph.h"
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
+#include "Mission/SmartCars/SmartCarCrews.h"
+#include "Mission/SmartCars/SmartCarDrivers.h"
 #include "Mission/Vehicle/BalloonVehicleHolder.h"
 
 class IDatabaseManager;
-class IFactManager;
 class IFakeShadowManager;
-class IGameplayTrackingManager;
-class INPCManager;
-class INPCShootManager;
 class IQuestManager;
 class IRuntimeGeneratorID;
 class ISectorManager;
@@ -87,47 +84,34 @@ private:
     Passenger FindPassenger(int npcID) const;
 
     std::unique_ptr<CarContainer> MakeCar(std::shared_ptr<VehicleStatus> status);
-    void ArmCar(CarContainer& car);
-    void ChooseBehaviour(CarContainer& car);
-    CarBehaviour FindBehaviour(CarBehaviourType type) const; // fails when there is none
-    void SetBehaviour(CarContainer& car, CarBehaviourType type);
 
     const char* KindName() const override { return "traffic car"; }
     void Push(Rigidbody& body, float force, const Vector3& point, const Vector3& direction) override;
     void BeforeRemoval(HeldVehicle& vehicle) override;
 
-    void DriveCar(CarContainer& car);
     void UpdateCar(CarContainer& car);
     bool IsUnneeded(const CarContainer& car) const;
     void GiveBackOneCar();
 
-    int StruckSeat(const CarContainer& car, const HitParams& hitParams) const;
-    void DamagePassenger(CarContainer& car, int seat, const HitParams& hitParams);
-    void KillPassenger(CarContainer& car, int seat, int attackerID);
     void DamageCar(CarContainer& car, float damage);
     void EmitEffect(std::string_view type, const HitParams& hitParams);
-    void ThrowOutCrew(CarContainer& car);
-    void TellOfWreck(const CarContainer& car) const;
     void DestroyCar(CarContainer& car, int attackerID);
 
     // Set by designers
     Ref<SceneObject> complexCarPresenterPrefab;
     Ref<SceneObject> npcPresenterPrefab;
-    std::vector<CarBehaviour> carBehaviours; // the first one of a type counts
 
     Inject<BinderoContext> context;
     Inject<IDatabaseManager> databaseManager;
-    Inject<INPCManager> npcManager;
     Inject<ISectorManager> sectorManager;
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
     Inject<ITrafficManager> trafficManager;
-    Inject<INPCShootManager> npcShootManager;
     Inject<IQuestManager> questManager;
-    Inject<IGameplayTrackingManager> gameplayTrackingManager;
     Inject<IStatusEffectManager> statusEffectManager;
-    Inject<IFactManager> factManager;
     Inject<IFakeShadowManager> fakeShadowManager;
 
+    SmartCarCrews crews;
+    SmartCarDrivers drivers;
     bool looksForUnneeded = false; // in every second frame
     RandomGenerator random{56};    // paints them
     SimpleDirectedVFXParameters hitEffect;
