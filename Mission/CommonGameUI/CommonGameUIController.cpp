@@ -2,8 +2,6 @@
 
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Time/Time.h"
-#include "Mission/CommonGameUI/BaseTip.h"
-#include "Mission/TargetMark/TargetMarkContainer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,10 +11,8 @@ static const ComponentClass<CommonGameUIController> componentClass{"CommonGameUI
 
 namespace
 {
-constexpr double LvlUpTimeShowing = 30.0;      // seconds
-constexpr double StopAirEffectTimeDelta = 0.2; // seconds
+constexpr double LvlUpTimeShowing = 30.0; // seconds
 
-// Also the keys under which it is kept whether they are still to be shown.
 constexpr std::string_view FirstLevelUpTip = "GameTips/FirstLevelUP";
 constexpr std::string_view HealTip = "GameTips/Heal";
 constexpr std::string_view ZeroAmmoTip = "GameTips/ZeroAmmo";
@@ -26,7 +22,7 @@ void CommonGameUIController::Describe(Fields& fields)
 {
     fields("type", settings.type)("amount", settings.amount)("animationTime", settings.animationTime);
     fields("hpPercentForShowHealTip", settings.hpPercentForShowHealTip);
-    fields("alphaBySpeed", settings.alphaBySpeed)("animationDelayBySpeed", settings.animationDelayBySpeed);
+    airEffect.settings.Describe(fields);
 }
 
 void CommonGameUIController::PostResolved()
@@ -42,12 +38,11 @@ void CommonGameUIController::PostResolved()
     view->SetShopButtonAnimationState(isEnoughCurrency);
     for (InputType input : abilityManager->GetAbilityInputs())
         ToggleAbilityButtons(input, false);
-    for (BaseTip* tip : view->GetTips())
-        tip->Init(preferenceManager->LoadValue(tip->GetTipName(), true));
-    isFirstCriticalPercent = preferenceManager->LoadValue(HealTip, true);
-    if (preferenceManager->LoadValue(ZeroAmmoTip, true))
+    tips.Prepare();
+    isFirstCriticalPercent = tips.IsWaiting(HealTip);
+    if (tips.IsWaiting(ZeroAmmoTip))
         inventoryManager->AddListener<ChangeAmmoCountEvent>(this, &CommonGameUIController::OnAmmoChange);
-    maximumNumberOfMarks = questManager->GetMaximumAmountOfMarks();
+    marks.maximum = questManager->GetMaximumAmountOfMarks();
 }
 
 void CommonGameUIController::OnOpen()
@@ -55,8 +50,7 @@ void CommonGameUIController::OnOpen()
     BaseUIController::OnOpen();
     if (storageManager->SkillPoints() > 0 && lastLvlUpShownTime < 0.0)
         lastLvlUpShownTime = Time::Now();
-    isFreeGemBtnActive = IsAdReady();
-    view->ToggleFreeGemsButton(isFreeGemBtnActive);
+    helpForAds.ShowGemsButton();
     view->SetDiscountItems(static_cast<int>(shopUIController->GetDiscountedItems(true).size()));
     view->SetAirEffectAlpha(0.0f);
 }
@@ -64,14 +58,14 @@ void CommonGameUIController::OnOpen()
 void CommonGameUIController::Frame()
 {
     ShowQuestTimer();
-    ShowAdButtons();
+    helpForAds.ShowButtons();
     ShowShopButton();
     ShowHealTip();
     if (brawlScoreManager->BrawlIsActive())
         view->SetBrawlSliderValue(brawlScoreManager->GetTimeLeft());
     ProcessOffer();
-    ShowTargetMarks();
-    ShowAirEffect();
+    marks.Show();
+    airEffect.Show(IsOpened());
     ShowLevelUpButton();
 }
 
@@ -120,20 +114,11 @@ void CommonGameUIController::OnAmmoChange(const InventoryEventParametrs& paramet
     const AmmoEventParametrs& ammo = parametrs.ammoParametrs;
     if (ammo.currentAmmoCount != 0 || ammo.totalAmmoCount != 0 || tutorialManager->IsTutorialActive())
         return;
-    ShowTip(ZeroAmmoTip);
+    tips.Show(ZeroAmmoTip);
     inventoryManager->RemoveListener<ChangeAmmoCountEvent>(this, &CommonGameUIController::OnAmmoChange);
 }
 
 // Tips, messages and buttons
-
-// Once in the life of the game.
-void CommonGameUIController::ShowTip(std::string_view tip)
-{
-    if (!preferenceManager->LoadValue(tip, true))
-        return;
-    view->ActivateTip(tip);
-    preferenceManager->SaveValue(tip, false);
-}
 
 void CommonGameUIController::CreateInGameMessage(std::string_view message, MessageType type, Sprite* icon)
 {
@@ -148,7 +133,7 @@ void CommonGameUIController::OnAchievement(const AchievementEventParametrs& para
 void CommonGameUIController::OnLevelUp(const PlayerEventParametrs&)
 {
     lastLvlUpShownTime = Time::Now();
-    ShowTip(FirstLevelUpTip);
+    tips.Show(FirstLevelUpTip);
 }
 
 void CommonGameUIController::ShowLevelUpButton()
@@ -162,7 +147,7 @@ void CommonGameUIController::ShowHealTip()
         settings.hpPercentForShowHealTip * playerManager->GetPlayerMaxHP() < 100.0f * playerManager->GetPlayerHP())
         return;
     isFirstCriticalPercent = false;
-    ShowTip(HealTip);
+    tips.Show(HealTip);
 }
 
 void CommonGameUIController::OnStorageChange(const StorageEventParametrs& parametrs)
@@ -246,58 +231,43 @@ void CommonGameUIController::SetBossHealthSlider(bool state, float value, float 
     view->SetBossHealthSlider(state, value, maxValue);
 }
 
-// Rushing air
-
-void CommonGameUIController::RefreshAirEffect(float playerVelocity)
-{
-    airVelocity = playerVelocity;
-    lastAirEffectUpdateTime = Time::Now();
-}
-
-void CommonGameUIController::ShowAirEffect()
-{
-    const bool isFlying = IsOpened() && Time::Now() - lastAirEffectUpdateTime < StopAirEffectTimeDelta;
-    view->SetAirEffectAlpha(isFlying ? settings.alphaBySpeed.Evaluate(airVelocity) : 0.0f);
-    view->SetAirEffectAnimationDelay(isFlying ? settings.animationDelayBySpeed.Evaluate(airVelocity) : 0.0f);
-}
-
-// Markers
-
 void CommonGameUIController::SetMarkPosition(const Vector3& screenPoint, int distance)
 {
     view->SetDefaultMarkPosition(screenPoint);
     view->SetDefaultMarkDistanceText(fmt::format("{} M", distance));
 }
 
-void CommonGameUIController::AddTargetMark(TargetMarkContainer& container)
+// What others offer to the player for some seconds
+
+bool CommonGameUIController::DoOfferToPlayer(const OfferToPlayer& newOffer)
 {
-    TargetMarkObject& object = poolManager->GetFromPool(*container.Info().targetMarkObjectPrefab);
-    marks.push_back({&container, &object});
-    view->SetTargetMark(object);
+    if (offer.isOpened)
+        return false;
+    offer = {newOffer.action, newOffer.offerTime, true};
+    view->OpenOffer(newOffer);
+    return true;
 }
 
-void CommonGameUIController::RemoveTargetMark(TargetMarkContainer& container)
+void CommonGameUIController::ProcessOffer()
 {
-    const auto mark = std::ranges::find(marks, &container, &Mark::container);
-    if (mark == marks.end())
+    if (offer.secondsLeft <= 0.0f)
         return;
-    poolManager->ReturnToPool(mark->object);
-    marks.erase(mark);
+    offer.secondsLeft -= Time::Delta();
+    if (offer.secondsLeft <= 0.0f)
+        CloseOffer();
 }
 
-// The nearest ones, when there are too many.
-void CommonGameUIController::ShowTargetMarks()
+// What it leads to may offer something else.
+void CommonGameUIController::AcceptOffer()
 {
-    const int shown = std::clamp(maximumNumberOfMarks, 0, static_cast<int>(marks.size()));
-    if (shown < static_cast<int>(marks.size()))
-        std::ranges::sort(marks, {}, [](const Mark& mark) { return mark.container->distanceToPlayer; });
-    for (int i = 0; i < static_cast<int>(marks.size()); ++i)
-    {
-        const auto& [container, object] = marks[i];
-        object->Object().SetActive(i < shown);
-        if (i >= shown)
-            continue;
-        object->Object().SetPosition({container->screenPosition.x, container->screenPosition.y, 0.0f});
-        object->SetDistanceText(container->distanceToPlayer);
-    }
+    const std::function<void()> action = std::move(offer.acceptAction);
+    CloseOffer();
+    if (action)
+        action();
+}
+
+void CommonGameUIController::CloseOffer()
+{
+    offer = {};
+    view->CloseOffer();
 }

@@ -3,38 +3,28 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/PanelManager/BaseUIController.h"
-#include "Common/Pool/IPoolManager.h"
-#include "Common/YesNo/IYesNoView.h"
-#include "Engine/Maths/Curve.h"
 #include "Global/Achievements/IAchievementManager.h"
-#include "Global/Ads/IAdsManager.h"
-#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/Storage/IStorageManager.h"
-#include "Global/TimeManager/ITimeScaleManager.h"
-#include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Ability/IAbilityManager.h"
 #include "Mission/BrawlScore/IBrawlScoreManager.h"
+#include "Mission/CommonGameUI/AirEffect.h"
+#include "Mission/CommonGameUI/GameTips.h"
+#include "Mission/CommonGameUI/HelpForAds.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/CommonGameUI/TargetMarks.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 
 #include <vector>
 
-class TargetMarkContainer;
-class TargetMarkObject;
-
 // Through it all services reach what is on the screen during a mission.
-class CommonGameUIController final : public BaseUIController,
-                                     public ICommonGameUIController,
-                                     public IPostResolved,
-                                     public ITimeScaleChanger
+class CommonGameUIController final : public BaseUIController, public ICommonGameUIController, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<ICommonGameView>;
@@ -45,8 +35,8 @@ public:
 
     void SetMarkPosition(const Vector3& screenPoint, int distance) override;
     void ClearMark() override { view->ClearDefaultMark(); }
-    void AddTargetMark(TargetMarkContainer& container) override;
-    void RemoveTargetMark(TargetMarkContainer& container) override;
+    void AddTargetMark(TargetMarkContainer& container) override { marks.Add(container); }
+    void RemoveTargetMark(TargetMarkContainer& container) override { marks.Remove(container); }
 
     void CreateInGameMessage(std::string_view message, MessageType type, Sprite* icon) override;
     void EmitUIBlood() override { view->EmitUIBlood(); }
@@ -55,7 +45,7 @@ public:
     void ChangeAbilityButtonSprite(InputType input, Sprite* sprite) override;
     void SetShootButtonState(bool state) override { defaultView->SetShootButtonState(state); }
     void SetBossHealthSlider(bool state, float value, float maxValue) override;
-    void RefreshAirEffect(float playerVelocity) override;
+    void RefreshAirEffect(float playerVelocity) override { airEffect.Refresh(playerVelocity); }
 
     void OpenShopOnEquippedWeapon() override;
     void OpenShopOnBuyItem(std::string_view itemName) override;
@@ -67,10 +57,12 @@ public:
     void OpenView() override { view->Open(); }
     void CloseView() override { view->Close(); }
 
-    // Help in exchange for an ad, and offers: CommonGameUIOffers.cpp
-    void OpenBribeDialog() override;
-    void OpenAidKitDialog(std::function<void()> onReward, std::function<void()> onNo) override;
-    void OpenStaminaDialog(std::function<void()> onReward) override;
+    void OpenBribeDialog() override { helpForAds.AskForBribe(); }
+    void OpenAidKitDialog(std::function<void()> onReward, std::function<void()> onNo) override
+    {
+        helpForAds.AskForAidKit(std::move(onReward), std::move(onNo));
+    }
+    void OpenStaminaDialog(std::function<void()> onReward) override { helpForAds.AskForStamina(std::move(onReward)); }
     bool DoOfferToPlayer(const OfferToPlayer& offer) override;
     void AcceptOffer() override;
 
@@ -83,18 +75,10 @@ private:
     // Set by designers
     struct Settings
     {
-        std::string type;                                             // the item that the shop is worth a visit for...
-        int amount = 5000;                                            // ...when the player has this much of it
-        float animationTime = 10.0f;                                  // seconds that the shop's button calls then
-        float hpPercentForShowHealTip = 50.0f;                        // or less
-        Curve alphaBySpeed = Curve::Linear(10.0f, 0.0f, 20.0f, 1.0f); // of rushing air, by m/s
-        Curve animationDelayBySpeed = Curve::Linear(10.0f, 0.4f, 20.0f, 0.05f); // between its pictures, in seconds
-    };
-
-    struct Mark
-    {
-        TargetMarkContainer* container;
-        TargetMarkObject* object;
+        std::string type;                      // the item that the shop is worth a visit for...
+        int amount = 5000;                     // ...when the player has this much of it
+        float animationTime = 10.0f;           // seconds that the shop's button calls then
+        float hpPercentForShowHealTip = 50.0f; // or less
     };
 
     struct Offer
@@ -110,18 +94,11 @@ private:
     void OnStorageChange(const StorageEventParametrs& parametrs);
     void OnAchievement(const AchievementEventParametrs& parametrs);
 
-    void ShowTip(std::string_view tip);
     void ShowQuestTimer();
     void ShowShopButton();
     void ShowHealTip();
-    void ShowTargetMarks();
-    void ShowAirEffect();
     void ShowLevelUpButton();
 
-    bool IsAdReady() const;
-    void ShowAdButtons();
-    void AskForAd(std::string_view messageKey, std::function<void()> onWatch, std::function<void()> onReward,
-                  std::function<void()> onNo);
     void CloseOffer();
     void ProcessOffer();
 
@@ -133,23 +110,19 @@ private:
     Inject<IExpManager> expManager;
     Inject<IStorageManager> storageManager;
     Inject<IQuestManager> questManager;
-    Inject<IAdsManager> adsManager;
-    Inject<ITimeScaleManager> timeScaleManager;
     Inject<IDatabaseManager> databaseManager;
-    Inject<IPoliceManager> policeManager;
-    Inject<IGameplayTrackingManager> gameplayTrackingManager;
-    Inject<IYesNoView> yesNoView;
     Inject<ITutorialManager> tutorialManager;
-    Inject<IPoolManager> poolManager;
     Inject<IAbilityManager> abilityManager;
-    Inject<IPreferenceManager> preferenceManager;
     Inject<IPlayerManager> playerManager;
     Inject<IAchievementManager> achievementManager;
     Inject<IShopUIController> shopUIController;
     Inject<IBrawlScoreManager> brawlScoreManager;
 
-    std::vector<Mark> marks; // in the order in which they came, until there are too many
-    int maximumNumberOfMarks = 3;
+    GameTips tips;
+    HelpForAds helpForAds{tips};
+    TargetMarks marks;
+    AirEffect airEffect;
+
     std::vector<Sprite*> selectorSprites;
 
     bool isEnoughCurrency = false;
@@ -158,11 +131,5 @@ private:
     bool isFirstCriticalPercent = false; // the tip about healing still waits
     double lastLvlUpShownTime = -1.0;
 
-    double lastAirEffectUpdateTime = -1.0;
-    float airVelocity = 0.0f;
-
-    bool isFreeGemBtnActive = false;
-    bool isPoliceBribeBtnActive = true;
-    double lastAdsCheckTime = 0.0; // unscaled time
     Offer offer;
 };

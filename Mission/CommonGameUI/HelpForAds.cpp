@@ -1,9 +1,15 @@
+#include "Mission/CommonGameUI/HelpForAds.h"
+
+#include "Common/YesNo/IYesNoView.h"
 #include "Engine/Time/Time.h"
-#include "Mission/CommonGameUI/CommonGameUIController.h"
+#include "Global/Ads/IAdsManager.h"
+#include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/CommonGameUI/GameTips.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/Police/IPoliceManager.h"
 
 #include <utility>
-
-// Help in exchange for an ad, and what others offer to the player for some seconds.
 
 namespace
 {
@@ -16,12 +22,20 @@ constexpr std::string_view MedKitForAds = "MedKitForAds";
 constexpr std::string_view AddStaminaForAds = "AddStaminaForAds";
 }
 
-bool CommonGameUIController::IsAdReady() const
+HelpForAds::HelpForAds(GameTips& tips) : tips(tips) {}
+
+void HelpForAds::ShowGemsButton()
+{
+    isFreeGemBtnActive = IsAdReady();
+    view->ToggleFreeGemsButton(isFreeGemBtnActive);
+}
+
+bool HelpForAds::IsAdReady() const
 {
     return adsManager->IsRewardReady(false) && !tutorialManager->IsTutorialActive();
 }
 
-void CommonGameUIController::ShowAdButtons()
+void HelpForAds::ShowButtons()
 {
     if (timeScaleManager->IsPause() || Time::UnscaledNow() - lastAdsCheckTime < AdsCheckPeriod)
         return;
@@ -35,32 +49,32 @@ void CommonGameUIController::ShowAdButtons()
         return;
     view->TogglePoliceBribeButton(canBribe);
     if (canBribe)
-        ShowTip(BribePoliceTip);
+        tips.Show(BribePoliceTip);
 }
 
-void CommonGameUIController::OpenBribeDialog()
+void HelpForAds::AskForBribe()
 {
-    AskForAd(
+    Ask(
         BribeForAds, [this] { gameplayTrackingManager->TrackEvent(TrackingId::AdsBribe, 1); },
         [this] { policeManager->ResetCriminalPoints(); }, nullptr);
 }
 
-void CommonGameUIController::OpenAidKitDialog(std::function<void()> onReward, std::function<void()> onNo)
+void HelpForAds::AskForAidKit(std::function<void()> onReward, std::function<void()> onNo)
 {
-    AskForAd(MedKitForAds, nullptr, std::move(onReward), std::move(onNo));
+    Ask(MedKitForAds, nullptr, std::move(onReward), std::move(onNo));
 }
 
-void CommonGameUIController::OpenStaminaDialog(std::function<void()> onReward)
+void HelpForAds::AskForStamina(std::function<void()> onReward)
 {
-    AskForAd(AddStaminaForAds, nullptr, std::move(onReward), nullptr);
+    Ask(AddStaminaForAds, nullptr, std::move(onReward), nullptr);
 }
 
 // The game waits for the answer, but not for the ad. When this is gone by then, nothing happens.
-void CommonGameUIController::AskForAd(std::string_view messageKey, std::function<void()> onWatch,
-                                      std::function<void()> onReward, std::function<void()> onNo)
+void HelpForAds::Ask(std::string_view messageKey, std::function<void()> onWatch, std::function<void()> onReward,
+                     std::function<void()> onNo)
 {
     timeScaleManager->Pause(*this);
-    const Ref<CommonGameUIController> self(this);
+    const Ref<HelpForAds> self(this);
     const auto yes = [self, onWatch = std::move(onWatch), onReward = std::move(onReward)]
     {
         if (!self)
@@ -86,37 +100,4 @@ void CommonGameUIController::AskForAd(std::string_view messageKey, std::function
             onNo();
     };
     yesNoView->OpenWithStandardConfig(messageKey, yes, no);
-}
-
-bool CommonGameUIController::DoOfferToPlayer(const OfferToPlayer& newOffer)
-{
-    if (offer.isOpened)
-        return false;
-    offer = {newOffer.action, newOffer.offerTime, true};
-    view->OpenOffer(newOffer);
-    return true;
-}
-
-void CommonGameUIController::ProcessOffer()
-{
-    if (offer.secondsLeft <= 0.0f)
-        return;
-    offer.secondsLeft -= Time::Delta();
-    if (offer.secondsLeft <= 0.0f)
-        CloseOffer();
-}
-
-// What it leads to may offer something else.
-void CommonGameUIController::AcceptOffer()
-{
-    const std::function<void()> action = std::move(offer.acceptAction);
-    CloseOffer();
-    if (action)
-        action();
-}
-
-void CommonGameUIController::CloseOffer()
-{
-    offer = {};
-    view->CloseOffer();
 }
