@@ -1,21 +1,28 @@
 #include "Mission/Vehicle/Car/CarPlayerActor/CarPlayerActor.h"
 
 #include "Common/Database/IDatabaseManager.h"
-#include "Common/Weapon/RangeWeaponInfo.h"
+#include "Common/Weapon/IWeapon.h"
 #include "Engine/Animation/Animator.h"
+#include "Engine/Maths/Random.h"
+#include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/IRadioManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Stats/IStatsManager.h"
+#include "Global/VFX/IVFXManager.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/CarUI/ICarUIController.h"
+#include "Mission/DontDie/IDontDieManager.h"
 #include "Mission/GPS/IGpsManager.h"
 #include "Mission/PDOManager/IPDOManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
+#include "Mission/PlayerShoot/ShootUtils.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
@@ -32,18 +39,12 @@ namespace
 {
 constexpr float DriverMsecToKmh = 3.6f;
 constexpr float DefaultThrottleLimit = 0.5f;
-constexpr float DriverIKWeightSmoothTime = 0.5f; // seconds
-constexpr float BackOffSpeed = -0.5f;            // km/h
-constexpr float DrivingBoundAngle = 0.17453294f; // radians; within which shots leave
-constexpr float WeaponBoundAngle = 0.1f;
-constexpr float StandingSpeed = 0.5f; // metres a second; from there the brake drives backwards
+constexpr float DriverIKWeightSmoothTime = 0.5f;   // seconds
+constexpr float BackOffSpeed = -0.5f;              // km/h
+constexpr float CarDamageMinSpeedForDamage = 2.0f; // metres a second; each of them costs a point
+constexpr float StandingSpeed = 0.5f;              // metres a second; from there the brake drives backwards
 
-constexpr int driverHasWeaponHash = AnimatorHash(VehicleAnimatorNames::HasWeaponAnimationStateName);
 constexpr int backOffHash = AnimatorHash(VehicleAnimatorNames::BackOffAimName);
-constexpr int sideAimHash = AnimatorHash(VehicleAnimatorNames::SideAimName);
-constexpr int forwardAimHash = AnimatorHash(VehicleAnimatorNames::ForwardAimName);
-constexpr int rechargeHash = AnimatorHash(VehicleAnimatorNames::ReloadAnimationStateName);
-
 }
 
 CarPlayerActor::CarPlayerActor() = default;
@@ -87,8 +88,7 @@ void CarPlayerActor::Play(const PlayersVehicle& newVehicle)
     vehicleIkController.StartIKControl(DriverIKWeightSmoothTime);
     vehicleIkController.PlayerStopShooting();
     jumpAsideVehicleController.Setup(*universalDialer, *vehicle.status, vehicle.body->GetRigidBody());
-    TakeWeaponAlong();
-    SetupBounds();
+    weapon.TakeAlong(Info(), *trip.root);
 }
 
 void CarPlayerActor::SetupDefaultActor()
@@ -202,108 +202,10 @@ void CarPlayerActor::ProcessTrip()
 {
     run.isOnHold |= Time::Scale() == 0.0f;
     sounds.Process(*soundManager, dynamic_cast<const CarInfo&>(Info()), *drive, VehicleRoot());
-    ProcessAim();
+    weapon.Process();
     jumpAsideVehicleController.ProcessUpdate();
     if (ProcessWater(GetPlayerPosition(), CameraBehaviourNames::ThirdPersonCarCameraName))
         radioManager->SetActiveRadio(false);
-}
-
-// The weapon in hand
-
-void CarPlayerActor::TakeWeaponAlong()
-{
-    const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(inventoryManager->GetCurrentWeaponInfo());
-    if (weapon && weapon->canShootFromCar)
-        ApplyWeapon(inventoryManager->GetCurrentWeapon());
-    else
-        playerManager->GetCurrentPlayerPresenter().ShowWeapon(false);
-}
-
-void CarPlayerActor::ApplyWeapon(const IWeapon* weapon)
-{
-    run.hasRangeWeapon = weapon && weapon->canShootFromCar;
-    IPlayerPresenter& player = playerManager->GetCurrentPlayerPresenter();
-    player.GetAnimator().SetBool(driverHasWeaponHash, run.hasRangeWeapon);
-    const auto* rangeWeapon = dynamic_cast<const IRangeWeapon*>(weapon);
-    if (rangeWeapon)
-    {
-        vehicleIkController.SetRangeWeaponConfig(*rangeWeapon);
-        player.ShowWeapon(run.hasRangeWeapon);
-        shootManager->SetBoundAngels(WeaponBoundAngle, WeaponBoundAngle);
-    }
-    carView->CrossHairToggle(rangeWeapon && run.hasRangeWeapon);
-    carView->MainShootButtonToggle(rangeWeapon && run.hasRangeWeapon);
-    shootManager->SetAimShoot(rangeWeapon != nullptr);
-}
-
-void CarPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametrs)
-{
-    ApplyWeapon(parametrs.weaponParametrs.newCurrentWeapon);
-    soundManager->Play("Weapon/ChooseGun", playerManager->GetPlayerTransform(), 1.0f);
-}
-
-void CarPlayerActor::OnReloadStarted(const InventoryEventParametrs&)
-{
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().SetTrigger(rechargeHash);
-    if (const auto* weapon = dynamic_cast<const RangeWeaponInfo*>(inventoryManager->GetCurrentWeaponInfo()))
-        soundManager->Play(weapon->rechargeSound, playerManager->GetPlayerTransform(), 1.0f);
-}
-
-void CarPlayerActor::OnReloadEnded(const InventoryEventParametrs&)
-{
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().ResetTrigger(rechargeHash);
-}
-
-void CarPlayerActor::UpdateAim(float value)
-{
-    run.isAimed = value > 0.0f && run.hasRangeWeapon;
-    if (run.isAimed)
-        vehicleIkController.PlayerStartShooting();
-    else
-        vehicleIkController.PlayerStopShooting();
-}
-
-// Shots begin outside the car.
-void CarPlayerActor::SetupBounds()
-{
-    const Vector3& size = Info().vehicleDimensions;
-    const Vector3 centre = playerManager->GetPlayerTransform().ToLocalPoint(trip.root->Position());
-    shootManager->SetBoundVolume(Bounds::FromSize(centre + Vector3::Up * (size.y * 0.5f), size));
-    shootManager->SetBoundAngels(DrivingBoundAngle, DrivingBoundAngle);
-}
-
-// One can't aim far back over the own shoulder, and not straight back at all.
-static Vector3 WithinReach(Vector3 direction)
-{
-    constexpr float farthestBack = -0.5f; // the cosine of 120 degrees
-    constexpr float leastAside = 0.5f;
-    const float length = direction.Flat().Length();
-    if (length <= 0.0f || direction.z >= 0.0f)
-        return direction;
-    Vector3 level = direction.Flat() / length;
-    level.z = std::max(level.z, farthestBack);
-    level.x = std::copysign(std::clamp(std::abs(level.x), leastAside, 1.0f), level.x);
-    level = level.Normalised() * length;
-    return {level.x, direction.y, level.z};
-}
-
-void CarPlayerActor::ProcessAim()
-{
-    IPlayerPresenter& player = playerManager->GetCurrentPlayerPresenter();
-    const SceneObject& body = player.GetTransform();
-    Vector3 direction = body.Forward();
-    if (run.isAimed && cameraManager->IsCurrentModeForPlayer())
-    {
-        Vector3 head;
-        Quaternion rotation;
-        player.GetBodyPartPosRot(HumanBone::Head, head, rotation);
-        const ShotResult shot = shootManager->MakePreshot(head, cameraManager->GetGameCameraForward(), false);
-        direction = (shot.hitPosition - head).Normalised();
-    }
-    const Vector3 local = WithinReach(body.Rotation().Inverse() * direction);
-    vehicleIkController.SetPlayerLookAtDirection(body.Rotation() * local);
-    player.GetAnimator().SetFloat(sideAimHash, local.x);
-    player.GetAnimator().SetFloat(forwardAimHash, local.z);
 }
 
 // Answers
@@ -326,6 +228,116 @@ bool CarPlayerActor::IsCanShoot() const
 {
     if (!HasVehicle())
         return false;
-    const IWeapon* weapon = inventoryManager->GetCurrentWeapon();
-    return Info().mainGunAvailable || Info().secondGunAvailable || (weapon && weapon->canShootFromCar);
+    const IWeapon* inHand = inventoryManager->GetCurrentWeapon();
+    return Info().mainGunAvailable || Info().secondGunAvailable || (inHand && inHand->canShootFromCar);
+}
+
+// Hits
+
+void CarPlayerActor::Hit(const HitParams& hitParams)
+{
+    if (!IsContainsParentId(hitParams.ownerId))
+        return;
+    Vector3 point;
+    if (IsDriverHit(hitParams, point))
+    {
+        HitDriver(hitParams, point);
+        // On a bicycle both are hurt.
+        if (!HasVehicle() || Info().prototype != VehiclePrototype::Bicycle)
+            return;
+    }
+    if (trip.hp <= 0.0f)
+        return;
+    ShowSparks(hitParams);
+    DamageVehicle(hitParams.damage, true);
+}
+
+bool CarPlayerActor::IsDriverHit(const HitParams& hit, Vector3& point) const
+{
+    const bool isLucky = Info().damagePlayerByProbability && Random::Range(0.0f, 1.0f) <= damageProbability;
+    const VehicleSit& seat = vehicle.body->GetSeats().front();
+    if (Info().prototype == VehiclePrototype::Bicycle)
+    {
+        point = seat.damageCheckSitPosition->Position();
+        return !isLucky;
+    }
+    return hit.damageType != DamageType::Simple && hit.damageType != DamageType::Collision &&
+           ShootUtils::CheckBodyAtPositionHitted(hit.hitPos, hit.hitDir, *seat.damageCheckSitPosition,
+                                                 seat.damageCheckCylinderRadius, seat.damageCheckCylinderHeight,
+                                                 point) &&
+           !isLucky;
+}
+
+void CarPlayerActor::HitDriver(const HitParams& hit, const Vector3& point)
+{
+    playerManager->Hit({.ownerId = playerManager->GetPlayerID(),
+                        .otherId = hit.otherId,
+                        .damage = hit.damage,
+                        .damageType = hit.damageType,
+                        .hitPos = point,
+                        .hitDir = hit.hitDir});
+}
+
+void CarPlayerActor::Explode(int id, int initiatorID, const Vector3& closestPoint, const Vector3& explosionDirection,
+                             float damage, DamageType damageType, float force, ForceMode applyForceMode)
+{
+    Hit({.ownerId = id,
+         .otherId = initiatorID,
+         .damage = damage,
+         .damageType = damageType,
+         .hitPos = GetPlayerPosition(),
+         .hitDir = explosionDirection});
+    if (IsContainsParentId(id))
+        vehicle.body->GetRigidBody().AddForceAt(explosionDirection * force * Info().explosionForceMultiplier,
+                                                closestPoint, applyForceMode);
+}
+
+void CarPlayerActor::DamageVehicle(float damage, bool dontDie)
+{
+    DrivingActor::DamageVehicle(damage, dontDie);
+    if (HasVehicle() && run.mustFallOut)
+        FallOut();
+}
+
+// Crashes
+
+void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& collision)
+{
+    if (!IsContainsParentId(ownerID) || collision.contacts.empty())
+        return;
+    crashEffects.Show(otherID, collision, *vfxManager, *soundManager);
+    Rigidbody& body = vehicle.body->GetRigidBody();
+    if (propManager->IsContainsParentId(otherID))
+        body.SetAngularVelocity({}); // small things don't spin the car
+
+    ReportRamming(otherID);
+
+    run.mustFallOut = VehicleUtils::NeedDropToRagdoll(collision, Info(), *vehicle.body);
+    if (run.mustFallOut)
+    {
+        DetachPlayer();
+        body.SetVelocity(-collision.relativeVelocity);
+        run.fallVelocity = body.Velocity();
+    }
+    const float speed = ImpactSpeed(collision);
+    if (speed > CarDamageMinSpeedForDamage)
+        DamageVehicle(speed, true);
+    else if (run.mustFallOut)
+        FallOut();
+}
+
+// Death
+
+void CarPlayerActor::PlayerDie()
+{
+    DrivingActor::PlayerDie();
+    if (HasVehicle())
+        vehicle.body->GetSeats().front().Open(true);
+    vehicleIkController.StopIkControl(0.0f);
+}
+
+void CarPlayerActor::FallOut()
+{
+    run.mustFallOut = false;
+    Leave(*ragdollPlayerActor, static_cast<IPlayerActor*>(defaultPlayerActor), run.fallVelocity);
 }

@@ -3,6 +3,7 @@
 #include "Mission/Explosion/IExplodableManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Vehicle/Car/CarPlayerActor/CarSounds.h"
+#include "Mission/Vehicle/Car/CarPlayerActor/DriverWeapon.h"
 #include "Mission/Vehicle/Car/CarPlayerActor/ICarPlayerActor.h"
 #include "Mission/Vehicle/DrivingActor.h"
 #include "Mission/Vehicle/HumanoidInVehicleIKController.h"
@@ -15,7 +16,6 @@ class IGpsManager;
 class IPDOManager;
 class IRadioManager;
 class IUniversalDialer;
-class IWeapon;
 
 class CarPlayerActor final : public DrivingActor,
                              public ICarPlayerActor,
@@ -58,22 +58,20 @@ private:
     void UpdatePitch(float value) { run.pitch = value; }
     void VehicleJump(float value);
     void InteractInput(float value);
-    void UpdateAim(float value);
+    void UpdateAim(float value) { weapon.Aim(value > 0.0f); }
 
     void UpdateStatsValues() override;
 
-    // The weapon in hand
-    void OnWeaponChanged(const InventoryEventParametrs& parametrs);
-    void OnReloadStarted(const InventoryEventParametrs& parametrs);
-    void OnReloadEnded(const InventoryEventParametrs& parametrs);
-    void ApplyWeapon(const IWeapon* weapon);
-    void TakeWeaponAlong();
-    void SetupBounds();
+    void OnWeaponChanged(const InventoryEventParametrs& parametrs)
+    {
+        weapon.Change(parametrs.weaponParametrs.newCurrentWeapon);
+    }
+    void OnReloadStarted(const InventoryEventParametrs&) { weapon.BeginReload(); }
+    void OnReloadEnded(const InventoryEventParametrs&) { weapon.EndReload(); }
 
     void Drive();
     float Throttle() const;
     void CountDistance();
-    void ProcessAim();
 
     // Damage
     bool IsDriverHit(const HitParams& hit, Vector3& point) const;
@@ -96,6 +94,7 @@ private:
 
     HumanoidInVehicleIKController vehicleIkController;
     JumpAsideVehicleController jumpAsideVehicleController;
+    DriverWeapon weapon{vehicleIkController};
     CarSounds sounds;
 
     struct Run
@@ -108,9 +107,6 @@ private:
         float throttleLimit = 1.0f; // 0..1
         float speed = 0.0f;         // km/h, forwards
         bool isOnHold = false;      // stands on the brake after a window, until the driver gives throttle
-
-        bool hasRangeWeapon = false; // that shoots from a car
-        bool isAimed = false;
 
         bool mustFallOut = false;
         Vector3 fallVelocity;
