@@ -10,6 +10,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/Vehicle/Aircraft/AircraftInfo.h"
 #include "Mission/Vehicle/Aircraft/AircraftStatus.h"
@@ -78,7 +79,8 @@ void SpecialVehicleManager::Prepare()
 void SpecialVehicleManager::SpawnVehicles(std::span<const int> sectors)
 {
     for (const SpawnInfo* info : spawnsBySector.In(sectors))
-        if (AvailableSpawn(info->spawnPoint->Position()))
+        if ((info->questId.empty() || questManager->IsQuestFinished(info->questId)) &&
+            AvailableSpawn(info->spawnPoint->Position()))
             CreateNewVehicle(info->nameVehicle, *info->spawnPoint);
     state = State::ReadSectors;
 }

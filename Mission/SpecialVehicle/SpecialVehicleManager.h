@@ -10,6 +10,7 @@ class CarVehicleParent;
 class HelicopterVehicleParent;
 class IDatabaseManager;
 class IFakeShadowManager;
+class IQuestManager;
 class IRuntimeGeneratorID;
 class IWaterManager;
 
@@ -49,10 +50,12 @@ private:
     {
         std::string nameVehicle;
         Ref<SceneObject> spawnPoint;
+        std::string questId; // that must be finished before; none for everybody
 
         void Describe(Fields& fields)
         {
             fields("nameVehicle", nameVehicle, ContentNames::Vehicle)("spawnPoint", spawnPoint);
+            fields("questId", questId);
         }
     };
 
@@ -91,6 +94,7 @@ private:
     Inject<IRuntimeGeneratorID> idGenerator;
     Inject<IWaterManager> waterManager;
     Inject<IFakeShadowManager> fakeShadowManager;
+    Inject<IQuestManager> questManager;
 
     State state = State::Inactive;
     BySector<const SpawnInfo*> spawnsBySector;

@@ -1,3 +1,4 @@
+#include "Engine/Navigation/NavMesh.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/QuestCheck.h"
@@ -28,6 +29,7 @@ public:
     {
         EnemyCarTask::Describe(fields);
         fields("avoidDistance", avoidDistance)("minDistance", minDistance)("maxFailTime", maxFailTime);
+        fields("startDistance", startDistance);
     }
 
 private:
@@ -36,6 +38,13 @@ private:
     void SetUpTask() override
     {
         failTimer = maxFailTime;
+        if (startDistance > 0.0f)
+        {
+            const SceneObject& player = questReferences->playerManagerInstance->GetPlayerTransform();
+            const Vector3 ahead = player.Forward().Flat().Normalised();
+            const Vector3 behind = NavMesh::MoveAlong(player.Position(), player.Position() - ahead * startDistance);
+            Object().SetPose(behind + Vector3::Up * 0.3f, Quaternion::LookRotation(ahead));
+        }
         SpawnCar({});
     }
 
@@ -43,6 +52,7 @@ private:
     float avoidDistance = 1.0f; // metres: far enough
     float minDistance = 15.0f;  // metres: too close
     float maxFailTime = 10.0f;  // seconds
+    float startDistance = 0.0f; // metres behind the player; 0 for a place of its own
 
     float failTimer = 0.0f;
 };
