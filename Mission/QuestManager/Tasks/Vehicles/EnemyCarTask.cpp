@@ -14,7 +14,7 @@ void EnemyCarTask::SpawnCar(std::vector<Vector3> wayPoints)
     questReferences->spawnCleaner->Clear(start.Position(), clearAreaRadius);
     spawnedEnemyCarID = questReferences->vehicleHelper->SpawnQuestCarAtPosition(
         vehicleName, npcNames, carBehaviourType, start.Position(), start.Rotation(), VehicleGroup::Enemy,
-        std::move(wayPoints), -1.0f);
+        std::move(wayPoints), speedLimit);
     redArrow.Show(*questReferences, questReferences->redArrowPrefab, start.Position());
 }
 
@@ -64,6 +64,7 @@ void EnemyCarTask::Describe(Fields& fields)
     fields("vehicleName", vehicleName,
            ContentNames::Vehicle)("npcNames", npcNames, ContentNames::Person)("carBehaviourType", carBehaviourType);
     fields("spawnPosition", spawnPosition)("clearAreaRadius", clearAreaRadius);
+    fields("speedLimit", speedLimit);
 }
 
 // With a goal

@@ -35,6 +35,7 @@ private:
     CarBehaviourType carBehaviourType;
     Ref<SceneObject> spawnPosition;
     float clearAreaRadius = 2.0f; // metres
+    float speedLimit = -1.0f;     // metres a second; -1 for that of the vehicle
 
     int spawnedEnemyCarID = -1;
     VehicleArrow redArrow;
