@@ -55,6 +55,7 @@ public:
     void FillNPCTargetsList(std::vector<NPCTarget>&) const override {}
     SceneObject* GetTargetTransform(int) const override { return nullptr; }
     void JumpAside(int) override {}
+    bool IsQuestActor(int) const override { return false; }
 };
 const ComponentClass<OnePasser> onePasserClass{"TestOnePasser", Singleton};
 

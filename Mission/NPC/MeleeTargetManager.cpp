@@ -15,7 +15,8 @@ void MeleeTargetManager::GetTargetsInRange(const Vector3& position, float distan
     {
         manager.GetPresenters(presenters);
         for (const auto& [id, presenter] : presenters)
-            if (!presenter->IsRagdoll() && Distance(presenter->GetTransform().Position(), position) <= distance)
+            if (!presenter->IsRagdoll() && !pedestrianManager->IsQuestActor(id) &&
+                Distance(presenter->GetTransform().Position(), position) <= distance)
                 targets.push_back(id);
     };
     addFrom(*npcManager);

@@ -38,4 +38,7 @@ public:
     virtual SceneObject* GetTargetTransform(int id) const = 0;
 
     virtual void JumpAside(int id) = 0;
+
+    // Somebody whom quests count on. Nothing harms him, and nobody fights him.
+    virtual bool IsQuestActor(int id) const = 0;
 };

@@ -232,11 +232,12 @@ void PedestrianManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& present
 void PedestrianManager::FillNPCTargetsList(std::vector<NPCTarget>& targets) const
 {
     for (const PedestrianContainer& pedestrian : managedPedestrians)
-        targets.push_back({.id = pedestrian.ID(),
-                           .transform = &pedestrian.presenter.GetTransform(),
-                           .shootOffset = pedestrian.Info().npcShootOffset,
-                           .fraction = pedestrian.Info().fraction,
-                           .targetState = NPCTargetState::Passive});
+        if (!IsQuestActor(pedestrian.ID()))
+            targets.push_back({.id = pedestrian.ID(),
+                               .transform = &pedestrian.presenter.GetTransform(),
+                               .shootOffset = pedestrian.Info().npcShootOffset,
+                               .fraction = pedestrian.Info().fraction,
+                               .targetState = NPCTargetState::Passive});
 }
 
 SceneObject* PedestrianManager::GetTargetTransform(int id) const
@@ -248,7 +249,7 @@ SceneObject* PedestrianManager::GetTargetTransform(int id) const
 bool PedestrianManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, const Vector3&) const
 {
     const PedestrianContainer* pedestrian = managedPedestrians.Find(targetID);
-    return pedestrian && !pedestrian->status->isDead;
+    return pedestrian && !pedestrian->status->isDead && !IsQuestActor(targetID);
 }
 
 // What happens to them

@@ -65,6 +65,7 @@ public:
     void HitMelee(const HitParams& hitParams) override;
     void CollisionEnter(int ownerID, int otherID, const Collision& collision) override;
     void JumpAside(int id) override;
+    bool IsQuestActor(int id) const override;
     void IDInBattlefield(int objID, int bfID, bool idIsMemberBf, const Vector3& bfCenter, float bfRadius) override;
     void ClearAreaFromObject(int idObject, const Vector3& worldPos, float radius) override;
 
@@ -81,7 +82,6 @@ private:
                                 const Quaternion& rotation);
     void Fade(PedestrianContainer& pedestrian);
     bool LeadToPavement(PedestrianContainer& pedestrian) const;
-    bool IsQuestActor(int id) const;
     const RoadPoint* GetNearestPoint(const Vector3& position) const;
     bool IsOnlyTrespass(int bfID, FractionType fraction);
     void Scream(const PedestrianContainer& pedestrian);

@@ -2,6 +2,7 @@
 
 #include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Common/ModelHelper.h"
+#include "Mission/NPC/IMeleeTargetManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/Testing/MissionTest.h"
@@ -145,6 +146,9 @@ TEST_F(PedestrianManagerTest, QuestActorsStandWhateverHappensToThem)
     world.Run(2.0f);
     EXPECT_TRUE(Crowd().IsContainsParentId(rosa));
     EXPECT_EQ(Place(rosa), Vector3(20, 0, 20));
+    std::vector<int> targets;
+    Bean<IMeleeTargetManager>().GetTargetsInRange({20, 0, 20}, 5.0f, targets);
+    EXPECT_TRUE(targets.empty());
 }
 
 TEST_F(PedestrianManagerTest, GuardsStayFartherAwayThanWalkersDo)
