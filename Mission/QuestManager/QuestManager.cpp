@@ -3,56 +3,35 @@
 #include "Bindero/Core/BinderoContext.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/FactManager/Facts.h"
-#include "Common/Map/IMapManager.h"
 #include "Common/PanelManager/IBlackScreenView.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
-#include "Global/Ads/IAdsManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
-#include "Global/LoadScene/IGameModeManager.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/MainUIPanel/IMainUIView.h"
 #include "Global/Map/IMapUIController.h"
 #include "Global/MenuUIToolbar/IMenuToolbarView.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Shop/IShopUIController.h"
-#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Storage/IStorageManager.h"
-#include "Global/TimeManager/ITimeScaleManager.h"
 #include "Global/TimeTracking/ITimedAnalyticManager.h"
-#include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/Aerostat/IAerostatManager.h"
-#include "Mission/Boss/IBossManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
-#include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Dialog/IDialogView.h"
-#include "Mission/GPS/IGpsManager.h"
 #include "Mission/GameStarsUI/IGameStarsUIController.h"
-#include "Mission/Inventory/IInventoryManager.h"
-#include "Mission/Jumper/IJumperManager.h"
-#include "Mission/NPC/INPCManager.h"
 #include "Mission/Pickups/IPickupManager.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestUIController.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/QuestLine.h"
-#include "Mission/Races/IRaceResultsUIController.h"
 #include "Mission/RateUsMechanic/IRateUsUIController.h"
-#include "Mission/RuntimeID/IRuntimeGeneratorID.h"
-#include "Mission/SectorManager/ISectorManager.h"
-#include "Mission/SpatialObjects/ISpatialObjectManager.h"
-#include "Mission/SpawnSystem/INpcGeneratorManager.h"
-#include "Mission/TargetMark/ITargetMarkManager.h"
-#include "Mission/UniversalDialing/IUniversalDialer.h"
 
 #include <utility>
 
@@ -108,42 +87,8 @@ void QuestManager::PostResolved()
 
 void QuestManager::FillReferences()
 {
-    const auto find = [this]<class T>(T*& bean) { bean = context->FindBean<T>(); };
-    find(references.playerManagerInstance);
-    find(references.poolManagerInstance);
-    find(references.pickupManagerInstance);
-    references.questManagerInstance = this;
-    find(references.dialogViewInstance);
-    find(references.smartCarManagerInstance);
-    find(references.gameModeManagerInstance);
-    find(references.tutorialManagerInstance);
-    find(references.timeScaleManagerInstance);
-    find(references.preferenceManagerInstance);
-    find(references.sectorManagerInstance);
-    find(references.gpsManagerInstance);
-    find(references.targetMarkManagerInstance);
-    find(references.aerostatManagerInstance);
-    find(references.universalDialerInstance);
-    find(references.npcManagerInstance);
+    references.context = context;
     references.vehicleManagerInstances = context->GetBeans<IVehicleManager>();
-    find(references.inventoryManagerInstance);
-    find(references.policeManagerInstance);
-    find(references.generatorIdInstance);
-    find(references.commonGameUIControllerInstance);
-    find(references.mapManagerInstance);
-    find(references.currentActorProcessorInstance);
-    find(references.cutsceneUiControllerInstance);
-    find(references.slotsManagerInstance);
-    find(references.storageManagerInstance);
-    find(references.adsManagerInstance);
-    find(references.bossManagerInstance);
-    find(references.shopUiController);
-    find(references.npcGeneratorManagerInstance);
-    find(references.soundManager);
-    find(references.spatialObjectManagerInstance);
-    find(references.jumperManagerInstance);
-    find(references.raceResultsUiControllerInstance);
-    find(references.localizationManagerInstance);
 
     references.spawnCleaner = &areaCleaner;
     references.npcHelper = &npcHelper;
@@ -382,7 +327,7 @@ void QuestManager::AbortCurrentQuest(bool needRestart)
 void QuestManager::Frame()
 {
     wheelOfFortuneManager->SetBlockStatus(HasQuest());
-    if (references.dialogViewInstance->IsActive())
+    if (references.Get<IDialogView>().IsActive())
         return;
     if (interlude != Interlude::None)
         return UpdateInterlude();

@@ -70,9 +70,9 @@ void QuestRun::ProcessReports()
         report.reset();
         currentTaskNumber += isFinished ? 1 : -1;
         if (currentTaskNumber < 0)
-            return questReferences->questManagerInstance->FailCurrentQuest();
+            return questReferences->Get<IQuestManager>().FailCurrentQuest();
         if (currentTaskNumber == std::ssize(questTasks))
-            return questReferences->questManagerInstance->FinishQuest(*quest, true);
+            return questReferences->Get<IQuestManager>().FinishQuest(*quest, true);
         StartCurrentTask();
 
         // A task that can't start and one before it that ends at once would take turns for ever.

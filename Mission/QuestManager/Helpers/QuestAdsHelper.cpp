@@ -4,8 +4,8 @@
 
 void QuestAdsHelper::ShowInterstitial(bool force)
 {
-    if ((adsWasShowed && !force) || !questReferences->adsManagerInstance->IsInterstitialReady())
+    if ((adsWasShowed && !force) || !questReferences->Get<IAdsManager>().IsInterstitialReady())
         return;
     adsWasShowed = true;
-    questReferences->adsManagerInstance->ShowInterstitial();
+    questReferences->Get<IAdsManager>().ShowInterstitial();
 }

@@ -19,6 +19,6 @@ void QuestAreaCleaner::Clear(const Vector3& worldPos, float radius)
             entity && std::ranges::find(foundedId, entity->ID()) == foundedId.end())
             foundedId.push_back(entity->ID());
     for (const int id : foundedId)
-        questReferences->universalDialerInstance->Dial<IDynamicObjectHolder>(id).ClearAreaFromObject(id, worldPos,
-                                                                                                     radius);
+        questReferences->Get<IUniversalDialer>().Dial<IDynamicObjectHolder>(id).ClearAreaFromObject(id, worldPos,
+                                                                                                    radius);
 }

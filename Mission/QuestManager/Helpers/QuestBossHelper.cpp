@@ -6,7 +6,7 @@
 
 int QuestBossHelper::SpawnQuestBoss(std::string_view bossName, const Vector3& position, const Quaternion& rotation)
 {
-    idCache.push_back(questReferences->bossManagerInstance->SpawnBoss(bossName, position, rotation));
+    idCache.push_back(questReferences->Get<IBossManager>().SpawnBoss(bossName, position, rotation));
     return idCache.back();
 }
 
@@ -19,7 +19,7 @@ bool QuestBossHelper::RemoveBossFromQuest(int id)
 {
     if (std::erase(idCache, id) == 0)
         return false;
-    questReferences->bossManagerInstance->RemoveBoss(id);
+    questReferences->Get<IBossManager>().RemoveBoss(id);
     return true;
 }
 

@@ -7,11 +7,11 @@
 void QuestCustomPrefabHelper::SpawnCustomPrefab(const SceneObject& prefab, const Vector3& position,
                                                 const Quaternion& rotation)
 {
-    spawnedPrefabInstances.push_back(&questReferences->poolManagerInstance->GetFromPool(prefab, position, rotation));
+    spawnedPrefabInstances.push_back(&questReferences->Get<IPoolManager>().GetFromPool(prefab, position, rotation));
 }
 
 void QuestCustomPrefabHelper::RemoveSpawnedPrefabs()
 {
     for (const Ref<SceneObject>& object : std::exchange(spawnedPrefabInstances, {}))
-        questReferences->poolManagerInstance->ReturnToPool(object.Get());
+        questReferences->Get<IPoolManager>().ReturnToPool(object.Get());
 }

@@ -7,12 +7,12 @@
 void QuestGuideHelper::RunScenario(std::string_view name)
 {
     isGuiding = true;
-    questReferences->tutorialManagerInstance->RunCustomScenario(name);
+    questReferences->Get<ITutorialManager>().RunCustomScenario(name);
 }
 
 void QuestGuideHelper::ResetHelper()
 {
-    if (std::exchange(isGuiding, false) && questReferences->tutorialManagerInstance->IsTutorialActive())
-        questReferences->tutorialManagerInstance->SkipTutorial();
-    questReferences->tutorialManagerInstance->SideRestart();
+    if (std::exchange(isGuiding, false) && questReferences->Get<ITutorialManager>().IsTutorialActive())
+        questReferences->Get<ITutorialManager>().SkipTutorial();
+    questReferences->Get<ITutorialManager>().SideRestart();
 }

@@ -4,19 +4,19 @@
 
 bool QuestJumperHelper::AllObjectsEnable() const
 {
-    return questReferences->jumperManagerInstance->AllObjectsEnable();
+    return questReferences->Get<IJumperManager>().AllObjectsEnable();
 }
 
 void QuestJumperHelper::SetAllObjectsEnable(bool enable)
 {
     if (!defaultValue)
         defaultValue = AllObjectsEnable();
-    questReferences->jumperManagerInstance->SetAllObjectsEnable(enable);
+    questReferences->Get<IJumperManager>().SetAllObjectsEnable(enable);
 }
 
 void QuestJumperHelper::ResetHelper()
 {
     if (defaultValue)
-        questReferences->jumperManagerInstance->SetAllObjectsEnable(*defaultValue);
+        questReferences->Get<IJumperManager>().SetAllObjectsEnable(*defaultValue);
     defaultValue.reset();
 }

@@ -8,7 +8,7 @@
 int QuestNpcHelper::SpawnQuestNPC(std::string_view npcName, const Vector3& position, const Quaternion& rotation,
                                   NPCBehaviourType behaviour)
 {
-    INPCManager& npcManager = *questReferences->npcManagerInstance;
+    INPCManager& npcManager = questReferences->Get<INPCManager>();
     const int id = npcManager.SpawnSmartNPC(npcName, position, rotation);
     npcManager.SetNPCBehaviour(id, behaviour);
     npcManager.SetNPCRemovableInactiveSector(id, false);
@@ -26,13 +26,13 @@ bool QuestNpcHelper::IsIDQuestNPC(int id) const
 bool QuestNpcHelper::IsPeaceful(int id) const
 {
     return IsIDQuestNPC(id) &&
-           questReferences->npcManagerInstance->GetMapIconTypeForNPC(id) != MapIconType::QuestSpawnedEnemyNPC;
+           questReferences->Get<INPCManager>().GetMapIconTypeForNPC(id) != MapIconType::QuestSpawnedEnemyNPC;
 }
 
 int QuestNpcHelper::FindLost() const
 {
     const auto lost = std::ranges::find_if_not(idCache, [this](int id)
-                                               { return questReferences->npcManagerInstance->IsNPCAlive(id); });
+                                               { return questReferences->Get<INPCManager>().IsNPCAlive(id); });
     return lost == idCache.end() ? -1 : *lost;
 }
 
@@ -40,7 +40,7 @@ bool QuestNpcHelper::RemoveNpcFromQuest(int id, bool forcedRemove)
 {
     if (std::erase(idCache, id) == 0)
         return false;
-    INPCManager& npcManager = *questReferences->npcManagerInstance;
+    INPCManager& npcManager = questReferences->Get<INPCManager>();
     if (forcedRemove && npcManager.ForcedRemoveObjectByID(id))
         return true;
     npcManager.SetMapIconForNPC(id, MapIconType::None);
@@ -57,7 +57,7 @@ void QuestNpcHelper::RemoveAllNpcsFromQuest()
 
 std::vector<int> QuestNpcHelper::GetNpcIds(FractionType fraction) const
 {
-    const INPCManager& npcManager = *questReferences->npcManagerInstance;
+    const INPCManager& npcManager = questReferences->Get<INPCManager>();
     std::vector<int> ids = npcManager.GetNPCIDsByFraction(fraction);
     std::erase_if(ids, [&](int id) { return !npcManager.IsNPCAlive(id); });
     return ids;
@@ -65,5 +65,5 @@ std::vector<int> QuestNpcHelper::GetNpcIds(FractionType fraction) const
 
 SceneObject* QuestNpcHelper::GetTargetNpcTransform(int id) const
 {
-    return questReferences->npcManagerInstance->GetTargetTransform(id);
+    return questReferences->Get<INPCManager>().GetTargetTransform(id);
 }

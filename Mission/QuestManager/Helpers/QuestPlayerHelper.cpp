@@ -6,35 +6,35 @@
 
 void QuestPlayerHelper::EquipQuestWeapon(std::string_view weaponName)
 {
-    questReferences->inventoryManagerInstance->EquipQuestWeapon(weaponName);
+    questReferences->Get<IInventoryManager>().EquipQuestWeapon(weaponName);
 }
 
 void QuestPlayerHelper::UnequipQuestWeapon()
 {
-    questReferences->inventoryManagerInstance->UnequipQuestWeapon();
+    questReferences->Get<IInventoryManager>().UnequipQuestWeapon();
 }
 
 void QuestPlayerHelper::SetInfinityAmmo(bool infinity)
 {
-    questReferences->inventoryManagerInstance->SetInfinityAmmo(infinity);
+    questReferences->Get<IInventoryManager>().SetInfinityAmmo(infinity);
 }
 
 void QuestPlayerHelper::ChangeFreezeHpPoints(bool freeze)
 {
     isFreezeHpPoints = freeze;
-    questReferences->playerManagerInstance->FreezeHp(freeze);
+    questReferences->Get<IPlayerManager>().FreezeHp(freeze);
 }
 
 void QuestPlayerHelper::ChangeFreezeStaminaPoints(bool freeze)
 {
     isFreezeStaminaPoints = freeze;
-    questReferences->playerManagerInstance->FreezeStamina(freeze);
+    questReferences->Get<IPlayerManager>().FreezeStamina(freeze);
 }
 
 bool QuestPlayerHelper::TeleportPlayer(const Vector3& position, const Quaternion& rotation, bool isForceTeleport)
 {
     questReferences->spawnCleaner->Clear(position, CleaningRadiusForPlayerTeleportation);
-    return questReferences->playerManagerInstance->TeleportPlayer(position, rotation, isForceTeleport);
+    return questReferences->Get<IPlayerManager>().TeleportPlayer(position, rotation, isForceTeleport);
 }
 
 void QuestPlayerHelper::ResetHelper()

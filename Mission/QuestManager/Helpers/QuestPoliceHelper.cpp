@@ -5,12 +5,12 @@
 void QuestPoliceHelper::ChangeFreezeCriminalPoints(bool freeze)
 {
     isFreezeCriminalPoints = freeze;
-    questReferences->policeManagerInstance->ToggleFreezeCriminalPoints(freeze);
+    questReferences->Get<IPoliceManager>().ToggleFreezeCriminalPoints(freeze);
 }
 
 void QuestPoliceHelper::ResetCriminal()
 {
-    questReferences->policeManagerInstance->ResetCriminalPoints();
+    questReferences->Get<IPoliceManager>().ResetCriminalPoints();
 }
 
 void QuestPoliceHelper::ResetHelper()

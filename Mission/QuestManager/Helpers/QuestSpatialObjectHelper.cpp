@@ -8,15 +8,15 @@
 
 void QuestSpatialObjectHelper::EnableObjectById(int id, bool status)
 {
-    const SceneObject* object = questReferences->spatialObjectManagerInstance->GetSpatialObject(id);
+    const SceneObject* object = questReferences->Get<ISpatialObjectManager>().GetSpatialObject(id);
     if (!object)
         return Log::Error("A quest names the spatial object {}, which this location doesn't have", id);
     defaultValues.emplace(id, object->IsActive());
-    questReferences->spatialObjectManagerInstance->EnableObjectById(id, status);
+    questReferences->Get<ISpatialObjectManager>().EnableObjectById(id, status);
 }
 
 void QuestSpatialObjectHelper::ResetHelper()
 {
     for (const auto& [id, status] : std::exchange(defaultValues, {}))
-        questReferences->spatialObjectManagerInstance->EnableObjectById(id, status);
+        questReferences->Get<ISpatialObjectManager>().EnableObjectById(id, status);
 }

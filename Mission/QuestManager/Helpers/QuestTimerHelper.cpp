@@ -23,5 +23,5 @@ void QuestTimerHelper::UpdateProcess()
         return;
     questTimer = std::max(questTimer - Time::Delta(), 0.0f);
     if (questTimer == 0.0f && failIfOver)
-        questReferences->questManagerInstance->FailCurrentQuest();
+        questReferences->Get<IQuestManager>().FailCurrentQuest();
 }

@@ -10,7 +10,7 @@ int QuestVehicleHelper::SpawnQuestCarAtPosition(std::string_view vehicleName, co
                                                 const Quaternion& rotation, VehicleGroup group,
                                                 std::vector<Vector3> wayPoints, float overrideSpeedLimit)
 {
-    ISmartCarManager& smartCarManager = *questReferences->smartCarManagerInstance;
+    ISmartCarManager& smartCarManager = questReferences->Get<ISmartCarManager>();
     const int id = smartCarManager.SpawnSmartCar(vehicleName, npcNames, position, rotation, overrideSpeedLimit);
 
     // Known before it drives: its driver asks for the way.
@@ -53,7 +53,7 @@ void QuestVehicleHelper::GetIdsByGroup(VehicleGroup group, std::vector<int>& ids
 void QuestVehicleHelper::SetVehicleRemovableInactiveSector(int id, bool removable)
 {
     if (IsPlayerInCar(id))
-        return questReferences->playerManagerInstance->SetCarRemovableInactiveSector(id, removable);
+        return questReferences->Get<IPlayerManager>().SetCarRemovableInactiveSector(id, removable);
     for (IVehicleManager* manager : questReferences->vehicleManagerInstances)
         if (manager->IsContainsParentId(id))
             return manager->SetCarRemovableInactiveSector(id, removable);
@@ -61,17 +61,17 @@ void QuestVehicleHelper::SetVehicleRemovableInactiveSector(int id, bool removabl
 
 void QuestVehicleHelper::SetBehaviorForSmartVehicle(int id, CarBehaviourType behaviour)
 {
-    questReferences->smartCarManagerInstance->SetCarBehaviour(id, behaviour);
+    questReferences->Get<ISmartCarManager>().SetCarBehaviour(id, behaviour);
 }
 
 bool QuestVehicleHelper::IsSmartVehicle(int id) const
 {
-    return questReferences->smartCarManagerInstance->IsContainsParentId(id);
+    return questReferences->Get<ISmartCarManager>().IsContainsParentId(id);
 }
 
 bool QuestVehicleHelper::IsPlayerInCar(int id) const
 {
-    return questReferences->playerManagerInstance->IsCarIDPlayer(id);
+    return questReferences->Get<IPlayerManager>().IsCarIDPlayer(id);
 }
 
 bool QuestVehicleHelper::RemoveVehicleFromQuest(int id)
@@ -93,7 +93,7 @@ void QuestVehicleHelper::RemoveAllVehiclesFromQuest()
 void QuestVehicleHelper::VehicleWasDestroy(int vehicleID)
 {
     if (const QuestVehicleStatus* status = GetQuestVehicleStatusById(vehicleID); status && status->failQuestIfDestroyed)
-        questReferences->questManagerInstance->FailCurrentQuest();
+        questReferences->Get<IQuestManager>().FailCurrentQuest();
 }
 
 void QuestVehicleHelper::SetAttached(int id, bool attached)
@@ -112,7 +112,7 @@ void QuestVehicleHelper::UpdateProcess()
 {
     for (QuestVehicleStatus& status : vehicles)
         if (IsPlayerInCar(status.id))
-            status.currentPosition = questReferences->playerManagerInstance->GetPlayerPosition();
+            status.currentPosition = questReferences->Get<IPlayerManager>().GetPlayerPosition();
         else
             for (const IVehicleManager* manager : questReferences->vehicleManagerInstances)
                 if (manager->GetVehiclePositionAndRotation(status.id, status.currentPosition, status.currentRotation))

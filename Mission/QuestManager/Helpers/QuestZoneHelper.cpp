@@ -10,7 +10,7 @@
 void QuestZoneHelper::SetQuestZone(const Vector3& point, float radius)
 {
     if (questZoneID == -1)
-        questZoneID = questReferences->generatorIdInstance->GetUniqueID();
+        questZoneID = questReferences->Get<IRuntimeGeneratorID>().GetUniqueID();
     activeQuestZone = {point, radius};
     exitFromQuestZoneTime = -1.0;
 }
@@ -19,29 +19,29 @@ void QuestZoneHelper::RemoveQuestZone()
 {
     activeQuestZone = std::nullopt;
     exitFromQuestZoneTime = -1.0;
-    questReferences->commonGameUIControllerInstance->SetQuestZoneTimer(-1.0f);
+    questReferences->Get<ICommonGameUIController>().SetQuestZoneTimer(-1.0f);
 }
 
 void QuestZoneHelper::UpdateProcess()
 {
     if (!activeQuestZone)
         return;
-    questReferences->mapManagerInstance->SetMapIconCircle(questZoneID, activeQuestZone->point, activeQuestZone->radius,
-                                                          questZoneMapColor);
+    questReferences->Get<IMapManager>().SetMapIconCircle(questZoneID, activeQuestZone->point, activeQuestZone->radius,
+                                                         questZoneMapColor);
 
-    Vector3 distance = questReferences->playerManagerInstance->GetPlayerPosition() - activeQuestZone->point;
+    Vector3 distance = questReferences->Get<IPlayerManager>().GetPlayerPosition() - activeQuestZone->point;
     distance.y = 0.0f;
     if (distance.Length() <= activeQuestZone->radius)
     {
         exitFromQuestZoneTime = -1.0;
-        questReferences->commonGameUIControllerInstance->SetQuestZoneTimer(-1.0f);
+        questReferences->Get<ICommonGameUIController>().SetQuestZoneTimer(-1.0f);
         return;
     }
     if (exitFromQuestZoneTime < 0.0)
         exitFromQuestZoneTime = Time::Now();
     const float elapsed = static_cast<float>(Time::Now() - exitFromQuestZoneTime);
     if (elapsed > AvailableTimeOutOfQuestZone)
-        questReferences->questManagerInstance->FailCurrentQuest();
+        questReferences->Get<IQuestManager>().FailCurrentQuest();
     else
-        questReferences->commonGameUIControllerInstance->SetQuestZoneTimer(AvailableTimeOutOfQuestZone - elapsed);
+        questReferences->Get<ICommonGameUIController>().SetQuestZoneTimer(AvailableTimeOutOfQuestZone - elapsed);
 }

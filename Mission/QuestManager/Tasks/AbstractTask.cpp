@@ -25,12 +25,12 @@ void AbstractTask::FailTask()
 
 void AbstractTask::FailQuest()
 {
-    questReferences->questManagerInstance->FailCurrentQuest();
+    questReferences->Get<IQuestManager>().FailCurrentQuest();
 }
 
 bool AbstractTask::IsPlayerNear(const Vector3& place, float radius) const
 {
-    return Distance(questReferences->playerManagerInstance->GetPlayerPosition(), place) <= radius;
+    return Distance(questReferences->Get<IPlayerManager>().GetPlayerPosition(), place) <= radius;
 }
 
 int AbstractTask::HealthPercentage(float currentHP, float maxHP)
@@ -41,6 +41,6 @@ int AbstractTask::HealthPercentage(float currentHP, float maxHP)
 
 bool AbstractTask::IsPlayer(int id) const
 {
-    const IPlayerManager& player = *questReferences->playerManagerInstance;
+    const IPlayerManager& player = questReferences->Get<IPlayerManager>();
     return id == player.GetPlayerID() || player.IsCarIDPlayer(id);
 }

@@ -29,7 +29,7 @@ void MiniGameTask::UpdateProcess()
     if (hasTargetActor)
         return;
     way.Update();
-    IPlayerActor* actor = questReferences->currentActorProcessorInstance->GetCurrentActor();
+    IPlayerActor* actor = questReferences->Get<ICurrentActorProcessor>().GetCurrentActor();
     auto* available = dynamic_cast<IAvailableToMiniGame*>(actor);
     if (!available || !IsPlayerNear(Place(), radiusPointDetect))
         return;

@@ -11,16 +11,16 @@ void WayToPlace::Show(QuestReferencesContainer& references, const SceneObject* p
 {
     Hide();
     questReferences = &references;
-    references.gpsManagerInstance->SetNewDestination(place, GpsLineType::QuestMark);
+    references.Get<IGpsManager>().SetNewDestination(place, GpsLineType::QuestMark);
     if (!prefab)
         prefab = references.reachPointPrefab.Get();
-    reachPointGO = &references.poolManagerInstance->GetFromPool(*prefab, place, rotation);
+    reachPointGO = &references.Get<IPoolManager>().GetFromPool(*prefab, place, rotation);
 }
 
 void WayToPlace::Update() const
 {
     if (reachPointGO)
-        questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(reachPointGO->Position() + Vector3::Up);
+        questReferences->Get<ITargetMarkManager>().UpdateSetDefaultTargetPoint(reachPointGO->Position() + Vector3::Up);
 }
 
 void WayToPlace::Hide()
@@ -28,8 +28,8 @@ void WayToPlace::Hide()
     QuestReferencesContainer* references = std::exchange(questReferences, nullptr);
     if (!references)
         return;
-    references->poolManagerInstance->ReturnToPool(reachPointGO.Get());
-    references->gpsManagerInstance->DeleteDestination(GpsLineType::QuestMark);
+    references->Get<IPoolManager>().ReturnToPool(reachPointGO.Get());
+    references->Get<IGpsManager>().DeleteDestination(GpsLineType::QuestMark);
     reachPointGO = nullptr;
 }
 
@@ -37,7 +37,7 @@ void VehicleArrow::Show(QuestReferencesContainer& references, const Ref<SceneObj
 {
     Hide();
     questReferences = &references;
-    arrow = &references.poolManagerInstance->GetFromPool(*prefab, position, {});
+    arrow = &references.Get<IPoolManager>().GetFromPool(*prefab, position, {});
 }
 
 void VehicleArrow::MoveTo(const Vector3& position) const
@@ -49,6 +49,6 @@ void VehicleArrow::MoveTo(const Vector3& position) const
 void VehicleArrow::Hide()
 {
     if (QuestReferencesContainer* references = std::exchange(questReferences, nullptr))
-        references->poolManagerInstance->ReturnToPool(arrow.Get());
+        references->Get<IPoolManager>().ReturnToPool(arrow.Get());
     arrow = nullptr;
 }

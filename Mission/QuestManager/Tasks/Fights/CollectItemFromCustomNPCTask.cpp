@@ -42,7 +42,7 @@ private:
         if (id == -1)
             return;
         const SceneObject* body = questReferences->npcHelper->GetTargetNpcTransform(id);
-        Drop(id, body ? body->Position() : questReferences->playerManagerInstance->GetPlayerPosition());
+        Drop(id, body ? body->Position() : questReferences->Get<IPlayerManager>().GetPlayerPosition());
     }
 
     void Drop(int id, const Vector3& position)

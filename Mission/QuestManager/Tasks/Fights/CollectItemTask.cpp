@@ -19,7 +19,7 @@ void CollectItemTask::SetUpTask()
 void CollectItemTask::DropItem(const Vector3& position)
 {
     const Vector2 shift = Random::InsideUnitCircle();
-    IPickupManager& pickups = *questReferences->pickupManagerInstance;
+    IPickupManager& pickups = questReferences->Get<IPickupManager>();
     const Vector3 place = pickups.FindDropPlace(position, {shift.x, 0.0f, shift.y});
     const int id = pickups.CreatePickupNonConsumable(pickupName, 1, place, {}, false);
     droppedItems.push_back({id, place});
@@ -28,7 +28,7 @@ void CollectItemTask::DropItem(const Vector3& position)
 void CollectItemTask::MarkItems() const
 {
     for (const DroppedItem& item : droppedItems)
-        questReferences->targetMarkManagerInstance->SetTarget(TargetMarkType::QuestItemTarget, item.id, item.position);
+        questReferences->Get<ITargetMarkManager>().SetTarget(TargetMarkType::QuestItemTarget, item.id, item.position);
 }
 
 void CollectItemTask::PickUpTaskItemAction(std::string_view name, int)
@@ -50,7 +50,7 @@ void CollectItemTask::RemoveItemById(int id)
 void CollectItemTask::RemoveDroppedItems()
 {
     for (const DroppedItem& item : std::exchange(droppedItems, {}))
-        questReferences->pickupManagerInstance->RemovePickup(item.id);
+        questReferences->Get<IPickupManager>().RemovePickup(item.id);
 }
 
 void CollectItemTask::Check(QuestCheck& check) const

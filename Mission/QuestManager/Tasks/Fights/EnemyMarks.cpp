@@ -14,8 +14,7 @@ void MarkEnemies(const QuestReferencesContainer& references, const std::vector<i
             references.npcHelper->IsPeaceful(id) ? nullptr : references.npcHelper->GetTargetNpcTransform(id);
         if (!enemy)
             continue;
-        references.targetMarkManagerInstance->SetTarget(TargetMarkType::EnemyTarget, id, enemy->Position(),
-                                                        Vector3::Up);
+        references.Get<ITargetMarkManager>().SetTarget(TargetMarkType::EnemyTarget, id, enemy->Position(), Vector3::Up);
         auto* outline = enemy->GetInChildren<ObjectOutline>();
         if (!outline)
             outline = enemy->GetInParents<ObjectOutline>(); // of one who lies, this is the spine

@@ -18,7 +18,7 @@ void NpcGeneratorTask::Describe(Fields& fields)
 
 void NpcGeneratorTask::SetUpTask()
 {
-    INpcGeneratorManager& generator = *questReferences->npcGeneratorManagerInstance;
+    INpcGeneratorManager& generator = questReferences->Get<INpcGeneratorManager>();
     oldMaxNpcCount = generator.MaxNpcCount();
     generator.SetMaxNpcCount(maxNpcCount);
     generator.SetSpawnPosition(spawnPoints);
@@ -35,12 +35,12 @@ void NpcGeneratorTask::End()
 void NpcGeneratorTask::QuestFail()
 {
     UninstallTask();
-    questReferences->npcGeneratorManagerInstance->SetMaxNpcCount(oldMaxNpcCount);
+    questReferences->Get<INpcGeneratorManager>().SetMaxNpcCount(oldMaxNpcCount);
     RemoveEnemies();
 }
 
 void NpcGeneratorTask::RemoveEnemies()
 {
-    questReferences->npcGeneratorManagerInstance->ClearAllGeneratedNpc();
-    questReferences->npcGeneratorManagerInstance->Deactivate();
+    questReferences->Get<INpcGeneratorManager>().ClearAllGeneratedNpc();
+    questReferences->Get<INpcGeneratorManager>().Deactivate();
 }

@@ -38,7 +38,7 @@ private:
         NpcGeneratorTask::SetUpTask();
         generatorIsComplete = allNpcAreOver = true;
         Wave::Reset();
-        auto& generator = *questReferences->npcGeneratorManagerInstance;
+        auto& generator = questReferences->Get<INpcGeneratorManager>();
         generator.AddListener<NpcGeneratorIsCompleted>(this, &NpcWaveGeneratorTask::OnGeneratorComplete);
         generator.AddListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
         NextGenerator();
@@ -46,7 +46,7 @@ private:
 
     void UninstallTask() override
     {
-        auto& generator = *questReferences->npcGeneratorManagerInstance;
+        auto& generator = questReferences->Get<INpcGeneratorManager>();
         generator.RemoveListener<NpcGeneratorIsCompleted>(this, &NpcWaveGeneratorTask::OnGeneratorComplete);
         generator.RemoveListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
         if (IsEndless())
@@ -73,23 +73,23 @@ private:
         Wave::Next();
         const int wave = Wave::Value();
         if (IsEndless() && wave > Record())
-            questReferences->preferenceManagerInstance->SaveValue(RecordKey, wave);
+            questReferences->Get<IPreferenceManager>().SaveValue(RecordKey, wave);
         if (wave > 0)
-            questReferences->questManagerInstance->GetActionReceiver().AddScore(WaveScore);
+            questReferences->Get<IQuestManager>().GetActionReceiver().AddScore(WaveScore);
         if (!IsEndless() && wave == waveCount)
             return End();
         Tell(WaveInfo, {std::to_string(wave + 1)});
-        questReferences->npcGeneratorManagerInstance->SetGenerator(*waves[wave % waves.size()]);
+        questReferences->Get<INpcGeneratorManager>().SetGenerator(*waves[wave % waves.size()]);
     }
 
     // Only then it is about the record.
     bool IsEndless() const { return waveCount == 0; }
-    int Record() const { return questReferences->preferenceManagerInstance->LoadValue(RecordKey, 0); }
+    int Record() const { return questReferences->Get<IPreferenceManager>().LoadValue(RecordKey, 0); }
 
     void Tell(std::string_view key, const std::vector<std::string>& numbers)
     {
-        questReferences->commonGameUIControllerInstance->CreateInGameMessage(
-            FillPlaces(questReferences->localizationManagerInstance->Translate(key), numbers), MessageType::Undefined,
+        questReferences->Get<ICommonGameUIController>().CreateInGameMessage(
+            FillPlaces(questReferences->Get<ILocalizationManager>().Translate(key), numbers), MessageType::Undefined,
             nullptr);
     }
 

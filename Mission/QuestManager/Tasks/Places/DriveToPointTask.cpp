@@ -8,7 +8,7 @@ public:
     void UpdateProcess() override
     {
         DrivingTask::UpdateProcess();
-        if (questReferences->playerManagerInstance->IsPlayerCarDrive() && IsPlayerHere())
+        if (questReferences->Get<IPlayerManager>().IsPlayerCarDrive() && IsPlayerHere())
             Arrive();
     }
 
@@ -17,7 +17,7 @@ public:
 private:
     void SetUpTask() override
     {
-        if (questReferences->playerManagerInstance->IsPlayerCarDrive())
+        if (questReferences->Get<IPlayerManager>().IsPlayerCarDrive())
             DrivingTask::SetUpTask();
         else
             FailTask();

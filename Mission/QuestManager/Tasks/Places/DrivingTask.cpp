@@ -4,7 +4,7 @@
 
 void DrivingTask::VehicleChangeHPAction(int ownerID, int, float currentHP, float maxHP)
 {
-    if (questReferences->playerManagerInstance->IsCarIDPlayer(ownerID) &&
+    if (questReferences->Get<IPlayerManager>().IsCarIDPlayer(ownerID) &&
         HealthPercentage(currentHP, maxHP) <= percentHPCarFail)
         FailTask();
 }

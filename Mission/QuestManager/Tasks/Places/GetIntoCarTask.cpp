@@ -13,7 +13,7 @@ public:
         std::vector<int> ids;
         questReferences->vehicleHelper->GetIdsByGroup(VehicleGroup::Player, ids);
         for (int id : ids)
-            questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(
+            questReferences->Get<ITargetMarkManager>().UpdateSetDefaultTargetPoint(
                 questReferences->vehicleHelper->GetQuestVehicleStatusById(id)->currentPosition + Vector3::Up);
     }
 

@@ -15,7 +15,7 @@ public:
         if (!vehicle)
             return;
         arrow.MoveTo(vehicle->currentPosition);
-        questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(vehicle->currentPosition + Vector3::Up);
+        questReferences->Get<ITargetMarkManager>().UpdateSetDefaultTargetPoint(vehicle->currentPosition + Vector3::Up);
     }
 
     void PlayerGetInVehicleQuestAction(int idCar, std::string_view) override

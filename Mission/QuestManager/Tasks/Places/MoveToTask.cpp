@@ -14,15 +14,15 @@ public:
         PlaceTask::UpdateProcess();
         if (!IsPlayerHere())
             return;
-        if (!onlyAsPedestrian || !questReferences->playerManagerInstance->IsPlayerCarDrive())
+        if (!onlyAsPedestrian || !questReferences->Get<IPlayerManager>().IsPlayerCarDrive())
             return Arrive();
         if (timer > 0.0f)
         {
             timer -= Time::Delta();
             return;
         }
-        questReferences->commonGameUIControllerInstance->CreateInGameMessage(
-            questReferences->localizationManagerInstance->Translate(message), type, icon);
+        questReferences->Get<ICommonGameUIController>().CreateInGameMessage(
+            questReferences->Get<ILocalizationManager>().Translate(message), type, icon);
         timer = timeBetweenMessages;
     }
 

@@ -16,7 +16,7 @@ public:
         for (const Ref<SceneObject>& item : itemsPositions)
             if (item->IsActiveInHierarchy() && IsPlayerNear(item->Position(), radiusPointDetect))
                 Collect(*item);
-        const float height = questReferences->playerManagerInstance->GetPlayerPosition().y;
+        const float height = questReferences->Get<IPlayerManager>().GetPlayerPosition().y;
         if (std::abs(height - restingHeight) > 0.2f)
         {
             restingHeight = height;
@@ -66,7 +66,7 @@ private:
     {
         for (const Ref<SceneObject>& item : itemsPositions)
             if (item->IsActiveInHierarchy() && item->Position().y < height)
-                return questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(item->Position());
+                return questReferences->Get<ITargetMarkManager>().UpdateSetDefaultTargetPoint(item->Position());
     }
 
     void Collect(SceneObject& item)
@@ -75,7 +75,7 @@ private:
         ++collected;
         ShowProgress();
         questReferences->scoreHelper->AddScore(scoreForItem);
-        questReferences->soundManager->Play(pickingSound, item, 1.0f);
+        questReferences->Get<ISoundManager>().Play(pickingSound, item, 1.0f);
     }
 
     void ShowProgress() { SetProgress(collected, static_cast<int>(itemsPositions.size())); }

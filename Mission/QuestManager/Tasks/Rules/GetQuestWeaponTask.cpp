@@ -8,7 +8,7 @@ class GetQuestWeaponTask final : public InstantTask
 private:
     void Act() override
     {
-        const QuestWeaponInfo info = questReferences->questManagerInstance->GetQuestInfo();
+        const QuestWeaponInfo info = questReferences->Get<IQuestManager>().GetQuestInfo();
         if (!info.weaponName.empty())
             questReferences->playerHelper->EquipQuestWeapon(info.weaponName);
     }

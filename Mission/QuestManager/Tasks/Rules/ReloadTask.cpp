@@ -7,13 +7,13 @@ class ReloadTask final : public AbstractTask
 public:
     void QuestFail() override
     {
-        questReferences->inventoryManagerInstance->RemoveListener<StartReloadEvent>(this, &ReloadTask::OnReload);
+        questReferences->Get<IInventoryManager>().RemoveListener<StartReloadEvent>(this, &ReloadTask::OnReload);
     }
 
 private:
     void SetUpTask() override
     {
-        questReferences->inventoryManagerInstance->AddListener<StartReloadEvent>(this, &ReloadTask::OnReload);
+        questReferences->Get<IInventoryManager>().AddListener<StartReloadEvent>(this, &ReloadTask::OnReload);
     }
 
     void OnReload(const InventoryEventParametrs&)

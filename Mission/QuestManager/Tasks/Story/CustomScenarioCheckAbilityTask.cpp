@@ -18,7 +18,7 @@ public:
 private:
     void SetUpTask() override
     {
-        if (questReferences->slotsManagerInstance->IsItemEquipped(abilityName))
+        if (questReferences->Get<ISlotsManager>().IsItemEquipped(abilityName))
             FinishTask();
         else
             FailQuest();

@@ -10,7 +10,7 @@ class CustomScenarioTask final : public AbstractTask
 public:
     void UpdateProcess() override
     {
-        if (questReferences->tutorialManagerInstance->IsFinalScenarioElement())
+        if (questReferences->Get<ITutorialManager>().IsFinalScenarioElement())
             FinishTask();
     }
 

@@ -14,10 +14,10 @@ class GuidedShopTask final : public AbstractTask
 public:
     void UpdateProcess() override
     {
-        ITutorialManager& tutorial = *questReferences->tutorialManagerInstance;
+        ITutorialManager& tutorial = questReferences->Get<ITutorialManager>();
         if (tutorial.IsFinalScenarioElement())
         {
-            if (questReferences->storageManagerInstance->IsItemBought(itemName))
+            if (questReferences->Get<IStorageManager>().IsItemBought(itemName))
                 EndGift();
             FinishTask();
         }
@@ -40,15 +40,15 @@ public:
 private:
     void SetUpTask() override
     {
-        if (questReferences->slotsManagerInstance->IsItemEquipped(itemName))
+        if (questReferences->Get<ISlotsManager>().IsItemEquipped(itemName))
             return FinishTask();
-        const bool isBought = questReferences->storageManagerInstance->IsItemBought(itemName);
+        const bool isBought = questReferences->Get<IStorageManager>().IsItemBought(itemName);
         if (!isBought)
-            questReferences->shopUiController->SetFreePrice(itemName);
+            questReferences->Get<IShopUIController>().SetFreePrice(itemName);
         questReferences->guideHelper->RunScenario(isBought ? equipCustomScenarioType : buyCustomScenarioType);
     }
 
-    void EndGift() { questReferences->shopUiController->SetFreePrice(""); }
+    void EndGift() { questReferences->Get<IShopUIController>().SetFreePrice(""); }
 
     // Set by designers
     std::string itemName;

@@ -20,7 +20,7 @@ public:
 private:
     void SetUpTask() override
     {
-        IGameModeManager& gameModes = *questReferences->gameModeManagerInstance;
+        IGameModeManager& gameModes = questReferences->Get<IGameModeManager>();
         if (!gameModes.IsGameModeReady(modeType))
         {
             Log::Error("{}: the game mode '{}' can't be played now", Object().Name(), modeType);

@@ -15,15 +15,15 @@ public:
     {
         if (Time::Scale() <= 0.0f)
             return;
-        questReferences->dialogViewInstance->OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
-        questReferences->dialogViewInstance->ToggleAdSign(!questReferences->adsHelper->WasShown());
+        questReferences->Get<IDialogView>().OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
+        questReferences->Get<IDialogView>().ToggleAdSign(!questReferences->adsHelper->WasShown());
     }
 
     // A dialog that is closed this way doesn't call back.
     void QuestFail() override
     {
-        if (questReferences->dialogViewInstance->IsActive())
-            questReferences->dialogViewInstance->Close();
+        if (questReferences->Get<IDialogView>().IsActive())
+            questReferences->Get<IDialogView>().Close();
     }
 
     void Describe(Fields& fields) override

@@ -22,7 +22,7 @@ public:
             return;
         const double time = Time::UnscaledNow() - activateTime;
         if (playableDirector->IsPlaying() && time >= TimeForSkip)
-            questReferences->cutsceneUiControllerInstance->ActivateSkipButton([this] { End(); });
+            questReferences->Get<ICutsceneUIController>().ActivateSkipButton([this] { End(); });
         if (time >= playableDirector->Duration())
             End();
     }
@@ -49,18 +49,18 @@ private:
     {
         if (caption)
         {
-            ILocalizationManager& texts = *questReferences->localizationManagerInstance;
+            ILocalizationManager& texts = questReferences->Get<ILocalizationManager>();
             caption->SetFont(texts.GetFontForCurrentLanguage());
             caption->SetText(texts.Translate(TextKey()));
         }
         playableDirector->Object().SetActive(true);
         playableDirector->Play();
-        questReferences->sectorManagerInstance->AddAdditionalTrackTransform(timelineCamera->Object());
+        questReferences->Get<ISectorManager>().AddAdditionalTrackTransform(timelineCamera->Object());
         activateTime = Time::UnscaledNow();
         isActive = true;
         if (needPause)
-            questReferences->timeScaleManagerInstance->Pause(*this);
-        questReferences->cutsceneUiControllerInstance->HideUi();
+            questReferences->Get<ITimeScaleManager>().Pause(*this);
+        questReferences->Get<ICutsceneUIController>().HideUi();
     }
 
     void End()
@@ -76,9 +76,9 @@ private:
         playableDirector->Stop();
         playableDirector->Object().SetActive(false);
         if (needPause)
-            questReferences->timeScaleManagerInstance->Resume(*this);
-        questReferences->cutsceneUiControllerInstance->UnHideUi();
-        questReferences->sectorManagerInstance->RemoveAdditionalTrackTransform(timelineCamera->Object());
+            questReferences->Get<ITimeScaleManager>().Resume(*this);
+        questReferences->Get<ICutsceneUIController>().UnHideUi();
+        questReferences->Get<ISectorManager>().RemoveAdditionalTrackTransform(timelineCamera->Object());
     }
 
     // Set by designers

@@ -5,6 +5,6 @@
 class TutorialManagerReleaseTask final : public InstantTask
 {
 private:
-    void Act() override { questReferences->tutorialManagerInstance->SideRelease(); }
+    void Act() override { questReferences->Get<ITutorialManager>().SideRelease(); }
 };
 static const ComponentClass<TutorialManagerReleaseTask> componentClass{"TutorialManagerReleaseTask"};

@@ -22,6 +22,6 @@ const QuestVehicleStatus* AerostatTask::GetVehicle(int id) const
 
 void AerostatTask::Mark(const QuestVehicleStatus& vehicle) const
 {
-    questReferences->targetMarkManagerInstance->SetTarget(TargetMarkType::Aerostat, vehicle.id, vehicle.currentPosition,
-                                                          Vector3::Up);
+    questReferences->Get<ITargetMarkManager>().SetTarget(TargetMarkType::Aerostat, vehicle.id, vehicle.currentPosition,
+                                                         Vector3::Up);
 }

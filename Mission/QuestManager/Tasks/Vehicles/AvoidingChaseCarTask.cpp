@@ -16,7 +16,7 @@ public:
         if (!car)
             return;
         const float distance =
-            Distance(questReferences->playerManagerInstance->GetPlayerPosition(), car->currentPosition);
+            Distance(questReferences->Get<IPlayerManager>().GetPlayerPosition(), car->currentPosition);
         if (distance >= avoidDistance)
             Win();
         else if (distance > minDistance)

@@ -41,7 +41,7 @@ private:
         way.Hide();
         questReferences->vehicleHelper->RemoveVehicleFromQuest(id);
         if (isForceBlowAerostatAfterBring)
-            questReferences->aerostatManagerInstance->ForceBlow(id);
+            questReferences->Get<IAerostatManager>().ForceBlow(id);
         FinishTask();
     }
 

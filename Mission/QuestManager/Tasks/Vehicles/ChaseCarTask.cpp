@@ -15,7 +15,7 @@ public:
         else if (HasArrived(*car))
             Win();
         else if (!targetDistance.InRange(
-                     Distance(questReferences->playerManagerInstance->GetPlayerPosition(), car->currentPosition)))
+                     Distance(questReferences->Get<IPlayerManager>().GetPlayerPosition(), car->currentPosition)))
             FailQuest();
     }
 

@@ -24,7 +24,7 @@ const QuestVehicleStatus* EnemyCarTask::FollowCar() const
     if (!car)
         return nullptr;
     redArrow.MoveTo(car->currentPosition);
-    questReferences->targetMarkManagerInstance->UpdateSetDefaultTargetPoint(car->currentPosition + Vector3::Up);
+    questReferences->Get<ITargetMarkManager>().UpdateSetDefaultTargetPoint(car->currentPosition + Vector3::Up);
     return car;
 }
 

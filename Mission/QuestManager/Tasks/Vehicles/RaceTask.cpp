@@ -139,7 +139,7 @@ void RaceTask::UpdateProcess()
     if (run.areResultsShown)
     {
         if (Time::Scale() > 0.0f) // another screen has taken their place
-            questReferences->raceResultsUiControllerInstance->OnContinueClick();
+            questReferences->Get<IRaceResultsUIController>().OnContinueClick();
         return;
     }
     CountDown();
@@ -164,8 +164,8 @@ void RaceTask::CountDown()
 void RaceTask::SwitchRacersOn()
 {
     for (const SpeedRacer& racer : run.racers)
-        questReferences->smartCarManagerInstance->SetCarBehaviour(racer.spawnedEnemyCarId,
-                                                                  CarBehaviourType::QuestWayPointsCar);
+        questReferences->Get<ISmartCarManager>().SetCarBehaviour(racer.spawnedEnemyCarId,
+                                                                 CarBehaviourType::QuestWayPointsCar);
 }
 
 bool RaceTask::FollowRacers()
@@ -190,7 +190,7 @@ bool RaceTask::FollowRacers()
 void RaceTask::FollowPlayer()
 {
     way.Update();
-    if (!questReferences->playerManagerInstance->IsPlayerCarDrive() ||
+    if (!questReferences->Get<IPlayerManager>().IsPlayerCarDrive() ||
         !IsPlayerNear(Point(run.currentPointIndex), reachPointDistance))
         return;
     if (run.currentPointIndex + 1 == wayPoints.size())
@@ -209,13 +209,13 @@ void RaceTask::ShowResults()
     std::vector<std::string> names;
     for (const SpeedRacer& racer : run.racers)
         names.push_back(racer.driverName);
-    names.insert(names.begin() + run.arrived, questReferences->localizationManagerInstance->Translate("Player"));
+    names.insert(names.begin() + run.arrived, questReferences->Get<ILocalizationManager>().Translate("Player"));
 
     std::string text;
     for (size_t i = 0; i < names.size(); ++i)
         text += fmt::format("{}     {}\n", i + 1, names[i]);
     run.areResultsShown = true;
-    questReferences->raceResultsUiControllerInstance->ShowResults(text, [this] { GoOn(); });
+    questReferences->Get<IRaceResultsUIController>().ShowResults(text, [this] { GoOn(); });
 }
 
 void RaceTask::GoOn()
@@ -231,7 +231,7 @@ void RaceTask::GoOn()
 void RaceTask::QuestFail()
 {
     if (std::exchange(run.areResultsShown, false))
-        questReferences->raceResultsUiControllerInstance->OnContinueClick();
+        questReferences->Get<IRaceResultsUIController>().OnContinueClick();
     CleanUp();
 }
 
@@ -254,5 +254,5 @@ void RaceTask::FailWith(int vehicleID)
 
 void RaceTask::Announce(const std::string& text) const
 {
-    questReferences->commonGameUIControllerInstance->CreateInGameMessage(text, MessageType::Undefined, nullptr);
+    questReferences->Get<ICommonGameUIController>().CreateInGameMessage(text, MessageType::Undefined, nullptr);
 }
