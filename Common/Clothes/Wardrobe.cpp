@@ -69,6 +69,17 @@ void Wardrobe::Undress(const std::vector<const ClothesInfo*>& defaultClothes, Pe
         Clear(*placeholder);
 }
 
+void Wardrobe::Dress(const std::vector<const ClothesInfo*>& defaultClothes,
+                     const std::vector<const ClothesInfo*>& clothes, PersType character)
+{
+    Undress(defaultClothes, character);
+    for (const ClothesInfo* garment : clothes)
+        if (garment->clothesType == ClothesType::Accessory)
+            Attach(*garment);
+        else
+            PutOn(*garment, character);
+}
+
 void Wardrobe::PutOn(const ClothesInfo& garment, PersType character)
 {
     if (garment.occupiedSlots.empty())

@@ -23,6 +23,10 @@ public:
     // Nothing but these, which are worn where nothing else is.
     void Undress(const std::vector<const ClothesInfo*>& defaultClothes, PersType character);
 
+    // These over the default ones.
+    void Dress(const std::vector<const ClothesInfo*>& defaultClothes, const std::vector<const ClothesInfo*>& clothes,
+               PersType character);
+
     // The first slot of a garment shows it; the others are hidden by it.
     void PutOn(const ClothesInfo& garment, PersType character);
 

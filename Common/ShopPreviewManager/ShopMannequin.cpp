@@ -87,12 +87,9 @@ void ShopMannequin::RedressToDefault(PersType persType)
 
 void ShopMannequin::SetClothes(const std::vector<const ClothesInfo*>& clothes)
 {
-    wardrobe.Undress(defaultClothes, Character());
-    for (const ClothesInfo* garment : clothes)
-        if (garment->clothesType == ClothesType::Accessory)
-            PutAccessory(*garment);
-        else
-            PutCloth(*garment);
+    wardrobe.Dress(defaultClothes, clothes, Character());
+    for (const SceneObject* placeholder : wardrobe.GetAllPlaceHolders())
+        TakeLayer(*placeholder);
 }
 
 void ShopMannequin::PutCloth(const ClothesInfo& cloth)

@@ -19,9 +19,6 @@ class ChangeCurrentWeaponEvent : public InventoryEvent
 class ChangeAmmoCountEvent : public InventoryEvent
 {
 };
-class ChangeClothEvent : public InventoryEvent
-{
-};
 class StartReloadEvent : public InventoryEvent
 {
 };

@@ -71,7 +71,6 @@ void InventoryManager::InitEquippedStuff()
     FindEquippedWeapons();
     SynchroniseClips();
     SelectEquippedWeapon();
-    eventController.RaiseEvent<ChangeClothEvent>({});
 }
 
 void InventoryManager::FindEquippedWeapons()

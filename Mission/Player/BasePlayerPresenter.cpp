@@ -177,15 +177,9 @@ Vector3 BasePlayerPresenter::GetProjectionMuzzlePoint() const
 
 void BasePlayerPresenter::SetClothes(const std::vector<const ClothesInfo*>& clothes)
 {
-    Wardrobe& wardrobe = modelHelper->GetWardrobe();
     const auto character =
         static_cast<PersType>(preferenceManager->LoadValue("PersType", static_cast<int>(PersType::None)));
-    wardrobe.Undress(defaultClothes, character);
-    for (const ClothesInfo* garment : clothes)
-        if (garment->clothesType == ClothesType::Clothes)
-            wardrobe.PutOn(*garment, character);
-        else if (garment->clothesType == ClothesType::Accessory)
-            wardrobe.Attach(*garment);
+    modelHelper->GetWardrobe().Dress(defaultClothes, clothes, character);
     skinnedMeshCombiner->CombineSkinMeshes(*this);
 }
 

@@ -14,6 +14,7 @@
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -69,7 +70,7 @@ void PlayerManager::SubscribeToEvents()
 {
     loadSceneManager->AddListener<LoadSceneEvent>(this, &PlayerManager::OnSceneLoaded);
     inventoryManager->AddListener<ChangeCurrentWeaponEvent>(this, &PlayerManager::OnWeaponChanged);
-    inventoryManager->AddListener<ChangeClothEvent>(this, &PlayerManager::OnClothChanged);
+    slotsManager->AddListener<SlotsEquipmentEvent>(this, &PlayerManager::OnEquipmentChanged);
     inventoryManager->AddListener<StartReloadEvent>(this, &PlayerManager::OnReloadStarted);
     inventoryManager->AddListener<EndReloadEvent>(this, &PlayerManager::OnReloadEnded);
     statsManager->AddListener<StatsRecalculateEvent>(this, &PlayerManager::OnStatsRecalculated);
@@ -114,6 +115,12 @@ void PlayerManager::OnPresenterChanged()
     PlayerEventParametrs parametrs;
     parametrs.presenterParametrs.newPresenter = &body.Presenter();
     eventController.RaiseEvent<PlayerPresenterChangeEvent>(parametrs);
+}
+
+void PlayerManager::OnEquipmentChanged(const SlotsEquipmentEventParametrs& parametrs)
+{
+    if (parametrs.equipmentType == EquipmentType::Cloth)
+        DressPlayerModel();
 }
 
 void PlayerManager::PresenterRedress()

@@ -36,6 +36,8 @@ class IPoolManager;
 class IPreferenceManager;
 class IRuntimeGeneratorID;
 class ISkinnedMeshCombiner;
+class ISlotsManager;
+struct SlotsEquipmentEventParametrs;
 
 // The player as all others know him: tells his parts what happens, and everybody else what became of it.
 class PlayerManager final : public Component,
@@ -127,7 +129,7 @@ private:
     void OnPresenterChanged();
     void ToggleConsumableWeapon(bool visible);
     void OnWeaponChanged(const InventoryEventParametrs& parametrs);
-    void OnClothChanged(const InventoryEventParametrs&) { DressPlayerModel(); }
+    void OnEquipmentChanged(const SlotsEquipmentEventParametrs& parametrs);
     void OnReloadStarted(const InventoryEventParametrs&) { ToggleConsumableWeapon(false); }
     void OnReloadEnded(const InventoryEventParametrs&) { ToggleConsumableWeapon(true); }
     void OnLevelUp(const PlayerEventParametrs& parametrs);
@@ -168,6 +170,7 @@ private:
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IPlayerShootManager> playerShootManager;
     Inject<IPreferenceManager> preferenceManager;
+    Inject<ISlotsManager> slotsManager;
     InjectAll<IPlayerTeleportEventReceiver> teleportEventReceivers;
 
     // Set by designers, as the settings of the parts
