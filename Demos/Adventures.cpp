@@ -61,9 +61,7 @@ protected:
 
     void Tap(InputType type)
     {
-        Traveller::Steer(0.0f, 0.0f);
-        Bean<IInputManager>().RaiseInputEvent(type, 1.0f);
-        Bean<IInputManager>().RaiseInputEvent(type, 0.0f);
+        Traveller::Tap(type);
         Wait(2.0);
     }
 
@@ -120,13 +118,8 @@ private:
         Quaternion rotation;
         if (!Find(car, rotation))
             return false;
-        const Vector3 door = Traveller::DoorOf(car, rotation);
-        if (traveller.IsOffered(car))
-            Tap(InputType::Interact);
-        else if (Distance(door.Flat(), Player().GetPlayerPosition().Flat()) < 0.7f)
-            traveller.GoStraight(car);
-        else
-            traveller.Hike(door);
+        if (traveller.GetIn(car, rotation))
+            Wait(2.0);
         return false;
     }
 

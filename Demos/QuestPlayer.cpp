@@ -238,14 +238,22 @@ private:
 
     void GoNear(const Vector3& place)
     {
+        if (!TakeShortCut(place))
+            Walk(place);
+    }
+
+    // Over long ways, and for hikers who are stuck.
+    bool TakeShortCut(const Vector3& place)
+    {
         if (Distance(place, Player().GetPlayerPosition()) < 15.0f || (isHiker && !traveller.IsStuckOnFoot(20.0)))
-            return Walk(place);
+            return false;
         Log::Info("{:.1f}: takes a short cut of {:.0f} m", Time::UnscaledNow(),
                   Distance(place, Player().GetPlayerPosition()));
         const Vector3 from = (Player().GetPlayerPosition() - place).Flat().Normalised();
         Player().TeleportPlayer(place + from * 8.0f + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
         Bean<ISectorManager>().UpdateActiveSectorsNow();
         Bean<ICameraManager>().ResetCameraToDefaultPosition();
+        return true;
     }
 
     void Walk(const Vector3& place)
@@ -262,13 +270,8 @@ private:
         Quaternion rotation;
         if (FindCar(car, rotation) == -1)
             return;
-        const Vector3 door = Traveller::DoorOf(car, rotation);
-        if (traveller.IsOffered(car))
-            Tap(InputType::Interact);
-        else if (Distance(door.Flat(), Player().GetPlayerPosition().Flat()) < 0.7f)
-            traveller.GoStraight(car);
-        else
-            GoNear(door);
+        if (!TakeShortCut(Traveller::DoorOf(car, rotation)) && traveller.GetIn(car, rotation))
+            thinkAgain = Time::UnscaledNow() + 1.5;
     }
 
     // The nearest of the enemies that are marked on the map. False when there are none.
@@ -425,9 +428,7 @@ private:
 
     void Tap(InputType type)
     {
-        Traveller::Steer(0.0f, 0.0f);
-        Bean<IInputManager>().RaiseInputEvent(type, 1.0f);
-        Bean<IInputManager>().RaiseInputEvent(type, 0.0f);
+        Traveller::Tap(type);
         thinkAgain = Time::UnscaledNow() + 1.5;
     }
 

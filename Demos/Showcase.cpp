@@ -157,13 +157,7 @@ private:
             return;
         if (!traveller)
             traveller.emplace();
-        if (traveller->IsOffered(vehicle))
-        {
-            Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 1.0f);
-            Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 0.0f);
-        }
-        else
-            traveller->Hike(Traveller::DoorOf(vehicle, rotation));
+        traveller->GetIn(vehicle, rotation);
     }
 
     bool FindVehicle(Vector3& position, Quaternion& rotation) const

@@ -31,6 +31,14 @@ void Traveller::Steer(float side, float ahead)
     input.RaiseInputEvent(InputType::VerticalMove, ahead);
 }
 
+void Traveller::Tap(InputType type)
+{
+    Steer(0.0f, 0.0f);
+    auto& input = SceneContext::Instance().GetBean<IInputManager>();
+    input.RaiseInputEvent(type, 1.0f);
+    input.RaiseInputEvent(type, 0.0f);
+}
+
 // On foot
 
 void Traveller::GoStraight(const Vector3& place)
@@ -102,6 +110,21 @@ Vector3 Traveller::DoorOf(const Vector3& car, const Quaternion& rotation)
 {
     const float side = std::fmod(Time::Now(), 16.0) < 8.0 ? -2.0f : 2.0f;
     return car + rotation * Vector3(side, 0.0f, 0.4f);
+}
+
+bool Traveller::GetIn(const Vector3& car, const Quaternion& rotation)
+{
+    if (IsOffered(car))
+    {
+        Tap(InputType::Interact);
+        return true;
+    }
+    const Vector3 door = DoorOf(car, rotation);
+    if (Distance(door.Flat(), Body().GetPlayerPosition().Flat()) < 0.7f)
+        GoStraight(car);
+    else
+        Hike(door);
+    return false;
 }
 
 bool Traveller::IsOffered(const Vector3& car) const

@@ -6,12 +6,16 @@
 #include "Mission/GPS/GpsCalculator.h"
 
 class Sprite;
+enum class InputType : int;
 
 // Gets about in demos by the player's controls, told in each frame where to.
 class Traveller
 {
 public:
     static void Steer(float side, float ahead);
+
+    // Stands still, presses a button and lets go.
+    static void Tap(InputType type);
 
     // On foot
 
@@ -25,7 +29,9 @@ public:
 
     // Where one stands to get in: at one of the doors, or at the other for some seconds when that one can't be reached.
     static Vector3 DoorOf(const Vector3& car, const Quaternion& rotation);
-    bool IsOffered(const Vector3& car) const; // by the button that gets in
+
+    // Hikes to the door. True when it is there and gets in, which takes a while.
+    bool GetIn(const Vector3& car, const Quaternion& rotation);
 
     // At the wheel
 
@@ -42,6 +48,7 @@ private:
         AlgorithmAStar algorithm;
     };
 
+    bool IsOffered(const Vector3& car) const; // by the button that gets in
     Vector3 NextCorner(const Vector3& place);
     void ChooseLane();
 

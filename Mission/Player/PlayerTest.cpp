@@ -19,6 +19,7 @@
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
 #include "Mission/NPC/NPCWeaponConfig.h"
 #include "Mission/Player/PlayerManager.h"
+#include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
 
 #include <algorithm>
@@ -188,6 +189,23 @@ TEST_F(PlayerTest, SkillsKeepDamageOfTheirKindAway)
     RunUntil([this] { return actors->GetCurrentActor() == &Bean<IDefaultPlayerActor>(); });
     EXPECT_NEAR(lose(beat), 0.6f * beaten, 0.1f);
     EXPECT_NEAR(lose(fall), 0.6f * fallen, 1.0f);
+}
+
+TEST_F(PlayerTest, IsDressedAnewOnlyWhenHisClothesChange)
+{
+    auto& slots = Bean<ISlotsManager>();
+    const SceneObject& place = *player->GetCurrentPlayerPresenter().GetModelHelper()->GetPlaceholder(ClothesSlot::Hat);
+    slots.EquipItem("Clothes/Head/Hat/Hat1");
+    world.Run(0.1f);
+    ASSERT_EQ(place.ChildCount(), 1);
+    const SceneObject* hat = place.Children().front().get();
+    slots.EquipItem("Stat/Defence/Melee/lvl1");
+    world.Run(0.1f);
+    ASSERT_EQ(place.ChildCount(), 1);
+    EXPECT_EQ(place.Children().front().get(), hat);
+    slots.UnequipItem("Clothes/Head/Hat/Hat1");
+    world.Run(0.1f);
+    EXPECT_EQ(place.ChildCount(), 0);
 }
 
 TEST_F(PlayerTest, SurvivesTheFirstShellOfAPoliceTank)

@@ -7,7 +7,6 @@
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
 #include "Mission/Ability/Rope/RopeVisualController.h"
 #include "Mission/Ability/WallClimb/WallClimbAbilityParametrs.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
@@ -262,11 +261,6 @@ void WallClimbPlayerActor::OnRopeShootStart(const Vector3& target)
 {
     GoOnAs(*defaultPlayerActor);
     dynamic_cast<IAvailableToRopeShootActor&>(*defaultPlayerActor).OnRopeShootStart(target);
-}
-
-void WallClimbPlayerActor::AbortRopeShot()
-{
-    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
 }
 
 // The player has reached a wall before the rope has.

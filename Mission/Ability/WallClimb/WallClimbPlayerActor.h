@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeThrower.h"
 #include "Mission/Ability/WallClimb/IWallClimbPlayerActor.h"
 #include "Mission/Ability/WallClimb/RoofChecker.h"
 #include "Mission/Actor/PlayerActor.h"
@@ -13,7 +13,7 @@ class IWaterManager;
 class SceneObject;
 
 // The player clings to a wall and climbs it, onto the roof where there is one. The ability tells where the wall is.
-class WallClimbPlayerActor final : public PlayerActor, public IWallClimbPlayerActor, public IAvailableToRopeShootActor
+class WallClimbPlayerActor final : public PlayerActor, public IWallClimbPlayerActor, public RopeThrower
 {
 public:
     void Describe(Fields& fields) override;
@@ -33,13 +33,8 @@ public:
     // A shot lets go of the wall.
     void OnRopeShootStart(const Vector3& target) override;
     bool IsRopeShotAnimationComplite() const override { return false; }
-    void AbortRopeShot() override;
-    void OnRopeShootStop() override {}
-    bool IsCanStartRopeShoot() const override { return true; }
-    bool IsCanStartRopeFly() const override { return true; }
     void StartRopeFly(const Vector3& target, const Vector3& surfaceNormal,
                       RopeVisualController& ropeVisualControllerInstance) override;
-    void OnRopeShotFailed(const Vector3&, RopeVisualController&) override {}
 
 private:
     enum class State

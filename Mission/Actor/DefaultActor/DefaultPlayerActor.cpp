@@ -16,7 +16,6 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
 #include "Mission/Actor/DefaultActor/HitAnimationInfo.h"
 #include "Mission/Actor/FreeFallActor/IFreeFallPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -428,24 +427,19 @@ void DefaultPlayerActor::OnQuestRestart()
 
 void DefaultPlayerActor::OnRopeShootStart(const Vector3& target)
 {
-    RopeFlyActorUtils::StartRopeShot(*playerPresenter, target);
+    RopeThrower::OnRopeShootStart(target);
     run.isInRopeState = true;
-}
-
-bool DefaultPlayerActor::IsRopeShotAnimationComplite() const
-{
-    return RopeFlyActorUtils::IsShootingRope(*playerPresenter);
 }
 
 void DefaultPlayerActor::AbortRopeShot()
 {
-    RopeFlyActorUtils::AbortRopeShot(*playerPresenter);
+    RopeThrower::AbortRopeShot();
     run.isInRopeState = false;
 }
 
 void DefaultPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController& rope)
 {
-    GoOnAs(*ropeFlyActor, target, surfaceNormal, RopeFlyActorUtils::LetGoOf(rope));
+    GoOnAs(*ropeFlyActor, target, surfaceNormal, LetGoOf(rope));
 }
 
 void DefaultPlayerActor::StartFly()

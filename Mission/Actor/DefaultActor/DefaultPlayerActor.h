@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Global/Stats/IStatsManager.h"
-#include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeThrower.h"
 #include "Mission/Ability/WallClimb/IWallClimbPlayerActor.h"
 #include "Mission/Actor/ArmedPlayerActor.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
@@ -37,7 +37,7 @@ class IWaterManager;
 // The player on foot: walks, jumps, fights and aims. All other modes begin and end here.
 class DefaultPlayerActor final : public ArmedPlayerActor,
                                  public IDefaultPlayerActor,
-                                 public IAvailableToRopeShootActor,
+                                 public RopeThrower,
                                  public IAvailableToFlyActor,
                                  public IAvailableToMiniGame,
                                  public IAvailableToClimbActor,
@@ -68,14 +68,10 @@ public:
     bool IsAttacking() const;
 
     void OnRopeShootStart(const Vector3& target) override;
-    bool IsRopeShotAnimationComplite() const override;
     void AbortRopeShot() override;
     void OnRopeShootStop() override { run.isInRopeState = false; }
-    bool IsCanStartRopeShoot() const override { return true; }
-    bool IsCanStartRopeFly() const override { return true; }
     void StartRopeFly(const Vector3& target, const Vector3& surfaceNormal,
                       RopeVisualController& ropeVisualControllerInstance) override;
-    void OnRopeShotFailed(const Vector3&, RopeVisualController&) override {}
 
     bool IsCanStartFly() const override { return !run.isInRopeState; }
     void StartFly() override;

@@ -8,7 +8,6 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
@@ -151,21 +150,4 @@ bool FlyPlayerActor::IsVehicle(int id) const
 {
     return std::ranges::any_of(vehicleManagers,
                                [id](const IVehicleManager* manager) { return manager->IsContainsParentId(id); });
-}
-
-// The rope
-
-void FlyPlayerActor::OnRopeShootStart(const Vector3& target)
-{
-    RopeFlyActorUtils::StartRopeShot(playerManager->GetCurrentPlayerPresenter(), target);
-}
-
-bool FlyPlayerActor::IsRopeShotAnimationComplite() const
-{
-    return RopeFlyActorUtils::IsShootingRope(playerManager->GetCurrentPlayerPresenter());
-}
-
-void FlyPlayerActor::AbortRopeShot()
-{
-    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
 }

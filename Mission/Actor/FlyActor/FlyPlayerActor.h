@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeThrower.h"
 #include "Mission/Actor/ArmedPlayerActor.h"
 #include "Mission/Actor/FlyActor/FlyPlayerMovementController.h"
 #include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
@@ -16,10 +16,7 @@ class IWaterManager;
 enum class CollisionDetection : int;
 
 // The player flies freely, and may shoot on the way. Only an accident or the ability itself brings him down.
-class FlyPlayerActor final : public ArmedPlayerActor,
-                             public IFlyPlayerActor,
-                             public IAvailableToRopeShootActor,
-                             public IPostResolved
+class FlyPlayerActor final : public ArmedPlayerActor, public IFlyPlayerActor, public RopeThrower, public IPostResolved
 {
 public:
     using PostResolveDependency = Types<IPlayerManager>;
@@ -36,14 +33,8 @@ public:
     void SetupDefaultActor() override;
 
     // People and things can be pulled, the player can't.
-    void OnRopeShootStart(const Vector3& target) override;
-    bool IsRopeShotAnimationComplite() const override;
-    void AbortRopeShot() override;
-    void OnRopeShootStop() override {}
-    bool IsCanStartRopeShoot() const override { return true; }
     bool IsCanStartRopeFly() const override { return false; }
     void StartRopeFly(const Vector3&, const Vector3&, RopeVisualController&) override {}
-    void OnRopeShotFailed(const Vector3&, RopeVisualController&) override {}
 
 private:
     void OnStop() override;

@@ -8,7 +8,6 @@
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Ability/ImpactLanding/ImpactPlayerActor/IImpactLandingPlayerActor.h"
-#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/ParachuteActor/IParachutePlayerActor.h"
@@ -134,22 +133,7 @@ void FreeFallPlayerActor::StartFly()
     GoOnAs(*flyPlayerActor);
 }
 
-void FreeFallPlayerActor::OnRopeShootStart(const Vector3& target)
-{
-    RopeFlyActorUtils::StartRopeShot(playerManager->GetCurrentPlayerPresenter(), target);
-}
-
-bool FreeFallPlayerActor::IsRopeShotAnimationComplite() const
-{
-    return RopeFlyActorUtils::IsShootingRope(playerManager->GetCurrentPlayerPresenter());
-}
-
-void FreeFallPlayerActor::AbortRopeShot()
-{
-    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
-}
-
 void FreeFallPlayerActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController& rope)
 {
-    GoOnAs(*ropeFlyActor, target, surfaceNormal, RopeFlyActorUtils::LetGoOf(rope));
+    GoOnAs(*ropeFlyActor, target, surfaceNormal, LetGoOf(rope));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Global/Stats/IStatsManager.h"
-#include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeThrower.h"
 #include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
 #include "Mission/Actor/FreeFallActor/FreeFallMovementController.h"
 #include "Mission/Actor/FreeFallActor/IFreeFallPlayerActor.h"
@@ -24,7 +24,7 @@ class IWaterManager;
 class FreeFallPlayerActor final : public PlayerActor,
                                   public IFreeFallPlayerActor,
                                   public IAvailableToFlyActor,
-                                  public IAvailableToRopeShootActor,
+                                  public RopeThrower,
                                   public IPostResolved
 {
 public:
@@ -43,15 +43,9 @@ public:
     bool IsCanStartFly() const override { return true; }
     void StartFly() override;
 
-    void OnRopeShootStart(const Vector3& target) override;
-    bool IsRopeShotAnimationComplite() const override;
-    void AbortRopeShot() override;
-    void OnRopeShootStop() override {}
     bool IsCanStartRopeShoot() const override { return !movementController->IsOnGround(); }
-    bool IsCanStartRopeFly() const override { return true; }
     void StartRopeFly(const Vector3& target, const Vector3& surfaceNormal,
                       RopeVisualController& ropeVisualControllerInstance) override;
-    void OnRopeShotFailed(const Vector3&, RopeVisualController&) override {}
 
 private:
     void OnStop() override;

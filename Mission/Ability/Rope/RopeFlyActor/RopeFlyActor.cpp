@@ -9,7 +9,6 @@
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
-#include "Mission/Ability/Rope/RopeFlyActor/RopeFlyActorUtils.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
@@ -156,18 +155,13 @@ bool RopeFlyActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, boo
 
 void RopeFlyActor::OnRopeShootStart(const Vector3& target)
 {
-    RopeFlyActorUtils::StartRopeShot(playerManager->GetCurrentPlayerPresenter(), target);
+    RopeThrower::OnRopeShootStart(target);
     run.isInRopeState = true;
-}
-
-bool RopeFlyActor::IsRopeShotAnimationComplite() const
-{
-    return RopeFlyActorUtils::IsShootingRope(playerManager->GetCurrentPlayerPresenter());
 }
 
 void RopeFlyActor::AbortRopeShot()
 {
-    RopeFlyActorUtils::AbortRopeShot(playerManager->GetCurrentPlayerPresenter());
+    RopeThrower::AbortRopeShot();
     run.isInRopeState = false;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
+#include "Mission/Ability/Rope/RopeFlyActor/RopeThrower.h"
 #include "Mission/Actor/PlayerActor.h"
 
 class AnimatorController;
@@ -9,7 +9,7 @@ class ICameraManager;
 class ICommonGameUIController;
 
 // A rope pulls the player to a point of the city. Another shot changes the point on the way.
-class RopeFlyActor final : public PlayerActor, public IRopeFlyActor
+class RopeFlyActor final : public PlayerActor, public RopeThrower, public IRopeFlyActor
 {
 public:
     void Describe(Fields& fields) override;
@@ -26,11 +26,8 @@ public:
     void PlayerStepOnJumper(const Vector3&) override {}
 
     void OnRopeShootStart(const Vector3& target) override;
-    bool IsRopeShotAnimationComplite() const override;
     void AbortRopeShot() override;
     void OnRopeShootStop() override { run.isInRopeState = false; }
-    bool IsCanStartRopeShoot() const override { return true; }
-    bool IsCanStartRopeFly() const override { return true; }
     void StartRopeFly(const Vector3& target, const Vector3& surfaceNormal,
                       RopeVisualController& ropeVisualControllerInstance) override;
     void OnRopeShotFailed(const Vector3&, RopeVisualController&) override { StopProcess(); }
