@@ -40,7 +40,7 @@ private:
         failTimer = maxFailTime;
         if (startDistance > 0.0f)
         {
-            const SceneObject& player = questReferences->playerManagerInstance->GetPlayerTransform();
+            const SceneObject& player = questReferences->Get<IPlayerManager>().GetPlayerTransform();
             const Vector3 ahead = player.Forward().Flat().Normalised();
             const Vector3 behind = NavMesh::MoveAlong(player.Position(), player.Position() - ahead * startDistance);
             Object().SetPose(behind + Vector3::Up * 0.3f, Quaternion::LookRotation(ahead));
