@@ -6,6 +6,13 @@
 #include <cwctype>
 #include <vector>
 
+static bool isTurkish = false;
+
+void SetTurkishCapitals(bool newIsTurkish)
+{
+    isTurkish = newIsTurkish;
+}
+
 std::string ToUpperCase(std::string_view text)
 {
     static const locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
@@ -13,7 +20,7 @@ std::string ToUpperCase(std::string_view text)
     const int count =
         fribidi_charset_to_unicode(FRIBIDI_CHAR_SET_UTF8, text.data(), static_cast<int>(text.size()), letters.data());
     for (int i = 0; i < count; ++i)
-        letters[i] = towupper_l(static_cast<wint_t>(letters[i]), unicode);
+        letters[i] = isTurkish && letters[i] == 'i' ? U'İ' : towupper_l(static_cast<wint_t>(letters[i]), unicode);
     std::string result(static_cast<size_t>(count) * 4 + 1, '\0');
     result.resize(fribidi_unicode_to_charset(FRIBIDI_CHAR_SET_UTF8, letters.data(), count, result.data()));
     return result;

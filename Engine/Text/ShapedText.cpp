@@ -125,7 +125,9 @@ void ShapedText::FindDirections()
 void ShapedText::FindBreaks(const std::string& language)
 {
     [[maybe_unused]] static const bool isReady = (init_linebreak(), true);
-    const std::vector<FriBidiChar>& characters = workspace.characters; // as FindDirections left them
+    std::vector<FriBidiChar>& characters = workspace.characters; // as FindDirections left them
+    constexpr auto isKorean = [](FriBidiChar character) { return character >= 0xAC00 && character <= 0xD7A3; };
+    std::ranges::replace_if(characters, isKorean, 'x'); // breaks at spaces, as words of Latin letters do
     workspace.breaks.resize(characters.size());
     set_linebreaks_utf32(characters.data(), characters.size(), language.c_str(), workspace.breaks.data());
     for (size_t i = 0; i < letters.size(); ++i)

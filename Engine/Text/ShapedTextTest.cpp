@@ -61,6 +61,7 @@ TEST_F(ShapedTextTest, BreaksLinesWhereTheLanguageAllowsIt)
     EXPECT_EQ(countLines("one two three", 4.5f), 2);
     EXPECT_EQ(countLines("one\ntwo\n", 100.0f), 3);
     EXPECT_EQ(countLines("日本語のテキスト", 4.2f), 2);
+    EXPECT_EQ(countLines("가나다 라마바 사아자", 4.5f), 3); // between words, though two more letters had room
     EXPECT_EQ(countLines("Unbreakableword", 4.0f), 3);
 }
 
@@ -85,4 +86,8 @@ TEST(LetterCaseTest, CapitalLettersOfAllScripts)
 {
     EXPECT_EQ(ToUpperCase("Привет, ğüşöç é 12 日本 اردو"), "ПРИВЕТ, ĞÜŞÖÇ É 12 日本 اردو");
     EXPECT_EQ(ToUpperCase(""), "");
+    SetTurkishCapitals(true);
+    EXPECT_EQ(ToUpperCase("Gecikmiş ılık iade"), "GECİKMİŞ ILIK İADE");
+    SetTurkishCapitals(false);
+    EXPECT_EQ(ToUpperCase("i"), "I");
 }

@@ -7,6 +7,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Text/Font.h"
+#include "Engine/Text/LetterCase.h"
 #include "Global/Localization/LocalizationUtils.h"
 #include "Global/Localization/LocalizedFont.h"
 
@@ -87,6 +88,7 @@ void LocalizationManager::ChangeLanguage(LanguageType newLanguage)
     translations = std::move(newTranslations);
     currentLanguage = newLanguage;
     ReadingOrder::SetRightToLeft(currentLanguage == LanguageType::Ur);
+    SetTurkishCapitals(currentLanguage == LanguageType::Tr);
     eventController.RaiseEvent<LanguageChangedEvent>({});
     preferenceManager->SaveValue(CurrentLanguageKey, currentLanguage);
 }
