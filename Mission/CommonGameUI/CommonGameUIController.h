@@ -65,6 +65,7 @@ public:
     void OpenStaminaDialog(std::function<void()> onReward) override { helpForAds.AskForStamina(std::move(onReward)); }
     bool DoOfferToPlayer(const OfferToPlayer& offer) override;
     void AcceptOffer() override;
+    void CloseOffer() override;
 
     void PostResolved() override;
     void OnOpen() override;
@@ -99,7 +100,6 @@ private:
     void ShowHealTip();
     void ShowLevelUpButton();
 
-    void CloseOffer();
     void ProcessOffer();
 
     Settings settings;

@@ -57,6 +57,7 @@ public:
     // False while another offer is open.
     virtual bool DoOfferToPlayer(const OfferToPlayer& offer) = 0;
     virtual void AcceptOffer() = 0;
+    virtual void CloseOffer() = 0;
 
     // When the player has none.
     virtual void OpenShopOnBuyItem(std::string_view itemName) = 0;

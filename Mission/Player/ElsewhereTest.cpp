@@ -99,4 +99,5 @@ TEST_F(ElsewhereTest, AQuestWhoseWayIsClosedCanBeTriedAgain)
     ExpectError("the game mode 'Far' can't be played now");
     EXPECT_FALSE(Bean<IQuestManager>().HasQuest());
     EXPECT_FALSE(Bean<IQuestManager>().IsQuestFinished("Nowhere"));
+    RunUntil([] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); }); // without going away first
 }

@@ -157,6 +157,7 @@ void QuestManager::StartQuestAtOnce(const Quest& quest)
     nextQuest.Begins(quest, startPoints);
     questTaskText.Hide();
     failedQuest = nullptr;
+    commonGameUIController->CloseOffer();
     startPoints.Remove();
     ResetHelpers();
     timedAnalyticsManager->SendEvent(AnalyticsEventType::QuestStart, quest.analyticId);
@@ -400,6 +401,8 @@ void QuestManager::CheckStartPoints()
     }
 
     const Quest* quest = startPoints.FindNear(playerManager->GetPlayerPosition(), settings.activateQwestDistance);
+    if (quest != std::exchange(nearQuest, quest))
+        commonGameUIController->CloseOffer(); // it was for another place
     if (quest != endedQuest)
         endedQuest = nullptr;
     if (!quest)
@@ -407,12 +410,8 @@ void QuestManager::CheckStartPoints()
     failedQuest = nullptr; // it can be had here in the usual way, or is forgotten for another
     if (quest->needGetOutFromVehicle && playerManager->IsPlayerCarDrive())
         return AskToGetOut();
-    if (quest->dontShowStartOffer)
-    {
-        if (quest != endedQuest)
-            StartQuest(*quest);
-        return;
-    }
+    if (quest->dontShowStartOffer && quest != endedQuest)
+        return StartQuest(*quest);
     const auto accept = [this, quest]
     {
         if (!HasQuest())

@@ -197,7 +197,8 @@ private:
     bool isStartFar = false;               // of the prepared quest, so that the player is brought there
     const Quest* questToRestart = nullptr; // as soon as the player can
     const Quest* failedQuest = nullptr;    // that the player may try again
-    const Quest* endedQuest = nullptr;     // begins by itself again only once the player has left its start
+    const Quest* endedQuest = nullptr;     // is only offered until the player has left its start
+    const Quest* nearQuest = nullptr;      // at whose start the player is
     bool isPaidUp = false;                 // what the last mission owed
     Interlude interlude = Interlude::None;
     double restartTime = 0.0;      // unscaled

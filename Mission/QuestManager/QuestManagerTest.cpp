@@ -227,6 +227,16 @@ TEST_F(QuestManagerTest, AFailedQuestIsOfferedAgainWhereverThePlayerLies)
     EXPECT_LT(Distance(Player().GetPlayerPosition(), {0, 0, 30}), 2.0f);
 }
 
+TEST_F(QuestManagerTest, AnOfferGoesWhenThePlayerLeavesItsPlace)
+{
+    const SceneObject& offer = *Scenes::FindObject("Hud/Game/Safe/Notices/Offer");
+    Player().TeleportPlayer({0, 0, 30}, {}, true);
+    RunUntil([&] { return offer.IsActive(); });
+    Player().TeleportPlayer({10, 0, 30}, {}, true);
+    world.Run(0.1f);
+    EXPECT_FALSE(offer.IsActive());
+}
+
 TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
 {
     for (const char* quest : {"First", "Second"})
