@@ -360,7 +360,7 @@ def arch(scene):
 
 def main():
     CANYON.begin()
-    scene = CANYON.surroundings(hour=16.9, day_minutes=0)
+    scene = CANYON.surroundings(hour=16.9, day_minutes=0, mirrored="/Environment/Canyon")
     LAND.lay(CANYON, scene, colour, lambda x, z, up: "Sand")
     road(scene)
     wild(scene)

@@ -49,14 +49,16 @@ class Location:
         shutil.rmtree(self.path("Meshes"), ignore_errors=True)
         os.makedirs(self.path("Meshes"))
 
-    def surroundings(self, sea_level=-100.0, hour=12.5, day_minutes=48):
-        """What a scene begins with: sky, weather and where people and AI drivers find their way. A day of 0 minutes stands still."""
+    def surroundings(self, sea_level=-100.0, hour=12.5, day_minutes=48, mirrored=None):
+        """What a scene begins with: sky, weather and where people and AI drivers find their way. A day of 0 minutes stands still.
+        What shiny things mirror, if not the city, is made by make-skyline.py."""
         solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
         cars = {"class": "NavSurface", "layers": solid, "area": "Drive", "radius": 2.0, "height": 2.5, "step": 0.3, "slope": 30, "lowest": round(sea_level - 0.2, 2)}
         light = {"texture": f"/{self.folder}/GroundLight.png", "corner": list(self.light.corner), "size": self.light.size}
+        look = {"class": "LocationLook", "shared": "/Environment/Look", **({"surroundings": mirrored} if mirrored else {})}
         return [
             {"name": "Sky", "template": "/Environment/Sky", "components": [{"class": "Sky", "hour": hour, "dayMinutes": day_minutes}]},
-            {"name": "Look", "template": "/Environment/Look"},
+            {"name": "Look", "components": [look]},
             {"name": "Weather", "template": "/Environment/Weather"},
             {"name": "Lights", "components": [{"class": "LocationLightsHelper", "lights": ["Sky"]}]},
             {"name": "Ways", "components": [{"class": "NavSurface", "layers": solid, "lowest": round(sea_level - 0.9, 2)}, cars]},

@@ -303,7 +303,7 @@ def plan():
 def main():
     FORT.begin()
     FORT.save_mesh("Brazier", brazier())
-    scene = FORT.surroundings(SEA_LEVEL, hour=23.2, day_minutes=0)
+    scene = FORT.surroundings(SEA_LEVEL, hour=23.2, day_minutes=0, mirrored="/Environment/Fort")
     LAND.lay(FORT, scene, lambda x, z, up: "#6c6a74" if math.hypot(x, z) < 34 else mix("#4a4c58", "#63614e", 0.5), lambda x, z, up: "Sand")
     graves = ring(scene)
     platform(scene)

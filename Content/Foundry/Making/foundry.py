@@ -249,7 +249,7 @@ SUPPLIES = [("Medkit", 1, 45, -27, 0), ("Medkit", 1, 45, 27, 0), ("Medkit", 1, 6
 
 def main():
     FOUNDRY.begin()
-    scene = FOUNDRY.surroundings(hour=18.6, day_minutes=0)
+    scene = FOUNDRY.surroundings(hour=18.6, day_minutes=0, mirrored="/Environment/Foundry")
     LAND.lay(FOUNDRY, scene, lambda x, z, up: MOLTEN if up < -0.1 else PLATES if (x // 6 + z // 6) % 2 else darker(PLATES, 0.12), lambda x, z, up: "Sand")
     walls(scene)
     gate(scene)
