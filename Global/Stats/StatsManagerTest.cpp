@@ -74,6 +74,7 @@ TEST_F(StatsManagerTest, EquipmentMovesTheArgumentAlongTheCurve)
 {
     StartGame(R"({"class": "StatTypeInfo", "statName": "Stat/MaxHP", "valueCurve": [[1, 100], [11, 200]]},
                  {"class": "StatTypeInfo", "statName": "Stat/Effect/Fly", "valueCurve": [[0, 3]]})");
+    ExpectError("Cap.statsUpgrade.[1].statName: there is no stat 'Stat/Unknown'");
     EXPECT_EQ(Stats().GetStatModifiers(StatTypes::MaxHP), 1.0f);
     EXPECT_EQ(Stats().GetStatValue(StatTypes::MaxHP), 100.0f);
     for (const char* item : {"Cap", "Coat", "Health"})
@@ -88,6 +89,9 @@ TEST_F(StatsManagerTest, EquipmentMovesTheArgumentAlongTheCurve)
 TEST_F(StatsManagerTest, UnknownStatsFail)
 {
     StartGame("");
+    for (const char* field :
+         {"Cap.statsUpgrade.[0]", "Cap.statsUpgrade.[1]", "Coat.statsUpgrade.[0]", "Health.statTypeName"})
+        ExpectError(field);
     Bean<ISlotsManager>().EquipItem("Cap");
     EXPECT_EQ(recalculations, 0);
     EXPECT_THROW(Stats().GetStatValue(StatTypes::MaxHP), std::runtime_error);
