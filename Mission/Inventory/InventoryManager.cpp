@@ -24,6 +24,9 @@ static const ComponentClass<InventoryManager> componentClass{"InventoryManager",
 
 namespace
 {
+// A stored text, so that a journey or a new start doesn't disarm the player.
+constexpr std::string_view WeaponInHandKey = "WeaponInHand";
+
 struct FavoriteWeaponType
 {
     WeaponSlot slot;
@@ -47,6 +50,7 @@ void InventoryManager::Describe(Fields& fields)
 
 void InventoryManager::PostResolved()
 {
+    currentWeaponName = preferenceManager->LoadValue(WeaponInHandKey, "");
     InitEquippedStuff();
     inputManager->SubscribeToInputEvent(InputType::ChangeWeapon, this, &InventoryManager::OnChangeWeaponInput);
     statsManager->AddListener<StatsRecalculateEvent>(this, &InventoryManager::OnStatsRecalculated);
@@ -105,7 +109,7 @@ void InventoryManager::SelectEquippedWeapon()
         return;
     currentWeaponIndex = std::clamp(currentWeaponIndex, 0, static_cast<int>(equippedWeapons.size()) - 1);
     const auto found = std::ranges::find(equippedWeapons, currentWeaponName, &WeaponInfo::GetName);
-    if (currentWeapon && found != equippedWeapons.end())
+    if (found != equippedWeapons.end())
         currentWeaponIndex = static_cast<int>(found - equippedWeapons.begin());
     SelectWeapon(*equippedWeapons[currentWeaponIndex]);
 }
@@ -122,6 +126,8 @@ void InventoryManager::SelectWeapon(const WeaponInfo& weapon)
     DropIfUsedUp();
     if (currentWeapon != &weapon)
         return; // there was none left, and another one is in hand by now
+    if (canChangeWeapon)
+        preferenceManager->SaveValue(WeaponInHandKey, currentWeaponName);
     eventController.RaiseEvent<ChangeCurrentWeaponEvent>({{calculatedWeapon.get()}, {GetLoadedAmmo(), GetTotalAmmo()}});
 }
 

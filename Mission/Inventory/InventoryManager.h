@@ -17,6 +17,7 @@ class IDatabaseManager;
 class IGameStatisticsManager;
 class IInputManager;
 class IPlayerShootManager;
+class IPreferenceManager;
 class IStatsManager;
 class IStorageManager;
 struct PlayerActorEventParametrs;
@@ -96,6 +97,7 @@ private:
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<IStorageManager> storageManager;
     Inject<IInputManager> inputManager;
+    Inject<IPreferenceManager> preferenceManager;
     Inject<IDatabaseManager> databaseManager;
     Inject<IStatsManager> statsManager;
     Inject<ISlotsManager> slotsManager;

@@ -96,6 +96,24 @@ TEST_F(InventoryManagerTest, AQuestsWeaponReplacesAllOthersForAWhile)
     EXPECT_EQ(Inventory().GetLoadedAmmo(), loaded);
 }
 
+TEST_F(InventoryManagerTest, AJourneyLeavesTheWeaponInTheHand)
+{
+    const auto travel = [this](std::string_view mode)
+    {
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(mode);
+        world.Run(2.0f);
+        RunUntil([] { return SceneContext::Exists() && Time::Scale() > 0.0f; });
+    };
+    Take("Weapon/Melee/Machete");
+    TakePistol();
+    travel("Mission/Arena/Waves");
+    EXPECT_EQ(InHand(), Pistol);
+
+    Inventory().EquipQuestWeapon("Weapon/Rifle/AAW1"); // which is only lent
+    travel("GlobalGame");
+    EXPECT_EQ(InHand(), Pistol);
+}
+
 TEST_F(InventoryManagerTest, AVehicleTakesItsOwnWeaponsOnly)
 {
     EXPECT_THROW(Inventory().EquipVehicleWeapon("", {}, 0), std::invalid_argument);
