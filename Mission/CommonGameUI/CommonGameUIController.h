@@ -66,6 +66,7 @@ public:
     bool DoOfferToPlayer(const OfferToPlayer& offer) override;
     void AcceptOffer() override;
     void CloseOffer() override;
+    bool HasOffer() const override { return offer.isOpened; }
 
     void PostResolved() override;
     void OnOpen() override;

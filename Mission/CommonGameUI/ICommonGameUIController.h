@@ -58,6 +58,7 @@ public:
     virtual bool DoOfferToPlayer(const OfferToPlayer& offer) = 0;
     virtual void AcceptOffer() = 0;
     virtual void CloseOffer() = 0;
+    virtual bool HasOffer() const = 0;
 
     // When the player has none.
     virtual void OpenShopOnBuyItem(std::string_view itemName) = 0;

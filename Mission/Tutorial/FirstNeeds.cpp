@@ -6,6 +6,7 @@
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Inventory/ResultingWeapon.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
@@ -87,7 +88,8 @@ private:
 
     bool IsQuiet() const
     {
-        return !questManager->HasQuest() && policeManager->CurrentCriminalStars() == 0 &&
+        return !questManager->HasQuest() && !commonGameUIController->HasOffer() &&
+               policeManager->CurrentCriminalStars() == 0 &&
                battlefieldManager->GetBattlefieldsCount() == 0;
     }
 
@@ -146,6 +148,7 @@ private:
     std::vector<Lesson> lessons; // set by designers, one for each need
 
     Inject<IBattlefieldManager> battlefieldManager;
+    Inject<ICommonGameUIController> commonGameUIController;
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<IInventoryManager> inventoryManager;
     Inject<IPlayerShootManager> playerShootManager;
