@@ -15,6 +15,12 @@ static constexpr float TimeToNextLook = 0.1f; // seconds
 
 static const int fadedColourId = ShaderValues::IdOf("_Color");
 
+static void SetAlone(Renderer& renderer, bool alone)
+{
+    if (auto* mesh = dynamic_cast<MeshRenderer*>(&renderer))
+        mesh->SetAlone(alone);
+}
+
 void ObstacleFader::Describe(Fields& fields)
 {
     fields("layers", layers)("halfWidth", halfWidth)("alpha", alpha)("fading", fading);
@@ -52,15 +58,15 @@ void ObstacleFader::Look(const Vector3& eye, const Vector3& head)
     {
         // Some things keep their colliders below them.
         SceneObject& object = collider->Object();
-        MeshRenderer* renderer = object.Get<MeshRenderer>();
+        Renderer* renderer = object.Get<Renderer>();
         if (!renderer && object.Parent())
-            renderer = object.Parent()->Get<MeshRenderer>();
+            renderer = object.Parent()->Get<Renderer>();
         if (renderer)
             Notice(*renderer);
     }
 }
 
-void ObstacleFader::Notice(MeshRenderer& renderer)
+void ObstacleFader::Notice(Renderer& renderer)
 {
     const auto known = std::ranges::find(things, &renderer, [](const Faded& thing) { return thing.renderer.Get(); });
     if (known != things.end())
@@ -75,7 +81,7 @@ void ObstacleFader::Notice(MeshRenderer& renderer)
         if (!material || material == &Material::Standard())
             material = fading;
     renderer.SetSharedMaterials(std::move(materials));
-    renderer.SetAlone(true);
+    SetAlone(renderer, true);
 }
 
 void ObstacleFader::Show(Faded& thing) const
@@ -92,5 +98,5 @@ void ObstacleFader::MakeWhole(const Faded& thing)
 {
     thing.renderer->SetSharedMaterials(thing.ownMaterials);
     thing.renderer->Values() = thing.ownValues;
-    thing.renderer->SetAlone(false);
+    SetAlone(*thing.renderer, false);
 }

@@ -6,9 +6,9 @@
 #include <vector>
 
 class Material;
-class MeshRenderer;
+class Renderer;
 
-// Lets the player be seen through slight things that the camera passes, such as trunks and washing lines.
+// Lets the player be seen through slight things that the camera passes, such as trunks and washing lines, and through giants.
 class ObstacleFader
 {
 public:
@@ -20,7 +20,7 @@ public:
 private:
     struct Faded
     {
-        Ref<MeshRenderer> renderer;
+        Ref<Renderer> renderer;
         std::vector<Material*> ownMaterials;
         ShaderValues ownValues;
         float alpha = 1.0f;
@@ -28,7 +28,7 @@ private:
     };
 
     void Look(const Vector3& eye, const Vector3& head);
-    void Notice(MeshRenderer& renderer);
+    void Notice(Renderer& renderer);
     void Show(Faded& thing) const;
     static void MakeWhole(const Faded& thing);
 

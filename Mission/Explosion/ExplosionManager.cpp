@@ -90,7 +90,7 @@ void ExplosionManager::Reach(const ExplosionParametrs& parametrs, int initiatorI
     const auto isIgnored = [&](const Collider& target)
     {
         return std::ranges::any_of(ignoredColliders,
-                                   [&](const Collider* other) { return &other->Object() == &target.Object(); });
+                                   [&](const Collider* other) { return other && &other->Object() == &target.Object(); });
     };
     for (int i = 0; i < count; ++i)
         if (Collider* target = blast.targets[i].Get(); target && target->IsActiveAndEnabled() && !isIgnored(*target))

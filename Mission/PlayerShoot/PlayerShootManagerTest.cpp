@@ -126,6 +126,16 @@ TEST_F(PlayerShootManagerTest, ARocketHitsAndExplodesWhereThePlayerAims)
     EXPECT_GT(targets.blasts[0].damage, 100.0f);
 }
 
+TEST_F(PlayerShootManagerTest, ExplosiveBulletsSpareWhoeverFiresThem)
+{
+    world.Run(4.0f); // before that nothing hurts
+    target->SetPosition({0.0f, 2.0f, 2.0f});
+    Take("Weapon/Rifle/TF9", "Ammo/5.56mm", 12);
+    Hold(1.0f);
+    EXPECT_GE(targets.blasts.size(), 2u);
+    EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
+}
+
 TEST_F(PlayerShootManagerTest, TheLastGrenadeTakesItsWeaponAlong)
 {
     Take("Weapon/Grenade/Usual", "Ammo/Grenade", 1);

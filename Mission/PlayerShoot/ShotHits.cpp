@@ -11,6 +11,7 @@
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/Hittable.h"
 #include "Mission/PlayerShoot/ShootUtils.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
@@ -21,6 +22,7 @@
 #include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
+#include <array>
 
 static bool Happens(int percent)
 {
@@ -104,12 +106,14 @@ void ShotHits::ExplodeBullets(const IRangeWeapon& weapon, std::span<const ShotRe
 {
     if (weapon.explosiveBulletChance <= 0)
         return;
+    // Small blasts, which spare whoever fires at arm's length.
+    const std::array own{playerManager->GetCurrentPlayerPresenter().GetMainCollider()};
     for (size_t i = 0; i < bullets.size(); ++i)
         if (Happens(weapon.explosiveBulletChance))
             for (const ShotResult& bullet : bullets)
                 if (!bullet.missed)
                     explosionManager->InitExplosion(playerManager->GetPlayerID(), weapon.explosiveBulletType,
-                                                    bullet.hitPosition);
+                                                    bullet.hitPosition, own);
 }
 
 void ShotHits::ProjectileArrived(const ProjectileCollisionEnterResult& result) const
