@@ -124,3 +124,17 @@ TEST_F(RagdollControllerTest, AModelTakesOverThePoseOfAnother)
     ModelUtils::CopyModelTransforms(*helper, twin);
     EXPECT_NEAR(twin.GetBoneTransform(HumanBone::LeftUpperArm)->Forward().y, arm.Forward().y, 0.001f) << "as it is now";
 }
+
+TEST_F(RagdollControllerTest, AKickFromWhereTheBodyWasBeforeIsNoStrongerThanAnother)
+{
+    world.Run(0.1f);
+    animator->SetEnabled(false);
+    ModelUtils::KickBody(helper->Rigidbodies(), {200, 0, 200}, {0, 0, 150});
+    float highest = 0.0f;
+    for (int i = 0; i < 60; ++i)
+    {
+        world.RunFrame(1.0f / 60.0f);
+        highest = std::max(highest, HeadHeight());
+    }
+    EXPECT_LT(highest, 3.0f);
+}

@@ -82,10 +82,14 @@ void ModelUtils::PushBodies(const std::vector<Rigidbody*>& bodies, const Vector3
 void ModelUtils::KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& point, const Vector3& impulse)
 {
     constexpr float ShareOfNearest = 3.0f; // times that of the others
+    constexpr float LongestArm = 0.3f;     // metres
     const Vector3 change = impulse / MassOf(bodies);
     for (Rigidbody* body : bodies)
         body->SetVelocity(change);
     Rigidbody* nearest = *std::ranges::min_element(
         bodies, {}, [&point](const Rigidbody* body) { return Distance(body->Object().Position(), point); });
-    nearest->AddForceAt(change * ShareOfNearest, point, ForceMode::VelocityChange);
+    const Vector3 middle = nearest->WorldCentreOfMass();
+    const Vector3 arm = point - middle; // long when the body has been moved since it was hit
+    nearest->AddForceAt(change * ShareOfNearest, middle + arm * std::min(1.0f, LongestArm / arm.Length()),
+                        ForceMode::VelocityChange);
 }
