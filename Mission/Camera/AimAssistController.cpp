@@ -88,7 +88,7 @@ void AimAssistController::BreakLocking()
     lastDirToLockTarget = Vector3::Zero;
 }
 
-Vector2 AimAssistController::GetCorrectedInput(Vector2 input, bool& needUseRawInput)
+Vector2 AimAssistController::GetCorrectedInput(Vector2 input, bool isAiming, bool& needUseRawInput)
 {
     needUseRawInput = false;
 
@@ -116,7 +116,9 @@ Vector2 AimAssistController::GetCorrectedInput(Vector2 input, bool& needUseRawIn
     if (isTargetLocked)
     {
         input.x *= SlowDown;
-        if (canTurn)
+        if (!isAiming && pedestrianManager.IsContainsParentId(lockTargetID))
+            dirToLockTarget = lastDirToLockTarget = Vector3::Zero; // taken anew in the next step
+        else if (canTurn)
             FollowLockTarget(input, needUseRawInput, scale);
     }
     return input;

@@ -26,7 +26,8 @@ public:
     void ProcessCameraFocus();
 
     // The input for one move of the camera. When needUseRawInput is set, it is a speed and takes no response curve.
-    Vector2 GetCorrectedInput(Vector2 input, bool& needUseRawInput);
+    // Passers-by take the view along only while the player aims.
+    Vector2 GetCorrectedInput(Vector2 input, bool isAiming, bool& needUseRawInput);
 
     void BreakLocking();
 

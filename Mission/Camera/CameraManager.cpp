@@ -6,6 +6,7 @@
 #include "Engine/Time/Time.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Camera/Behaviour/ThirdPersonCameraBehaviour.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/CameraUtils.h"
 #include "Mission/Camera/ICameraBoundsManager.h"
@@ -314,7 +315,9 @@ void CameraManager::MoveCamera(UpdateLoop loop)
         !vessaCamera->Object().IsActiveInHierarchy())
         return;
     bool useRawInput = false;
-    const Vector2 moveInput = UsesAimAssist() ? aimAssistController->GetCorrectedInput(input, useRawInput) : input;
+    const bool isAiming = currentBehaviour->GetCurrentConfig() == ThirPersonConfigType::Aim;
+    const Vector2 moveInput =
+        UsesAimAssist() ? aimAssistController->GetCorrectedInput(input, isAiming, useRawInput) : input;
     FindPosture(moveInput, useRawInput);
     PlaceCamera();
     ShowSurroundings();

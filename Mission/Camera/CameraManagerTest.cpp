@@ -347,7 +347,18 @@ TEST_F(CameraManagerTest, HelpsToAimAtPeople)
     world.Run(0.6f);
     EXPECT_NEAR(manager->WorldToViewportPoint(passer.Position()).x, 0.5f, 0.02f);
 
-    // Then it goes along with them, on slow phones too.
+    // Nobody takes the view along while the player only looks.
+    const float idleYaw = Yaw();
+    for (int i = 0; i < 15; ++i)
+    {
+        passer.SetPosition(passer.Position() + Vector3{i < 8 ? 0.03f : -0.03f, 0, 0});
+        world.RunFrame(0.02f);
+    }
+    EXPECT_NEAR(Yaw(), idleYaw, 0.01f);
+
+    // While he aims it goes along with them, on slow phones too.
+    manager->SetConfig("Aim");
+    world.Run(1.0f);
     for (const float frameTime : {1.0f / 60.0f, 1.0f / 30.0f})
     {
         for (float time = 0.0f; time < 1.2f; time += frameTime)

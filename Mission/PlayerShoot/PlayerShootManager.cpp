@@ -132,6 +132,16 @@ void PlayerShootManager::OnInput(int slot, float value)
     const bool isHeld = value > 0.0f;
     shotInputsChanged[slot] = isHeld != shotInputs[slot];
     shotInputs[slot] = isHeld;
+    if (isHeld && shotInputsChanged[slot])
+        PutAwayEmptyWeapon();
+}
+
+// Whoever pulls the trigger without a round left goes on with his first weapon, the fists.
+void PlayerShootManager::PutAwayEmptyWeapon()
+{
+    const bool isGun = dynamic_cast<const IRangeWeapon*>(inventoryManager->GetCurrentWeapon());
+    if (isGun && !inventoryManager->IsAvailableToShoot() && !inventoryManager->WeaponIsReloading())
+        inventoryManager->ReplaceWeapon(0);
 }
 
 // Each frame and physics step

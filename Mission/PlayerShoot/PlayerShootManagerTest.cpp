@@ -113,6 +113,13 @@ TEST_F(PlayerShootManagerTest, AnEmptyWeaponIsLoadedAndGoesOn)
     EXPECT_EQ(Bean<IInventoryManager>().GetTotalAmmo(), 0);
     Hold(0.3f);
     EXPECT_EQ(targets.hits.size(), 2u);
+
+    // Without a round left the player fights on with his fists.
+    Hold(4.0f);
+    EXPECT_EQ(Loaded(), 0);
+    EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Pistol/TaurBull");
+    Hold(0.3f);
+    EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Melee/Fist");
 }
 
 TEST_F(PlayerShootManagerTest, ARocketHitsAndExplodesWhereThePlayerAims)
