@@ -48,6 +48,12 @@ void NextQuest::Update(const QuestStartPoints& startPoints, QuestTaskText& text)
 {
     if (markID == -1)
         markID = generatorID->GetUniqueID();
+    if (!playerManager->IsAlive())
+    {
+        // He comes back far away, which is no choice of his.
+        run.hasChosen = run.hasChosen && !run.quest;
+        return;
+    }
     if (!run.hasChosen)
         Choose(startPoints);
     if (!run.quest)

@@ -102,7 +102,8 @@ protected:
             {"name": "B", "ObedientTask": {"changesWorld": true, "textKey": "YES"}}, {"name": "C", "ObedientTask": {}})",
                                PaysMoney) +
                      "," + QuestText("Second", R"({"name": "D", "ObedientTask": {"endsAtOnce": true}},
-            {"name": "E", "ObedientTask": {"endsAtOnce": true, "ends": "Failed"}})") +
+            {"name": "E", "ObedientTask": {"endsAtOnce": true, "ends": "Failed"}})",
+                               R"(, "titleKey": "YES")") +
                      "," +
                      QuestText("Third", R"({"name": "F", "ObedientTask": {"changesWorld": true}})",
                                R"(, "isStarable": true, "isRepeatable": true, "starThresholds": {"thresholds": [
@@ -225,6 +226,24 @@ TEST_F(QuestManagerTest, AFailedQuestIsOfferedAgainWhereverThePlayerLies)
     Bean<ICommonGameUIController>().AcceptOffer();
     RunUntil([&] { return Quests().HasQuest(); });
     EXPECT_LT(Distance(Player().GetPlayerPosition(), {0, 0, 30}), 2.0f);
+}
+
+TEST_F(QuestManagerTest, TheWayToTheNextQuestGoesOnAfterADeath)
+{
+    const SceneObject& text = *Scenes::FindObject("Hud/Game/Safe/Centre/Task");
+    Accept();
+    Quests().CompleteCurrentQuest();
+    RunUntil([&] { return Bean<IGameRewardView>().IsActive(); });
+    Bean<IGameRewardView>().Close();
+    Player().TeleportPlayer({0, 0, 60}, {}, true);
+    RunUntil([&] { return text.IsActive(); });
+    world.Run(13.0f);
+    EXPECT_FALSE(text.IsActive());
+    Player().FreezeHp(false);
+    Player().CallDie();
+    RunUntil([&] { return !Player().IsAlive(); });
+    RunUntil([&] { return Player().IsAlive(); });
+    RunUntil([&] { return text.IsActive(); });
 }
 
 TEST_F(QuestManagerTest, AnOfferGoesWhenThePlayerLeavesItsPlace)
