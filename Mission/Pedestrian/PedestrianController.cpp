@@ -120,7 +120,7 @@ void PedestrianController::WalkToNextPoint()
 {
     if (!nextRoadPoint)
         return;
-    if (IsBlocked())
+    if (LooksAhead() && IsBlocked())
     {
         if (MustWait())
             return SetTimedTransition(State::WalkToNextPoint, Random::Range(0.3f, 1.5f));
@@ -209,6 +209,16 @@ bool PedestrianController::MustWait() const
 }
 
 // Around something
+
+// Not in each frame: looking is most of what walkers cost, and they don't get far in between.
+bool PedestrianController::LooksAhead()
+{
+    constexpr double pause = 0.1;
+    if (Time::Now() < nextLookTime)
+        return false;
+    nextLookTime = Time::Now() + pause;
+    return true;
+}
 
 bool PedestrianController::IsBlocked() const
 {

@@ -73,6 +73,7 @@ private:
     bool IsOnStreet() const;
     void SetNewNextPoint();
     bool MustWait() const;
+    bool LooksAhead();
     bool IsBlocked() const;
     const RoadPoint& ChooseLink(const RoadPoint& point) const;
     void SearchAvoidPoint(float turnSpeed, State next, float pause);
@@ -101,6 +102,7 @@ private:
     float currentSpeed = 0.0f;
     bool isMoving = false; // in this frame
     float stepTimer = 0.0f;
+    double nextLookTime = 0.0;
     double nextRaycastOnGroundTime = 0.0;
     const PhysicsMaterial* ground = nullptr;
 };
