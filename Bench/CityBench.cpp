@@ -3,6 +3,7 @@
 #include "Bench/StartMission.h"
 
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Physics/Physics.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/Pedestrian/PedestrianManager.h"
@@ -34,13 +35,19 @@ public:
         while (Bean<IPoliceManager>().CurrentCriminalStars() < 3)
             Bean<IPoliceManager>().PlayerCreateCriminal(Criminal::KillCar, -1, middle);
 
-        const std::vector<const RoadPoint*> roads = Nearest(RoadMapType::CAR);
-        for (int i = 0; i < 33 * times; ++i)
-            if (const RoadPoint& place = *roads[i]; i % 11 == 0)
-                AddVehicle(Bean<ISmartCarManager>(), "Vehicle/Car/Police/Police", "NPC/Police1Normal", place.point,
-                           place.rotation);
+        int cars = 0;
+        for (const RoadPoint* place : Nearest(RoadMapType::CAR))
+        {
+            if (cars == 33 * times)
+                break;
+            if (!HasRoomForCar(*place))
+                continue;
+            if (cars++ % 11 == 0)
+                AddVehicle(Bean<ISmartCarManager>(), "Vehicle/Car/Police/Police", "NPC/Police1Normal", place->point,
+                           place->rotation);
             else
-                AddVehicle(Bean<ITrafficManager>(), "Vehicle/Car/Cadilo", "NPC/FatMan1", place.point, place.rotation);
+                AddVehicle(Bean<ITrafficManager>(), "Vehicle/Car/Cadilo", "NPC/FatMan1", place->point, place->rotation);
+        }
         const std::vector<const RoadPoint*> pavements = Nearest(RoadMapType::Pedestrian);
         auto& crowd = static_cast<PedestrianManager&>(Bean<IPedestrianManager>());
         for (size_t i = 0; i < 100 * static_cast<size_t>(times); ++i)
@@ -83,6 +90,13 @@ private:
                 points.push_back(&point);
         std::ranges::sort(points, {}, [this](const RoadPoint* point) { return Distance(point->point, middle); });
         return points;
+    }
+
+    // Otherwise they would stand in one another, and in those at the kerb.
+    static bool HasRoomForCar(const RoadPoint& place)
+    {
+        return !Physics::IsTouching(QueryShape::Sphere(place.point + Vector3::Up * 3.0f, 2.8f), Layers::All,
+                                    Triggers::Ignored);
     }
 
     // On the promenade, policemen against gangsters.
