@@ -15,7 +15,7 @@
 static constexpr float SmallestAngle = 0.004f;
 
 // Of the picture's height. Shapes may differ from the truth by as much.
-static constexpr float SmallestPart = 1.0f / 500.0f;
+static constexpr float SmallestPart = 1.0f / 400.0f;
 
 // The part of all depths that is for what the camera itself shows, as Seen.glsl has it. Behind that lies far scenery,
 // and the sky at 1.

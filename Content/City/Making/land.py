@@ -90,14 +90,19 @@ def kind(x, z, up):
     return "Water" if up < SEA_LEVEL - 0.05 else "Sand" if x - shore(z) < 52 else "Grass"
 
 
-def islands():
-    """Islands before the coast and mountains behind the hills: middle, half sizes and height of each."""
+# Islands before the coast and mountains behind the hills, by the side on which one sees them: middle, half sizes and
+# height of each.
+ISLANDS = {
+    "West": [(-1500, 420, 260, 190, 95), (-1750, 700, 340, 220, 150), (-1350, -900, 200, 260, 70), (-2300, -250, 420, 360, 190)],
+    "East": [(2300, -900, 700, 900, 330), (2500, 300, 800, 900, 420), (2100, 1500, 900, 700, 360)],
+    "North": [(900, 2400, 1100, 700, 390), (-100, 2300, 700, 500, 260)],
+    "South": [(1200, -2300, 1100, 600, 300), (150, -2250, 700, 450, 210)],
+}
+
+
+def islands(side):
     mesh = Mesh()
-    for x, z, wide, deep, up in (
-        (-1500, 420, 260, 190, 95), (-1750, 700, 340, 220, 150), (-1350, -900, 200, 260, 70), (-2300, -250, 420, 360, 190),
-        (2300, -900, 700, 900, 330), (2500, 300, 800, 900, 420), (2100, 1500, 900, 700, 360), (900, 2400, 1100, 700, 390), (-100, 2300, 700, 500, 260),
-        (1200, -2300, 1100, 600, 300), (150, -2250, 700, 450, 210),
-    ):
+    for x, z, wide, deep, up in ISLANDS[side]:
         steps = 16
         xs, zs = ([middle + half * (2 * i / steps - 1) for i in range(steps + 1)] for middle, half in ((x, wide), (z, deep)))
         heights, colours = [], []

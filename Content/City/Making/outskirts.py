@@ -88,8 +88,11 @@ def ground(scene):
         )
     )
 
-    scene.append(Group("Islands").component("MeshRenderer", mesh=save_mesh("Islands", land.islands()), materials=["/City/Land"]))
-    scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Land", "Sea", "Islands"]))
+    for side in land.ISLANDS:
+        name = f"Islands{side}"
+        scene.append(Group(name).component("MeshRenderer", mesh=save_mesh(name, land.islands(side)), materials=["/City/Land"]))
+    far = ["Land", "Sea", *(f"Islands{side}" for side in land.ISLANDS)]
+    scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=far))
 
     verge = Mesh()
     thing = Group("Verge").component("MeshRenderer", mesh="/City/Meshes/Verge")
