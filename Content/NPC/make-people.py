@@ -8,12 +8,12 @@ FIST = [{"weaponName": "NPCWeapon/Fist"}]
 
 
 # What the player finds of them, and how likely.
-DROPPED = {"Glock": ("G71", 0.2), "Revolwer": ("Bull", 0.25), "T4": ("T4", 0.15), "AK-47": ("MA", 0.15), "RocketLauncher": ("RocketLauncher", 0.12)}
+DROPPED = {"Glock": ("G71", 0.2), "Revolwer": ("Bull", 0.25), "BOSS/Revolwer": ("Bull", 1), "T4": ("T4", 0.15), "AK-47": ("MA", 0.15), "RocketLauncher": ("RocketLauncher", 0.12)}
 
 
 def armed(gun, manner="ChaseAndDistanceAttack"):
     """With a gun. Long ones are held in both hands."""
-    clips = {} if gun in ("Glock", "Revolwer") else {"smartOverrideAnimator": "/Weapons/RifleClips"}
+    clips = {} if gun in ("Glock", "Revolwer", "BOSS/Revolwer") else {"smartOverrideAnimator": "/Weapons/RifleClips"}
     return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": manner, **clips}
 
 
@@ -39,7 +39,7 @@ def voice(look, taunt):
 
 
 def npc(name, look, taunt=False, **more):
-    gun = more.get("usedWeapons", FIST)[0]["weaponName"].split("/")[1]
+    gun = more.get("usedWeapons", FIST)[0]["weaponName"].split("/", 1)[1]
     if gun in DROPPED:
         more["lootInfo"] = spoils(more.get("lootInfo", "/NPC/Spoils").split("/")[-1], gun)
     return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
@@ -127,7 +127,7 @@ PEOPLE = [
     policeman("Police2Normal", 70, 0.3, look="PoliceWoman"),
     policeman("Police2Strong", 95, 0.4, armed("Glock"), look="PoliceWoman"),
     gangster("UrbanMan3", "Dealer", 60, armed("Glock")),
-    gangster("BossMaf", "Rocker", 110, armed("Revolwer")),
+    gangster("BossMaf", "Rocker", 110, armed("BOSS/Revolwer")),
     policeman("Police1Strong", 100, 0.5),
     policeman("PoliceStrongDistanceAttack", 100, 0.3, armed("Glock")),
     policeman("PoliceSwat1", 130, 0.5, armed("T4"), look="Trooper"),
