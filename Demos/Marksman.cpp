@@ -67,6 +67,7 @@ private:
         const Vector3 place = Object().ToWorldPoint(places[next % places.size()]);
         enemy = Bean<INPCManager>().SpawnSmartNPC("NPC/Boxer1", place, Object().Rotation());
         Bean<INPCManager>().SetNPCBehaviour(enemy, NPCBehaviourType::Frozen);
+        Bean<INPCManager>().SetNPCCurrentHP(enemy, 1.0f); // down at the first hit, however weak at that distance
         beginning = Time::Now();
     }
 
