@@ -40,6 +40,12 @@ float Clearness(vec3 position)
     return exp(-_Air.x * distance(position, _CameraPosition) * exp(-height * 0.004));
 }
 
+// What is left of a puff before the eye, from so many metres on: nobody shall be blinded. 0 metres leave it whole.
+float ThinnedBeforeEye(vec3 position, float reach)
+{
+    return reach > 0.0 ? smoothstep(0.25, 1.0, distance(position, _CameraPosition) / reach) : 1.0;
+}
+
 vec3 ThroughAir(vec3 colour, vec3 position)
 {
     vec3 way = position - _CameraPosition;

@@ -4,6 +4,7 @@ object vec4 _Color = 1 1 1 1;
 object float _FreezeAmount; // people give it to all that they hold; known here, their smoke is drawn in one call
 uniform mat4 _ViewProjection;
 uniform sampler2D _MainTex;
+uniform float _ThinFrom; // metres before the eye
 passed vec2 uv;
 passed vec3 position;
 
@@ -21,5 +22,5 @@ void main()
 {
     vec4 puff = texture(_MainTex, uv) * _Color;
     vec3 light = _AmbientColour + _LightColour * 0.45;
-    colour = vec4(ToScreen(ThroughAir(ToLinear(puff.rgb) * light, position)), puff.a);
+    colour = vec4(ToScreen(ThroughAir(ToLinear(puff.rgb) * light, position)), puff.a * ThinnedBeforeEye(position, _ThinFrom));
 }

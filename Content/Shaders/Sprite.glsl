@@ -5,14 +5,16 @@ object vec4 _UvRect = 0 0 1 1;
 uniform mat4 _ViewProjection;
 uniform sampler2D _MainTex;
 uniform float _FadesInAir; // 1 for what floats in the world, 0 for signs that must be seen from afar
+uniform float _ThinFrom; // metres before the eye
 passed vec2 uv;
+passed vec3 position;
 passed float clearness;
 
 #vertex
 void main()
 {
     uv = _UvRect.xy + vertexUv * _UvRect.zw;
-    vec3 position = WorldPosition();
+    position = WorldPosition();
     clearness = mix(1.0, Clearness(position), _FadesInAir);
     gl_Position = _ViewProjection * vec4(position, 1.0);
 }
@@ -21,5 +23,5 @@ void main()
 out vec4 colour;
 void main()
 {
-    colour = texture(_MainTex, uv) * _Color * vec4(1.0, 1.0, 1.0, clearness);
+    colour = texture(_MainTex, uv) * _Color * vec4(1.0, 1.0, 1.0, clearness * ThinnedBeforeEye(position, _ThinFrom));
 }
