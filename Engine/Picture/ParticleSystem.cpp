@@ -127,7 +127,7 @@ Particle ParticleSystem::MakeParticle(float scale) const
 
 void ParticleSystem::Emit(int count)
 {
-    const float scale = count > 0 ? Object().WorldScale().y : 1.0f;
+    const float scale = count > 0 ? Object().WorldMatrix().TransformDirection(Vector3::Up).Length() : 1.0f;
     for (int i = 0; i < count; ++i)
     {
         Emit(MakeParticle(scale));
