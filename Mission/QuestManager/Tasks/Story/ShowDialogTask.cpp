@@ -1,9 +1,12 @@
 #include "Engine/Time/Time.h"
+#include "Mission/Camera/IAimAssistManager.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/QuestManager/Helpers/QuestAdsHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
+
+#include <algorithm>
 
 // People talk.
 class ShowDialogTask final : public AbstractTask
@@ -44,7 +47,24 @@ private:
     void OnDialogEnd()
     {
         questReferences->adsHelper->ShowInterstitial(false);
+        if (const SceneObject* place = NextPlace())
+            questReferences->Get<IAimAssistManager>().TurnTo(place->Position());
         FinishTask();
+    }
+
+    // Where the player is to go or look now: the first place among the tasks up to the next dialog.
+    const SceneObject* NextPlace() const
+    {
+        const auto& tasks = Object().Parent()->Children();
+        auto task = std::ranges::find(tasks, &Object(), [](const auto& child) { return child.get(); });
+        while (++task != tasks.end() && !(*task)->Get<ShowDialogTask>())
+        {
+            if (!(*task)->LocalPosition().IsZero())
+                return task->get();
+            if (!(*task)->Children().empty())
+                return (*task)->Children().front().get();
+        }
+        return nullptr;
     }
 
     CompleteDialog* dialog = nullptr; // set by designers
