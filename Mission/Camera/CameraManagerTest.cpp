@@ -214,7 +214,7 @@ TEST_F(CameraManagerTest, SeesThePlayerThroughATrunk)
 
     trunk.SetPosition({9, 0, 0});
     world.Run(0.5f);
-    EXPECT_TRUE(bark.Values().IsEmpty());
+    EXPECT_EQ(bark.Values().GetColour(ShaderValues::IdOf("_Color")).a, 1.0f);
     EXPECT_TRUE(bark.SharedMaterials().empty());
 }
 

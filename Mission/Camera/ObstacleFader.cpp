@@ -74,7 +74,9 @@ void ObstacleFader::Notice(Renderer& renderer)
         known->isInTheWay = true;
         return;
     }
-    things.push_back({&renderer, renderer.SharedMaterials(), renderer.Values()});
+    const ShaderValues& values = renderer.Values();
+    things.push_back({&renderer, renderer.SharedMaterials(),
+                      values.Has(fadedColourId) ? values.GetColour(fadedColourId) : Colour::White});
     std::vector<Material*> materials = renderer.SharedMaterials();
     materials.resize(std::max<size_t>(materials.size(), 1));
     for (Material*& material : materials)
@@ -89,7 +91,7 @@ void ObstacleFader::Show(Faded& thing) const
     thing.alpha = MoveTowards(thing.alpha, thing.isInTheWay ? alpha : 1.0f, FadeSpeed * Time::Delta());
     if (thing.alpha == 1.0f && !thing.isInTheWay)
         return MakeWhole(thing);
-    Colour colour = thing.ownValues.Has(fadedColourId) ? thing.ownValues.GetColour(fadedColourId) : Colour::White;
+    Colour colour = thing.ownColour;
     colour.a = thing.alpha;
     thing.renderer->Values().SetColour(fadedColourId, colour);
 }
@@ -97,6 +99,6 @@ void ObstacleFader::Show(Faded& thing) const
 void ObstacleFader::MakeWhole(const Faded& thing)
 {
     thing.renderer->SetSharedMaterials(thing.ownMaterials);
-    thing.renderer->Values() = thing.ownValues;
+    thing.renderer->Values().SetColour(fadedColourId, thing.ownColour); // the others may have changed meanwhile
     SetAlone(*thing.renderer, false);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/FieldTypes.h"
-#include "Engine/Picture/ShaderValues.h"
+#include "Engine/Maths/Colour.h"
 
 #include <vector>
 
@@ -22,7 +22,7 @@ private:
     {
         Ref<Renderer> renderer;
         std::vector<Material*> ownMaterials;
-        ShaderValues ownValues;
+        Colour ownColour;
         float alpha = 1.0f;
         bool isInTheWay = true;
     };
