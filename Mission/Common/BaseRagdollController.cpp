@@ -154,7 +154,6 @@ void BaseRagdollController::ProcessLateUpdate()
     BlendPose(lyingShare);
     if (!NearlyEqual(lyingShare, 0.0f))
         return;
-    rootTransform.SetRotation(Quaternion::Euler(0.0f, rootTransform.EulerAngles().y, 0.0f));
     controlledAnimator.ResetTrigger(standUpHash);
     currentState = RagdollState::Anim;
 }
@@ -162,6 +161,8 @@ void BaseRagdollController::ProcessLateUpdate()
 // So that the animated feet are where the body's feet lie, and the head to the same side of them.
 void BaseRagdollController::PutRootUnderBody()
 {
+    // It may have turned over with the body: who rises is upright.
+    rootTransform.SetRotation(Quaternion::Euler(0.0f, rootTransform.EulerAngles().y, 0.0f));
     Vector3 position = rootTransform.Position() + rdFeetPosition - Between(HumanBone::LeftToes, HumanBone::RightToes);
     RaycastHit hit;
     if (Physics::Raycast(position + Vector3::Up, -Vector3::Up, RayCastLength, hit, layerMask))
@@ -171,8 +172,8 @@ void BaseRagdollController::PutRootUnderBody()
     const Vector3 animated =
         GetBoneTransform(HumanBone::Head).Position() - Between(HumanBone::LeftFoot, HumanBone::RightFoot);
     const Vector3 lying = rdHeadPosition - rdFeetPosition;
-    rootTransform.SetRotation(rootTransform.Rotation() *
-                              Quaternion::FromTo(animated.Flat().Normalised(), lying.Flat().Normalised()));
+    const float turn = SignedAngle(animated.Flat(), lying.Flat(), Vector3::Up);
+    rootTransform.SetRotation(rootTransform.Rotation() * Quaternion::Euler(0.0f, turn, 0.0f));
 }
 
 void BaseRagdollController::BlendPose(float lyingShare)

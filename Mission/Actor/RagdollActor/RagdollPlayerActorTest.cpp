@@ -59,11 +59,12 @@ TEST_F(RagdollActorTest, FallsLiesAndGoesOnWhereItHasFallen)
 
 TEST_F(RagdollActorTest, LandsOnTheGroundFromFarUp)
 {
-    for (const float height : {80.0f, 100.0f, 150.0f, 200.0f})
+    for (int turn = 0; turn < 12; ++turn)
     {
+        const float height = 30.0f + static_cast<float>(turn) * 15.0f;
         Fall({0, 0, 1});
         world.Run(0.2f);
-        Player().TeleportPlayer({0, height, 0}, {}, true);
+        Player().TeleportPlayer({0, height, 0}, Quaternion::Euler(static_cast<float>(turn) * 50.0f, 30.0f, 0.0f), true);
         float lowest = height;
         for (int i = 0; i < 20 * 60 && !IsOnFoot(); ++i)
         {
@@ -71,7 +72,7 @@ TEST_F(RagdollActorTest, LandsOnTheGroundFromFarUp)
             lowest = std::min(lowest, HeadHeight());
         }
         EXPECT_TRUE(IsOnFoot()) << height;
-        EXPECT_GT(lowest, -0.5f) << height;
+        EXPECT_GT(lowest, -0.4f) << height;
         world.Run(1.0f);
     }
 }
