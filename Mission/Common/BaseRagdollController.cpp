@@ -164,8 +164,9 @@ void BaseRagdollController::PutRootUnderBody()
     // It may have turned over with the body: who rises is upright.
     rootTransform.SetRotation(Quaternion::Euler(0.0f, rootTransform.EulerAngles().y, 0.0f));
     Vector3 position = rootTransform.Position() + rdFeetPosition - Between(HumanBone::LeftToes, HumanBone::RightToes);
+    const float top = std::max(position.y, rdHeadPosition.y) + 1.0f; // the feet may have sunk into the ground
     RaycastHit hit;
-    if (Physics::Raycast(position + Vector3::Up, -Vector3::Up, RayCastLength, hit, layerMask))
+    if (Physics::Raycast({position.x, top, position.z}, -Vector3::Up, RayCastLength, hit, layerMask))
         position = hit.point;
     rootTransform.SetPosition(position + Vector3::Up * GetUpOffset());
 

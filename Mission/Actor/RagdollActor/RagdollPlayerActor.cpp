@@ -2,6 +2,7 @@
 
 #include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/VFX/IVFXManager.h"
@@ -14,6 +15,8 @@
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Player/RagdollPlayerPresenter.h"
 #include "Mission/Water/IWaterManager.h"
+
+#include <algorithm>
 
 static const ComponentClass<RagdollPlayerActor> componentClass{"RagdollPlayerActor", Singleton};
 
@@ -29,6 +32,9 @@ constexpr float JumperTorque = 10.0f; // radians a second
 constexpr float HipsHeight = 1.0f;    // metres above the feet
 constexpr float RestingSpeed = 0.1f;  // metres a second, as the next
 constexpr float MaxFallSpeed = 20.0f;
+constexpr float SinkingDepth = 0.6f;    // metres, more than it falls between two looks
+constexpr float RoomBelowGround = 2.0f; // without which it lies below something, not in the ground
+constexpr float LimbRadius = 0.1f;
 constexpr ForceCheckParametrs ragdollPlayerForceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                                .MinVelocityMagForBigMassMultipler = 2.0f};
 }
@@ -85,6 +91,7 @@ void RagdollPlayerActor::ProcessUpdate()
 void RagdollPlayerActor::ProcessFixedUpdate()
 {
     ProcessRagdollMovement();
+    StopAtGround();
     LimitFall();
     ragdollController->ProcessFixedUpdate();
 }
@@ -107,6 +114,24 @@ void RagdollPlayerActor::ProcessRagdollMovement()
     ragdollController->GetHipsRigidbody().AddForce(push, ForceMode::VelocityChange);
     ragdollController->GetChestRigidbody().AddForce(push, ForceMode::VelocityChange);
     lastForceTime = Time::Now();
+}
+
+// Thin ground lets a fast body through, in whole or in part: it is put back on top with all its limbs.
+void RagdollPlayerActor::StopAtGround()
+{
+    SceneObject& hips = ragdollController->GetHipsTransform();
+    const Vector3 place = hips.Position();
+    const LayerMask ground = playerManager->GetGroundedLayerMask();
+    RaycastHit hit, below;
+    if (!Physics::Raycast(place + Vector3::Up * SinkingDepth, -Vector3::Up, SinkingDepth, hit, ground) ||
+        Physics::Raycast(place, -Vector3::Up, RoomBelowGround, below, ground))
+        return;
+    float lowest = place.y;
+    for (const Rigidbody* bone : modelHelper->Rigidbodies())
+        lowest = std::min(lowest, bone->Object().Position().y);
+    hips.SetPosition(place + Vector3::Up * (hit.point.y - lowest + LimbRadius));
+    for (Rigidbody* bone : modelHelper->Rigidbodies())
+        bone->SetVelocity(bone->Velocity().Flat());
 }
 
 // From high up it would be fast enough to end inside the ground.

@@ -48,6 +48,7 @@ public:
 private:
     void OnStop() override;
     void ProcessRagdollMovement();
+    void StopAtGround();
     void LimitFall();
 
     std::shared_ptr<PlayerRagdollController> ragdollController; // while running

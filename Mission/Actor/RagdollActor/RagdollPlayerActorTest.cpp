@@ -14,6 +14,13 @@ namespace
 class RagdollActorTest : public MissionTest
 {
 protected:
+    RagdollActorTest()
+        : MissionTest(R"(, {"name": "Hill", "layer": "Terrain", "position": [200, 10, 0], "components": [
+            {"class": "MeshCollider", "points": [[-30, 0, -30], [-30, 0, 30], [30, 0, 30], [30, 0, -30]],
+             "triangles": [0, 1, 2, 0, 2, 3]}]})")
+    {
+    }
+
     IRagdollPlayerActor& Ragdoll() { return Bean<IRagdollPlayerActor>(); }
     bool IsOnFoot() { return Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<IDefaultPlayerActor>(); }
 
@@ -74,6 +81,20 @@ TEST_F(RagdollActorTest, LandsOnTheGroundFromFarUp)
         EXPECT_TRUE(IsOnFoot()) << height;
         EXPECT_GT(lowest, -0.4f) << height;
         world.Run(1.0f);
+    }
+}
+
+TEST_F(RagdollActorTest, ThinGroundHoldsWhoFallsFromFarUp)
+{
+    for (int turn = 0; turn < 24; ++turn)
+    {
+        Fall({0, 0, 1});
+        world.Run(0.2f);
+        Player().TeleportPlayer({200, 50.0f + static_cast<float>(turn), 0},
+                                Quaternion::Euler(static_cast<float>(turn) * 50.0f, 30.0f, 0.0f), true);
+        world.Run(15.0f);
+        EXPECT_TRUE(IsOnFoot()) << turn;
+        EXPECT_NEAR(Player().GetPlayerPosition().y, 10.0f, 0.3f) << turn;
     }
 }
 
