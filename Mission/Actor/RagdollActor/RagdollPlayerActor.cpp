@@ -17,6 +17,7 @@
 #include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
+#include <limits>
 
 static const ComponentClass<RagdollPlayerActor> componentClass{"RagdollPlayerActor", Singleton};
 
@@ -116,20 +117,34 @@ void RagdollPlayerActor::ProcessRagdollMovement()
     lastForceTime = Time::Now();
 }
 
+// The height of thin ground that a part of the body has sunk through, looked for up to the given height; below all if
+// there is none.
+float RagdollPlayerActor::FindGroundAbove(const Vector3& place, float top) const
+{
+    const LayerMask mask = playerManager->GetGroundedLayerMask();
+    RaycastHit hit, below;
+    const bool isInGround = top > place.y &&
+                            Physics::Raycast({place.x, top, place.z}, -Vector3::Up, top - place.y, hit, mask) &&
+                            !Physics::Raycast(place, -Vector3::Up, RoomBelowGround, below, mask);
+    return isInGround ? hit.point.y : std::numeric_limits<float>::lowest();
+}
+
 // Thin ground lets a fast body through, in whole or in part: it is put back on top with all its limbs.
 void RagdollPlayerActor::StopAtGround()
 {
     SceneObject& hips = ragdollController->GetHipsTransform();
     const Vector3 place = hips.Position();
-    const LayerMask ground = playerManager->GetGroundedLayerMask();
-    RaycastHit hit, below;
-    if (!Physics::Raycast(place + Vector3::Up * SinkingDepth, -Vector3::Up, SinkingDepth, hit, ground) ||
-        Physics::Raycast(place, -Vector3::Up, RoomBelowGround, below, ground))
-        return;
     float lowest = place.y;
+    float ground = FindGroundAbove(place, place.y + SinkingDepth);
     for (const Rigidbody* bone : modelHelper->Rigidbodies())
-        lowest = std::min(lowest, bone->Object().Position().y);
-    hips.SetPosition(place + Vector3::Up * (hit.point.y - lowest + LimbRadius));
+    {
+        const Vector3 limb = bone->Object().Position();
+        lowest = std::min(lowest, limb.y);
+        ground = std::max(ground, FindGroundAbove(limb, place.y));
+    }
+    if (ground < lowest)
+        return;
+    hips.SetPosition(place + Vector3::Up * (ground - lowest + LimbRadius));
     for (Rigidbody* bone : modelHelper->Rigidbodies())
         bone->SetVelocity(bone->Velocity().Flat());
 }

@@ -48,6 +48,7 @@ public:
 private:
     void OnStop() override;
     void ProcessRagdollMovement();
+    float FindGroundAbove(const Vector3& place, float top) const;
     void StopAtGround();
     void LimitFall();
 
