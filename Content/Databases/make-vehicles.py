@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Writes Vehicles.json: what each kind of vehicle costs, stands and sounds like. Run it after any change here."""
-import json
 import os
+
+from entries import lines
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
@@ -111,18 +112,6 @@ VEHICLES = [
 ]
 
 
-def lines(entry):
-    """The fields of an entry in lines of readable length."""
-    text, line = "", "        {"
-    fields = [json.dumps(name) + ": " + json.dumps(value) for name, value in entry.items()]
-    for i, field in enumerate(fields):
-        field += "}" if i == len(fields) - 1 else ","
-        if len(line) + len(field) > 160:
-            text, line = text + line.rstrip() + "\n", "         "
-        line += field + " "
-    return text + line.rstrip()
-
-
 with open(os.path.join(HERE, "Vehicles.json"), "w") as file:
     file.write("// Written by make-vehicles.py.\n{\n    \"class\": \"VehicleDatabase\",\n    \"entities\": [\n")
-    file.write(",\n".join(map(lines, VEHICLES)) + "\n    ]\n}\n")
+    file.write(",\n".join(lines(entry, 160) for entry in VEHICLES) + "\n    ]\n}\n")

@@ -2,8 +2,12 @@
 """Writes ../Databases/NPCs.json: who lives in the city. Run it after changing anything here."""
 import json
 import os
+import sys
 
 FOLDER = os.path.dirname(os.path.abspath(__file__))
+sys.path.append(os.path.join(FOLDER, "../Databases"))
+from entries import lines
+
 FIST = [{"weaponName": "NPCWeapon/Fist"}]
 
 
@@ -146,18 +150,6 @@ PEOPLE = [
 ]
 
 
-def lines(entry):
-    """The fields of an entry in lines of readable length."""
-    text, line = "", "        {"
-    fields = [json.dumps(name) + ": " + json.dumps(value) for name, value in entry.items()]
-    for i, field in enumerate(fields):
-        field += "}" if i == len(fields) - 1 else ","
-        if len(line) + len(field) > 118:
-            text, line = text + line.rstrip() + "\n", "         "
-        line += field + " "
-    return text + line.rstrip()
-
-
 with open(os.path.join(FOLDER, "../Databases/NPCs.json"), "w") as file:
     file.write("// Who lives in the city. Written by NPC/make-people.py.\n{\n    \"class\": \"NPCDatabase\",\n    \"entities\": [\n")
-    file.write(",\n".join(map(lines, PEOPLE)) + "\n    ]\n}\n")
+    file.write(",\n".join(lines(entry, 118) for entry in PEOPLE) + "\n    ]\n}\n")
