@@ -549,10 +549,10 @@ for key, shapes, category, slots, price, level, health in TABLE:
     if is_worn:
         bares = list(CHARACTERS) if any(shape["colour"] == SKIN for shape in shapes()) else ["Default"]
         for character in bares:
-            look = {"class": "SkinnedMeshRenderer", "mesh": mesh(of_skin(shapes(), character)), "materials": ["/Materials/Figure"]}
+            look = {"class": "SkinnedMeshRenderer", "mesh": mesh(of_skin(shapes(), character)), "materials": ["/Materials/Player"]}
             write("../Player/Clothes/" + character.replace("Default", "") + name, {"name": name, "components": [look]})
     else:
-        look = {"class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": shapes()}, "materials": ["/Materials/Figure"]}
+        look = {"class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": shapes()}, "materials": ["/Materials/Player"]}
         write("../Player/Clothes/" + name, {"name": name, "components": [look]})
     entry = {"class": "ClothesInfo", "clothesName": "Clothes/" + key, "titleKey": "Clothes/" + key, "descriptionKey": "Clothes/" + category + "/Description",
              "shopCategory": category, "icon": "/Shop/Icons/" + name + ".png", "shopPreviewAnim": SHOWN[category],

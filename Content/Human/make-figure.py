@@ -276,7 +276,7 @@ WARDROBE += [{"slot": slot, "placeHolder": "Hips/" + path(holder)[5:] + "/" + sl
 
 
 def dressed(hips):
-    skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/Figure"]}
+    skin = {"class": "SkinnedMeshRenderer", "rootBone": "Hips", "materials": ["/Materials/Player"]}
     return [hips, {"name": "SkateBoardFootPlace"}] + [{"name": slot + "Skin", "components": [skin]} for slot in SKINS]
 
 
@@ -293,7 +293,7 @@ def player(name, bodies, components):
 for character, dress in CHARACTERS.items():
     for slot, garment in DEFAULT_CLOTHES.items():
         write("../Player/Clothes/" + character + garment, {"name": garment, "components": [
-            {"class": "SkinnedMeshRenderer", "mesh": mesh(parts(**dress)[slot]), "materials": ["/Materials/Figure"]}]})
+            {"class": "SkinnedMeshRenderer", "mesh": mesh(parts(**dress)[slot]), "materials": ["/Materials/Player"]}]})
 write("../Player/Model", player("Model", {}, [
     {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78}, "CollisionEnterRouter"]))
 write("../Player/FallingModel", player("FallingModel", other_side(BODIES), ["Ragdoll"]))

@@ -32,6 +32,11 @@ void main()
     uv = vertexUv + vec2(_UVOffsetX, 0.0);
     tint = vertexColour;
     gl_Position = _ViewProjection * vec4(position, 1.0);
+#ifdef FADES
+    // A camera in a wall cuts the wall away, but not the back of who leans on it.
+    if (gl_Position.w > 0.3)
+        gl_Position.z = max(gl_Position.z, -gl_Position.w);
+#endif
 }
 
 #fragment

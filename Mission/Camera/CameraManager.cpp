@@ -124,6 +124,7 @@ void CameraManager::SetNearClipDistance(float metres)
 {
     if (!vessaCamera)
         return;
+    nearClip = metres;
     vessaCamera->SetNearDistance(metres);
     ResizeDummy();
 }
@@ -132,15 +133,13 @@ void CameraManager::ResizeDummy()
 {
     float halfWidth, halfHeight;
     GetNearClipPlaneSize(halfWidth, halfHeight);
-    cameraDummy->ChangeNearPlaneOffset(vessaCamera->NearDistance());
+    cameraDummy->ChangeNearPlaneOffset(nearClip);
     cameraDummy->ChangeSize(halfWidth, halfHeight);
 }
 
 void CameraManager::GetNearClipPlaneSize(float& halfWidth, float& halfHeight) const
 {
-    const auto pointAt = [&](float x, float y) {
-        return vessaCamera->ViewportToWorld({x, y, vessaCamera->NearDistance()});
-    };
+    const auto pointAt = [&](float x, float y) { return vessaCamera->ViewportToWorld({x, y, nearClip}); };
     const Vector3 centre = pointAt(0.5f, 0.5f);
     halfWidth = Distance(centre, pointAt(1.0f, 0.5f));
     halfHeight = Distance(centre, pointAt(0.5f, 1.0f));
@@ -342,6 +341,7 @@ void CameraManager::PlaceCamera()
     if (vessaLowCityCamera)
         vessaLowCityCamera->SetFieldOfView(fieldOfView);
     vessaCamera->Object().SetPose(currentPosture.position, currentPosture.rotation * effectRotation);
+    vessaCamera->SetNearDistance(nearClip + currentPosture.hidden);
 }
 
 void CameraManager::ShowSurroundings()

@@ -130,6 +130,7 @@ private:
 
     Vector2 input; // to turn the camera, with the sensitivity in it
     CameraPosture currentPosture;
+    float nearClip = 0.3f; // metres, unless the camera looks through a wall
     Vector3 crosshairPosition; // in the viewport; z is the near distance
     EffectHandler effectHandler;
     TransparencyHandler transparencyHandler;

@@ -162,7 +162,7 @@ TEST_F(CameraManagerTest, ComesBackBehindWhoWalksOn)
     EXPECT_NEAR(manager->GetGameCameraRotation().Right().y, 0.0f, 0.001f);
 }
 
-TEST_F(CameraManagerTest, KeepsOutOfWalls)
+TEST_F(CameraManagerTest, ShowsNoWallFromInside)
 {
     Put("Wall", {0, 0, -1.5f}, {20, 20, 0.2f});
     Put("OtherWall", {1.0f, 0, 0}, {0.2f, 20, 20});
@@ -176,12 +176,9 @@ TEST_F(CameraManagerTest, KeepsOutOfWalls)
         for (int i = 0; i < 300; ++i)
         {
             world.RunFrame(0.02f);
-            for (const float x : {0.0f, 1.0f})
-            {
-                const Vector3 corner = eye.ViewportToWorld({x, 0.5f, eye.NearDistance()});
-                EXPECT_GT(corner.z, -1.4f) << width << " " << Yaw();
-                EXPECT_LT(corner.x, 0.9f) << width << " " << Yaw();
-            }
+            const Vector3 start = eye.ViewportToWorld({0.5f, 0.5f, eye.NearDistance()});
+            EXPECT_GT(start.z, -1.4f) << width << " " << Yaw();
+            EXPECT_LT(start.x, 0.9f) << width << " " << Yaw();
         }
     }
 }
@@ -190,13 +187,15 @@ TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
 {
     Put("Wall", {0, 0, -0.8f}, {20, 20, 1.0f});
     const Camera& eye = *manager->GetGameCameraTransform().Get<Camera>();
-    for (int i = 0; i < 60; ++i)
+    for (int i = 0; i < 400; ++i)
     {
-        Turn(0.0f, 0.02f);
+        i < 300 ? Turn(0.01f, 0.0f) : Turn(0.0f, 0.02f);
         world.RunFrame(0.02f);
         const Vector3 head = eye.WorldToViewport(player->Position() + Vector3::Up * 1.6f);
         EXPECT_GT(head.y, 0.0f) << i;
         EXPECT_NEAR(head.x, 0.5f, 0.4f) << i;
+        EXPECT_GT(head.z, 0.9f) << i; // else it fills the picture
+        EXPECT_GT(head.z, eye.NearDistance()) << i;
     }
     EXPECT_GT(Eye().y, player->Position().y + 2.0f);
 }

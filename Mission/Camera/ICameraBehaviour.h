@@ -13,6 +13,7 @@ struct CameraPosture
 {
     Vector3 position;
     Quaternion rotation;
+    float hidden = 0.0f; // metres before the camera that it looks through, since a wall is there
 };
 
 struct CameraBehaviourReferences

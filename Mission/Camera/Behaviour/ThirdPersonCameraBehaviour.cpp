@@ -17,7 +17,8 @@ constexpr float FootCameraMoveThreshold = 1e-4f; // squared, in metres
 constexpr float FootCameraInputThreshold = 1e-4f;
 constexpr float FootCameraSmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
-constexpr float MinDistanceBehind = 0.25f; // metres; the body keeps walls so far away
+constexpr float MinFreeWay = 0.4f;        // metres behind the target; the body keeps walls away
+constexpr float MinDistanceBehind = 1.3f; // metres; nearer, a body fills the picture
 constexpr float MaxShareAside = 0.4f;      // of the distance behind
 constexpr float MaxAngleOfTarget = 15.0f;  // degrees below the middle of the picture
 }
@@ -121,37 +122,45 @@ CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPositi
 
     // Beside a wall that runs along the view one pull is not enough.
     CameraPosture posture = desired;
+    Vector3 wall;
     float obstacleOffset;
     for (int pulls = 0; pulls < MaxPulls && !HasRoom(posture, followPoint, obstacleOffset); ++pulls)
-        posture.position += rotation.Forward() * obstacleOffset +
-                            references.cameraDummy->GetLastCollisionNormal() * (halfWidth * obstacleOffset);
+    {
+        wall = references.cameraDummy->GetLastCollisionNormal();
+        posture.position += rotation.Forward() * obstacleOffset + wall * (halfWidth * obstacleOffset);
+    }
 
     if (posture.position != desired.position)
-        KeepTargetInPicture(posture, followPoint, desired.position.y - followPoint.y);
+        KeepTargetInPicture(posture, followPoint, desired, wall);
     references.cameraDummy->SetPosture(desired); // where it is to notice obstacles until the next move
     return posture;
 }
 
 // A camera that was pulled out of a wall may be too near or past its target. It then goes straight behind the target,
-// and as high as the target stays near the middle.
+// as high as the target stays near the middle, and back into the wall, which isn't drawn from there.
 void ThirdPersonCameraBehaviour::KeepTargetInPicture(CameraPosture& posture, const Vector3& followPoint,
-                                                     float maxHeight) const
+                                                     const CameraPosture& desired, const Vector3& wall) const
 {
-    const Vector3 forward = posture.rotation.Forward().Flat().Normalised();
+    const Vector3 level = posture.rotation.Forward().Flat();
+    const Vector3 forward = level.Normalised();
     const Vector3 right = Cross(Vector3::Up, forward);
     const Vector3 way = posture.position - followPoint;
-    const float behind = std::max(-Dot(way, forward), MinDistanceBehind);
+    const float free = std::max(-Dot(way, forward), MinFreeWay);
+    const float behind = std::max(free, std::min(MinDistanceBehind, Dot(followPoint - desired.position, forward)));
     const float maxAside = behind * MaxShareAside;
-    const float aside = std::clamp(Dot(way, right), -maxAside, maxAside);
-    posture.position = followPoint - forward * behind + right * aside + Vector3::Up * way.y;
+    const float aside = std::clamp(Dot(way, right) + Dot(wall, right) * (behind - free), -maxAside, maxAside);
+    posture.position = followPoint - forward * free + right * aside + Vector3::Up * way.y;
 
     const float pitch = std::asin(std::clamp(-posture.rotation.Forward().y, -1.0f, 1.0f)) * RadiansToDegrees;
     const float steepest = std::min(pitch + MaxAngleOfTarget, 89.0f) * DegreesToRadians;
     CameraPosture higher = posture;
-    higher.position.y = followPoint.y + std::min(behind * std::tan(steepest), maxHeight);
+    higher.position.y = std::min(followPoint.y + behind * std::tan(steepest), desired.position.y);
     float obstacleOffset;
     if (higher.position.y > posture.position.y && HasRoom(higher, followPoint, obstacleOffset))
         posture = higher;
+
+    posture.position -= forward * (behind - free);
+    posture.hidden = (behind - free) * level.Length();
 }
 
 Vector3 ThirdPersonCameraBehaviour::DefaultDirection(const SceneObject& target) const

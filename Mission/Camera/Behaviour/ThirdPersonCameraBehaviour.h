@@ -50,7 +50,8 @@ private:
     Vector3 DefaultDirection(const SceneObject& target) const;
     Quaternion RotationWithoutInput(const SceneObject& target, const Quaternion& current);
     CameraPosture PostureFor(const Vector3& targetPosition, const Quaternion& rotation) const;
-    void KeepTargetInPicture(CameraPosture& posture, const Vector3& followPoint, float maxHeight) const;
+    void KeepTargetInPicture(CameraPosture& posture, const Vector3& followPoint,
+                             const CameraPosture& desired, const Vector3& wall) const;
 
     // Set by designers
 
