@@ -2,13 +2,43 @@
 
 #include "Engine/Data/Fields.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Sky.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
 #include "Shaders/DravonShaderHelper.h"
 #include "Shaders/ShaderVisualContext.h"
 
+#include <utility>
+
 static const ComponentClass<WeatherManager> componentClass{"WeatherManager"};
+
+namespace
+{
+// Outlives the scenes.
+class LastWeather final : public Component
+{
+public:
+    static LastWeather* Find() { return instance.Get(); }
+
+    static void Keep(const WeatherManager::Course& course)
+    {
+        if (!instance)
+        {
+            SceneObject& object = SceneObject::Create("LastWeather");
+            instance = &object.Add<LastWeather>();
+            Scenes::Keep(object);
+        }
+        instance->course = course;
+    }
+
+    WeatherManager::Course course;
+
+private:
+    static inline Ref<LastWeather> instance;
+};
+const ComponentClass<LastWeather> lastWeatherClass{"LastWeather"};
+}
 
 void WeatherManager::WeatherSettings::Describe(Fields& fields)
 {
@@ -40,6 +70,18 @@ void WeatherManager::Started()
     SettleSnow(IsSnowTime() ? FirstSnow : 0.0f);
     ApplyMainWeather();
     timer = MainWeatherDuration;
+    if (const LastWeather* last = LastWeather::Find())
+        GoOn(last->course);
+}
+
+void WeatherManager::GoOn(const Course& last)
+{
+    isMainWeatherPhase = last.isMainPhase;
+    timer = last.timer;
+    if (!isMainWeatherPhase)
+        target = last.weather;
+    SettleSnow(last.snowCover);
+    isResumed = true;
 }
 
 void WeatherManager::SwitchedOff()
@@ -80,11 +122,13 @@ void WeatherManager::Frame()
         target.rainType = RainType::Snow;
     SettleSnow(MoveTowards(snowCover, IsSnowTime() ? 1.0f : 0.0f, delta / snowTime));
     rainNow = target.rainType;
+    LastWeather::Keep({target, isMainWeatherPhase, timer, snowCover});
     const Sky* sky = Sky::Instance();
     if (!sky)
         return;
     rain.UpdateProcess(*sky, target.rainType);
-    Approach(LookOf(target), fadeTime > 0.0f ? Clamp01(delta / fadeTime) : 1.0f);
+    const bool isAtOnce = std::exchange(isResumed, false) || fadeTime <= 0.0f;
+    Approach(LookOf(target), isAtOnce ? 1.0f : Clamp01(delta / fadeTime));
 }
 
 void WeatherManager::ChangePhase()

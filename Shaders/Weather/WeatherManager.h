@@ -4,8 +4,8 @@
 #include "Engine/Objects/Component.h"
 #include "Shaders/Weather/RainModule.h"
 
-// Lets the weather of a scene change: the main weather for five minutes, then any weather for a while, and so on. In
-// the holidays it snows in place of rain.
+// Lets the weather of a scene change: the main weather for five minutes, then any weather for a while, and so on. The
+// next scene goes on with it. In the holidays it snows in place of rain.
 class WeatherManager final : public Component
 {
 public:
@@ -20,6 +20,15 @@ public:
         AtmosphereType atmosphereType = AtmosphereType::Clear;
 
         void Describe(Fields& fields);
+    };
+
+    // What the next scene goes on with.
+    struct Course
+    {
+        WeatherSettings weather;
+        bool isMainPhase = true;
+        float timer = 300.0f; // seconds until the phase ends
+        float snowCover = 0.0f;
     };
 
     // What the sky turns to. Snow takes the place of any rain in the holidays.
@@ -55,6 +64,7 @@ private:
     static constexpr float FirstSnow = 0.6f;             // how much already lies at the start
 
     static bool IsSnowTime();
+    void GoOn(const Course& last);
     void ChangePhase();
     Look LookOf(const WeatherSettings& weather) const;
     void Approach(const Look& look, float t) const;
@@ -75,5 +85,6 @@ private:
     float snowCover = 0.0f;
     float timer = 0.0f;
     bool isMainWeatherPhase = true;
+    bool isResumed = false; // the sky is at once as it was in the last scene
     RandomGenerator chance;
 };

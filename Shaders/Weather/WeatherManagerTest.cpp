@@ -92,3 +92,21 @@ TEST_F(WeatherManagerTest, MainWeatherComesBack)
     EXPECT_EQ(weather->target.cloudType, WeatherManager::CloudType::Few);
     EXPECT_EQ(Random::Shared().Next(), next) << "The weather takes numbers from the game";
 }
+
+TEST_F(WeatherManagerTest, GoesOnInTheNextScene)
+{
+    const char* fields = R"("ChangeEverySeconds": 200, "MainWeatherSettings": {"CloudType": "Few"})";
+    Load(fields);
+    world.Run(301.0f);
+    weather->target = {RainType::Heavy, WeatherManager::CloudType::Overcast, WeatherManager::AtmosphereType::Storm};
+    world.Run(60.0f);
+    const float brightness = Sky::Instance()->AtmosphereBrightness();
+
+    Load(fields);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(WeatherManager::Rain(), RainType::Heavy);
+    EXPECT_FLOAT_EQ(Sky::Instance()->CloudCoverage(), 1.0f);
+    EXPECT_NEAR(Sky::Instance()->AtmosphereBrightness(), brightness, 0.01f);
+    world.Run(145.0f);
+    EXPECT_EQ(WeatherManager::Rain(), RainType::None);
+}
