@@ -17,6 +17,7 @@ public:
     void TutorialAgentFocusLost(BaseTutorialAgent&) override {}
     void SkipTutorial() override {}
     bool IsTutorialShowing() const override { return false; }
+    bool IsTutorialSpeaking() const override { return false; }
     bool IsTutorialActive() const override { return false; }
     void SkipGameTutorial() override {}
     void RunCustomScenario(std::string_view) override {}

@@ -38,6 +38,9 @@ public:
     // Whether a step is on the screen.
     virtual bool IsTutorialShowing() const = 0;
 
+    // Whether the player has its words to read, which end when he has found the element.
+    virtual bool IsTutorialSpeaking() const = 0;
+
     // From the first start until the first tutorial is passed, and while any scenario runs.
     virtual bool IsTutorialActive() const = 0;
 

@@ -67,6 +67,7 @@ public:
     void AcceptOffer() override;
     void CloseOffer() override;
     bool HasOffer() const override { return offer.isOpened; }
+    bool IsSpeaking() const override { return offer.isOpened || view->IsPhonePanelOpened() || view->HasQuestTask(); }
 
     void PostResolved() override;
     void OnOpen() override;

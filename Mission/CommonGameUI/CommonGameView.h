@@ -57,6 +57,7 @@ public:
     void ShowQuestTimer(bool show) override { questTimer.parent->SetActive(show); }
     void SetQuestTimer(float seconds) override;
     void ShowQuestTask(std::string_view text) override;
+    bool HasQuestTask() const override { return questTask->Object().Parent()->IsActive(); }
     void ToggleQuestZoneWarning(bool show) override { questZone.warning->SetActive(show); }
     void SetQuestZoneTimer(float time) override;
 

@@ -60,6 +60,9 @@ public:
     virtual void CloseOffer() = 0;
     virtual bool HasOffer() const = 0;
 
+    // Whether an offer, a call or a task is there for the player to read. Only one thing at a time should speak to him.
+    virtual bool IsSpeaking() const = 0;
+
     // When the player has none.
     virtual void OpenShopOnBuyItem(std::string_view itemName) = 0;
 

@@ -39,6 +39,7 @@ public:
 
     // What the player is to do. Empty hides it.
     virtual void ShowQuestTask(std::string_view text) = 0;
+    virtual bool HasQuestTask() const = 0;
 
     // An icon flies to the weapons, or to the map.
     virtual void RewardVisualize(Sprite* sprite, LayoutRect& from, bool isWeaponReward) = 0;

@@ -2,6 +2,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/PlayerPhone/IPlayerPhoneManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -9,7 +10,7 @@
 #include <utility>
 #include <vector>
 
-// The player's phone. Calls wait while a quest runs, or another one rings; the latest one comes first.
+// The player's phone. Calls wait while a quest runs or is offered, or another one rings; the latest one comes first.
 class PlayerPhoneManager final : public Component, public IPlayerPhoneManager
 {
 public:
@@ -45,7 +46,7 @@ public:
         if (phoneDisabled)
             return;
         const bool isRinging = commonGameView->IsPhonePanelOpened();
-        if (questManager->HasQuest())
+        if (questManager->HasQuest() || commonGameUIController->HasOffer())
         {
             if (!isRinging)
                 return;
@@ -111,6 +112,7 @@ private:
     float phoneRingingPause = 3.0f;
 
     Inject<IQuestManager> questManager;
+    Inject<ICommonGameUIController> commonGameUIController;
     Inject<ICommonGameView> commonGameView;
     Inject<ISoundManager> soundManager;
 

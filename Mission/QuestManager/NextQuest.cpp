@@ -18,7 +18,7 @@ namespace
 {
 constexpr std::string_view LineKey = "LastQuestLine"; // by its name
 constexpr float OwnWay = 100.0f;     // metres farther away than before, and the player wants something else
-constexpr double ReadingTime = 12.0; // seconds for which the quest's title is shown
+constexpr float ReadingTime = 12.0f; // seconds for which the quest's title is shown
 }
 
 NextQuest::NextQuest() = default;
@@ -37,7 +37,7 @@ void NextQuest::Choose(const QuestStartPoints& startPoints)
 {
     run = {.hasChosen = true,
            .quest = startPoints.NextOf(preferenceManager->LoadValue(LineKey, "")),
-           .beginning = Time::Now()};
+           .readingTime = ReadingTime};
     if (!run.quest)
         return;
     run.nearest = Distance(run.quest->StartPosition(), playerManager->GetPlayerPosition());
@@ -68,5 +68,8 @@ void NextQuest::Update(const QuestStartPoints& startPoints, QuestTaskText& text)
         return text.Hide();
     }
     targetMarkManager->SetTarget(TargetMarkType::Default, markID, place, Vector3::Up); // the map has a mark there
-    Time::Now() < run.beginning + ReadingTime ? text.ShowNextQuest(run.quest->titleKey) : text.Hide();
+    if (run.readingTime <= 0.0f)
+        text.Hide();
+    else if (text.ShowNextQuest(run.quest->titleKey))
+        run.readingTime -= Time::Delta();
 }

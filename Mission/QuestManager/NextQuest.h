@@ -42,6 +42,6 @@ private:
         bool hasChosen = false;
         const Quest* quest = nullptr; // none: the player is on his own
         float nearest = 0.0f;         // metres to its start
-        double beginning = 0.0;       // game time
+        float readingTime = 0.0f;     // seconds left
     } run;
 };

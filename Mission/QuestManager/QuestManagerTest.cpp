@@ -101,7 +101,8 @@ protected:
         : QuestFiles(QuestText("First", R"({"name": "A", "ObedientTask": {"endsAtOnce": true}},
             {"name": "B", "ObedientTask": {"changesWorld": true, "textKey": "YES"}}, {"name": "C", "ObedientTask": {}})",
                                PaysMoney) +
-                     "," + QuestText("Second", R"({"name": "D", "ObedientTask": {"endsAtOnce": true}},
+                     "," +
+                     QuestText("Second", R"({"name": "D", "ObedientTask": {"endsAtOnce": true}},
             {"name": "E", "ObedientTask": {"endsAtOnce": true, "ends": "Failed"}})",
                                R"(, "titleKey": "YES")") +
                      "," +
@@ -305,9 +306,10 @@ TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)
     world.Run(0.1f);
     EXPECT_FALSE(isRinging());
     Quests().FailCurrentQuest();
-    world.Run(0.8f);
-    EXPECT_FALSE(isRinging());
-    world.Run(0.4f);
+    world.Run(5.0f);
+    EXPECT_FALSE(isRinging()); // the quest is offered once more
+    Player().TeleportPlayer({}, {}, true);
+    world.Run(1.2f);
     EXPECT_TRUE(isRinging());
     phone.PickupPhone();
     phone.PickupPhone();
@@ -332,7 +334,8 @@ class QuestPreparationTest : QuestFiles, public MissionTest
 {
 protected:
     QuestPreparationTest()
-        : QuestFiles(QuestText("Prepared", R"({"name": "A", "ObedientTask": {}})", R"(, "needPreparation": true, "isNeedTeleportToStartPoint": true)"))
+        : QuestFiles(QuestText("Prepared", R"({"name": "A", "ObedientTask": {}})",
+                               R"(, "needPreparation": true, "isNeedTeleportToStartPoint": true)"))
     {
     }
 

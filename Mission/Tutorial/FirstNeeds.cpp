@@ -88,9 +88,8 @@ private:
 
     bool IsQuiet() const
     {
-        return !questManager->HasQuest() && !commonGameUIController->HasOffer() &&
-               policeManager->CurrentCriminalStars() == 0 &&
-               battlefieldManager->GetBattlefieldsCount() == 0;
+        return !questManager->HasQuest() && !commonGameUIController->IsSpeaking() &&
+               policeManager->CurrentCriminalStars() == 0 && battlefieldManager->GetBattlefieldsCount() == 0;
     }
 
     bool Needs(PlayerNeed need) const

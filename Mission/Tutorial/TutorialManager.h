@@ -38,6 +38,7 @@ public:
     void TutorialAgentFocusLost(BaseTutorialAgent& agent) override;
     void SkipTutorial() override;
     bool IsTutorialShowing() const override { return agentShow; }
+    bool IsTutorialSpeaking() const override { return agentShow && currentExpectedAgent; }
     bool IsTutorialActive() const override { return isTutorialActive; }
     void SkipGameTutorial() override;
     void RunCustomScenario(std::string_view scenarioName) override;

@@ -5,6 +5,7 @@
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Testing/ServicesTest.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -92,6 +93,8 @@ TEST_F(TutorialTest, TheFirstGunIsExplainedOnceInAQuietMoment)
     Start(6.0f);
     Bean<ITutorialManager>().SkipTutorial();
     world.Run(6.0f);
+    auto& view = SceneContext::Instance().GetBean<ICommonGameView>();
+    EXPECT_TRUE(view.HasQuestTask()); // the next quest's name, which comes first
     auto& police = SceneContext::Instance().GetBean<IPoliceManager>();
     const auto commitCrime = [&]
     {
@@ -105,7 +108,10 @@ TEST_F(TutorialTest, TheFirstGunIsExplainedOnceInAQuietMoment)
     EXPECT_FALSE(IsActive());
     police.ResetCriminalPoints();
     world.Run(6.0f);
+    EXPECT_FALSE(IsActive());
+    world.Run(6.0f);
     EXPECT_TRUE(Bean<ITutorialManager>().IsTutorialShowing());
+    EXPECT_FALSE(view.HasQuestTask());
 
     commitCrime();
     world.Run(1.0f);
