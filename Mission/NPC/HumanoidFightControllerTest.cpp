@@ -32,6 +32,7 @@ public:
     {
         return Distance(all.at(id)->Position(), position);
     }
+    bool IsAttacking(int id, int) const override { return id == attacker; }
     SceneObject* GetTargetTransform(int id) const override { return all.at(id); }
 
     bool IsContainsParentId(int) const override { return true; }
@@ -48,6 +49,7 @@ public:
     }
 
     std::map<int, SceneObject*> all;
+    int attacker = -1;
     std::vector<HitParams> hits;
 };
 
@@ -131,6 +133,16 @@ TEST_F(HumanoidFightTest, WalksToTheNearestInFrontAndHitsItOnceAnAttack)
     EXPECT_NEAR(fighter->victims.hits[1].hitPos.y, 1.4f, 0.2f) << "where the fist is";
     EXPECT_NEAR(Distance(fighter->Object().Position(), {0.3f, 0, 2.5f}), 0.85f, 0.15f);
     EXPECT_THAT(fighter->sounds.played, ElementsAre("Attack/Melee"));
+}
+
+TEST_F(HumanoidFightTest, TurnsToWhoAttacksFromBehindInsteadOfABystander)
+{
+    Place(8, {0.3f, 0, 1.0f});
+    Fight({"Jab"}, 0.1f);
+    Place(7, {-1, 0, -1});
+    fighter->victims.attacker = 7;
+    Fight({"Jab"}, 2.0f);
+    EXPECT_EQ(fighter->victims.hits.back().ownerId, 7);
 }
 
 TEST_F(HumanoidFightTest, StrikesTheAirWhenNobodyIsNear)

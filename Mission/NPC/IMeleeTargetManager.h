@@ -17,6 +17,9 @@ public:
     // Infinite when there is no such target.
     virtual float GetDistanceToTarget(int targetId, const Vector3& position) = 0;
 
+    // Whether the target is after somebody, such as the player.
+    virtual bool IsAttacking(int targetId, int victimId) const = 0;
+
     // None when nobody owns the ID.
     virtual SceneObject* GetTargetTransform(int targetId) const = 0;
 };

@@ -103,6 +103,12 @@ public:
         return target.transform.Get();
     }
 
+    // Whether it is alive and after somebody, such as the player.
+    bool IsNPCAttacking(int idNPC, int idVictim)
+    {
+        return idNPC != -1 && IsNPCAlive(idNPC) && GetBestTargetForNPC(idNPC).id == idVictim;
+    }
+
     // Where others aim at it.
     virtual SceneObject* GetTargetTransform(int id) const = 0;
 

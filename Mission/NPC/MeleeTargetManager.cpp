@@ -35,6 +35,11 @@ float MeleeTargetManager::GetDistanceToTarget(int targetId, const Vector3& posit
     return found == presenters.end() ? INFINITY : Distance(found->second->GetTransform().Position(), position);
 }
 
+bool MeleeTargetManager::IsAttacking(int targetId, int victimId) const
+{
+    return npcManager->IsNPCAttacking(targetId, victimId);
+}
+
 SceneObject* MeleeTargetManager::GetTargetTransform(int targetId) const
 {
     if (SceneObject* character = npcManager->GetTargetTransform(targetId))

@@ -15,6 +15,7 @@ class MeleeTargetManager final : public Component, public IMeleeTargetManager
 public:
     void GetTargetsInRange(const Vector3& position, float distance, std::vector<int>& targets) override;
     float GetDistanceToTarget(int targetId, const Vector3& position) override;
+    bool IsAttacking(int targetId, int victimId) const override;
     SceneObject* GetTargetTransform(int targetId) const override;
 
     Inject<INPCManager> npcManager;

@@ -40,31 +40,35 @@ void PlayerFightController::HitTarget(bool aggroOnly)
         SendHit(currentTarget, aggroOnly ? 0.0f : curWeapon->damage, curWeapon->equilibriumDamage);
 }
 
-// Stays with a target that is still near. Else takes the nearest in front, or the nearest of all.
+// Stays with a target that is still near, unless it is a bystander and somebody attacks. Else takes the nearest attacker
+// in front, then at the back, then the nearest of the others in the same order.
 void PlayerFightController::SelectTarget()
 {
     if (!meleeTargetManager)
         return;
     const Vector3 position = controlledTransform->Position();
     meleeTargetManager->GetTargetsInRange(position, maxChaseDistance, targets);
-    if (std::ranges::count(targets, currentTarget) > 0)
+    const auto isAttacker = [this](int target) { return meleeTargetManager->IsAttacking(target, id); };
+    if (std::ranges::count(targets, currentTarget) > 0 &&
+        (isAttacker(currentTarget) || std::ranges::none_of(targets, isAttacker)))
         return;
 
     currentTarget = -1;
     float nearest = INFINITY;
-    bool isInFront = false;
+    int bestRank = 0;
     for (const int target : targets)
     {
         const SceneObject* transform = meleeTargetManager->GetTargetTransform(target);
         if (!transform)
             continue;
         const Vector3 toTarget = transform->Position() - position;
-        const bool isThisInFront = Angle(controlledTransform->Forward(), toTarget) <= SelectTargetAngle;
-        if (isThisInFront < isInFront || (isThisInFront == isInFront && toTarget.Length() >= nearest))
+        const bool isInFront = Angle(controlledTransform->Forward(), toTarget) <= SelectTargetAngle;
+        const int rank = 2 * isAttacker(target) + isInFront;
+        if (rank < bestRank || (rank == bestRank && toTarget.Length() >= nearest))
             continue;
         currentTarget = target;
         nearest = toTarget.Length();
-        isInFront = isThisInFront;
+        bestRank = rank;
     }
 }
 

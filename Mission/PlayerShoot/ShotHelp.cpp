@@ -63,8 +63,7 @@ bool ShotHelp::IsPerson(int id) const
 
 bool ShotHelp::IsAttacker(int id) const
 {
-    return id != -1 && npcManager->IsNPCAlive(id) &&
-           npcManager->GetBestTargetForNPC(id).id == playerManager->GetPlayerID();
+    return npcManager->IsNPCAttacking(id, playerManager->GetPlayerID());
 }
 
 const Collider* ShotHelp::FindAttacker()
