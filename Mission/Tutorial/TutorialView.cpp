@@ -12,6 +12,8 @@ static const ComponentClass<TutorialView> componentClass{"TutorialView", Singlet
 
 namespace
 {
+constexpr float FigureLeft = 0.41f;        // where the player's figure is, as parts of the screen's width
+constexpr float FigureRight = 0.52f;
 constexpr float DescriptionMargin = 24.0f; // to the edges of the screen, in canvas units
 
 Vector2 MiddleOnScreen(const LayoutRect& rect)
@@ -79,7 +81,8 @@ void TutorialView::PlacePointer()
     MoveMiddleTo(image, MiddleOnScreen(*lastTargetTransform));
 }
 
-// Towards the middle of the screen, touching a corner of the place. Halfway up it goes down: above stands what to do.
+// Towards the middle of the screen, touching a corner of the place, but beside the player's figure where there is room.
+// Halfway up it goes down: above stands what to do.
 void TutorialView::PlaceDescription()
 {
     const LayoutRect& place = *currentPointer->placeForDescription;
@@ -91,6 +94,8 @@ void TutorialView::PlaceDescription()
     const Vector2 half = descriptionPanel->Size() * (scale / 2.0f);
     const Vector2 margin = half + Vector2::One * (DescriptionMargin * scale);
     Vector2 panel = middle + inwards * (half + place.Size() * (scale / 2.0f));
+    panel.x = inwards.x > 0.0f ? std::min(panel.x, screen.x * FigureLeft - half.x)
+                               : std::max(panel.x, screen.x * FigureRight + half.x);
     panel.x = std::clamp(panel.x, margin.x, std::max(margin.x, screen.x - margin.x));
     panel.y = std::clamp(panel.y, margin.y, std::max(margin.y, screen.y - margin.y));
     MoveMiddleTo(*descriptionPanel, panel);

@@ -20,7 +20,7 @@ public:
 
     void PlayerGetInVehicleQuestAction(int idCar, std::string_view) override
     {
-        if (std::ranges::find(ids, idCar) == ids.end())
+        if (!isAnyWelcome && std::ranges::find(ids, idCar) == ids.end())
             return;
         arrow.Hide();
         FinishTask();
@@ -31,7 +31,7 @@ public:
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
-        fields("vehicleGroup", vehicleGroup);
+        fields("vehicleGroup", vehicleGroup)("isAnyWelcome", isAnyWelcome);
     }
 
 private:
@@ -42,7 +42,9 @@ private:
         arrow.Show(*questReferences, questReferences->greenArrowPrefab, Place());
     }
 
-    VehicleGroup vehicleGroup = VehicleGroup::Player; // set by designers
+    // Set by designers
+    VehicleGroup vehicleGroup = VehicleGroup::Player;
+    bool isAnyWelcome = false; // another vehicle will do as well
 
     std::vector<int> ids;
     VehicleArrow arrow;
