@@ -3,6 +3,7 @@
 #include "Common/PrivacyPolicy/PrivacyPolicyPrefs.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Services/ConsentForm.h"
 #include "Engine/Services/SimulatedConsentService.h"
 #include "Engine/Testing/WorldTest.h"
@@ -91,6 +92,15 @@ TEST_F(ConsentTest, WhoRefusesIsAskedOnce)
     EXPECT_FALSE(preferences.GetPurposeConsent(10));
     EXPECT_FALSE(preferences.GetVendorConsent(1549));
     EXPECT_TRUE(preferences.GetNonIabVendorConsents().empty());
+}
+
+TEST_F(ConsentTest, TheFormSpeaksTheLanguageOfTheDevice)
+{
+    Device::SetFacts({.language = "de-AT"});
+    StartGame({.isFormAvailable = true, .asksPlayer = true, .answers = {}});
+    Device::SetFacts({});
+    const SceneObject& button = *Scenes::FindComponent<ConsentForm>()->Object().Find("Safe/Refuse/Label");
+    EXPECT_EQ(button.Get<Text>()->GetText(), "Ablehnen");
 }
 
 TEST_F(ConsentTest, FailuresNeverKeepOneFromPlaying)

@@ -32,6 +32,7 @@ void PrivacyPolicyManager::Init()
     showPrivacyPolicy->SetActive(true);
     closeButton->SetActive(true);
     text->SetText(Message);
+    text->Object().SetActive(true); // translates it
 }
 
 void PrivacyPolicyManager::AcceptButtonClicked()

@@ -62,7 +62,7 @@ void LocalizationManager::PostResolved()
 void LocalizationManager::StartWithStoredLanguage()
 {
     for (const LanguageType language :
-         {preferenceManager->LoadValue(CurrentLanguageKey, LanguageType::En), LanguageType::En})
+         {preferenceManager->LoadValue(CurrentLanguageKey, ParseSystemLanguageToLanguageType()), LanguageType::En})
         try
         {
             return ChangeLanguage(language);
@@ -142,12 +142,11 @@ const std::string& LocalizationManager::GetLanguageName(LanguageType language) c
 
 LanguageType LocalizationManager::ParseSystemLanguageToLanguageType()
 {
-    const std::string& language = Device::Facts().language;
-    if (language.starts_with("fr"))
-        return LanguageType::Fr;
-    if (language.starts_with("ru"))
-        return LanguageType::Ru;
-    return LanguageType::En;
+    std::string language = Device::Facts().language; // "pt-BR"
+    language.resize(std::min(language.find('-'), language.size()));
+    const auto known = std::ranges::find_if(languageNames, [&](const auto& entry)
+                                            { return ToUpperCase(::ToText(entry.first)) == ToUpperCase(language); });
+    return known != languageNames.end() ? known->first : LanguageType::En;
 }
 
 void LocalizationManager::WriteUnusedKeys() const

@@ -33,7 +33,7 @@ public:
     std::vector<LanguageType> GetAvaibleLanguages() const override { return fileManager.AvaibleLanguages(); }
     const std::string& GetLanguageName(LanguageType language) const override;
 
-    // Of the device.
+    // Of the device; English when there are no texts in it.
     static LanguageType ParseSystemLanguageToLanguageType();
 
     // For translators: adds the keys that were asked for in vain to all files.

@@ -1,3 +1,4 @@
+#include "Engine/Device/Device.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Font.h"
 #include "Global/Localization/LocalizationManager.h"
@@ -48,6 +49,16 @@ TEST_F(LocalizationTest, TextsFollowTheLanguageAlsoAtTheNextStart)
     EXPECT_EQ(Label(), "Spielen");
     Words().ChangeLanguage(LanguageType::Ja);
     EXPECT_EQ(Scenes::FindObject("Services/Play")->Get<Text>()->GetFont()->Language(), "ja");
+}
+
+TEST_F(LocalizationTest, TheFirstStartSpeaksTheLanguageOfTheDevice)
+{
+    DefineFile("En", "PLAY;Play\n");
+    DefineFile("Pt", "PLAY;Jogar\n");
+    Device::SetFacts({.language = "pt-BR"});
+    StartGame();
+    EXPECT_EQ(Label(), "Jogar");
+    Device::SetFacts({});
 }
 
 TEST_F(LocalizationTest, AMissingOrBrokenFileNeverStopsAStart)

@@ -1,0 +1,25 @@
+#include "Engine/Interface/Text.h"
+#include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Global/Localization/LocalizationFileManager.h"
+#include "Global/Localization/LocalizationManager.h"
+
+// Translates the Text on its object, which holds the key, when it is first seen. For what comes before the menu and its
+// LocalizationManager: it speaks the language of the device.
+class FirstText final : public Component
+{
+public:
+    using RequiredComponents = Types<Text>;
+
+    void SwitchedOn() override
+    {
+        LocalizationFileManager files;
+        files.InitLocalizationFiles();
+        Translations translations;
+        files.FillLanguageDictionary(LocalizationManager::ParseSystemLanguageToLanguageType(), translations);
+        Text& text = *Object().Get<Text>();
+        if (const auto entry = translations.find(text.GetText()); entry != translations.end())
+            text.SetText(entry->second);
+    }
+};
+static const ComponentClass<FirstText> componentClass{"FirstText"};
