@@ -157,7 +157,8 @@ TEST_F(InterfaceTest, LayoutsTurnRoundWithTheReadingOrder)
             {"name": "Row", "Rect": {"size": [400, 50]}, "HorizontalLayoutGroup": {}, "children": [{"name": "First", "Rect": {"size": [100, 50]}}]},
             {"name": "Picture", "Rect": {"anchor": "fill"}, "ReadingOrder": {"follows": false}, "children": [
                 {"name": "Stick", "Rect": {"anchor": "left", "size": [100, 50]}}]}]},
-        {"name": "Hud", "Rect": {"anchor": "left", "size": [100, 50]}})");
+        {"name": "Hud", "Rect": {"anchor": "left", "size": [100, 50]}, "ReadingOrder": {}, "children": [
+            {"name": "Icon", "Rect": {"anchor": "left", "size": [20, 20]}}]})");
     const auto left = [&](const char* name) { return canvas.Find(name)->Get<LayoutRect>()->WorldCorners()[0].x; };
     canvas.Find("Screen/Back")->Get<LayoutRect>()->SetWidth(200); // by code
     for (const bool isRightToLeft : {true, false})
@@ -168,6 +169,7 @@ TEST_F(InterfaceTest, LayoutsTurnRoundWithTheReadingOrder)
         EXPECT_FLOAT_EQ(left("Screen/Row/First"), isRightToLeft ? 1060.0f : 760.0f);
         EXPECT_FLOAT_EQ(left("Screen/Picture/Stick"), 0.0f);
         EXPECT_FLOAT_EQ(left("Hud"), 0.0f);
+        EXPECT_FLOAT_EQ(left("Hud/Icon"), isRightToLeft ? 80.0f : 0.0f);
     }
 }
 

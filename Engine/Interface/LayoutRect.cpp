@@ -30,6 +30,12 @@ void TellContentChanged(const SceneObject& object)
     TellListeners(object, [](IRectListener& listener) { listener.ContentChanged(); });
 }
 
+// An order holds below its object, not for where that stands.
+bool StandsMirrored(const SceneObject& object)
+{
+    return object.Parent() && ReadingOrder::IsMirrored(*object.Parent());
+}
+
 // One axis of a Placement.
 struct AxisPlace
 {
@@ -72,7 +78,7 @@ Vector2 LayoutRect::Follow(const Placement& wanted)
     state.applied = wanted;
     state.isMirrored = false;
     const Vector2 position = Vector2{x.position, y.position} + wanted.position;
-    return ReadingOrder::IsMirrored(Object()) ? Mirror(position) : position;
+    return StandsMirrored(Object()) ? Mirror(position) : position;
 }
 
 // To the same place on the other side of the parent.
@@ -90,7 +96,7 @@ void LayoutRect::Place()
         canvas->Fit();
     else if (!state.isPlaced || placement != state.applied)
         PlaceAt(Follow(placement));
-    else if (state.isMirrored != ReadingOrder::IsMirrored(Object()))
+    else if (state.isMirrored != StandsMirrored(Object()))
     {
         PlaceAt(Mirror(AnchoredPosition()));
         PlaceChildren();

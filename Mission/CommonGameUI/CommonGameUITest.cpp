@@ -52,8 +52,8 @@ TEST_F(CommonGameUITest, MessagesComeOneAfterTheOtherAndTooManyAreDropped)
 
 TEST_F(CommonGameUITest, BarsFollowThePlayer)
 {
-    const Slider& health = *Element("Safe/Vitals/Health/Bar").Get<Slider>();
-    const Slider& armour = *Element("Safe/Vitals/Armour/Bar").Get<Slider>();
+    const Slider& health = *Element("Safe/Vitals/Rows/Health/Bar").Get<Slider>();
+    const Slider& armour = *Element("Safe/Vitals/Rows/Armour/Bar").Get<Slider>();
     EXPECT_EQ(health.Max(), Player().GetPlayerMaxHP());
     EXPECT_EQ(health.Value(), Player().GetPlayerHP());
     Player().AddArmor(30.0f);

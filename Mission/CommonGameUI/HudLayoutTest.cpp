@@ -50,7 +50,7 @@ protected:
 TEST_F(HudLayoutTest, AllPanelsHaveTheirPlace)
 {
     for (const char* path : {"Hud/Game/Safe", "Hud/Game/Safe/Centre", "Hud/Game/Safe/Notices", "Hud/Game/Safe/Help",
-                             "Hud/Game/Safe/Vitals/Wanted", "Hud/OnFoot/Safe/Near"})
+                             "Hud/Game/Safe/Vitals/Rows/Wanted", "Hud/OnFoot/Safe/Near"})
         ShowAll(path);
     for (const char* path : {"Hud/OnFoot/Safe/Swimming", "Hud/OnFoot/Safe/Flying", "Hud/OnFoot/Safe/Gliding"})
         Scenes::FindObject(path)->SetActive(false);
