@@ -8,6 +8,18 @@ PLASTIC, DARK, FABRIC, TRIM = "#3b3f48", "#24272e", "#5a5148", "#6e6458"
 CHROME = "#c9ced6"
 SILL = 0.24  # the lower edge of a car
 
+# What shapes are made of.
+METAL = {"colour": CHROME, "surface": "Metal"}
+PAINT = {"colour": "#ffffff", "surface": "Paint0"}
+
+
+def window():
+    return Skin("#26323c", "Glass")
+
+
+def exhaust(mesh, width, length, at):
+    mesh.cylinder([width, length, width], at, **METAL, turn=[90, 0, 0])
+
 
 class Car:
     """All shapes are described by lines (z, y) seen from the side, and the half width (z, x) seen from above."""
@@ -17,7 +29,7 @@ class Car:
     track = 0.77  # half the distance between two wheels of an axle
     axles = (1.35, -1.35)
     seat = (0.36, 0.5, -0.12)  # the middle of the driver's cushion
-    seat_rows = (0, -0.82)
+    seat_rows = (0,)  # how far each is behind the driver's
     door = (0.72, -0.42)  # front and rear edge
     doors = 1
     pillars = ()  # z where the roof is held between the windscreen and the rear window
@@ -53,6 +65,10 @@ class Car:
         return [(side * (self.half[0][1] - 0.2), tail - 0.15, self.rear - 0.08) for side in (-1, 1)]
 
     # The shell
+
+    def upper_paint(self):
+        """Of the roof and the doors."""
+        return Skin("#ffffff", "Paint1" if self.second_colour else "Paint0")
 
     def arch(self, z):
         """The height of the body's lower edge."""
@@ -98,7 +114,7 @@ class Car:
         """The body and each door as skins."""
         paint = Skin("#ffffff", "Paint0")
         lower, lining = Skin(PLASTIC), Skin("#17181c")
-        doors = {side: (Skin("#ffffff", "Paint1" if self.second_colour else "Paint0"), Skin(PLASTIC)) for side in (-1, 1)}
+        doors = {side: (self.upper_paint(), Skin(PLASTIC)) for side in (-1, 1)}
         stations = self.stations()
         cabin_rear, cabin_front = min(self.cabin), max(self.cabin)
         door_front, door_rear = self.door
@@ -152,10 +168,10 @@ class Car:
         return line(self.half, z) - 0.1, line(self.deck, z), z
 
     def greenhouse(self):
-        paint = Skin("#ffffff", "Paint1" if self.second_colour else "Paint0")
+        paint = self.upper_paint()
         lining = Skin("#b8b0a2")
-        glass = Skin("#26323c", "Glass")
-        door_glass = {side: Skin("#26323c", "Glass") for side in (-1, 1)}
+        glass = window()
+        door_glass = {side: window() for side in (-1, 1)}
         front, rear = self.roof
         steps = [front + (rear - front) * i / 6 for i in range(7)]
 
@@ -269,8 +285,8 @@ class Car:
             height = line(self.deck, middle) - SILL - 0.03
             mesh.box([0.05, height, front - rear - 0.02], [side * inner - at[0], SILL + 0.02 - at[1], middle - at[2]], TRIM)
             mesh.box([0.07, 0.05, 0.4], [side * (inner - 0.05) - at[0], SILL + height * 0.65 - at[1], middle - at[2]], DARK, bevel=0.015)
-            mesh.box([0.03, 0.035, 0.15], [side * (line(self.half, rear) + 0.01) - at[0], line(self.deck, rear) - 0.2 - at[1], rear + 0.16 - at[2]], CHROME, surface="Metal")
-            mesh.box([0.16, 0.11, 0.09], [side * (line(self.half, front) + 0.05) - at[0], line(self.deck, front) + 0.03 - at[1], front - 0.12 - at[2]], "#ffffff", surface="Paint0", bevel=0.03)
+            mesh.box([0.03, 0.035, 0.15], [side * (line(self.half, rear) + 0.01) - at[0], line(self.deck, rear) - 0.2 - at[1], rear + 0.16 - at[2]], **METAL)
+            mesh.box([0.16, 0.11, 0.09], [side * (line(self.half, front) + 0.05) - at[0], line(self.deck, front) + 0.03 - at[1], front - 0.12 - at[2]], **PAINT, bevel=0.03)
             door_glass[side].into(pane, at)
             result[name], result[name + "Glass"] = mesh, pane
         return result
@@ -315,6 +331,7 @@ class Sedan(Car):
     roof = (0.28, -0.95)
     roof_height = 1.43
     pillars = (-0.4,)
+    seat_rows = (0, -0.82)
 
 
 class Hatchback(Car):
@@ -341,15 +358,14 @@ class Sport(Car):
     wheel_width = 0.27
     track = 0.8
     seat = (0.36, 0.3, -0.26)
-    seat_rows = (0,)
     door = (0.68, -0.52)
     roof_width = 0.54
 
     def more(self, mesh):
-        mesh.box([1.62, 0.04, 0.26], [0, 1.08, -1.95], "#ffffff", surface="Paint0", bevel=0.015, turn=[-6, 0, 0])
+        mesh.box([1.62, 0.04, 0.26], [0, 1.08, -1.95], **PAINT, bevel=0.015, turn=[-6, 0, 0])
         for side in (-1, 1):
             mesh.box([0.05, 0.2, 0.18], [side * 0.6, 0.88, -1.92], DARK)
-            mesh.cylinder([0.1, 0.1, 0.1], [side * 0.45, 0.31, -2.16], CHROME, surface="Metal", turn=[90, 0, 0])
+            exhaust(mesh, 0.1, 0.1, [side * 0.45, 0.31, -2.16])
 
 
 class Taxi(Sedan):
@@ -377,7 +393,6 @@ class Van(Car):
     wheel_radius = 0.36
     track = 0.8
     seat = (0.42, 0.74, 0.25)
-    seat_rows = (0,)
     door = (1.2, -0.2)
     roof_width = 0.82
 
@@ -396,15 +411,14 @@ class Pickup(Car):
     wheel_width = 0.26
     track = 0.8
     seat = (0.4, 0.68, 0.08)
-    seat_rows = (0,)
     door = (0.95, -0.3)
     roof_width = 0.66
 
     def more(self, mesh):
         mesh.box([1.6, 0.05, 1.75], [0, 1.07, -1.6], DARK)
         for x in (-0.86, 0.86):
-            mesh.box([0.1, 0.16, 1.85], [x, 1.0, -1.6], "#ffffff", surface="Paint0", bevel=0.02)
-        mesh.box([1.8, 0.16, 0.1], [0, 1.0, -2.48], "#ffffff", surface="Paint0", bevel=0.02)
+            mesh.box([0.1, 0.16, 1.85], [x, 1.0, -1.6], **PAINT, bevel=0.02)
+        mesh.box([1.8, 0.16, 0.1], [0, 1.0, -2.48], **PAINT, bevel=0.02)
         for z in (-1.1, -1.6, -2.1):
             mesh.box([1.5, 0.02, 0.05], [0, 1.11, z], PLASTIC)
 
@@ -420,7 +434,7 @@ class Estate(Sedan):
 
     def more(self, mesh):
         for side in (-1, 1):
-            mesh.box([0.04, 0.05, 1.9], [side * 0.5, 1.53, -0.8], CHROME, surface="Metal")
+            mesh.box([0.04, 0.05, 1.9], [side * 0.5, 1.53, -0.8], **METAL)
 
 
 class Muscle(Car):
@@ -437,7 +451,6 @@ class Muscle(Car):
     wheel_width = 0.28
     track = 0.79
     seat = (0.38, 0.42, -0.42)
-    seat_rows = (0,)
     door = (0.4, -0.68)
     stripes = "#ffffff"
 
@@ -446,8 +459,8 @@ class Muscle(Car):
         for side in (-1, 1):
             for length, up, z, tilt in ((1.3, 0.975, 1.35, 2.5), (0.85, 1.415, -0.42, 0)):
                 mesh.box([0.2, 0.015, length], [side * 0.2, up, z], self.stripes, surface="Paint1", turn=[tilt, 0, 0])
-            mesh.cylinder([0.11, 0.14, 0.11], [side * 0.55, 0.3, -2.28], CHROME, surface="Metal", turn=[90, 0, 0])
-        mesh.box([1.5, 0.06, 0.2], [0, 0.99, -2.12], "#ffffff", surface="Paint0", bevel=0.02, turn=[-10, 0, 0])
+            exhaust(mesh, 0.11, 0.14, [side * 0.55, 0.3, -2.28])
+        mesh.box([1.5, 0.06, 0.2], [0, 0.99, -2.12], **PAINT, bevel=0.02, turn=[-10, 0, 0])
 
 
 class Interceptor(Muscle):
@@ -459,9 +472,9 @@ class Interceptor(Muscle):
 
     def more(self, mesh):
         for side in (-1, 1):
-            mesh.box([0.06, 0.4, 0.06], [side * 0.4, 0.42, 2.46], CHROME, surface="Metal")
-        mesh.box([1.1, 0.07, 0.07], [0, 0.52, 2.47], CHROME, surface="Metal")
-        mesh.box([1.1, 0.07, 0.07], [0, 0.74, 2.47], CHROME, surface="Metal")
+            mesh.box([0.06, 0.4, 0.06], [side * 0.4, 0.42, 2.46], **METAL)
+        mesh.box([1.1, 0.07, 0.07], [0, 0.52, 2.47], **METAL)
+        mesh.box([1.1, 0.07, 0.07], [0, 0.74, 2.47], **METAL)
 
 
 class Jeep(Car):
@@ -485,7 +498,7 @@ class Jeep(Car):
 
     def more(self, mesh):
         mesh.cylinder([0.76, 0.24, 0.76], [0, 1.0, -1.97], "#23262e", sides=18, turn=[-90, 0, 0], bevel=0.04)
-        mesh.cylinder([0.44, 0.02, 0.44], [0, 1.0, -2.22], CHROME, surface="Metal", sides=12, turn=[-90, 0, 0])
+        mesh.cylinder([0.44, 0.02, 0.44], [0, 1.0, -2.22], **METAL, sides=12, turn=[-90, 0, 0])
         for side in (-1, 1):
             mesh.box([0.07, 0.5, 0.07], [side * 0.42, 0.44, 2.02], DARK)
             mesh.box([0.2, 0.05, 1.5], [side * 0.92, 0.36, 0.02], DARK, bevel=0.02)
@@ -515,12 +528,11 @@ class Coupe(Car):
     wheel_width = 0.25
     track = 0.78
     seat = (0.36, 0.4, -0.22)
-    seat_rows = (0,)
     door = (0.72, -0.54)
 
     def more(self, mesh):
         for side in (-1, 1):
-            mesh.cylinder([0.09, 0.1, 0.09], [side * 0.5, 0.3, -2.14], CHROME, surface="Metal", turn=[90, 0, 0])
+            exhaust(mesh, 0.09, 0.1, [side * 0.5, 0.3, -2.14])
 
 
 class Convertible(Coupe):
@@ -529,14 +541,14 @@ class Convertible(Coupe):
     cabin = (0.92, -0.95)
 
     def greenhouse(self):
-        frame, lining, glass = Skin("#ffffff", "Paint0"), Skin("#b8b0a2"), Skin("#26323c", "Glass")
+        frame, lining, glass = Skin("#ffffff", "Paint0"), Skin("#b8b0a2"), window()
         belt, top = self.belt(0.92), (0.6, 1.24, 0.34)
         corners = [(side * x, y, z) for side in (-1, 1) for x, y, z in (belt, top)]
         frame.bar(corners[0], corners[1], 0.05)
         frame.bar(corners[2], corners[3], 0.05)
         frame.bar(corners[1], corners[3], 0.04)
         glass.face([corners[0], corners[1], corners[3], corners[2]], (0, 0.5, 1))
-        return frame, lining, glass, {side: Skin("#26323c", "Glass") for side in (-1, 1)}
+        return frame, lining, glass, {side: window() for side in (-1, 1)}
 
     def solids(self):
         return super().solids()[:2] + [([1.2, 0.3, 0.1], [0, 1.05, 0.6])]
@@ -548,7 +560,7 @@ class Convertible(Coupe):
         super().more(mesh)
         mesh.box([1.3, 0.16, 0.5], [0, 0.92, -1.18], "#5a4638", bevel=0.07)
         for side in (-1, 1):
-            mesh.cylinder([0.34, 0.04, 0.34], [side * 0.36, 1.0, -0.86], CHROME, surface="Metal", sides=12, turn=[90, 0, 0])
+            mesh.cylinder([0.34, 0.04, 0.34], [side * 0.36, 1.0, -0.86], **METAL, sides=12, turn=[90, 0, 0])
 
 
 class OldTimer(Car):
@@ -563,16 +575,17 @@ class OldTimer(Car):
     axles = (1.5, -1.4)
     wheel_radius = 0.35
     seat = (0.38, 0.55, -0.1)
+    seat_rows = (0, -0.82)
 
     def more(self, mesh):
         for side in (-1, 1):
-            mesh.box([0.07, 0.24, 1.1], [side * 0.74, 0.92, -1.9], "#ffffff", surface="Paint0", bevel=0.02, turn=[8, 0, 0])
+            mesh.box([0.07, 0.24, 1.1], [side * 0.74, 0.92, -1.9], **PAINT, bevel=0.02, turn=[8, 0, 0])
             mesh.cylinder([0.13, 0.1, 0.13], [side * 0.7, 0.96, -2.44], "#d8382a", surface="Lamp", turn=[-90, 0, 0])
-            mesh.box([0.02, 0.05, 3.4], [side * 0.935, 0.62, 0.0], CHROME, surface="Metal")
-            mesh.ball([0.26, 0.26, 0.14], [side * 0.56, 0.62, 2.4], CHROME, surface="Metal", sides=12)
-        mesh.box([1.6, 0.14, 0.12], [0, 0.4, 2.5], CHROME, surface="Metal", bevel=0.05)
-        mesh.box([1.6, 0.14, 0.12], [0, 0.4, -2.54], CHROME, surface="Metal", bevel=0.05)
-        mesh.box([0.9, 0.03, 0.04], [0, 0.58, 2.46], CHROME, surface="Metal", repeat=[1, 3, 1], step=[0, 0.07, 0])
+            mesh.box([0.02, 0.05, 3.4], [side * 0.935, 0.62, 0.0], **METAL)
+            mesh.ball([0.26, 0.26, 0.14], [side * 0.56, 0.62, 2.4], **METAL, sides=12)
+        mesh.box([1.6, 0.14, 0.12], [0, 0.4, 2.5], **METAL, bevel=0.05)
+        mesh.box([1.6, 0.14, 0.12], [0, 0.4, -2.54], **METAL, bevel=0.05)
+        mesh.box([0.9, 0.03, 0.04], [0, 0.58, 2.46], **METAL, repeat=[1, 3, 1], step=[0, 0.07, 0])
 
 
 class Ambulance(Van):
@@ -588,4 +601,4 @@ class Ambulance(Van):
                 mesh.box([0.02, height, width], [side * 0.885, 1.58 - height / 2, -1.3], "#2f9a66", turn=[0, 0, side * 6])
         for width, height in ((0.14, 0.44), (0.44, 0.14)):
             mesh.box([width, height, 0.02], [0, 0.98 - height / 2, -2.53], "#2f9a66")
-        mesh.box([1.5, 0.1, 0.3], [0, 2.05, -2.1], "#ffffff", surface="Paint0", bevel=0.03)
+        mesh.box([1.5, 0.1, 0.3], [0, 2.05, -2.1], **PAINT, bevel=0.03)

@@ -1,7 +1,7 @@
 """A lorry: a short cab over the engine, and a box for its load."""
 import math
 
-from cars import CHROME, DARK, PLASTIC, Car
+from cars import DARK, METAL, PAINT, PLASTIC, Car
 
 
 class Truck(Car):
@@ -16,7 +16,6 @@ class Truck(Car):
     wheel_width = 0.32
     track = 0.94
     seat = (0.5, 1.14, 0.72)
-    seat_rows = (0,)
     door = (1.66, 0.58)
     roof_width = 1.02
     tyres = "Truck"
@@ -44,15 +43,15 @@ class Truck(Car):
         mesh.box([0.9, 0.22, length + 0.6], [0, 0.62, middle + 0.2], DARK)
         mesh.box([2.34, 2.35, length], [0, 0.98, middle], "#ffffff", surface="Paint1", bevel=0.06)
         mesh.box([2.38, 0.12, length + 0.04], [0, 0.94, middle], PLASTIC)
-        mesh.box([2.4, 0.42, length - 0.6], [0, 2.0, middle], "#ffffff", surface="Paint0")
+        mesh.box([2.4, 0.42, length - 0.6], [0, 2.0, middle], **PAINT)
         for x in (-0.58, 0.58):
             mesh.box([1.1, 2.1, 0.03], [x, 1.1, rear - 0.01], "#e8e4da", bevel=0.01)
-            mesh.box([0.04, 1.9, 0.05], [x * 0.25, 1.2, rear - 0.04], CHROME, surface="Metal")
+            mesh.box([0.04, 1.9, 0.05], [x * 0.25, 1.2, rear - 0.04], **METAL)
             mesh.box([0.3, 0.14, 0.05], [x * 1.6, 0.76, rear - 0.02], "#d8382a", surface="Lamp")
             mesh.box([0.05, 0.32, 0.5], [x * 1.95, 0.5, -1.6], PLASTIC)
         mesh.box([2.2, 0.12, 0.1], [0, 0.5, rear + 0.06], PLASTIC)
-        mesh.cylinder([0.5, 0.95, 0.5], [0.78, 0.66, -1.0], CHROME, surface="Metal", sides=14, turn=[-90, 0, 0])
-        mesh.box([1.2, 0.28, 0.5], [0, 2.7, 1.0], "#ffffff", surface="Paint0", bevel=0.1, taper=[0.8, 0.5])
+        mesh.cylinder([0.5, 0.95, 0.5], [0.78, 0.66, -1.0], **METAL, sides=14, turn=[-90, 0, 0])
+        mesh.box([1.2, 0.28, 0.5], [0, 2.7, 1.0], **PAINT, bevel=0.1, taper=[0.8, 0.5])
 
 
 class RampTruck(Truck):
@@ -89,9 +88,9 @@ class RampTruck(Truck):
 
         on_ramp([2.7, 0.1, length], 0, 0, -0.1, "#7c838e", surface="Metal")
         for side in (-1, 1):
-            on_ramp([0.12, 0.24, length], side * 1.36, 0, -0.16, "#ffffff", surface="Paint0")
+            on_ramp([0.12, 0.24, length], side * 1.36, 0, -0.16, **PAINT)
             for i in range(4):
                 on_ramp([0.62, 0.015, 0.2], side * 0.3, -2.2 + i * 1.5, 0, "#ffd166", surface="Lamp")
             for at, height in ((-0.25, 1.5), (-1.8, 0.92), (-3.2, 0.4)):
-                mesh.box([0.12, height, 0.12], [side * 0.95, 0.95, at], "#ffffff", surface="Paint0")
+                mesh.box([0.12, height, 0.12], [side * 0.95, 0.95, at], **PAINT)
             mesh.box([0.3, 0.14, 0.05], [side * 1.1, 0.7, -4.7], "#d8382a", surface="Lamp")
