@@ -19,6 +19,8 @@ constexpr float avoidRayLength = 1.3f;       // metres, as the next three
 constexpr float groundRayLength = 1.3f;
 constexpr float NearPointDistance = 2.5f;
 constexpr float AvoidReachRadius = 0.224f;
+constexpr float StepAroundLength = 0.9f;
+constexpr double AroundTime = 2.0;           // seconds
 constexpr double raycastOnGroundDelay = 0.1; // seconds
 constexpr float WalkTurnSpeed = 180.0f;      // degrees a second for each radian that is missing
 constexpr float SearchTurnSpeed = 282.74335f;
@@ -127,8 +129,10 @@ void PedestrianController::WalkToNextPoint()
         // Whatever lies at the point may stay there for ever.
         if (IsNear(*nextRoadPoint, NearPointDistance) && !nextRoadPoint->linkedPointIndexes.empty())
             return SetNewNextPoint();
-        searchTime = DrawSearchTime();
         const bool isInHurry = IsFleeing() || IsOnStreet();
+        if (isInHurry && StepAround())
+            return;
+        searchTime = DrawSearchTime();
         return SetTimedTransition(State::SearchAvoidPointRight,
                                   isInHurry ? Random::Range(0.0f, 0.3f) : Random::Range(0.2f, 1.0f));
     }
@@ -233,6 +237,30 @@ bool PedestrianController::CheckCollision(LayerMask layers) const
         Triggers::Ignored);
 }
 
+// Without a look round: to the side that leads least astray, and on along it for as long as the thing lasts.
+bool PedestrianController::StepAround()
+{
+    const Vector3 position = presenterTransform.Position();
+    const Quaternion ahead = Quaternion::LookRotation((nextRoadPoint->point - position).Flat());
+    if (Time::Now() > aroundUntil)
+        aroundSide = 1.0f;
+    for (const float angle : {40.0f, 75.0f, 110.0f})
+        for (const float side : {aroundSide, -aroundSide})
+        {
+            const Quaternion rotation = ahead * Quaternion::AngleAxis(angle * side, Vector3::Up);
+            const Vector3 feeler = position + rotation * sensorForward.LocalPosition();
+            if (Physics::IsTouching(QueryShape::Box(feeler, sensorHalfExtends, rotation), settings.obstacleLayerMask,
+                                    Triggers::Ignored))
+                continue;
+            aroundSide = side;
+            aroundUntil = Time::Now() + AroundTime;
+            avoidPosition = position + rotation.Forward() * StepAroundLength;
+            currentState = State::WalkToAvoidPoint;
+            return true;
+        }
+    return false;
+}
+
 void PedestrianController::SearchAvoidPoint(float turnSpeed, State next, float pause)
 {
     presenterTransform.Rotate(turnSpeed * Time::Delta(), Vector3::Up);
@@ -263,13 +291,14 @@ void PedestrianController::SetAvoidPoint()
 
 void PedestrianController::WalkToAvoidPoint()
 {
-    if (CheckCollision(settings.obstacleLayerMask))
+    const bool stepsAround = Time::Now() < aroundUntil;
+    if (SquaredDistance(presenterTransform.Position(), avoidPosition) < AvoidReachRadius * AvoidReachRadius)
+        return SetTimedTransition(State::WalkToNextPoint, stepsAround ? 0.0f : 0.5f);
+    if (!stepsAround && CheckCollision(settings.obstacleLayerMask))
     {
         searchTime = DrawSearchTime();
         return SetTimedTransition(State::SearchAvoidPointLeft, 0.5f);
     }
-    if (SquaredDistance(presenterTransform.Position(), avoidPosition) < AvoidReachRadius * AvoidReachRadius)
-        return SetTimedTransition(State::WalkToNextPoint, 0.5f);
     Walk(avoidPosition);
 }
 

@@ -76,6 +76,7 @@ private:
     bool LooksAhead();
     bool IsBlocked() const;
     const RoadPoint& ChooseLink(const RoadPoint& point) const;
+    bool StepAround();
     void SearchAvoidPoint(float turnSpeed, State next, float pause);
     void SetAvoidPoint();
     void Walk(const Vector3& target);
@@ -98,6 +99,8 @@ private:
     Vector3 danger;
     double fleesUntil = 0.0; // game time
     Vector3 avoidPosition;
+    float aroundSide = 1.0f;  // 1 for the right, -1 for the left
+    double aroundUntil = 0.0; // game time
     float moveSpeed = 0.0f;
     float currentSpeed = 0.0f;
     bool isMoving = false; // in this frame

@@ -145,13 +145,19 @@ def pedestrian_map(location, beside, paths, guards):
         for (_, _, x, z), start in corners.items():
             for (_, _, other_x, other_z), end in corners.items():
                 apart = math.dist(people.points[start]["point"], people.points[end]["point"])
-                if (x, z) == (other_x, other_z) and start != end and apart < 2 * (STREET + inward) + 0.1:
+                if (x, z) == (other_x, other_z) and start != end and apart < 2 * (STREET + inward) + 0.1 and keeps_right(people, start, end, x, z) == (ring == 0):
                     people.link(start, end)
     for start, *corners in paths:
         path(people, start, *corners)
     for x, z, yaw, kinds, *up in guards:
         people.add(x, z, *(up or [KERB]), yaw, isGuard=True, npcTypes=["NPC/" + kind for kind in kinds.split()])
     return people
+
+
+def keeps_right(people, start, end, x, z):
+    """Whether the middle of the crossing lies to the right, so that the line beside it is the right one."""
+    (from_x, _, from_z), (to_x, _, to_z) = people.points[start]["point"], people.points[end]["point"]
+    return (to_z - from_z) * (x - from_x) > (to_x - from_x) * (z - from_z)
 
 
 def path(people, *corners):
