@@ -350,7 +350,7 @@ def search_light(at):
     holder = shown("SearchLight", save("SearchLight", flyers.Helicopter().search_light()), at)
 
     def glow(name, mesh, colour, part):
-        return Group(name).component("MeshRenderer", mesh=mesh, materials=["/Materials/Glow"], values={"_Color": colour, "_UvRect": part})
+        return Group(name).component("MeshRenderer", mesh=mesh, materials=["/Materials/Beam"], values={"_Color": colour, "_UvRect": part})
 
     beam, sheet = Group("Beam", active=False), save("Beam", flyers.beam())
     for angle in (0, 60, 120):
