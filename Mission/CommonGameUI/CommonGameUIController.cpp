@@ -143,10 +143,13 @@ void CommonGameUIController::ShowLevelUpButton()
 
 void CommonGameUIController::ShowHealTip()
 {
-    if (!isFirstCriticalPercent ||
-        settings.hpPercentForShowHealTip * playerManager->GetPlayerMaxHP() < 100.0f * playerManager->GetPlayerHP())
+    const bool isHurt =
+        settings.hpPercentForShowHealTip * playerManager->GetPlayerMaxHP() >= 100.0f * playerManager->GetPlayerHP();
+    if (!isHurt && std::exchange(showsHealTip, false))
+        tips.Close(HealTip);
+    if (!isHurt || !std::exchange(isFirstCriticalPercent, false))
         return;
-    isFirstCriticalPercent = false;
+    showsHealTip = true;
     tips.Show(HealTip);
 }
 

@@ -131,6 +131,7 @@ private:
     float timeFromStartAnimation = 0.0f;
     bool isRangeWeapon = false;
     bool isFirstCriticalPercent = false; // the tip about healing still waits
+    bool showsHealTip = false;
     double lastLvlUpShownTime = -1.0;
 
     Offer offer;

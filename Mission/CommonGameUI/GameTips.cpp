@@ -17,6 +17,13 @@ bool GameTips::IsWaiting(std::string_view tip) const
     return preferenceManager->LoadValue(tip, true);
 }
 
+void GameTips::Close(std::string_view name)
+{
+    for (BaseTip* tip : view->GetTips())
+        if (tip->GetTipName() == name)
+            tip->CloseTip();
+}
+
 void GameTips::Show(std::string_view tip)
 {
     if (!IsWaiting(tip))

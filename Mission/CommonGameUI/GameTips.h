@@ -18,6 +18,9 @@ public:
     bool IsWaiting(std::string_view tip) const;
     void Show(std::string_view tip);
 
+    // Its advice no longer helps.
+    void Close(std::string_view tip);
+
 private:
     Inject<ICommonGameView> view;
     Inject<IPreferenceManager> preferenceManager;
