@@ -33,6 +33,7 @@ public:
         return Distance(all.at(id)->Position(), position);
     }
     bool IsAttacking(int id, int) const override { return id == attacker; }
+    bool IsAttackerDown(const Vector3&, float, int) override { return isAttackerDown; }
     SceneObject* GetTargetTransform(int id) const override { return all.at(id); }
 
     bool IsContainsParentId(int) const override { return true; }
@@ -50,6 +51,7 @@ public:
 
     std::map<int, SceneObject*> all;
     int attacker = -1;
+    bool isAttackerDown = false;
     std::vector<HitParams> hits;
 };
 
@@ -143,6 +145,13 @@ TEST_F(HumanoidFightTest, TurnsToWhoAttacksFromBehindInsteadOfABystander)
     fighter->victims.attacker = 7;
     Fight({"Jab"}, 2.0f);
     EXPECT_EQ(fighter->victims.hits.back().ownerId, 7);
+
+    fighter->victims.all[7]->SetPosition({0, 0, 50});
+    fighter->victims.isAttackerDown = true;
+    world.Run(1.0f); // the blow under way
+    fighter->victims.hits.clear();
+    world.Run(2.0f);
+    EXPECT_TRUE(fighter->victims.hits.empty()) << "of a bystander, while the attacker gets up";
 }
 
 TEST_F(HumanoidFightTest, StrikesTheAirWhenNobodyIsNear)

@@ -20,6 +20,9 @@ public:
     // Whether the target is after somebody, such as the player.
     virtual bool IsAttacking(int targetId, int victimId) const = 0;
 
+    // Whether somebody who is after the victim lies within range and will get up.
+    virtual bool IsAttackerDown(const Vector3& position, float distance, int victimId) = 0;
+
     // None when nobody owns the ID.
     virtual SceneObject* GetTargetTransform(int targetId) const = 0;
 };

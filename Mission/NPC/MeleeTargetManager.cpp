@@ -6,6 +6,8 @@
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/Pedestrian/IPedestrianManager.h"
 
+#include <algorithm>
+
 static const ComponentClass<MeleeTargetManager> componentClass{"MeleeTargetManager", Singleton};
 
 void MeleeTargetManager::GetTargetsInRange(const Vector3& position, float distance, std::vector<int>& targets)
@@ -38,6 +40,19 @@ float MeleeTargetManager::GetDistanceToTarget(int targetId, const Vector3& posit
 bool MeleeTargetManager::IsAttacking(int targetId, int victimId) const
 {
     return npcManager->IsNPCAttacking(targetId, victimId);
+}
+
+bool MeleeTargetManager::IsAttackerDown(const Vector3& position, float distance, int victimId)
+{
+    npcManager->GetPresenters(presenters);
+    return std::ranges::any_of(presenters,
+                               [&](const auto& entry)
+                               {
+                                   const auto& [id, presenter] = entry;
+                                   return presenter->IsRagdoll() &&
+                                          Distance(presenter->GetTransform().Position(), position) <= distance &&
+                                          IsAttacking(id, victimId);
+                               });
 }
 
 SceneObject* MeleeTargetManager::GetTargetTransform(int targetId) const

@@ -16,6 +16,7 @@ public:
     void GetTargetsInRange(const Vector3& position, float distance, std::vector<int>& targets) override;
     float GetDistanceToTarget(int targetId, const Vector3& position) override;
     bool IsAttacking(int targetId, int victimId) const override;
+    bool IsAttackerDown(const Vector3& position, float distance, int victimId) override;
     SceneObject* GetTargetTransform(int targetId) const override;
 
     Inject<INPCManager> npcManager;

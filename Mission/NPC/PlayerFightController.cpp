@@ -41,7 +41,8 @@ void PlayerFightController::HitTarget(bool aggroOnly)
 }
 
 // Stays with a target that is still near, unless it is a bystander and somebody attacks. Else takes the nearest attacker
-// in front, then at the back, then the nearest of the others in the same order.
+// in front, then at the back, then the nearest of the others in the same order. Bystanders are safe while an attacker
+// gets up.
 void PlayerFightController::SelectTarget()
 {
     if (!meleeTargetManager)
@@ -49,8 +50,10 @@ void PlayerFightController::SelectTarget()
     const Vector3 position = controlledTransform->Position();
     meleeTargetManager->GetTargetsInRange(position, maxChaseDistance, targets);
     const auto isAttacker = [this](int target) { return meleeTargetManager->IsAttacking(target, id); };
-    if (std::ranges::count(targets, currentTarget) > 0 &&
-        (isAttacker(currentTarget) || std::ranges::none_of(targets, isAttacker)))
+    const bool isAttacked = std::ranges::any_of(targets, isAttacker);
+    if (!isAttacked && meleeTargetManager->IsAttackerDown(position, maxChaseDistance, id))
+        targets.clear();
+    if (std::ranges::count(targets, currentTarget) > 0 && isAttacker(currentTarget) == isAttacked)
         return;
 
     currentTarget = -1;
