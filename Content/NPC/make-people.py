@@ -51,9 +51,12 @@ def npc(name, look, taunt=False, **more):
             "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
 
 
+RISES = 0.3  # whoever was knocked down lies for some three seconds: nobody likes to wait for an opponent
+
+
 def civilian(name, look, *habits, **more):
     """Habits are ways to walk and stand in the street, which change from time to time."""
-    return npc(name, look, **{"maxHealth": 60, "equilibriumRegeneration": 0.3, "waitingAnimType": "LookAround", "preferedIconType": "None", "animationSetIdList": ["Standard", *habits], **more})
+    return npc(name, look, **{"maxHealth": 60, "equilibriumRegeneration": RISES, "waitingAnimType": "LookAround", "preferedIconType": "None", "animationSetIdList": ["Standard", *habits], **more})
 
 
 def friend(name, *habits):
@@ -68,12 +71,12 @@ LAUNCHES = armed("RocketLauncher", "/NPC/Behaviours/LaunchRockets")
 
 
 def gangster(name, look, health, manner=BOXES):
-    return npc(name, look, **{"taunt": True, "fraction": "Gangster", "maxHealth": health, "startPriority": 1,
+    return npc(name, look, **{"taunt": True, "fraction": "Gangster", "maxHealth": health, "equilibriumRegeneration": RISES, "startPriority": 1,
                                 "animationSetIdList": ["Gangster", "Smoke_3", "Smoke_4"], **manner})
 
 
 def policeman(name, health, resistance, manner=BOXES, look="Police"):
-    return npc(name, look, **{"fraction": "Police", "lootInfo": "/NPC/PoliceSpoils", "maxHealth": health, "equilibriumResistance": resistance, "startPriority": 2,
+    return npc(name, look, **{"fraction": "Police", "lootInfo": "/NPC/PoliceSpoils", "maxHealth": health, "equilibriumResistance": resistance, "equilibriumRegeneration": RISES, "startPriority": 2,
                                   "preferedIconType": "PoliceMan", "vocalizeTaunt": "NPC/Vocalize/Cop" + ("Woman" if look in WOMEN else ""), "waitingAnimType": "LookAround", **manner})
 
 
