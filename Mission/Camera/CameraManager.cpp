@@ -260,8 +260,7 @@ void CameraManager::PhysicsStep()
         return;
     MeasureTargetSpeed();
     lastFocus = GetRayFocus(GetShootRay(), 0.0f);
-    if (UsesAimAssist())
-        aimAssistController->ProcessCameraFocus();
+    UsesAimAssist() ? aimAssistController->ProcessCameraFocus() : aimAssistController->BreakLocking();
     MoveCamera(UpdateLoop::PhysicsStep);
     postureBeforeStep = postureAfterStep;
     postureAfterStep = {GetGameCameraPosition(), GetGameCameraRotation()};
@@ -293,7 +292,12 @@ void CameraManager::MeasureTargetSpeed()
 
 bool CameraManager::UsesAimAssist() const
 {
-    return useAimAssist && aimAssistController && currentBehaviour && currentBehaviour->IsNeedAimAssist();
+    return useAimAssist && TurnsWithPlayer();
+}
+
+bool CameraManager::TurnsWithPlayer() const
+{
+    return aimAssistController && currentBehaviour && currentBehaviour->IsNeedAimAssist();
 }
 
 void CameraManager::ClickedOnScreen(const Vector3& screenPoint)
@@ -304,7 +308,7 @@ void CameraManager::ClickedOnScreen(const Vector3& screenPoint)
 
 void CameraManager::TurnTo(const Vector3& place)
 {
-    if (UsesAimAssist())
+    if (TurnsWithPlayer())
         aimAssistController->TurnTo(place);
 }
 
@@ -316,7 +320,7 @@ void CameraManager::MoveCamera(UpdateLoop loop)
     bool useRawInput = false;
     const bool isAiming = currentBehaviour->GetCurrentConfig() == ThirPersonConfigType::Aim;
     const Vector2 moveInput =
-        UsesAimAssist() ? aimAssistController->GetCorrectedInput(input, isAiming, useRawInput) : input;
+        TurnsWithPlayer() ? aimAssistController->GetCorrectedInput(input, isAiming, useRawInput) : input;
     FindPosture(moveInput, useRawInput);
     PlaceCamera();
     ShowSurroundings();

@@ -96,6 +96,7 @@ private:
     void SetNearClipDistance(float metres);
     void ResizeDummy();
 
+    bool TurnsWithPlayer() const; // not with a vehicle or the like
     void StartBlend();
     void MeasureTargetSpeed();
     void MoveCamera(UpdateLoop loop);

@@ -388,6 +388,17 @@ TEST_F(CameraManagerTest, HelpsToAimAtPeople)
     Time::SetScale(1.0f);
 }
 
+TEST_F(CameraManagerTest, WhoAimsAloneIsStillShownTheWay)
+{
+    Bean<QuietPreferences>().SaveValue("UseAimAssist", false);
+    Bean<QuietCanvas>().OpenSceneView();
+    EXPECT_FALSE(Bean<IAimAssistManager>().UsesAimAssist());
+    const Vector3 goal{-30, 0, 0};
+    Bean<IAimAssistManager>().TurnTo(goal);
+    world.Run(0.6f);
+    EXPECT_NEAR(manager->WorldToViewportPoint(goal + Vector3::Up * 1.5f).x, 0.5f, 0.02f);
+}
+
 TEST_F(CameraManagerTest, HitsShakeForAMoment)
 {
     const Quaternion still = manager->GetGameCameraRotation();

@@ -12,6 +12,7 @@ public:
 
     virtual bool UsesAimAssist() const = 0;
 
-    // Turns the view to a place, to the left or right only, until the player turns it himself.
+    // Turns the view to a place, to the left or right only, until the player turns it himself. Also for who switched the
+    // help off.
     virtual void TurnTo(const Vector3& place) = 0;
 };
