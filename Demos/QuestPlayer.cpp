@@ -27,6 +27,8 @@
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -40,7 +42,13 @@ public:
     void Describe(Fields& fields) override
     {
         fields("quests", quests)("skipped", skipped)("isUnkind", isUnkind)("beginning", beginning)("isHiker", isHiker);
-        fields("isRestless", isRestless)("next", successor);
+        fields("isRestless", isRestless)("isBeginner", isBeginner)("speed", speed)("next", successor);
+    }
+
+    void Started() override
+    {
+        if (isBeginner)
+            traveller.BeABeginner();
     }
 
     void Frame() override
@@ -100,9 +108,13 @@ private:
     {
         const auto* words = Scenes::FindObject("Hud/Game/Safe/Centre/Task/Words");
         std::string state = Quests().HasQuest() ? "plays: " + words->Get<Text>()->GetText() : "has no quest";
+        const float left = std::exchange(timeLeft, 0.0f);
+        Quests().GetQuestTimer(timeLeft);
         if (state == lastState)
             return;
-        Log::Info("{:.1f}: {}", Time::UnscaledNow(), state);
+        Log::Info("{:.1f}: {}{}", Time::UnscaledNow(), state, left > 0.0f ? fmt::format(", {:.0f} s left", left) : "");
+        if (isBeginner)
+            thinkAgain = Time::UnscaledNow() + 1.0; // reads it first
         lastState = std::move(state);
         beginOfTask = Time::Now();
         fighter.Rest(); // the next weapon wants to be triggered anew
@@ -407,7 +419,7 @@ private:
         if (!place)
             return Traveller::Steer(0.0f, 0.0f);
         if (Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) > 6.0f)
-            return traveller.DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : 14.0f);
+            return traveller.DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : speed);
         if (IsAsked("Quest/GetOut") || IsAsked("Quest/Van/Park"))
             return Leave();
         Traveller::Brake();
@@ -438,6 +450,8 @@ private:
     bool isUnkind = false;      // ends each once before it plays it properly
     bool isHiker = false;       // goes long ways itself, and has only what heals everybody
     float beginning = 5.0f;     // seconds of real time; 5 for the loading screen
+    bool isBeginner = false;    // at the wheel
+    float speed = 14.0f;        // at the wheel, in metres a second
     bool isRestless = false;    // opens other screens all the time
     Ref<SceneObject> successor; // is switched on when all quests are done
 
@@ -451,6 +465,7 @@ private:
     double pauseBegin = 0.0; // real time
     bool isBegun = false;
     std::string lastState;
+    float timeLeft = 0.0f; // of the quest's clock, in seconds
     double thinkAgain = 0.0; // real time
     double beginOfTask = 0.0;
     Traveller traveller;

@@ -153,16 +153,21 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
         if (gone + 7.0f > street.Length())
             continue; // turns at the corner
         const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
-        const float ahead = off > 5.0f ? 1.0f : 12.0f; // straight onto the street, between the palms
+        const float ahead = off > 5.0f ? 1.0f : isBeginner ? 20.0f : 12.0f; // straight onto the street, between the palms
         aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
               Cross(Vector3::Up, street.Normalised()) * lane;
         const bool bends = i > 1 && Dot(street.Normalised(), (line[i - 2] - line[i - 1]).Flat().Normalised()) < 0.8f;
+        const float brakesAt = isBeginner ? 4.0f : 12.0f; // metres before the corner
+        if (bends && isBeginner && street.Length() - gone < 15.0f)
+            MissCorner(line[i - 1], street.Normalised());
         if (bends)
-            speed = std::min(speed, std::sqrt(50.0f + 10.0f * std::max(street.Length() - gone - 12.0f, 0.0f)));
+            speed = std::min(speed, std::sqrt(50.0f + 10.0f * std::max(street.Length() - gone - brakesAt, 0.0f)));
         break;
     }
     if (Distance(player, goal) < 20.0f)
         aim = goal;
+    else if (Time::Now() < lostUntil)
+        aim = player + lostWay * 12.0f;
     const Vector3 forward = Body().GetPlayerTransform().Forward().Flat().Normalised();
     const Vector3 way = (aim - player).Flat();
     const float side = Cross(forward, way.Normalised()).y;
@@ -177,9 +182,34 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
         backUntil = Time::Now() + Random::Range(1.2f, 4.0f); // never the same way twice
     if (Time::Now() < backUntil)
         return Steer(side > 0.0f ? -1.0f : 1.0f, -1.0f);
-    Steer(ahead < 0.0f ? (side > 0.0f ? 1.0f : -1.0f) : std::clamp(side * 2.5f, -1.0f, 1.0f), now > speed + 3.0f ? -1.0f
-                                                                                              : now > speed      ? 0.0f
-                                                                                                            : 1.0f);
+    const float wheel = ahead < 0.0f ? (side > 0.0f ? 1.0f : -1.0f) : std::clamp(side * 2.5f, -1.0f, 1.0f);
+    const float pedal = now > speed + 3.0f ? -1.0f : now > speed ? 0.0f : 1.0f;
+    isBeginner ? PressButtons(wheel, pedal) : Steer(wheel, pedal);
+}
+
+// One in eight: he drives straight on, and needs a while to notice.
+void Traveller::MissCorner(const Vector3& corner, const Vector3& way)
+{
+    if (Distance(corner, lastCorner) < 5.0f)
+        return;
+    lastCorner = corner;
+    if (Random::Range(0, 8) > 0)
+        return;
+    lostUntil = Time::Now() + 3.0;
+    lostWay = way;
+}
+
+void Traveller::PressButtons(float side, float ahead)
+{
+    constexpr double ReactionTime = 0.25; // seconds
+    constexpr double TapTime = 0.3;       // a longer one steers more
+    wishes.push_back({Time::Now(), side, ahead});
+    while (wishes.size() > 1 && wishes[1].time <= Time::Now() - ReactionTime)
+        wishes.pop_front();
+    const Wish& wish = wishes.front();
+    const double partOfTap = std::fmod(Time::Now(), TapTime) / TapTime;
+    const bool isPressed = std::abs(wish.side) > std::max(partOfTap, 0.2);
+    Steer(isPressed ? std::copysign(1.0f, wish.side) : 0.0f, wish.ahead);
 }
 
 // Changes to the other one for a while when something is in the way.

@@ -5,6 +5,8 @@
 #include "Mission/GPS/AlgorithmAStar.h"
 #include "Mission/GPS/GpsCalculator.h"
 
+#include <deque>
+
 class Sprite;
 enum class InputType : int;
 
@@ -39,6 +41,10 @@ public:
     void DriveTo(const Vector3& goal, float speed);
     static void Brake();
 
+    // Drives from now on as somebody does who has just begun to, with his thumbs on the buttons of a phone: he sees late
+    // what happens, steers fully or not at all, brakes late, and misses a corner now and then.
+    void BeABeginner() { isBeginner = true; }
+
 private:
     struct Roads
     {
@@ -51,6 +57,8 @@ private:
     bool IsOffered(const Vector3& car) const; // by the button that gets in
     Vector3 NextCorner(const Vector3& place);
     void ChooseLane();
+    void MissCorner(const Vector3& corner, const Vector3& way);
+    void PressButtons(float side, float ahead);
 
     PathRequest path;
     Vector3 pathGoal;
@@ -70,4 +78,16 @@ private:
     float stuckTime = 0.0f;
     float lane = 1.9f; // metres to the right of the middle of the street
     double changeLaneAgain = 0.0;
+
+    struct Wish
+    {
+        double time = 0.0;
+        float side = 0.0f;
+        float ahead = 0.0f;
+    };
+    bool isBeginner = false;
+    std::deque<Wish> wishes; // that haven't reached the thumbs yet
+    Vector3 lastCorner;
+    double lostUntil = 0.0;
+    Vector3 lostWay;
 };

@@ -201,6 +201,8 @@ void CameraManager::SetMode(std::string_view modeName, std::string_view configNa
         cameraFovController.emplace(controlled->GetCameraFovControllerSettings());
     if (interpolate)
         StartBlend();
+    else if (Time::Scale() == 0.0f)
+        transition = false; // a view on its way would hang there while the game stands still
     behaviour->SetConfig(configName, true);
 }
 

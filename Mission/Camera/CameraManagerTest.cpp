@@ -243,6 +243,16 @@ TEST_F(CameraManagerTest, BlendsForASecond)
     EXPECT_LT(Distance(Eye(), before), 0.5f);
     world.Run(1.1f);
     EXPECT_EQ(Eye(), player->Position());
+
+    // A cut ends it where it couldn't go on.
+    manager->ResetMode();
+    world.Run(0.1f);
+    manager->SetMode(CameraBehaviourNames::FreeFallCameraName, true);
+    Time::SetScale(0.0f);
+    manager->SetMode(CameraBehaviourNames::HardFollowName, false);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(Eye(), player->Position());
+    Time::SetScale(1.0f);
 }
 
 TEST_F(CameraManagerTest, EveryModeStaysNearAndLevelHeaded)

@@ -65,7 +65,6 @@ void DialogUIController::ShowDialog(const CompleteDialog& dialog, std::function<
     SaveCamera();
     cameraManager->SetMode(CameraBehaviourNames::DialogCameraName, false);
     cameraManager->SetFollowTarget(dummyCameraFollowTarget.Get(), false);
-    cameraManager->SetFollowTargetBounds(lastCamera.bounds);
     ShowReplica();
 }
 
@@ -79,6 +78,8 @@ void DialogUIController::ShowReplica()
     Vector3 direction = playerManager->GetPlayerTransform().Forward();
     const bool isHere = IsSpeakerHere(replica, position, direction);
     dummyCameraFollowTarget->SetPose(position, Quaternion::LookRotation(direction));
+    const bool isPlayerSeen = !isHere || replica.speakerType == SpeakerType::Player;
+    cameraManager->SetFollowTargetBounds(isPlayerSeen ? lastCamera.bounds : BoundsInfo{}); // he may sit in a car
     dialogView->TogglePhoneIcon(!isHere);
 }
 

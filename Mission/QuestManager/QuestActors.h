@@ -19,7 +19,7 @@ public:
     // In each frame.
     void Update() { BringMissing(SpawnActorDistanceThreshold); }
 
-    // Right after the player was taken somewhere else: nobody sees them come.
+    // As a quest begins, which may have taken him somewhere else: the dialog hides who comes.
     void ReceivePlayer();
 
     // Of the place, wherever its actor is. They fail for a wrong index.

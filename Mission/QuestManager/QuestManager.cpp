@@ -160,6 +160,7 @@ void QuestManager::StartQuestAtOnce(const Quest& quest)
     commonGameUIController->CloseOffer();
     startPoints.Remove();
     ResetHelpers();
+    questActors.ReceivePlayer();
     timedAnalyticsManager->SendEvent(AnalyticsEventType::QuestStart, quest.analyticId);
     questRun.StartQuest(quest);
 }
@@ -213,10 +214,7 @@ void QuestManager::StartWeaponQuest()
 
 bool QuestManager::TeleportToStart(const Quest& quest)
 {
-    if (!playerHelper.TeleportPlayer(quest.StartPosition(), quest.StartRotation(), false))
-        return false;
-    questActors.ReceivePlayer();
-    return true;
+    return playerHelper.TeleportPlayer(quest.StartPosition(), quest.StartRotation(), false);
 }
 
 // The end of a quest

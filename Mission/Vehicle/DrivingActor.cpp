@@ -124,6 +124,8 @@ float DrivingActor::CoveredDistance()
 
 bool DrivingActor::ProcessWater(const Vector3& point, std::string_view cameraMode)
 {
+    if (Time::Scale() == 0.0f)
+        return trip.isInWater; // the camera may be with somebody who talks
     trip.isInWater = waterManager->IsDeep(point);
     cameraManager->SetMode(trip.isInWater ? CameraBehaviourNames::CarInWaterCameraName : cameraMode, Info().GetName(),
                            false);

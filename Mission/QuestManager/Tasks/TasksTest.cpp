@@ -222,7 +222,7 @@ const std::vector<TasksTest::Case> TasksTest::cases = {
          "children": [{"name": "Gate", "position": [0, 0, 15]}]})",
      &TasksTest::Win},
     {"Deliver",
-     R"({"name": "Car", "position": [1.6, 0.3, 0], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "A", "GetIntoSpawnedCarTask": {}},
+     R"({"name": "Car", "position": [1.6, 0.3, 0], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "A", "GetIntoSpawnedCarTask": {}}, {"name": "Still", "GetIntoSpawnedCarTask": {}},
         {"name": "B", "DriveToPointTask": {"radiusPointDetect": 9}}, {"name": "C", "GetOutToPointTask": {"radiusPointDetect": 9}}, {"name": "D", "ReleaseSpawnedCarTask": {}})",
      &TasksTest::DriveAndLeave},
     {"Race",

@@ -1,3 +1,4 @@
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 #include "Mission/QuestManager/Tasks/TaskMarks.h"
@@ -39,6 +40,9 @@ private:
     {
         ids.clear();
         questReferences->vehicleHelper->GetIdsByGroup(vehicleGroup, ids);
+        const auto& player = questReferences->Get<IPlayerManager>();
+        if (std::ranges::any_of(ids, [&](int id) { return player.IsCarIDPlayer(id); }))
+            return FinishTask(); // still sits in it
         arrow.Show(*questReferences, questReferences->greenArrowPrefab, Place());
     }
 
