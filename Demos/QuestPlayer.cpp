@@ -18,6 +18,8 @@
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/ParachuteActor/IParachutePlayerActor.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -118,6 +120,7 @@ private:
         lastState = std::move(state);
         beginOfTask = Time::Now();
         fighter.Rest(); // the next weapon wants to be triggered anew
+        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 0.0f);
     }
 
     // The nearest of the things at the top of the scene that are called so.
@@ -173,13 +176,13 @@ private:
             return Player().CallDie(); // else it would never end
         if (IsAsked("Quest/Rings") || (IsAsked("Quest/Sky/Land") && Player().GetPlayerPosition().y > 1.0f))
             return Glide();
+        if (const SceneObject* home = Find("ReachPoint"); home && IsAsked("Quest/Card/Jump"))
+            return GlideHome(home->Position());
         if (FightBoss() || Fight())
             return;
         fighter.Rest();
         if (Collect())
             return;
-        if (IsAsked("Quest/Reload"))
-            return fighter.Attack(Player().GetPlayerPosition() + Player().GetPlayerTransform().Forward() * 5.0f, 12.0f);
         if (IsAsked("Quest/ShootBalloon"))
             return Lift();
         if (IsAsked("Quest/Tow") && !Scenes::FindObject("Hud/OnFoot/Safe/Near/Unbind")->IsActive())
@@ -306,7 +309,9 @@ private:
 
     bool Collect()
     {
-        const SceneObject* item = Find("Notebook");
+        const SceneObject* item = Find("NotebookPickup");
+        if (!item)
+            item = Find("RoundsPickup");
         if (item)
             Walk(item->Position());
         return item;
@@ -336,6 +341,10 @@ private:
             beginOfTask = Time::Now();
             Player().TeleportPlayer(Player().GetPlayerPosition() + Vector3(-6.0f, 0.3f, 0.0f), {}, true);
         }
+        const bool isKicking = IsAsked("Quest/Foot/Kick") && Distance(place, Player().GetPlayerPosition()) < 1.6f;
+        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, isKicking ? 1.0f : 0.0f);
+        if (isKicking)
+            return Traveller::Steer(0.0f, 0.0f);
         fighter.Attack(place, Reach());
     }
 
@@ -343,7 +352,7 @@ private:
     float Reach() const
     {
         const std::string& weapon = Player().GetCurrentWeaponName();
-        if (weapon == "Weapon/Heavy/FlameThrower")
+        if (weapon == "Weapon/Heavy/FlameThrower" || weapon == "Weapon/Heavy/DanceGun")
             return 5.0f;
         if (weapon == "Weapon/Melee/Megacatana")
             return 3.2f;
@@ -365,6 +374,25 @@ private:
             Traveller::Steer(0.0f, 0.0f);
         if (height < 70.0f && height > 20.0f && Player().GetPlayerVelocity().y < -12.0f)
             Tap(InputType::Parachute);
+    }
+
+    // Off the lookout, level above the beach, and down in a dive when the place is near.
+    void GlideHome(const Vector3& place)
+    {
+        const Vector3 way = (place - Player().GetPlayerPosition()).Flat();
+        const float height = Player().GetPlayerPosition().y - place.y;
+        if (height < 2.0f)
+            return Walk(place);
+        if (Bean<ICurrentActorProcessor>().GetCurrentActor() != &Bean<IParachutePlayerActor>())
+        {
+            const SceneObject* ring = Find("SkyRing"); // at the end of the board
+            traveller.GoStraight(ring && height > 48.0f ? ring->Position() : place);
+            return Player().GetPlayerVelocity().Length() > 15.0f ? Tap(InputType::Parachute) : void();
+        }
+        const Vector3 heading = Player().GetPlayerTransform().Forward();
+        const Vector3 right = Bean<ICameraManager>().GetGameCameraRotation() * Vector3::Right;
+        const float turn = Cross(heading, way.Normalised()).y * Sign(Cross(heading, right).y);
+        Traveller::Steer(std::clamp(turn * 2.0f, -1.0f, 1.0f), way.Length() < height ? 1.0f : 0.0f);
     }
 
     // The first one below the player.
@@ -418,6 +446,8 @@ private:
         const SceneObject* place = Find("ReachPoint");
         if (!place)
             return Traveller::Steer(0.0f, 0.0f);
+        if (IsAsked("Quest/Hack/Task") && Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) < 45.0f)
+            return Leave(); // up the lookout on foot
         if (Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) > 6.0f)
             return traveller.DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : speed);
         if (IsAsked("Quest/GetOut") || IsAsked("Quest/Van/Park"))
