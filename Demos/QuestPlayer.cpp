@@ -446,7 +446,8 @@ private:
         const SceneObject* place = Find("ReachPoint");
         if (!place)
             return Traveller::Steer(0.0f, 0.0f);
-        if (IsAsked("Quest/Hack/Task") && Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) < 45.0f)
+        if (IsAsked("Quest/Hack/Task") &&
+            Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) < 45.0f)
             return Leave(); // up the lookout on foot
         if (Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) > 6.0f)
             return traveller.DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : speed);
@@ -495,7 +496,7 @@ private:
     double pauseBegin = 0.0; // real time
     bool isBegun = false;
     std::string lastState;
-    float timeLeft = 0.0f; // of the quest's clock, in seconds
+    float timeLeft = 0.0f;   // of the quest's clock, in seconds
     double thinkAgain = 0.0; // real time
     double beginOfTask = 0.0;
     Traveller traveller;
