@@ -386,7 +386,7 @@ private:
         if (Bean<ICurrentActorProcessor>().GetCurrentActor() != &Bean<IParachutePlayerActor>())
         {
             const SceneObject* ring = Find("SkyRing"); // at the end of the board
-            traveller.GoStraight(ring && height > 48.0f ? ring->Position() : place);
+            traveller.GoStraight(ring && height > 46.0f ? ring->Position() : place);
             return Player().GetPlayerVelocity().Length() > 15.0f ? Tap(InputType::Parachute) : void();
         }
         const Vector3 heading = Player().GetPlayerTransform().Forward();

@@ -43,7 +43,7 @@ def promenade(scene):
     z = south + 6
     while z < north - 4:
         put(group, "Palm", east - 0.9, z, chance.uniform(0, 360), scale=chance.uniform(0.9, 1.15))
-        if round(z) % 3:
+        if round(z) % 3 and all(abs(z + 4 - gap) > half + 1 for gap, half in gaps):
             put(group, "Bench", west + 2.0, z + 4, 270 + 180)
             put(group, "Bin", west + 1.6, z + 5.6)
         put(group, "StreetLamp", east - 1.2, z + 6.5, 270)
