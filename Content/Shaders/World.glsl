@@ -179,7 +179,7 @@ void main()
 #if LEVEL >= 700
         if (textureSize(_GlobalReflection, 0).x > 1)
         {
-            vec4 house = texture(_GlobalReflection, mirrored, 3.2); // paint blurs what it mirrors
+            vec4 house = texture(_GlobalReflection, mirrored, mix(3.2, 6.0, wet)); // paint blurs what it mirrors, wet ground more
             vec3 wall = ToLinear(house.rgb) * (_AmbientColour * 0.7 + _LightColour * 0.35 * BRDF_LUM);
             wall += vec3(0.7, 0.43, 0.2) * smoothstep(0.75, 0.95, house.a) * _Air.y;
             seen = mix(seen, wall, smoothstep(0.2, 0.6, house.a) * smoothstep(50.0, 8.0, position.y)); // roofs see the sky
