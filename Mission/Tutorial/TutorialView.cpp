@@ -94,8 +94,9 @@ void TutorialView::PlaceDescription()
     const Vector2 half = descriptionPanel->Size() * (scale / 2.0f);
     const Vector2 margin = half + Vector2::One * (DescriptionMargin * scale);
     Vector2 panel = middle + inwards * (half + place.Size() * (scale / 2.0f));
-    panel.x = inwards.x > 0.0f ? std::min(panel.x, screen.x * FigureLeft - half.x)
-                               : std::max(panel.x, screen.x * FigureRight + half.x);
+    if (currentPointer->pointerType != TutorialPointerType::ForPauseShop)
+        panel.x = inwards.x > 0.0f ? std::min(panel.x, screen.x * FigureLeft - half.x)
+                                   : std::max(panel.x, screen.x * FigureRight + half.x);
     panel.x = std::clamp(panel.x, margin.x, std::max(margin.x, screen.x - margin.x));
     panel.y = std::clamp(panel.y, margin.y, std::max(margin.y, screen.y - margin.y));
     MoveMiddleTo(*descriptionPanel, panel);
