@@ -1,4 +1,5 @@
 """The land around the city, the sea, family houses and woods."""
+import math
 import random
 
 import buildings
@@ -112,4 +113,27 @@ def ground(scene):
         verge.box([width, 1, depth], [x, -1 + KERB, z], PAVING, bevel=0.03)
         thing.floor([width, 1, depth], [x, -0.5 + KERB, z])
     save_mesh("Verge", verge)
+    for width, x, z, yaw in (
+        (east - west + 34, (west + east) / 2 + 17, north + 30, 0),
+        (north - south + 60, east + 34, (south + north) / 2, 90),
+        (east - west + 34, (west + east) / 2 + 17, south - 30, 180),
+        (30, west, north + 15, 270),
+        (30, west, south - 15, 270),
+    ):
+        thing.add(slope(width, x, 0.03, z, yaw))
     scene.append(thing)
+
+
+def slope(width, x, up, z, yaw):
+    """Leads from the edge of the verge down to the meadows: nobody walks up a step of that height."""
+    thick, deep, pitch = 0.4, 3.2, 8
+    sine, cosine = math.sin(math.radians(pitch)), math.cos(math.radians(pitch))
+    out = turned(0, (deep * cosine - thick * sine) / 2, yaw)
+    place = (round(x + out[0], 3), round(up - (thick * cosine + deep * sine) / 2, 3), round(z + out[1], 3))
+    mesh = Mesh()
+    mesh.box([width, thick, deep], [0, -thick / 2, 0], "#789650")
+    name = f"Slope{yaw}" if width > 30 else "SlopeWest"
+    group = Group(name, place, layer="Terrain")
+    group.set(rotation=[pitch, yaw, 0])
+    group.component("MeshRenderer", mesh=save_mesh(name, mesh)).component("NavRough")
+    return group.collider([width, thick, deep], [0, 0, 0], ground="Grass")
