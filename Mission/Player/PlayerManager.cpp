@@ -35,7 +35,7 @@ static const ComponentClass<PlayerManager> componentClass{"PlayerManager", Singl
 
 namespace
 {
-constexpr double PlayerTimeBetweenAsking = 90.0;  // seconds, between two offers of stamina
+constexpr double PlayerTimeBetweenAsking = 90.0;  // seconds, between the first two offers of stamina
 constexpr double IdleTimeForRestoreStamina = 2.0; // seconds, as the next
 constexpr double IdleTimeForRestoreHP = 2.0;
 }
@@ -64,6 +64,7 @@ void PlayerManager::PostResolved()
     vitals.ChangeArmor(preferenceManager->LoadValue("CurrentArmor", 0.0f));
     gameplayTrackingManager->PlayerPosition(GetPlayerTransform().Position());
     lastTimeAsked = Time::Now() - PlayerTimeBetweenAsking;
+    timeBetweenAsking = PlayerTimeBetweenAsking;
 }
 
 void PlayerManager::SubscribeToEvents()
@@ -309,14 +310,17 @@ void PlayerManager::ChangeStamina(float amount)
 
 void PlayerManager::OfferStamina()
 {
-    if (Time::Now() - lastTimeAsked < PlayerTimeBetweenAsking)
+    if (Time::Now() - lastTimeAsked < timeBetweenAsking)
         return;
     lastTimeAsked = Time::Now();
+    timeBetweenAsking *= 2.0; // nobody who said no likes to hear it again at the next corner
     commonGameUIController->OpenStaminaDialog(
         [player = Ref<PlayerManager>(this)]
         {
-            if (player)
-                player->ChangeStamina(player->vitals.MaxStamina());
+            if (!player)
+                return;
+            player->timeBetweenAsking = PlayerTimeBetweenAsking;
+            player->ChangeStamina(player->vitals.MaxStamina());
         });
 }
 

@@ -190,5 +190,6 @@ private:
     double lastStaminaActionTime = 0.0;
     double lastHitTime = 0.0;
     double lastTimeAsked = 0.0; // about stamina
+    double timeBetweenAsking = 0.0;
     LastHit lastHit;
 };
