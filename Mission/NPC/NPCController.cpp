@@ -205,6 +205,8 @@ void NPCController::ProcessFixedUpdate()
     const bool wasOnGround = onGround;
     const float verticalSpeed = presenter->GetRigidbody()->Velocity().y;
     Drive(input);
+    if (!presenter)
+        return; // his own blow ended the quest that he belonged to
     inHittedState = controlledAnimator->CurrentState().tagHash == HittedTagHash;
     controlledAnimator->SetBool(InHittedStateHash, inHittedState);
     avoidance.DropSensorsStatus();

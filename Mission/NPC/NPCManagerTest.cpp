@@ -54,6 +54,15 @@ protected:
     }
 };
 
+// Goes with the player's death, as a quest's enemies do.
+struct Killer
+{
+    void Leave(const PlayerEventParametrs&) { people.ForcedRemoveObjectByID(id); }
+
+    INPCManager& people;
+    int id;
+};
+
 // Where data files name a behaviour.
 struct NamedBehaviour
 {
@@ -94,6 +103,20 @@ TEST_F(NPCManagerTest, EnemiesFightUntilOneIsDeadAndGone)
     world.Run(6.0f);
     EXPECT_FALSE(People().IsContainsParentId(gangster));
     EXPECT_TRUE(People().IsNPCAllRight(policeman));
+}
+
+TEST_F(NPCManagerTest, HisOwnBlowMayRemoveHim)
+{
+    Killer killer{People(), Spawn("NPC/Boxer1", {0, 0, 1.5f})};
+    Player().AddListener<PlayerDieEvent>(&killer, &Killer::Leave);
+    People().Hit(HitOf(killer.id, 1.0f));
+    const auto isGone = [&]
+    {
+        Player().HealPlayer(std::min(0.0f, 1.0f - Player().GetPlayerHP())); // stays weak
+        return !People().IsContainsParentId(killer.id);
+    };
+    RunUntil(isGone);
+    EXPECT_FALSE(Player().IsAlive());
 }
 
 TEST_F(NPCManagerTest, CitizensWithAGunShootAtNobodyButTheirAttacker)
