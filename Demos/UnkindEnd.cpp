@@ -11,6 +11,7 @@
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -165,7 +166,8 @@ void UnkindEnd::Look()
         Complain("the ban to drive");
     if (UnkindBean<ITutorialManager>().IsTutorialActive())
         Complain("a lesson");
-    if (player.GetCurrentWeaponName() != weapon)
+    const std::string& inHand = player.GetCurrentWeaponName(); // may have been found on the way
+    if (inHand != weapon && !UnkindBean<IStorageManager>().IsItemBought(inHand))
         Complain("its weapon");
     const auto isOpen = [](std::string_view path)
     {
