@@ -200,8 +200,8 @@ void HumanoidFightController::Strike()
     {
         if (const SceneObject* target = GetTargetTransform())
         {
-            canTouchTarget =
-                Distance(controlledTransform->Position(), target->Position()) <= currentMoveInfo->moveShift;
+            canTouchTarget = Distance(controlledTransform->Position(), target->Position()) <=
+                             currentMoveInfo->moveShift + Leniency();
             if (canTouchTarget)
                 HitTarget(false);
         }

@@ -48,6 +48,9 @@ protected:
     virtual void HitTarget(bool aggroOnly);
     virtual void SelectTarget() {}
 
+    // How far beyond its reach a blow still hits, in metres.
+    virtual float Leniency() const { return 0.0f; }
+
     // Reaches for what else is there.
     virtual void TryOtherHit();
 

@@ -40,9 +40,9 @@ void PlayerFightController::HitTarget(bool aggroOnly)
         SendHit(currentTarget, aggroOnly ? 0.0f : curWeapon->damage, curWeapon->equilibriumDamage);
 }
 
-// Stays with a target that is still near, unless it is a bystander and somebody attacks. Else takes the nearest attacker
-// in front, then at the back, then the nearest of the others in the same order. Bystanders are safe while an attacker
-// gets up.
+// Stays with a target that is still near, unless it is a bystander and somebody attacks. Else takes the nearest
+// attacker in front, then at the back, then the nearest of the others in the same order. Bystanders are safe while an
+// attacker gets up.
 void PlayerFightController::SelectTarget()
 {
     if (!meleeTargetManager)
@@ -73,6 +73,12 @@ void PlayerFightController::SelectTarget()
         nearest = toTarget.Length();
         bestRank = rank;
     }
+}
+
+// Who walks on gets that far while the player strikes.
+float PlayerFightController::Leniency() const
+{
+    return 0.6f;
 }
 
 void PlayerFightController::TryOtherHit()

@@ -21,6 +21,7 @@ private:
     SceneObject* GetTargetTransform() const override;
     void HitTarget(bool aggroOnly) override;
     void SelectTarget() override;
+    float Leniency() const override;
     void TryOtherHit() override;
 
     IMeleeTargetManager* meleeTargetManager;

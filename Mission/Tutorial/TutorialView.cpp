@@ -12,7 +12,7 @@ static const ComponentClass<TutorialView> componentClass{"TutorialView", Singlet
 
 namespace
 {
-constexpr float FigureLeft = 0.41f;        // where the player's figure is, as parts of the screen's width
+constexpr float FigureLeft = 0.41f; // where the player's figure is, as parts of the screen's width
 constexpr float FigureRight = 0.52f;
 constexpr float DescriptionMargin = 24.0f; // to the edges of the screen, in canvas units
 
