@@ -106,6 +106,10 @@ TEST_F(PlayerActorTest, AParachuteTurnsAFallIntoASoftLanding)
     EXPECT_GT(Player().GetPlayerVelocity().y, -4.0f);
     EXPECT_GT(Player().GetPlayerVelocity().Flat().Length(), 8.0f);
 
+    Player().GetCurrentPlayerPresenter().GetRigidbody()->SetAngularVelocity({0.0f, -5.0f, 0.0f}); // from a wall
+    world.Run(2.0f);
+    EXPECT_GT(Player().GetPlayerVelocity().z, 8.0f);
+
     // To the right, leaning that way.
     Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 1.0f);
     world.Run(1.0f);

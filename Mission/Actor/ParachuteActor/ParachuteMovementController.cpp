@@ -53,6 +53,7 @@ void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& inpu
     Turn(move);
     const float yVelocity = Sink(move, controlledRigidbody->Velocity().y);
     SetSpeed(move, yVelocity);
+    controlledRigidbody->SetAngularVelocity({}); // a wall that was grazed would turn the glide for good
     Swing(input, angles, pivot, yVelocity);
 
     RaycastHit hit;
