@@ -243,7 +243,7 @@ void NPCWounds::Collide(NPCContainer& container, int otherID, const Collision& c
         if (!KnockDown(container))
             return;
         if (playerManager->IsCarIDPlayer(otherID))
-            deeds.Commit(Criminal::KnockNPCOnCar, ownerID);
+            deeds.Commit(Criminal::KnockNPCOnCar, *container.status);
         gameplayTrackingManager->TrackEvent(TrackingId::KnockNPC, 1);
     }
 

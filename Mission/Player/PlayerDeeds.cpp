@@ -4,6 +4,7 @@
 #include "Common/Weapon/WeaponInfo.h"
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
 #include "Mission/BrawlScore/IBrawlScoreManager.h"
+#include "Mission/Fraction/IFractionManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
@@ -38,6 +39,12 @@ void PlayerDeeds::Commit(Criminal crime, int victimID) const
     policeManager->PlayerCreateCriminal(crime, victimID, playerManager->GetPlayerPosition());
 }
 
+void PlayerDeeds::Commit(Criminal crime, const NPCStatus& victim) const
+{
+    if (fractionManager->GetRelation(FractionType::Police, victim.npcInfo->fraction) != Relation::Hostile)
+        Commit(crime, victim.npcID);
+}
+
 // Characters
 
 void PlayerDeeds::NpcWasHit(const NPCStatus& victim, Criminal way, float damage, HitNPCContainer& fact) const
@@ -53,7 +60,7 @@ void PlayerDeeds::NpcWasHit(const NPCStatus& victim, Criminal way, float damage,
     if (fact.npcWasDie)
     {
         fact.npcIsCop = victim.npcInfo->fraction == FractionType::Police;
-        Commit(Criminal::KillNPC, victim.npcID);
+        Commit(Criminal::KillNPC, victim);
         expManager->AddExperience(ExperienceGainEventType::KillNpc);
         const WeaponInfo* weapon = inventoryManager->GetCurrentWeaponInfo();
         if (weapon && !isMelee && !fact.playerVehicleKill)
@@ -63,7 +70,7 @@ void PlayerDeeds::NpcWasHit(const NPCStatus& victim, Criminal way, float damage,
         }
     }
     else if (!fact.playerVehicleKill && (!isMelee || damage > 0.0f))
-        Commit(way, victim.npcID);
+        Commit(way, victim);
 
     if (fact.npcWasDie || !isMelee)
         brawlScoreManager->OnBrawlAction(BrawlActionAgainst(*victim.npcInfo));

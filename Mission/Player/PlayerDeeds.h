@@ -4,6 +4,7 @@
 
 class IBrawlScoreManager;
 class IExpManager;
+class IFractionManager;
 class IInventoryManager;
 class IPlayerManager;
 class IPoliceManager;
@@ -33,12 +34,16 @@ public:
     void VehicleWasDestroyed(int attackerID, int vehicleID, const VehicleInfo& info) const;
     void PassengerWasKilled(int attackerID) const;
 
+    // No crime against those whom the police fight themselves.
+    void Commit(Criminal crime, const NPCStatus& victim) const;
+
     // For what is told of the player only.
     void Commit(Criminal crime, int victimID) const;
 
 private:
     Inject<IPlayerManager> playerManager;
     Inject<IPoliceManager> policeManager;
+    Inject<IFractionManager> fractionManager;
     Inject<IBrawlScoreManager> brawlScoreManager;
     Inject<IExpManager> expManager;
     Inject<IInventoryManager> inventoryManager;

@@ -32,6 +32,8 @@ TEST_F(PlayerDeedsTest, OnlyHisOwnCount)
     EXPECT_EQ(Bean<IPoliceManager>().CurrentCriminalPoints(), 0);
     EXPECT_EQ(Count(GameStatisticsType::KillCops), 0.0f);
 
+    Beat("NPC/BlackGangster1", Player().GetPlayerID());
+    EXPECT_EQ(Bean<IPoliceManager>().CurrentCriminalPoints(), 0) << "the police fight gangsters themselves";
     Beat("NPC/Police1Normal", Player().GetPlayerID());
     EXPECT_TRUE(Brawl().BrawlIsActive());
     EXPECT_EQ(Bean<IPoliceManager>().CurrentCriminalStars(), 1);
