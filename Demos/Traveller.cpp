@@ -139,7 +139,6 @@ bool Traveller::IsOffered(const Vector3& car) const
 
 void Traveller::DriveTo(const Vector3& goal, float speed)
 {
-    ChooseLane();
     const Vector3 player = Body().GetPlayerPosition();
     const bool isInCanyon =
         SceneContext::Instance().GetBean<ILoadSceneManager>().IsLocationSceneLoaded("ExternalLocation0");
@@ -152,6 +151,7 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
         const float gone = Dot((player - line[i]).Flat(), street.Normalised());
         if (gone + 7.0f > street.Length())
             continue; // turns at the corner
+        ChooseLane(line[i] + street.Normalised() * (gone + 4.0f), street.Normalised());
         const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
         const float ahead = off > 5.0f ? 1.0f : isBeginner ? 20.0f : 12.0f; // straight onto the street, between the palms
         aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
@@ -212,21 +212,23 @@ void Traveller::PressButtons(float side, float ahead)
     Steer(isPressed ? std::copysign(1.0f, wish.side) : 0.0f, wish.ahead);
 }
 
-// Changes to the other one for a while when something is in the way.
-void Traveller::ChooseLane()
+// Overtakes where the other lane has more room.
+void Traveller::ChooseLane(const Vector3& street, const Vector3& way)
 {
     if (Time::Now() < changeLaneAgain)
         return;
-    const Vector3 forward = Body().GetPlayerTransform().Forward().Flat().Normalised();
-    RaycastHit obstacle;
-    if (Physics::Raycast(Body().GetPlayerPosition() + Vector3::Up * 0.7f + forward * 2.8f, forward, 14.0f, obstacle,
-                         LayerMask{~0u}))
-        lane = -lane;
-    else if (lane < 0.0f)
-        lane = -lane;
-    else
-        return;
-    changeLaneAgain = Time::Now() + 1.5;
+    const auto room = [&](float side)
+    {
+        constexpr float Sight = 22.0f; // metres
+        RaycastHit obstacle;
+        const Vector3 from = street + Cross(Vector3::Up, way) * side + Vector3::Up * 0.7f;
+        return Physics::Raycast(from, way, Sight, obstacle, LayerMask{~0u}) ? obstacle.distance : Sight;
+    };
+    const float right = room(LaneOffset);
+    const float before = lane;
+    lane = right > 15.0f || right + 4.0f > room(-LaneOffset) ? LaneOffset : -LaneOffset;
+    if (lane != before)
+        changeLaneAgain = Time::Now() + 1.5;
 }
 
 // The same pedal drives backwards.

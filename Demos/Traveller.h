@@ -56,7 +56,7 @@ private:
 
     bool IsOffered(const Vector3& car) const; // by the button that gets in
     Vector3 NextCorner(const Vector3& place);
-    void ChooseLane();
+    void ChooseLane(const Vector3& street, const Vector3& way);
     void MissCorner(const Vector3& corner, const Vector3& way);
     void PressButtons(float side, float ahead);
 
@@ -76,7 +76,8 @@ private:
     std::vector<Vector3> line; // from the goal to the player
     double backUntil = 0.0;
     float stuckTime = 0.0f;
-    float lane = 1.9f; // metres to the right of the middle of the street
+    static constexpr float LaneOffset = 1.9f; // metres from the middle of the street
+    float lane = LaneOffset;                  // to the right
     double changeLaneAgain = 0.0;
 
     struct Wish

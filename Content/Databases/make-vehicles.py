@@ -96,7 +96,7 @@ VEHICLES = [
     motorbike("Moto/Bike", "Scooter", [0.7, 1.1, 1.9], "Tranquil Love Cheer Exciting", 120, 90, (50, 75), "Small", (1500, 1, 80)),
     motorbike("Moto/Bicycle", "Bicycle", [0.6, 1.1, 1.8], "Nature Love Cheer Tranquil", 85, 60, (30, 45), "Small", (500, 1, 50),
               prototype="Bicycle", inVehiclePlayerAnimator="/Human/OnBicycle", invulnerable=True, isAbleToJump=True, jumpForce=0.5, brakeSound="None",
-              trafficEngineSound="Bicycle/Chain", dropRagdollImpulseThreshold=300, explosionForceMultiplier=0.2,
+              trafficEngineSound="Bicycle/Chain", dropRagdollImpulseThreshold=550, explosionForceMultiplier=0.2,
               gearSoundSettings=[{"sound": "Bicycle/" + sound, "pitchMin": 0.3, "pitchMax": 1.5, "pitchChangeSpeed": 2.5, "pitchCurve": [[0, 0], [1, 1]]}
                                  for sound in ("Chain", "Chain", "Ride", "Chain", "Chain")]),
     tank("Special/Tank", "Nature", ("AbramsGun", "AbramsMiniGun"), (150000, 15, 2500)),
