@@ -52,7 +52,7 @@ public:
     }
 
 private:
-    static constexpr double WindowLength = 300.0; // seconds
+    static constexpr int CountsInWindow = 5;
     static constexpr size_t Windows = 4;
     static constexpr size_t MostEntities = 400;
     static constexpr float PlayersReach = 40.0f; // metres: who is so near to him may have reasons
@@ -63,11 +63,16 @@ private:
         double since = 0.0; // game time
     };
 
-    // The least that there was of something in each of the last stretches of time, the oldest first.
+    // The least that there was of something in each of the last stretches of time in a location, the oldest first.
     struct Tide
     {
         std::array<long, Windows> lows{};
         size_t count = 0;
+    };
+    struct Tides
+    {
+        std::map<std::string, Tide> byName;
+        int looks = 0;
     };
 
     void CheckPlaces()
@@ -152,11 +157,13 @@ private:
         if (entities.size() > MostEntities)
             Log::Error("{:.0f}: {} people and vehicles are too many", Time::UnscaledNow(), entities.size());
 
-        const bool isNewWindow = Time::UnscaledNow() >= nextWindow;
-        if (isNewWindow)
-            nextWindow = Time::UnscaledNow() + WindowLength;
+        std::string location; // each has a calm level of its own
+        for (const auto& scene : Scenes::Loaded())
+            location += scene->Name() + " ";
+        Tides& here = tides[location];
+        const bool isNewWindow = here.looks++ % CountsInWindow == 0;
         for (const auto& [name, count] : counts)
-            Follow(name, tides[name], count, isNewWindow);
+            Follow(name, here.byName[name], count, isNewWindow);
     }
 
     // Who looks after the person, vehicle or prop whose body this belongs to; none when nobody does.
@@ -198,12 +205,11 @@ private:
 
     float longestStop = 180.0f; // seconds; set by designers
 
-    double nextLook = 0.0; // real time, as the next two
+    double nextLook = 0.0; // real time, as the next
     double nextCensus = 60.0;
-    double nextWindow = 0.0;
     std::set<int> lost;
-    std::map<int, Stop> stops; // by entity
-    std::map<std::string, Tide> tides;
+    std::map<int, Stop> stops;          // by entity
+    std::map<std::string, Tides> tides; // by location
 };
 const ComponentClass<CityWatch> componentClass{"CityWatch"};
 }

@@ -41,6 +41,12 @@ void ClickInPauseMenu(std::string_view button)
     Scenes::FindObject("Dialogs/YesNo/Panel/First")->Get<Button>()->Click(); // yes
 }
 
+bool IsPanelOpen(std::string_view path)
+{
+    const SceneObject* object = Scenes::FindObject(path);
+    return object && object->IsActiveInHierarchy();
+}
+
 void Throw(const Vector3& place)
 {
     UnkindBean<IPlayerManager>().TeleportPlayer(place, {}, true);
@@ -71,6 +77,12 @@ bool UnkindEnd::Update()
 {
     if (quest.empty())
         return false;
+    if (IsPanelOpen("TestAdvertisement(Clone)/Picture")) // nothing else can be touched, and the game stands still
+    {
+        if (endTime > 0.0)
+            endTime += Time::UnscaledDelta();
+        return false;
+    }
     if (step == 0 && !UnkindBean<IQuestManager>().HasQuest())
     {
         if (UnkindBean<IQuestManager>().IsQuestFinished(quest))
@@ -113,7 +125,7 @@ void UnkindEnd::End()
             if (UnkindBean<IQuestManager>().HasQuest())
                 ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
             else
-                quest.clear();                   // done in the meantime
+                quest.clear();   // done in the meantime
             return Throw(place); // lest he dies of it
         }
         if (way == Way::OtherMission && step == 2 && mode != GameModeType::GlobalGame && mode != GameModeType::Tutorial)
@@ -169,13 +181,8 @@ void UnkindEnd::Look()
     const std::string& inHand = player.GetCurrentWeaponName(); // may have been found on the way
     if (inHand != weapon && !UnkindBean<IStorageManager>().IsItemBought(inHand))
         Complain("its weapon");
-    const auto isOpen = [](std::string_view path)
-    {
-        const SceneObject* object = Scenes::FindObject(path);
-        return object && object->IsActiveInHierarchy();
-    };
-    const bool isAsked = UnkindBean<IPanelManager>().IsHaveOpenedPopup() || isOpen("Dialogs/YesNo") ||
-                         isOpen("Hud/RateUs") || isOpen("TestAdvertisement(Clone)/Picture");
+    const bool isAsked =
+        UnkindBean<IPanelManager>().IsHaveOpenedPopup() || IsPanelOpen("Dialogs/YesNo") || IsPanelOpen("Hud/RateUs");
     if (Time::Scale() == 0.0f && !isAsked)
         Complain("the pause");
     for (int id = 0; id < 100000; ++id)
