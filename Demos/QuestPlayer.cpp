@@ -162,7 +162,7 @@ private:
         const bool isDriving = Player().IsPlayerCarDrive();
         const SceneObject* redArrow = Find("RedArrow");
         if (isDriving && redArrow && !Find("ReachPoint"))
-            return IsAsked("Quest/Escape") ? traveller.DriveTo({205, 0, 38}, 30.0f) : Follow(*redArrow);
+            return IsAsked("Quest/Escape") ? Escape() : Follow(*redArrow);
         if (isDriving && Find("GreenArrow")) // the wrong one
             return Leave();
         if (isDriving)
@@ -463,6 +463,15 @@ private:
             Tap(InputType::Interact);
     }
 
+    // Round the city, as long as it takes.
+    void Escape()
+    {
+        constexpr Vector3 corners[] = {{205, 0, 38}, {210, 0, -135}, {-145, 0, -140}, {-150, 0, 35}};
+        if (Distance(corners[corner].Flat(), Player().GetPlayerPosition().Flat()) < 20.0f)
+            corner = (corner + 1) % std::size(corners);
+        traveller.DriveTo(corners[corner], 30.0f);
+    }
+
     void Follow(const SceneObject& arrow)
     {
         const float distance = Distance(arrow.Position(), Player().GetPlayerPosition());
@@ -499,6 +508,7 @@ private:
     float timeLeft = 0.0f;   // of the quest's clock, in seconds
     double thinkAgain = 0.0; // real time
     double beginOfTask = 0.0;
+    size_t corner = 0; // of the way on which he escapes
     Traveller traveller;
     Fighter fighter;
     UnkindEnd unkindEnd;

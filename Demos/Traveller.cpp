@@ -153,7 +153,9 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
             continue; // turns at the corner
         ChooseLane(line[i] + street.Normalised() * (gone + 4.0f), street.Normalised());
         const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
-        const float ahead = off > 5.0f ? 1.0f : isBeginner ? 20.0f : 12.0f; // straight onto the street, between the palms
+        const float ahead = off > 5.0f   ? 1.0f
+                            : isBeginner ? 20.0f
+                                         : 12.0f; // straight onto the street, between the palms
         aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
               Cross(Vector3::Up, street.Normalised()) * lane;
         const bool bends = i > 1 && Dot(street.Normalised(), (line[i - 2] - line[i - 1]).Flat().Normalised()) < 0.8f;
@@ -172,12 +174,13 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
     const Vector3 way = (aim - player).Flat();
     const float side = Cross(forward, way.Normalised()).y;
     const float ahead = Dot(forward, way.Normalised());
-    const float now = Body().GetPlayerVelocity().Length();
+    const float now = Dot(Body().GetPlayerVelocity(), Body().GetPlayerTransform().Forward());
     if (std::abs(side) > 0.25f || ahead < 0.0f)
         speed = std::min(speed, 7.0f);
     const bool wantsToGo = speed > 1.0f && Time::Now() >= backUntil &&
                            SceneContext::Instance().GetBean<IQuestManager>().IsCarAccelerationAllowed();
-    stuckTime = now < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
+    stuckTime =
+        std::abs(now) < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
     if (stuckTime > 1.5f)
         backUntil = Time::Now() + Random::Range(1.2f, 4.0f); // never the same way twice
     if (Time::Now() < backUntil)
