@@ -71,7 +71,7 @@ TUNING.update({
     "OldTimer": {**COMMON, "radius": 0.35, "brakes": 8, "grip": 8.5, "stretch": 2, "travel": 0.32},
     "Ambulance": {**TUNING["Van"], "stretch": 1.3, "grip": 9.5, "brakes": 9.5},
     "Chopper": {**TUNING["Motorbike"], "grip": 11, "brakes": 10.5, "stretch": 12, "steer": 20},
-    "Scooter": {**TUNING["Motorbike"], "radius": 0.24, "travel": 0.14, "power": 0.25, "brakes": 9, "grip": 10.5, "stretch": 16, "steer": 28},
+    "Scooter": {**TUNING["Motorbike"], "radius": 0.24, "travel": 0.14, "power": 0.25, "brakes": 9, "grip": 10.5, "stretch": 8, "steer": 28},
 })
 TUNING["PoliceJeep"] = TUNING["Jeep"]
 TUNING["Convertible"] = TUNING["Coupe"]
