@@ -102,7 +102,7 @@ gun("Pistol/TaurBull", "Revolver", 2400, 4, ("Pistol", 0.333, 0.3), damage=52, b
     recovery=0.7, alarm=30, shootSound="Attack/Pistol/Heavy", muzzleFireType="Muzzle fire/Bullet/Heavy", critChance=15, critRate=2,
     modsComposition="ModsCompositions/Magnum")
 gun("Pistol/AssaultRevolver", "StormRevolver", 4200, 7, ("Pistol", 0.25, 0.12), damage=46, balance=30, rate=7, clip=6, reload=0.45, reach=25, steady=26, scatter=0.012,
-    recovery=0.6, alarm=32, shootSound="Attack/Pistol/Heavy", muzzleFireType="Muzzle fire/Bullet/Heavy")
+    recovery=0.6, alarm=32, shootSound="Attack/Pistol/Heavy", muzzleFireType="Muzzle fire/Bullet/Heavy", modsComposition="ModsCompositions/Magnum")
 gun("Pistol/Blaster", "Blaster", 5200, 9, ("Pistol", 0.1, 0.18), **{**LASER, "modsComposition": "ModsCompositions/Pistol"}, damage=34, balance=12, rate=5, clip=20, reload=0.7,
     reach=60, steady=60, scatter=0.004, recovery=0.4, alarm=12, shootSound="Attack/Pistol/Laser", ammoType="Ammo/LowChargeBattery", maxAmmo=200,
     tracerType="Shot tracer/Laser/Light", muzzleFireType="Muzzle fire/Laser/Light")
@@ -122,9 +122,9 @@ gun("SMG/TRP", "BouncingGun", 6200, 8, ("Rifle", 0.083, 0.09), damage=18, balanc
     recovery=0.35, alarm=24, ricochetCount=3, modsComposition="ModsCompositions/Special")
 
 gun("Shotgun/T4", "Shotgun", 2200, 3, ("Rifle", 0.467, 0.35), damage=96, balance=14, rate=1.2, clip=6, reload=0.4, reach=14, steady=18, scatter=0.05,
-    recovery=0.6, alarm=30)
+    recovery=0.6, alarm=30, modsComposition="ModsCompositions/PumpGun")
 gun("Shotgun/Be4", "DoubleBarrel", 3400, 5, ("Rifle", 0.5, 0.2), damage=190, balance=20, rate=4, clip=2, reload=0.65, reach=9, steady=18, scatter=0.08,
-    recovery=0.6, alarm=34, bulletsCount=12)
+    recovery=0.6, alarm=34, bulletsCount=12, modsComposition="ModsCompositions/DoubleBarrel")
 gun("Shotgun/Strikemace", "AutomaticShotgun", 8200, 9, ("Rifle", 0.3, 0.18), damage=80, balance=12, rate=3, clip=14, reload=0.3, reach=15, steady=16, scatter=0.055,
     recovery=0.6, alarm=34)
 

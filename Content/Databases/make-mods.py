@@ -6,7 +6,7 @@ import os
 HERE = os.path.dirname(os.path.abspath(__file__))
 
 # Key: stat, icon, values by level. Critical chance and rate replace those of the weapon, so the first level has its own
-# values, and weapons that differ have modifications of their own.
+# values, and weapons that differ have modifications of their own. So do those with few rounds: each level adds one.
 MODS = {
     "CommonWeapon/Damage": ("Damage", "Fire", [0, 5, 10, 15, 20, 25]),
     "CommonWeapon/CritChance": ("CriticalChance", "Skull", [8, 13, 18, 23, 28, 33]),
@@ -17,6 +17,8 @@ MODS = {
     "RangeWeapon/FireRate": ("FireRate", "Lightning", [0, 5, 10, 15, 20, 25]),
     "RangeWeapon/Stability": ("Stability", "Aim", [0, 10, 20, 30, 40, 50]),
     "RangeWeapon/ClipSize": ("ClipSize", "Ammo", [0, 10, 20, 30, 40, 50]),
+    "RangeWeapon/ClipSize/SixRounds": ("ClipSize", "Ammo", [0, 17, 34, 50, 67, 84]),
+    "RangeWeapon/ClipSize/TwoRounds": ("ClipSize", "Ammo", [0, 50, 100, 150]),
     "RangeWeapon/ReloadSpeed": ("ReloadSpeed", "Reload", [0, 10, 20, 30, 40, 50]),
     "RangeWeapon/Richochet": ("RicochetCount", "Repeat", [0, 1, 2, 3]),
     "RangeWeapon/ChainShot": ("ChainShotCount", "Rope", [0, 1, 2, 3]),
@@ -27,11 +29,15 @@ COMPOSITIONS = {
     "Pistol": [["CommonWeapon/Damage", "CommonWeapon/CritChance"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
                ["RangeWeapon/Richochet"]],
     "Magnum": [["CommonWeapon/Damage", "CommonWeapon/CritChance/Magnum"],
-               ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/Richochet"]],
+               ["RangeWeapon/ClipSize/SixRounds", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/Richochet"]],
     "SMG": [["RangeWeapon/FireRate", "RangeWeapon/Stability"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
             ["RangeWeapon/Richochet"]],
     "Shotgun": [["CommonWeapon/Damage", "RangeWeapon/Stability"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
                 ["RangeWeapon/ExplosiveBullets"]],
+    "PumpGun": [["CommonWeapon/Damage", "RangeWeapon/Stability"],
+                ["RangeWeapon/ClipSize/SixRounds", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ExplosiveBullets"]],
+    "DoubleBarrel": [["CommonWeapon/Damage", "RangeWeapon/Stability"],
+                     ["RangeWeapon/ClipSize/TwoRounds", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ExplosiveBullets"]],
     "Rifle": [["CommonWeapon/Damage", "CommonWeapon/CritChance", "CommonWeapon/CritRate"],
               ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
     "Sniper": [["CommonWeapon/Damage", "CommonWeapon/CritChance/Sniper", "CommonWeapon/CritRate/Sniper"],
