@@ -132,8 +132,8 @@ private:
         return {place, now};
     }
 
-    // Only AI drivers and physics have reasons to leave it.
-    static void CheckRoad(const IVehiclePresenter& vehicle)
+    // Only AI drivers and physics have reasons to leave it, and who goes round something for a moment.
+    void CheckRoad(const IVehiclePresenter& vehicle)
     {
         const auto& roads = SceneContext::Instance().GetBean<IRoadManager>();
         if (!dynamic_cast<const ISimpleCarPresenter*>(&vehicle))
@@ -149,10 +149,13 @@ private:
                 nearest = std::min(nearest, Distance(vehicle.GetPosition(), start.point + way * part));
             }
         }
-        if (nearest > FarFromRoad)
+        int& checks = astray[vehicle.ID()];
+        checks = nearest > FarFromRoad ? checks + 1 : 0;
+        if (checks == LongAstray)
             Log::Error("Vehicle {} is {:.1f} m from the road", vehicle.ID(), nearest);
     }
     static constexpr float FarFromRoad = 1.5f; // metres
+    static constexpr int LongAstray = 25;      // seconds
 
     // Set by designers
     std::vector<View> views;
@@ -167,6 +170,7 @@ private:
     Ref<SceneObject> camera;
     double nextCheck = 0.0;
     std::map<int, Stop> stops; // by vehicle
+    std::map<int, int> astray; // how many checks in a row a vehicle was beside the road
 };
 const ComponentClass<TrafficWatch> componentClass{"TrafficWatch"};
 }

@@ -1,5 +1,6 @@
 #include "Mission/CarAutopilot/CarAutopilotController.h"
 
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
@@ -58,6 +59,8 @@ CarAutopilotController::CarAutopilotController(IComplexCarPresenter& presenter, 
     SetSpeedLimit(overrideSpeedLimit);
     constexpr size_t usualLength = 20;
     wayPoints.reserve(usualLength);
+    dimensions = info.vehicleDimensions;
+    inTheWay = Physics::LayersTouchedBy(presenter.GetFrontSensor().Object().Layer());
     body.SetMass(info.mass);
     ConfigureSensors(info.vehicleDimensions);
     presenter.SetActiveAllSensors(true);
@@ -300,15 +303,27 @@ void CarAutopilotController::BackOut()
     stackTimer = StackTimeToAction;
 }
 
+bool CarAutopilotController::IsBlockedBehind() const
+{
+    constexpr float room = 1.0f; // metres
+    const Quaternion rotation = presenter.GetRotation();
+    const Vector3 centre{0.0f, dimensions.y * 0.6f, -dimensions.z / 2.0f - room / 2.0f - 0.1f};
+    const Vector3 half{dimensions.x / 2.0f, dimensions.y * 0.3f, room / 2.0f};
+    return Physics::IsTouching(QueryShape::Box(presenter.GetPosition() + rotation * centre, half, rotation), inTheWay,
+                               Triggers::Ignored);
+}
+
 // Two seconds backwards with the wheel turned away from the way, then one forwards towards it.
 CarAutopilotController::Controls CarAutopilotController::ProceedStack(float steer)
 {
     if (stackSteer == 0.0f)
         stackSteer = -SignOf(steer);
     stackTimer -= Time::Delta();
+    if (stackTimer > OneWayTime && IsBlockedBehind())
+        stackTimer = OneWayTime;
     isStacked = stackTimer > 0.0f;
     if (stackTimer <= OneWayTime)
-        return {1.0f, -stackSteer};
+        return {blocked.front ? 0.0f : 1.0f, -stackSteer};
     return {speed > -PassingSpeed ? -1.0f : 0.0f, stackSteer};
 }
 

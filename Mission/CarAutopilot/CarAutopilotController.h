@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Maths/Vector.h"
+#include "Engine/Objects/Layers.h"
 
 #include <span>
 #include <vector>
@@ -74,6 +75,7 @@ private:
     float DistanceToEnd() const;
     Controls AvoidObstacles(float steer, float targetSpeed) const;
     void BackOut();
+    bool IsBlockedBehind() const;
     Controls ProceedStack(float steer);
     void Drive(float throttle);
     void ApplySteer(float steer);
@@ -83,6 +85,8 @@ private:
     Rigidbody& body;
     const SceneObject& sensor; // must reach the points of the way
     float cruiseSpeed;         // metres a second, and never more
+    Vector3 dimensions;        // metres
+    LayerMask inTheWay;        // what it doesn't back into
 
     std::vector<Vector3> wayPoints;
     size_t currentWayPointIndex = 0;

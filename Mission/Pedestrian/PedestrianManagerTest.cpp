@@ -151,6 +151,24 @@ TEST_F(PedestrianManagerTest, QuestActorsStandWhateverHappensToThem)
     EXPECT_TRUE(targets.empty());
 }
 
+TEST_F(PedestrianManagerTest, DrivesOffACarThatWasLeftInTheStreet)
+{
+    const int id = Spawn();
+    const int car = Park("Vehicle/Car/Cadilo", {}, {-58.15f, 0.0f, -25.0f});
+    std::vector<int> crew;
+    for (int i = 0; i < 30 * 60 && crew.empty(); ++i)
+    {
+        world.RunFrame(1.0f / 60.0f);
+        Bean<ITrafficManager>().GetChildrensIds(car, crew);
+    }
+    EXPECT_EQ(crew, std::vector{id});
+    Vector3 position;
+    Quaternion rotation;
+    world.Run(4.0f);
+    Bean<ITrafficManager>().GetVehiclePositionAndRotation(car, position, rotation);
+    EXPECT_GT(position.z, -15.0f);
+}
+
 TEST_F(PedestrianManagerTest, GuardsStayFartherAwayThanWalkersDo)
 {
     const int guard = Crowd().SpawnGuardNPCOnPoint("NPC/Police1Weak", {140, 0, 0}, Quaternion::Identity);

@@ -230,12 +230,37 @@ void PedestrianSpawner::RemoveOldPedestrian()
     GoOn(CycleState::PutNpcInCar);
 }
 
+// Whoever is nearest drives off with a car that was left in the way.
+bool PedestrianSpawner::ClearStreet()
+{
+    float least = 40.0f; // metres
+    const int car = trafficManager->FindCarInTheWay();
+    Vector3 position;
+    Quaternion rotation;
+    if (car < 0 || !trafficManager->GetVehiclePositionAndRotation(car, position, rotation))
+        return false;
+    int driver = -1;
+    for (const PedestrianContainer& pedestrian : pedestrianManager->All())
+        if (const float distance = Distance(pedestrian.Position(), position); !pedestrian.isGuard && distance < least)
+        {
+            driver = pedestrian.ID();
+            least = distance;
+        }
+    if (driver < 0)
+        return false;
+    pedestrianManager->HandOver(driver);
+    npcManager->PutNpcInCar(driver, car);
+    return true;
+}
+
 void PedestrianSpawner::PutNpcInCar()
 {
     const int count = pedestrianManager->GetNpcCount();
     if (Time::Now() <= putInCarTimer || count == 0 || npcManager->IsMaxActiveNpcReached())
         return;
     putInCarTimer = Time::Now() + FindCarForSitInterval;
+    if (ClearStreet())
+        return;
     const int drawn = PedestrianGenerator().Range(0, count - 1);
     if (PedestrianGenerator().NextDouble() > ChanceToPutInCar)
         return;

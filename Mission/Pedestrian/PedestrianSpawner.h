@@ -67,6 +67,7 @@ private:
     void SpawnPedestrian();
     void RemoveOldPedestrian();
     void PutNpcInCar();
+    bool ClearStreet();
 
     Settings settings;
 

@@ -30,6 +30,8 @@ public:
 
     // For characters who take a parked car: those that they may take, and the steps on the way.
     virtual std::vector<int> GetParkedCarsForBoarding() const = 0;
+    // One of them that somebody has left in the street; -1 for none.
+    virtual int FindCarInTheWay() const = 0;
 
     // Returns the controller for this character's seated body.
     virtual AnimatorController* PrepareCarForBoarding(int carId, std::string_view npcName) = 0;

@@ -6,6 +6,7 @@
 #include "Mission/Vehicle/VehicleStatus.h"
 
 #include <limits>
+#include <vector>
 
 class CarVehicleParent;
 class ICarPresenter;
@@ -22,6 +23,12 @@ public:
     {
         Simple,
         Physics
+    };
+
+    struct Pose
+    {
+        Vector3 position;
+        Quaternion rotation;
     };
 
     explicit TrafficCar(std::shared_ptr<VehicleStatus> newStatus);
@@ -64,6 +71,11 @@ public:
     bool accelerate = true; // nothing is ahead
     Vector3 lastPosition;   // of the last move along the road
     Quaternion lastRotation;
+
+    bool isAstray = false;                 // has left its lane
+    std::vector<Pose> detour;              // the way back to it, if there is one; every half metre
+    float detourWay = 0.0f;                // metres of it that are done
+    const RoadPoint* detourGoal = nullptr; // where it drives afterwards
 
     // Seconds since it stopped for something and since something touched it, and how long it waits then.
     static constexpr float NotWaiting = std::numeric_limits<float>::max();

@@ -17,14 +17,17 @@
 #include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
+#include <algorithm>
 #include <array>
 
 // Metres, seconds and metres a second
 constexpr float HonkDistance = 2.5f;     // from the player
 constexpr float CarStandingSpeed = 0.2f; // and radians a second
 constexpr float GoesOnSpeed = 0.5f;      // so fast is what one need not drive round
-constexpr double Patience = 10.0;
-constexpr double PatienceInQueue = 30.0; // those in front try first
+constexpr double Patience = 3.0;         // then one looks for a way round what stands there
+constexpr double PatienceInQueue = 8.0;  // those in front try first
+constexpr double PatienceWithoutWay = 20.0;
+constexpr double PatienceForOthers = 60.0;
 
 TrafficDriver::TrafficDriver(TrafficFleet& newFleet, const TrafficRoads& newRoads) : fleet(newFleet), roads(newRoads) {}
 
@@ -37,15 +40,16 @@ void TrafficDriver::Describe(Fields& fields)
     fields("thresholdAngleRestoreMove", thresholdAngleRestoreMove);
 }
 
-void TrafficDriver::SetOut(TrafficCar& car, const RoadPoint* goal) const
+void TrafficDriver::SetOut(TrafficCar& car, const RoadPoint* goal, bool isAstray) const
 {
     car.nextNode = goal;
+    car.isAstray = isAstray;
     car.maxStopWaitingTime = afterStopWaitingTime.Random(TrafficFleet::Random());
     car.maxBumpWaitingTime = car.Info().afterBumpWaitingTime.Random(TrafficFleet::Random());
     car.lastProgress = Time::Now();
 }
 
-bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player) const
+bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player)
 {
     SoundEngine(car);
     const float near = distanceUpdateCarFakePhysics;
@@ -59,6 +63,8 @@ bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player) const
             car.velocity = 0.0f;
             car.stopWaitingTime += Time::Delta();
         }
+        else if (car.isAstray)
+            return ComeBack(car, isNear);
         else if (IsBlocked(car, obstacles))
             return Wait(car, obstacles);
         else
@@ -105,7 +111,7 @@ void TrafficDriver::TurnWheels(const TrafficCar& car, float speed, float steerin
 
 // In vain where nothing will change by itself. A queue has as much reason to stand as the car before it, so that a
 // whole one stays at a red light, and one that has closed to a ring doesn't stay for ever.
-bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles) const
+bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
 {
     if (car.velocity == 0.0f)
         HonkAtPlayer(car);
@@ -132,7 +138,31 @@ bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles) const
             }
         }
     }
-    return Time::Now() - car.lastProgress < (isInQueue ? PatienceInQueue : Patience);
+    const double waited = Time::Now() - car.lastProgress;
+    return waited < (isInQueue ? PatienceInQueue : Patience) || detours.Find(car) ||
+           waited < (isInQueue ? PatienceForOthers : PatienceWithoutWay);
+}
+
+// The way that was free may be taken when it comes there. Then it looks for another.
+bool TrafficDriver::ComeBack(TrafficCar& car, bool isNear)
+{
+    if (car.detour.empty())
+    {
+        car.velocity = 0.0f;
+        car.stopWaitingTime = 0.0f;
+        return detours.Find(car) || Time::Now() - car.lastProgress < PatienceWithoutWay;
+    }
+    const Vector3 position = car.Presenter().GetPosition();
+    const Vector3 forward = car.Presenter().ForwardDir();
+    if (!detours.Follow(car))
+        car.detour.clear();
+    if (!isNear)
+        return true;
+    constexpr float wheelbase = 2.6f; // metres
+    const float way = Dot(car.lastPosition - position, forward);
+    const float turn = Cross(forward, car.lastRotation.Forward()).y;
+    TurnWheels(car, way / Time::Delta(), way != 0.0f ? std::clamp(turn * wheelbase / way, -1.0f, 1.0f) : 0.0f);
+    return true;
 }
 
 void TrafficDriver::Move(TrafficCar& car, LayerMask obstacles, bool isNear) const
@@ -219,8 +249,9 @@ bool TrafficDriver::IsInPlace(const TrafficCar& car) const
     return car.CanMoveContinue(thresholdDistanceRestoreMove, thresholdAngleRestoreMove);
 }
 
-// It waits a moment, and as long as it still rolls. Then it drives on where it stands on a lane.
-bool TrafficDriver::ComeToRest(TrafficCar& car) const
+// It waits a moment, and as long as it still rolls. Then it drives on, or finds back to a lane first. Where the player
+// pushed it aside it needs somebody who minds.
+bool TrafficDriver::ComeToRest(TrafficCar& car)
 {
     const CarInfo& info = car.Info();
     const Rigidbody& body = car.Body();
@@ -239,12 +270,17 @@ bool TrafficDriver::ComeToRest(TrafficCar& car) const
         car.bumpWaitingTime = 0.0f;
         return true;
     }
+    car.detour.clear();
     if (!IsInPlace(car))
     {
-        const RoadPoint* goal = roads.FindLane(car.Presenter().GetPosition(), car.Presenter().ForwardDir());
-        if (!goal)
+        const Vector3 position = car.Presenter().GetPosition();
+        const Vector3 forward = car.Presenter().ForwardDir();
+        const RoadPoint* lane = roads.FindLane(position, forward);
+        const bool isUpright = car.Presenter().GetRotation().Up().y > 0.95f;
+        if (!lane && (car.wasBumpedByPlayer || !isUpright))
             return false;
-        car.nextNode = goal;
+        car.isAstray = !lane;
+        car.nextNode = lane ? lane : roads.FindWayBack(position, forward);
     }
     fleet.ConvertTo(car, TrafficCar::State::Simple);
     car.lastProgress = Time::Now();

@@ -3,6 +3,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Engine/Maths/Ranges.h"
 #include "Engine/Objects/Layers.h"
+#include "Mission/TrafficManager/TrafficDetours.h"
 
 class Fields;
 class INPCManager;
@@ -27,11 +28,11 @@ public:
 
     void Describe(Fields& fields);
 
-    // For a new car: where it goes, none for nowhere.
-    void SetOut(TrafficCar& car, const RoadPoint* goal) const;
+    // For a new car: where it goes, none for nowhere. It may have to find its way to that lane first.
+    void SetOut(TrafficCar& car, const RoadPoint* goal, bool isAstray = false) const;
 
     // One physics step. False when the car can't go on like this.
-    bool Drive(TrafficCar& car, const Vector3& player) const;
+    bool Drive(TrafficCar& car, const Vector3& player);
 
     void TurnWheels(const TrafficCar& car, float speed, float steering) const;
 
@@ -39,11 +40,12 @@ private:
     void SoundEngine(const TrafficCar& car) const;
 
     // After a push
-    bool ComeToRest(TrafficCar& car) const;
+    bool ComeToRest(TrafficCar& car);
     bool IsInPlace(const TrafficCar& car) const;
 
     // Along the road
-    bool Wait(TrafficCar& car, LayerMask obstacles) const;
+    bool Wait(TrafficCar& car, LayerMask obstacles);
+    bool ComeBack(TrafficCar& car, bool isNear);
     void Move(TrafficCar& car, LayerMask obstacles, bool isNear) const;
     void ChangeSpeed(TrafficCar& car, LayerMask obstacles) const;
     LayerMask ObstaclesFor(const TrafficCar& car) const;
@@ -61,6 +63,8 @@ private:
     float distanceUpdateCarFakePhysics = 15.0f;   // metres; nearer cars turn their wheels
     float thresholdDistanceRestoreMove = 1.0f;    // metres; a car that was pushed less drives on
     float thresholdAngleRestoreMove = 1.0f;       // degrees
+
+    TrafficDetours detours{roads, checkCollisionLayer};
 
     Inject<INPCManager> npcManager;
     Inject<IPlayerManager> playerManager;

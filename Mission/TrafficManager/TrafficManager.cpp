@@ -65,6 +65,7 @@ void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
     if (!sectorManager->IsInActiveSector(position) && !IsInSight(position, forward))
         return VehicleBalloon::Burst(*status, *aerostatManager);
 
+    const RoadPoint* start = std::exchange(status->roadPointForReturnToTraffic, nullptr);
     const bool isDriven = TrafficCar::IsDriverAlive(*status);
     TrafficCar& car = fleet.Add(status, isDriven ? TrafficCar::State::Simple : TrafficCar::State::Physics);
     car.parking = !isDriven;
@@ -76,10 +77,10 @@ void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
                                         *aerostatManager, *this);
         return;
     }
-    const RoadPoint* start = std::exchange(status->roadPointForReturnToTraffic, nullptr);
     const RoadPoint* lane =
         start ? roads.GetNextPoint(*start, TrafficFleet::Random()) : roads.FindLane(position, forward);
-    driver.SetOut(car, start || lane ? lane : roads.FindWayBack(position, forward));
+    const bool isAstray = !start && !lane;
+    driver.SetOut(car, isAstray ? roads.FindWayBack(position, forward) : lane, isAstray);
     car.velocity = std::min(status->lastVelocity.Length(), car.velocityMax);
     fleet.StartEngine(car);
     VehicleBalloon::Burst(*status, *aerostatManager);
@@ -409,11 +410,20 @@ bool TrafficManager::MakePolicemanActive(int id)
 std::vector<int> TrafficManager::GetParkedCarsForBoarding() const
 {
     std::vector<int> ids;
+    const auto isNobody = [](const std::shared_ptr<NPCStatus>& person) { return !person; };
     for (const TrafficCar& car : fleet.Cars())
         if (car.parking && !car.preparedForBoarding && car.Info().allowedToEnterForPedestrians &&
-            car.status->npcStatus.empty() && !questManager->IsIDQuestVehicle(car.ID()))
+            std::ranges::all_of(car.status->npcStatus, isNobody) && !questManager->IsIDQuestVehicle(car.ID()))
             ids.push_back(car.ID());
     return ids;
+}
+
+int TrafficManager::FindCarInTheWay() const
+{
+    constexpr double leastTime = 8.0; // seconds
+    const std::vector<int> cars = GetParkedCarsForBoarding();
+    const auto found = std::ranges::find_if(cars, [&](int id) { return spawner.IsAbandoned(*Find(id), leastTime); });
+    return found != cars.end() ? *found : -1;
 }
 
 AnimatorController* TrafficManager::PrepareCarForBoarding(int carId, std::string_view npcName)
@@ -466,8 +476,7 @@ void TrafficManager::SetNpcAsDriver(int carId, std::shared_ptr<NPCStatus> npcSta
     poolManager->ReturnToPool(&npcModel);
     TrafficCar& car = *Find(carId);
     car.status->npcStatus = {std::move(npcStatus)};
-    HandOver(carId);
-    smartCarManager->SetCarBehaviour(carId, CarBehaviourType::ReturnToTraffic);
+    AddVehicleControl(RemoveVehicleControl(carId));
 }
 
 // Answers

@@ -56,6 +56,7 @@ public:
     bool IsPlayerCanGetInVehicle(int id) const override;
 
     std::vector<int> GetParkedCarsForBoarding() const override;
+    int FindCarInTheWay() const override;
     AnimatorController* PrepareCarForBoarding(int carId, std::string_view npcName) override;
     void BoardingInCar(int carId) override;
     void CancelBoarding(int carId) override;

@@ -68,7 +68,7 @@ protected:
 constexpr Vector3 Lane{-58.15f, 0.0f, -99.0f};
 }
 
-TEST_F(TrafficManagerTest, KeepsToItsLaneAndStopsForPeople)
+TEST_F(TrafficManagerTest, KeepsToItsLaneStopsForPeopleAndGoesRoundWhoStays)
 {
     const int id = Drive(Lane);
     world.Run(1.0f);
@@ -80,14 +80,27 @@ TEST_F(TrafficManagerTest, KeepsToItsLaneAndStopsForPeople)
     const float health = Player().GetPlayerHP();
     world.Run(4.0f);
     const Vector3 stop = PlaceOf(id);
-    world.Run(5.0f);
+    world.Run(1.0f);
     EXPECT_EQ(PlaceOf(id), stop);
     EXPECT_LT(stop.z, Player().GetPlayerPosition().z - 2.5f);
+    world.Run(9.0f);
+    EXPECT_GT(PlaceOf(id).z, Player().GetPlayerPosition().z + 5.0f);
+    EXPECT_NEAR(PlaceOf(id).x, Lane.x, 0.5f);
     EXPECT_EQ(Player().GetPlayerHP(), health);
+}
 
-    Player().TeleportPlayer({}, {}, true);
-    world.Run(6.0f);
-    EXPECT_GT(PlaceOf(id).z, stop.z + 15.0f);
+TEST_F(TrafficManagerTest, GoesRoundACarThatWasLeftWithoutAPush)
+{
+    const Vector3 obstacle = Lane + Vector3::Forward * 30.0f;
+    const int standing = Park(TrafficSedan, {}, obstacle);
+    const int id = Drive(Lane);
+    const int next = Drive(Lane - Vector3::Forward * 10.0f);
+    world.Run(4.0f);
+    EXPECT_LT(PlaceOf(id).z, obstacle.z - 3.0f);
+    world.Run(20.0f);
+    EXPECT_GT(PlaceOf(id).z, obstacle.z + 3.0f);
+    EXPECT_GT(PlaceOf(next).z, obstacle.z + 3.0f);
+    EXPECT_LT(Distance(PlaceOf(standing), obstacle), 0.1f);
 }
 
 TEST_F(TrafficManagerTest, SetsOffSlowlyFromTheKerb)
@@ -190,19 +203,6 @@ TEST_F(TrafficManagerTest, ClearsTheLanesButKeepsThePlayersLastCar)
     EXPECT_TRUE(Traffic().IsContainsParentId(parked));
     world.Run(250.0f);
     EXPECT_FALSE(Traffic().IsContainsParentId(left[2]));
-}
-
-TEST_F(LostCarsTest, DriveRoundWhatStaysInTheirWay)
-{
-    const Vector3 obstacle = Lane + Vector3::Forward * 30.0f;
-    const int standing = Park(TrafficSedan, {}, obstacle);
-    const int id = Drive(Lane);
-    world.Run(8.0f);
-    EXPECT_LT(PlaceOf(id).z, obstacle.z - 3.0f);
-    world.Run(30.0f);
-    ASSERT_TRUE(Traffic().IsContainsParentId(id)) << "it has come back";
-    EXPECT_GT(PlaceOf(id).z, obstacle.z + 3.0f);
-    EXPECT_LT(Distance(PlaceOf(standing), obstacle), 0.5f) << "without a push";
 }
 
 TEST_F(LostCarsTest, RejoinOnALaneAndAlongIt)

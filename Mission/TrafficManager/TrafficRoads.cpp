@@ -72,11 +72,16 @@ const RoadPoint* TrafficRoads::GetNearest(const std::vector<int>& active, const 
     return nearest;
 }
 
+const RoadPoint* TrafficRoads::FollowLane(const RoadPoint& point) const
+{
+    const std::vector<int>& links = point.linkedPointIndexes;
+    return links.empty() ? nullptr : &roads->GetRoadPoint(links.front(), RoadMapType::CAR);
+}
+
 Vector3 TrafficRoads::DirectionAt(const RoadPoint& point) const
 {
-    if (point.linkedPointIndexes.empty())
-        return point.rotation.Forward();
-    return (roads->GetRoadPoint(point.linkedPointIndexes.front(), RoadMapType::CAR).point - point.point).Normalised();
+    const RoadPoint* next = FollowLane(point);
+    return next ? (next->point - point.point).Normalised() : point.rotation.Forward();
 }
 
 template <class IsRight>

@@ -19,6 +19,9 @@ public:
     // The point after this one, none at a dead end. Most cars take the first way.
     const RoadPoint* GetNextPoint(const RoadPoint& point, RandomGenerator& random) const;
 
+    // The first way of those.
+    const RoadPoint* FollowLane(const RoadPoint& point) const;
+
     // Of the first way.
     Vector3 DirectionAt(const RoadPoint& point) const;
 

@@ -215,15 +215,14 @@ bool TrafficSpawner::IsNeeded(const TrafficCar& car) const
         return false;
     const float distance = Distance(position, playerManager->GetPlayerPosition());
     return (car.parking || distance < spawnCarRange.maxValue + StrayDistance) &&
-           (distance < AbandonedDistance || !IsAbandoned(car));
+           (distance < AbandonedDistance || !IsAbandoned(car, AbandonedTime));
 }
 
-// Nobody has driven it for a while, and it stands in a lane. The player may come back to the last one that he drove.
-bool TrafficSpawner::IsAbandoned(const TrafficCar& car) const
+bool TrafficSpawner::IsAbandoned(const TrafficCar& car, double seconds) const
 {
     const double leftTime = car.status->playerLeftTime;
     const auto isLaterChoice = [leftTime](const TrafficCar& other) { return other.status->playerLeftTime > leftTime; };
-    return !car.IsDriverAlive() && Time::Now() - car.lastProgress > AbandonedTime &&
+    return !car.IsDriverAlive() && Time::Now() - car.lastProgress > seconds &&
            roads.IsInTheWay(car.Presenter().GetPosition()) &&
            (Time::Now() - leftTime > PlayersCarTime || std::ranges::any_of(fleet.Cars(), isLaterChoice));
 }

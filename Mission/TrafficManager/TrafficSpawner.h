@@ -41,6 +41,10 @@ public:
     // Any end of a car that stands there. What lies behind a house can't be seen.
     bool IsInSight(const Vector3& position, const Vector3& forward) const;
 
+    // Nobody has driven it for some seconds, and it stands in a lane. The player may come back to the last one that he
+    // drove.
+    bool IsAbandoned(const TrafficCar& car, double seconds) const;
+
 private:
     // What is done in a frame.
     enum class State
@@ -67,7 +71,6 @@ private:
 
     void RemoveOldCar();
     bool IsNeeded(const TrafficCar& car) const;
-    bool IsAbandoned(const TrafficCar& car) const;
     void DamageExcessParkingCars();
 
     TrafficFleet& fleet;
