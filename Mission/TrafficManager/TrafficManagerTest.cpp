@@ -93,8 +93,8 @@ TEST_F(TrafficManagerTest, GoesRoundACarThatWasLeftWithoutAPush)
 {
     const Vector3 obstacle = Lane + Vector3::Forward * 30.0f;
     const int standing = Park(TrafficSedan, {}, obstacle);
-    const int id = Drive(Lane);
-    const int next = Drive(Lane - Vector3::Forward * 10.0f);
+    const int id = Drive(Lane + Vector3::Forward * 10.0f);
+    const int next = Drive(Lane);
     world.Run(4.0f);
     EXPECT_LT(PlaceOf(id).z, obstacle.z - 3.0f);
     world.Run(20.0f);
