@@ -775,8 +775,10 @@ presentation("ShowShoes", {**STAND, "hips": (0.03, -0.04, 0), "chest": (9, 4, 0)
                            "LeftTread": (-22, -24), "RightSole": (0.09, 0, -0.04), "LeftReach": (-0.225, -0.31, 0.02),
                            "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7, "RightReach": (0.225, -0.31, 0.02),
                            "RightElbow": (1, 0, -0.5), "RightFist": 0.7})
-for name, hold in (("ShowRifle", RIFLE), ("ShowPistol", PISTOL)):
-    presentation(name, {**HIP_OUT, **hold, "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
+# Not before the face.
+presentation("ShowRifle", {**HIP_OUT, **RIFLE, "RightReach": (0.12, -0.18, 0.24), "RightElbow": (1, -0.6, -0.2), "RightPalm": (-30, 0, 0),
+                           "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
+presentation("ShowPistol", {**HIP_OUT, **PISTOL, "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
 presentation("ShowBlade", {**HIP_OUT, "chest": (0, 14, 0), "head": (0, -12, 0), "LeftSole": (-0.17, 0, 0.17),
                            "RightReach": (0.27, 0.06, 0.24), "RightElbow": (1, -0.7, -0.4), "RightFist": 1,
                            "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7})
