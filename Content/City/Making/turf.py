@@ -7,9 +7,9 @@ GANG_BLOCKS = [(120, -140, 210, -50), (120, -50, 210, 40)]
 
 # Place, direction of the way out, income, hours between two, and price.
 HOUSES = {
-    "WaterBen": (-141.5, 10, 270, 450, 24, 5000),
-    "SilencePlace": (66, -58.5, 0, 120, 8, 1500),
-    "Workshop": (188, -58.5, 0, 220, 12, 3000),
+    "WaterBen": (-141.5, 10, 270, 1700, 24, 5000),
+    "SilencePlace": (66, -58.5, 0, 170, 8, 1500),
+    "Workshop": (188, -58.5, 0, 500, 12, 3000),
 }
 
 
