@@ -119,7 +119,8 @@ private:
 
     void JumpOutOfTheSky()
     {
-        Player().TeleportPlayer(Player().GetPlayerPosition() + Vector3::Up * 100.0f, Quaternion::Identity, true);
+        const Vector3 place = Player().GetPlayerPosition().Flat() + Vector3::Up * 100.0f;
+        Player().TeleportPlayer(place, Quaternion::Identity, true);
     }
 
     void LookForQuest()
