@@ -371,7 +371,11 @@ void DefaultPlayerActor::Flinch()
 void DefaultPlayerActor::PlayerExplode(const Vector3& explosionDirection, DamageType damageType, float force,
                                        ForceMode applyForceMode)
 {
-    if (damageType != DamageType::Acid)
+    if (damageType == DamageType::Acid)
+        return;
+    if (ragdollPlayerActor->HasJustRisen())
+        Flinch();
+    else
         ArmedPlayerActor::PlayerExplode(explosionDirection, damageType, force, applyForceMode);
 }
 

@@ -26,6 +26,7 @@ namespace
 constexpr float MovementForceMultiplier = 5.0f;          // metres a second
 constexpr float MovementTorqueMultiplier = 200.0f;       // radians a second squared
 constexpr double MovementForceTimeout = 1.0;             // seconds
+constexpr double FirmTime = 3.0;                         // seconds, after standing up
 constexpr float HardWakeupAttemptForceMultiplier = 6.0f; // metres a second
 constexpr float DamageForHardWakeupAttempt = 15.0f;
 constexpr float RagdollImpulseMultiplier = 4.0f;
@@ -166,7 +167,13 @@ bool RagdollPlayerActor::IsRagdollCanWakeUp() const
 
 void RagdollPlayerActor::RagdollEndStandUp()
 {
+    riseTime = Time::Now();
     GoOnAs(nextActor ? *nextActor : *defaultPlayerActor);
+}
+
+bool RagdollPlayerActor::HasJustRisen() const
+{
+    return Time::Now() < riseTime + FirmTime;
 }
 
 // Something lies on the body: it throws itself up, which hurts.

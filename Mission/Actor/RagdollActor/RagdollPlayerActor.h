@@ -3,6 +3,8 @@
 #include "Mission/Actor/PlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 
+#include <limits>
+
 class IDefaultView;
 class IWaterManager;
 class PlayerModelHelper;
@@ -21,6 +23,7 @@ public:
     void ProcessFixedUpdate() override;
     void ProcessLateUpdate() override;
 
+    bool HasJustRisen() const override;
     bool IsRagdollCanWakeUp() const override;
     void RagdollEndStandUp() override;
     void RagdollFailWakeupAttempt() override;
@@ -56,4 +59,5 @@ private:
     PlayerModelHelper* modelHelper = nullptr;
     IPlayerActor* nextActor = nullptr; // after standing up, when not the one on foot
     double lastForceTime = 0.0;        // of the last push by the stick
+    double riseTime = std::numeric_limits<double>::lowest();
 };

@@ -64,6 +64,18 @@ TEST_F(RagdollActorTest, FallsLiesAndGoesOnWhereItHasFallen)
     EXPECT_GT(Player().GetPlayerVelocity().Length(), 3.0f);
 }
 
+TEST_F(RagdollActorTest, OneBlastAfterAnotherLetsHimUp)
+{
+    Fall({0, 1, 5});
+    EXPECT_FALSE(IsOnFoot());
+    RunUntil([this] { return IsOnFoot(); });
+    Fall({0, 1, 5});
+    EXPECT_TRUE(IsOnFoot());
+    world.Run(3.5f);
+    Fall({0, 1, 5});
+    EXPECT_FALSE(IsOnFoot());
+}
+
 TEST_F(RagdollActorTest, LandsOnTheGroundFromFarUp)
 {
     for (int turn = 0; turn < 12; ++turn)
