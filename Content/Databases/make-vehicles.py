@@ -52,9 +52,13 @@ def car(key, model, size, colours, mass, health, speeds, engine, price=None, gea
             "brakeSound": "Car/Brake", "trafficEngineSound": traffic, **feelers(size), "gearSoundSettings": gear_sounds(engine, gears), **more}
 
 
+FALLS_AT = 7.5  # metres a second against a wall
+
+
 def motorbike(*details, **more):
+    mass = details[4]
     return car(*details, **{"prototype": "Moto", "allowedToEnterForPedestrians": False, "gotoVehiclePlayerAnimator": "/Human/ToBike", "inVehiclePlayerAnimator": "/Human/OnMotorbike",
-                            "dropRagdollImpulseThreshold": 900, "dropRagdollNPCIfDie": True, "explosionForceMultiplier": 0.4, **more})
+                            "dropRagdollImpulseThreshold": FALLS_AT * mass, "dropRagdollNPCIfDie": True, "explosionForceMultiplier": 0.4, **more})
 
 
 def tank(key, colour, guns, price=None, model="Tank", title=None):
