@@ -373,6 +373,10 @@ TEST_F(PlayerActorTest, ARopeTakesThePlayerToAWallAndThingsToThePlayer)
 TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
 {
     Equip("Fly");
+    Press(InputType::Ability1);
+    world.Run(2.0f);
+    EXPECT_GT(Player().GetPlayerPosition().y, 3.0f) << "takes off";
+    Press(InputType::Ability1);
     Player().TeleportPlayer({0, 30, 0}, {}, true);
     Press(InputType::Ability1);
     EXPECT_TRUE(Is<IFlyPlayerActor>());
@@ -385,6 +389,7 @@ TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
     Hold(InputType::VerticalMove, 1.0f);
     world.Run(5.0f);
     EXPECT_NEAR(Player().GetPlayerVelocity().Length(), 14.0f, 0.1f);
+    EXPECT_NEAR(Player().GetPlayerVelocity().y, 0.0f, 0.1f) << "level, unless the player looks up or down";
     EXPECT_NEAR(Bean<ICameraManager>().GetGameCameraForward().y, view, 0.02f); // keeps its height
     Hold(InputType::Sprint, 1.0f);
     world.Run(0.2f);

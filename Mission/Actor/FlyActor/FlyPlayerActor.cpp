@@ -5,7 +5,9 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -16,6 +18,7 @@
 #include "Mission/Common/ModelUtils.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/NPC/GroundUnderfoot.h"
 #include "Mission/Player/ComplexPlayerPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
@@ -32,6 +35,8 @@ namespace
 constexpr int flyerResetHash = AnimatorHash("Reset");
 constexpr int FlyerWeaponYLimit = 90;            // degrees, as the next
 constexpr float AngleCollisionThreshold = 10.0f; // of a contact that only grazes
+constexpr double TakeOffTime = 0.7;              // seconds
+constexpr float TakeOffSpeed = 6.0f;             // metres a second, upwards
 constexpr ForceCheckParametrs toRagdollForceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                            .MinVelocityMagForBigMassMultipler = 2.0f};
 }
@@ -56,6 +61,9 @@ void FlyPlayerActor::Play()
     sprintInput = false;
     flightVelocity = {};
     InitBody();
+    RaycastHit ground;
+    const bool stands = FindGroundUnderfoot(GetPlayerPosition(), playerManager->GetGroundedLayerMask(), ground);
+    takeOffEnd = stands ? Time::Now() + TakeOffTime : 0.0;
     defaultUIController->ToggleCrosshair(false);
     defaultUIController->ChangeRightControlPanel(RightControllPanelType::Fly);
     TakeWeapon(FlyerWeaponYLimit);
@@ -123,6 +131,12 @@ void FlyPlayerActor::ProcessFixedUpdate()
                                      .sideInput = moveInput.x,
                                      .sprintInput = sprintInput,
                                      .lookDirection = cameraManager->GetGameCameraForward()});
+    if (Time::Now() < takeOffEnd) // else he would stay among the cars until he looks up
+    {
+        Rigidbody& body = *playerManager->GetCurrentPlayerPresenter().GetRigidbody();
+        const Vector3 velocity = body.Velocity();
+        body.SetVelocity({velocity.x, std::max(velocity.y, TakeOffSpeed), velocity.z});
+    }
     flightVelocity = GetPlayerVelocity();
     if (waterManager->IsDeep(GetPlayerPosition()))
         GoOnAs(*swimmingPlayerActor);

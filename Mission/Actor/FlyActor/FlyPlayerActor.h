@@ -57,6 +57,7 @@ private:
     std::optional<FlyPlayerMovementController> movementController;
     bool aimInput = false;
     bool sprintInput = false;
+    double takeOffEnd = 0.0;
     Vector3 flightVelocity; // in this step, before anything stopped it
     CollisionDetection oldCollisionDetectionMode{};
 };

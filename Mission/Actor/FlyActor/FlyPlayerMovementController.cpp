@@ -20,6 +20,7 @@ constexpr float RotationSpeedNearObstacles = 10.0f;   // the same
 constexpr double PredictionCollisionCheckDelay = 0.3; // seconds
 constexpr float PredictionCollisionAnimationInputScale = 0.2f;
 constexpr float PredictionCollisionCapsuleScale = 2.5f;
+constexpr float RestingView = 0.094f;     // how far down the camera looks on each metre ahead when left alone
 constexpr float AnimationDampTime = 0.1f; // seconds, as the next
 constexpr float PredictionCollisionAnimationDampTime = 0.02f;
 }
@@ -62,8 +63,8 @@ void FlyPlayerMovementController::MoveProcess(FlyMovementInput input)
 
     const float speed = input.sprintInput ? flyParametrs.sprintSpeed : flyParametrs.normalSpeed;
     const Vector3 right = Cross(Vector3::Up, input.lookDirection).Normalised();
-    controlledRigidbody->SetVelocity((input.lookDirection.Normalised() * input.forwardInput + right * input.sideInput) *
-                                     speed);
+    const Vector3 ahead = (input.lookDirection.Normalised() + Vector3::Up * RestingView).Normalised();
+    controlledRigidbody->SetVelocity((ahead * input.forwardInput + right * input.sideInput) * speed);
     Turn(input.lookDirection);
     Animate(input);
 }
