@@ -108,6 +108,7 @@ TEST_F(AbilityManagerTest, AnAbilityMayChangeThePlayersModeAsItEnds)
     EXPECT_EQ(TestAbility::steps, 5);
     EXPECT_EQ(TestAbility::inactiveSteps, 5);
 
+    world.Run(3.0f); // until a blast throws him again
     TestAbility::whenOff = [this] { KnockPlayerDown(); };
     Slots().UnequipItem("A");
     EXPECT_EQ(Calls(), "status off on gone ");
