@@ -87,7 +87,7 @@ TEST_F(PoliceManagerTest, ForgetsThePlayerWhoStaysAway)
     EXPECT_EQ(Police().CurrentCriminalStars(), 2) << "he stayed where they search";
 
     Player().TeleportPlayer({200, 0, 0}, {}, true);
-    world.Run(20.0f);
+    world.Run(10.0f);
     EXPECT_EQ(toldSearch, (std::vector{true, false}));
     SpawnPoliceman({230, 0, 0}); // who sees him
     world.Run(1.0f);
@@ -95,7 +95,7 @@ TEST_F(PoliceManagerTest, ForgetsThePlayerWhoStaysAway)
     EXPECT_LT(Distance(Police().SearchCriminalPosition(), Player().GetPlayerPosition()), 1.0f);
 
     Player().TeleportPlayer({-200, 0, 0}, {}, true);
-    world.Run(29.0f);
+    world.Run(14.0f);
     EXPECT_EQ(Police().CurrentCriminalStars(), 2);
     world.Run(2.0f);
     EXPECT_EQ(Police().CurrentCriminalStars(), 0);
