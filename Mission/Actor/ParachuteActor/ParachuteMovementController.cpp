@@ -14,6 +14,8 @@ constexpr float ParachuteGlideSpeed = 15.0f; // metres a second, as the next
 constexpr float MaxVerticalVelocity = 3.0f;  // half of what a dive reaches
 constexpr float RotationLimitAngleZ = 20.0f; // degrees, as the next two
 constexpr float RotationLimitAngleX = 15.0f;
+constexpr float SlowestTurn = 45.0f;         // degrees a second, as the next
+constexpr float TurnPerManeurability = 5.0f;
 constexpr float ParachuteRotationThreshold = 0.1f;
 constexpr float TailorCoef = 0.5f;
 constexpr float FlyRange = 1.5f;
@@ -63,7 +65,11 @@ void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& inpu
 // Levels the body, too.
 void ParachuteMovementController::Turn(const Vector3& move)
 {
-    controlledTransform->SetForward(Lerp(controlledTransform->Forward(), move.Flat(), Time::Delta()));
+    const Vector3 forward = controlledTransform->Forward();
+    const Vector3 goal = Lerp(forward, move.Flat(), Time::Delta());
+    const float angle = Angle(forward, goal);
+    const float most = (SlowestTurn + TurnPerManeurability * glideManeurability) * Time::Delta();
+    controlledTransform->SetForward(angle > most ? Slerp(forward, goal.Normalised(), most / angle) : goal);
 }
 
 float ParachuteMovementController::Sink(const Vector3& move, float yVelocity) const
