@@ -78,7 +78,7 @@ def curve(first, levels):
 write("Mods", "ModsDatabase",
       [mod(name, "RangeWeaponSimpleStatMod", icon, {"stat": stat, "bonusValues": values})
        for name, (stat, icon, values) in MODS.items()] +
-      [mod("RangeWeapon/ExplosiveBullets", "RangeWeaponExplosiveBulletsMod", "Flag",
+      [mod("RangeWeapon/ExplosiveBullets", "RangeWeaponExplosiveBulletsMod", "Bomb",
            {"explosiveBulletType": "ExplosiveBullet", "explosiveBulletChance": [0, 2, 4, 6]})])
 write("ModsCompositions", "ModsCompositionsDatabase",
       [{"class": "ModsComposition", "identificator": "ModsCompositions/" + name,
