@@ -34,7 +34,8 @@ public:
 
     void PostResolved() override;
 
-    bool IsShooting() const override { return weaponSlots[0] && weaponSlots[0]->needShoot; }
+    // Also between two shots.
+    bool IsShooting() const override { return weaponSlots[0] && (weaponSlots[0]->needShoot || shotInputs[0]); }
     void SetBoundAngels(float xMaxAngle, float yMaxAngle) override { shots.rays->maxAngles = {xMaxAngle, yMaxAngle}; }
     void SetBoundVolume(const Bounds& innerShooterBounds) override { shots.rays->bounds = innerShooterBounds; }
     void ResetBoundVolume() override { shots.rays->bounds.reset(); }

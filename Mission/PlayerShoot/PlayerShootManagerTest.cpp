@@ -79,6 +79,21 @@ TEST_F(PlayerShootManagerTest, EachShareOfTheFireRateCounts)
     EXPECT_EQ(static_cast<int>(targets.hits.size()), 30 - Loaded());
 }
 
+TEST_F(PlayerShootManagerTest, WhoeverHoldsTheTriggerNeverLowersTheWeapon)
+{
+    Take("Weapon/SMG/AS2", "Ammo/9mm", 30);
+    GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Shoot, 1.0f);
+    world.Run(0.1f);
+    for (int i = 0; i < 60; ++i)
+    {
+        world.RunFrame(1.0f / 60.0f);
+        ASSERT_TRUE(Bean<IPlayerShootManager>().IsShooting()) << i;
+    }
+    EXPECT_LT(Loaded(), 30);
+    Hold(0.0f);
+    EXPECT_FALSE(Bean<IPlayerShootManager>().IsShooting());
+}
+
 TEST_F(PlayerShootManagerTest, ModificationsSendBulletsOnToOthers)
 {
     constexpr int Neighbour = -1002, Behind = -1003;
