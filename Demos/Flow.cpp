@@ -26,6 +26,7 @@
 
 #include <algorithm>
 #include <array>
+#include <limits>
 #include <map>
 #include <utility>
 
@@ -38,7 +39,7 @@ public:
     void Describe(Fields& fields) override
     {
         fields("start", start)("place", place)("secondsBetweenReports", secondsBetweenReports);
-        fields("leastSpeed", leastSpeed);
+        fields("leastSpeed", leastSpeed)("mostAccidents", mostAccidents)("mostPatience", mostPatience);
         fields("secondsBetweenHits", hits.pause)("secondsBetweenThefts", thefts.pause);
         fields("secondsBetweenWrecks", wrecks.pause);
     }
@@ -82,7 +83,9 @@ private:
     {
         Vector3 place;
         ICarPresenter* view = nullptr;
+        double lastMove = 0.0; // game time
         bool isMoving = true;
+        bool isInLane = true; // drives as one of many, neither pushed nor looking for its way
     };
 
     template <class T>
@@ -117,11 +120,14 @@ private:
             std::vector<int> crew;
             for (IVehicleManager* owner : owners)
                 if (car && owner->IsContainsParentId(car->ID()) && owner->GetChildrensIds(car->ID(), crew))
-                    seen[car->ID()] = {car->GetPosition(), car};
+                    seen[car->ID()] = {.place = car->GetPosition(),
+                                       .view = car,
+                                       .lastMove = Time::Now(),
+                                       .isInLane = dynamic_cast<const ISimpleCarPresenter*>(car) != nullptr};
         }
         for (auto& [id, car] : seen)
             if (const auto before = cars.find(id); before != cars.end())
-                car.isMoving = Distance(car.place, before->second.place) > StandingSpeed;
+                Compare(car, before->second);
         for (const auto& [id, car] : seen)
         {
             const auto before = cars.find(id);
@@ -137,6 +143,15 @@ private:
             ++peopleCount;
             gatheredCount += Distance(person.Position(), player) < BesidePlayer;
         }
+    }
+
+    void Compare(Car& car, const Car& before)
+    {
+        car.isMoving = Distance(car.place, before.place) > StandingSpeed;
+        if (!car.isMoving)
+            car.lastMove = before.lastMove;
+        longestStop = std::max(longestStop, Time::Now() - car.lastMove);
+        accidentCount += before.isInLane && !car.isInLane;
     }
 
     // What stands before it; in a queue what stands before the first.
@@ -186,6 +201,7 @@ private:
                   now, static_cast<float>(all) / static_cast<float>(lookCount), speed,
                   static_cast<float>(peopleCount) / static_cast<float>(lookCount),
                   static_cast<float>(gatheredCount) / static_cast<float>(lookCount));
+        Log::Info("  {} were pushed or lost their way; the longest stood for {:.0f} s", accidentCount, longestStop);
         std::vector<std::pair<int, std::string>> table;
         for (const auto& [cause, count] : looks)
             table.emplace_back(count, cause);
@@ -194,9 +210,13 @@ private:
             Log::Info("  {:5.1f} % {}", 100.0f * static_cast<float>(count) / static_cast<float>(all), cause);
         if (speed < leastSpeed)
             Log::Error("The traffic should drive at {} m/s", leastSpeed);
+        if (accidentCount > mostAccidents || longestStop > mostPatience)
+            Log::Error("No more than {} cars should have an accident, and none stand for {} s", mostAccidents,
+                       mostPatience);
         looks.clear();
         way = 0.0f;
-        lookCount = peopleCount = gatheredCount = 0;
+        longestStop = 0.0;
+        lookCount = peopleCount = gatheredCount = accidentCount = 0;
     }
 
     // One of the driving cars near the player, none when there is none.
@@ -247,7 +267,9 @@ private:
     double start = 5.0;     // seconds of real time
     Ref<SceneObject> place; // where the player stands, none leaves him where he is
     float secondsBetweenReports = 60.0f;
-    float leastSpeed = 0.0f; // metres a second
+    float leastSpeed = 0.0f;                                // metres a second
+    int mostAccidents = std::numeric_limits<int>::max();    // between two reports
+    float mostPatience = std::numeric_limits<float>::max(); // seconds that a car may stand
     Deed hits;
     Deed thefts;
     Deed wrecks;
@@ -263,6 +285,8 @@ private:
     int lookCount = 0;
     int peopleCount = 0;
     int gatheredCount = 0;
+    int accidentCount = 0;
+    double longestStop = 0.0; // seconds
 };
 const ComponentClass<FlowWatch> componentClass{"FlowWatch"};
 }

@@ -188,7 +188,7 @@ void CarAutopilotController::ExpandSensors()
     if (Time::PhysicsNow() <= nextUpdateExpandTime)
         return;
     nextUpdateExpandTime = Time::PhysicsNow() + ExpandInterval;
-    const float expand = std::min(std::abs(speed) * 0.5f, MaxSensorExpand);
+    const float expand = std::min(std::abs(speed) * 0.9f, MaxSensorExpand);
     presenter.GetFrontSensor().SetZExpand(expand);
     presenter.GetLeftSensor().SetZExpand(std::max(expand * 1.5f, MinSensorExpand));
     presenter.GetRightSensor().SetZExpand(std::max(expand * 1.5f, MinSensorExpand));
@@ -282,7 +282,7 @@ float CarAutopilotController::SpeedForBendsAhead() const
 CarAutopilotController::Controls CarAutopilotController::AvoidObstacles(float steer, float targetSpeed) const
 {
     if (blocked.front)
-        targetSpeed = speed * 0.95f;
+        targetSpeed = std::max(speed * 0.6f, std::min(targetSpeed, PassingSpeed));
     const float swerve = std::min(SpeedLimit / (std::abs(speed) + 1e-3f), 1.0f); // softer when it is fast
     const float left = std::clamp(steer - 1.0f, -1.0f, -0.5f) * swerve;
     const float right = std::clamp(steer + 1.0f, 0.5f, 1.0f) * swerve;

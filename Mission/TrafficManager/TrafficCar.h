@@ -86,6 +86,7 @@ public:
 
     // Game time when it last moved, or had a good reason to stand.
     double lastProgress = 0.0;
+    double nextHonkTime = 0.0; // game time
     bool wasBumpedByPlayer = false;
 
 private:

@@ -91,7 +91,7 @@ const RoadPoint* TrafficDetours::Search(const TrafficCar& car)
                 continue;
             if (const RoadPoint* goal = isOnLane ? nullptr : Try(car, {back, backSteer}))
                 return goal;
-            for (const float aside : {1.6f, 2.3f, 3.0f, 3.7f, -1.2f})
+            for (const float aside : {1.6f, 2.3f, 3.0f, 3.7f, -1.3f, -2.1f})
                 for (const float length : {9.0f, 15.0f})
                     if (aside < OwnHalf || isOppositeFree)
                         if (const RoadPoint* goal = Try(car, {back, backSteer, aside, length}))

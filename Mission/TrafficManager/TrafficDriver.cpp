@@ -21,7 +21,8 @@
 #include <array>
 
 // Metres, seconds and metres a second
-constexpr float HonkDistance = 2.5f;     // from the player
+constexpr float WayForPlayer = 1.5f; // to the right, for one who comes on the wrong side
+constexpr float SpeedMakingWay = 5.0f;
 constexpr float CarStandingSpeed = 0.2f; // and radians a second
 constexpr float GoesOnSpeed = 0.5f;      // so fast is what one need not drive round
 constexpr double Patience = 3.0;         // then one looks for a way round what stands there
@@ -113,8 +114,7 @@ void TrafficDriver::TurnWheels(const TrafficCar& car, float speed, float steerin
 // whole one stays at a red light, and one that has closed to a ring doesn't stay for ever.
 bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
 {
-    if (car.velocity == 0.0f)
-        HonkAtPlayer(car);
+    const bool stoodBefore = car.velocity == 0.0f;
     car.stopWaitingTime = 0.0f;
 
     bool isInQueue = false;
@@ -136,6 +136,8 @@ bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
                 car.lastProgress = std::max(car.lastProgress, other->lastProgress);
                 isInQueue = true;
             }
+            else if (stoodBefore && entity && IsPlayer(entity->ID()))
+                Honk(car);
         }
     }
     const double waited = Time::Now() - car.lastProgress;
@@ -165,30 +167,6 @@ bool TrafficDriver::ComeBack(TrafficCar& car, bool isNear)
     return true;
 }
 
-void TrafficDriver::Move(TrafficCar& car, LayerMask obstacles, bool isNear) const
-{
-    // It turns about a point behind its middle, as a car does that steers with the front wheels.
-    const CarInfo& info = car.Info();
-    const RoadPoint& goal = *car.nextNode;
-    const Quaternion oldRotation = car.Presenter().GetRotation();
-    const Vector3 oldPosition = car.Presenter().GetPosition();
-    const Vector3 rear = oldPosition - oldRotation.Forward() * info.rearOffset;
-    const Quaternion wanted = Quaternion::LookRotation(goal.point - rear, goal.rotation.Up());
-    const float part =
-        car.velocityMax > 0.0f ? car.velocity / car.velocityMax * info.rotationSpeed * Time::Delta() : 0.0f;
-    const Quaternion rotation = Slerp(oldRotation, wanted, part);
-    const Vector3 forward = rotation.Forward();
-
-    ChangeSpeed(car, obstacles);
-    const Vector3 position = rear + forward * (info.rearOffset + car.velocity * Time::Delta());
-    if (isNear)
-        TurnWheels(car, car.velocity, (oldRotation.Inverse() * (goal.point - oldPosition)).Normalised().x);
-    if (Distance(position, goal.point) < info.checkPointDetectionRadius)
-        car.nextNode = roads.GetNextPoint(goal, TrafficFleet::Random());
-    car.MoveTo(position, rotation);
-    car.lastProgress = Time::Now();
-}
-
 // The part of the box for braking that the car needs at this speed: who starts behind somebody follows him at once.
 static TrafficSensor BrakingSensor(const TrafficCar& car)
 {
@@ -201,10 +179,38 @@ static TrafficSensor BrakingSensor(const TrafficCar& car)
     return sensor;
 }
 
-void TrafficDriver::ChangeSpeed(TrafficCar& car, LayerMask obstacles) const
+void TrafficDriver::Move(TrafficCar& car, LayerMask obstacles, bool isNear) const
+{
+    // It turns about a point behind its middle, as a car does that steers with the front wheels.
+    const CarInfo& info = car.Info();
+    const RoadPoint& goal = *car.nextNode;
+    const Quaternion oldRotation = car.Presenter().GetRotation();
+    const Vector3 oldPosition = car.Presenter().GetPosition();
+    const Vector3 rear = oldPosition - oldRotation.Forward() * info.rearOffset;
+    const bool makesWay = isNear && IsPlayerComing(car);
+    const Vector3 target = goal.point + goal.rotation.Right() * (makesWay ? WayForPlayer : 0.0f);
+    const Quaternion wanted = Quaternion::LookRotation(target - rear, goal.rotation.Up());
+    const float part =
+        car.velocityMax > 0.0f ? car.velocity / car.velocityMax * info.rotationSpeed * Time::Delta() : 0.0f;
+    const Quaternion rotation = Slerp(oldRotation, wanted, part);
+    const Vector3 forward = rotation.Forward();
+
+    ChangeSpeed(car, (makesWay && car.velocity > SpeedMakingWay) || Touches(car, BrakingSensor(car), obstacles));
+    if (makesWay)
+        Honk(car);
+    const Vector3 position = rear + forward * (info.rearOffset + car.velocity * Time::Delta());
+    if (isNear)
+        TurnWheels(car, car.velocity, (oldRotation.Inverse() * (goal.point - oldPosition)).Normalised().x);
+    if (Distance(position, goal.point) < info.checkPointDetectionRadius)
+        car.nextNode = roads.GetNextPoint(goal, TrafficFleet::Random());
+    car.MoveTo(position, rotation);
+    car.lastProgress = Time::Now();
+}
+
+void TrafficDriver::ChangeSpeed(TrafficCar& car, bool brakes) const
 {
     const CarInfo& info = car.Info();
-    car.accelerate = !Touches(car, BrakingSensor(car), obstacles);
+    car.accelerate = !brakes;
     car.velocity += (car.accelerate ? info.accelerationRate : -info.decelerationRate) * Time::Delta();
     const float limit = std::min(car.velocityMax, car.nextNode->speedLimit);
     if (car.velocity < info.velocityTrafficMin)
@@ -234,12 +240,31 @@ bool TrafficDriver::Touches(const TrafficCar& car, const TrafficSensor& sensor, 
     return Physics::IsTouching(car.BoxOf(sensor), obstacles, Triggers::Ignored);
 }
 
-// Whoever has waited already, and has only the player before him.
-void TrafficDriver::HonkAtPlayer(const TrafficCar& car) const
+// The player
+
+bool TrafficDriver::IsPlayer(int id) const
 {
-    const Vector3 ahead = car.BoxOf(car.Info().fullStopForwardSensor).centre;
-    if (Distance(ahead, playerManager->GetPlayerPosition()) < HonkDistance)
-        soundManager->Play("Car/Horn", car.Presenter().GetPosition(), 1.0f);
+    return id == playerManager->GetPlayerID() || playerManager->IsCarIDPlayer(id);
+}
+
+// On the wrong side.
+bool TrafficDriver::IsPlayerComing(const TrafficCar& car) const
+{
+    constexpr float leastSpeed = 5.0f; // metres a second
+    constexpr float farthest = 35.0f;  // metres, as the next
+    constexpr float halfWidth = 2.0f;
+    const Vector3 way =
+        car.Presenter().GetRotation().Inverse() * (playerManager->GetPlayerPosition() - car.Presenter().GetPosition());
+    return way.z > 0.0f && way.z < farthest && std::abs(way.x) < halfWidth && std::abs(way.y) < halfWidth &&
+           Dot(playerManager->GetPlayerVelocity(), car.Presenter().ForwardDir()) < -leastSpeed;
+}
+
+void TrafficDriver::Honk(TrafficCar& car) const
+{
+    if (Time::Now() < car.nextHonkTime)
+        return;
+    car.nextHonkTime = Time::Now() + Random::Range(1.2f, 4.0f);
+    soundManager->Play("Car/Horn", car.Presenter().GetPosition(), 1.0f);
 }
 
 // After a push

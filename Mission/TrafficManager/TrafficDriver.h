@@ -47,11 +47,15 @@ private:
     bool Wait(TrafficCar& car, LayerMask obstacles);
     bool ComeBack(TrafficCar& car, bool isNear);
     void Move(TrafficCar& car, LayerMask obstacles, bool isNear) const;
-    void ChangeSpeed(TrafficCar& car, LayerMask obstacles) const;
+    void ChangeSpeed(TrafficCar& car, bool brakes) const;
     LayerMask ObstaclesFor(const TrafficCar& car) const;
     bool IsBlocked(const TrafficCar& car, LayerMask obstacles) const;
     bool Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const;
-    void HonkAtPlayer(const TrafficCar& car) const;
+
+    // The player
+    bool IsPlayer(int id) const;
+    bool IsPlayerComing(const TrafficCar& car) const;
+    void Honk(TrafficCar& car) const;
 
     TrafficFleet& fleet;
     const TrafficRoads& roads;

@@ -128,3 +128,33 @@ TEST_F(TrafficMishapsTest, LeaveEveryVehicleToOneOwner)
         Press(InputType::VerticalMove, 0.0f);
     }
 }
+
+// The player in a car on the wrong side of a street, and one that comes towards him.
+TEST_F(DriverTest, OthersBrakeAndMakeWayForWhoeverComesTowardsThem)
+{
+    constexpr float lane = -61.85f; // on which one drives south
+    Player().TeleportPlayer({lane - 1.6f, 0.1f, -100.0f}, {}, true);
+    Park("Vehicle/Car/Cadilo", {}, {lane, 0.0f, -100.0f});
+    GetIn();
+    const int id = Park("Vehicle/Car/Cadilo", {"NPC/SimpleMan1"}, {lane, 0.0f, -20.0f});
+    auto& traffic = Bean<ITrafficManager>();
+    const std::shared_ptr<VehicleStatus> status = traffic.RemoveVehicleControl(id);
+    status->lastWorldRotation = Quaternion::Euler(0.0f, 180.0f, 0.0f);
+    status->lastVelocity = {0.0f, 0.0f, -10.0f};
+    traffic.AddVehicleControl(status);
+
+    Press(InputType::VerticalMove, 1.0f);
+    Vector3 place, before;
+    Quaternion rotation;
+    traffic.GetVehiclePositionAndRotation(id, place, rotation);
+    float speed = 10.0f;
+    while (traffic.IsContainsParentId(id) && place.z - Player().GetPlayerPosition().z > 8.0f)
+    {
+        before = place;
+        world.Run(0.1f);
+        traffic.GetVehiclePositionAndRotation(id, place, rotation);
+        speed = Distance(before, place) / 0.1f;
+    }
+    EXPECT_LT(speed, 6.0f);
+    EXPECT_LT(place.x, lane - 0.5f);
+}
