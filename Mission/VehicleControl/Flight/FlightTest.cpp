@@ -228,4 +228,5 @@ TEST_F(FlightTest, WhoeverPutsAnAircraftElsewhereDoesNotMakeItFly)
     body->SetVelocity({0.0f, 0.0f, 0.5f});
     Fly(aircraft, 0.0f, 0.0f, 0.0f, 0.1f);
     EXPECT_LT(body->Velocity().Length(), 1.0f);
+    EXPECT_LT(body->AngularVelocity().Length(), 0.5f);
 }

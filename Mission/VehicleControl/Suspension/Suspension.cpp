@@ -84,8 +84,8 @@ void Suspension::ApplySuspensionForce(CarVehicleParent& vehicle)
     const DriveMotion& motion = vehicle.Motion();
     Rigidbody& body = *vehicle.VehicleBody();
     const Vector3 place = motion.position + motion.rotation * mountPosition;
-    const Vector3 point =
-        applyForceAtGroundContact ? contact.point : motion.position + motion.rotation * wheel.PositionInVehicle();
+    const Vector3 point = motion.position + motion.rotation * (applyForceAtGroundContact ? contact.pointInVehicle
+                                                                                         : wheel.PositionInVehicle());
     const Vector3 groundNormal = motion.norm.Forward();
     const float rising = Dot(body.VelocityAt(place), groundNormal);
 

@@ -91,7 +91,8 @@ void Wheel::GetWheelContact(const CarVehicleParent& vehicle, const Suspension& s
 
     contact.col = hit.collider;
     contact.distance = hit.distance - tireRadius;
-    contact.point = hit.point + localVel * Time::Step(); // where the suspension finds it in the next step
+    contact.point = hit.point;
+    contact.pointInVehicle = motion.rotation.Inverse() * (hit.point - motion.position);
     contact.normal = hit.normal;
     if (const Rigidbody* ground = hit.Body())
         contactVelocity = ground->VelocityAt(contact.point);

@@ -21,6 +21,7 @@ public:
         bool grounded = false;
         Collider* col = nullptr;
         Vector3 point;
+        Vector3 pointInVehicle;
         Vector3 normal;
         Vector3 relativeVelocity; // of the wheel over the ground, in the axes of the wheel
         float distance = 0.0f;    // from the highest place of the wheel to where it stands; below 0 it is pressed in
