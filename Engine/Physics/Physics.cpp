@@ -127,12 +127,13 @@ namespace
 {
 // Gives the colliders near a query to a function, those left out that the query doesn't want.
 template <class Visit>
-class Search final : public btBroadphaseRayCallback
+class Search final : public btBroadphaseAabbCallback
 {
 public:
     Search(LayerMask layers, Triggers triggers, Visit visit) : layers(layers), triggers(triggers), visit(visit) {}
 
-    void Along(const Vector3& from, const Vector3& direction, float length, const Vector3& halfSize)
+    // The visitor may shorten the length meanwhile.
+    void Along(const Vector3& from, const Vector3& direction, const float& length, const Vector3& halfSize)
     {
         // Looking through a small box is quicker than following a line.
         constexpr float shortLength = 3.0f;
@@ -140,14 +141,15 @@ public:
             return In({from + direction * (length * 0.5f),
                        halfSize + Vector3{std::abs(direction.x), std::abs(direction.y), std::abs(direction.z)} *
                                       (length * 0.5f)});
+        Line line{ToBullet(from), {}, {}, ToBullet(halfSize), length};
         for (int axis = 0; axis < 3; ++axis)
         {
-            m_rayDirectionInverse[axis] = direction[axis] == 0.0f ? BT_LARGE_FLOAT : 1.0f / direction[axis];
-            m_signs[axis] = m_rayDirectionInverse[axis] < 0.0f;
+            line.inverse[axis] = direction[axis] == 0.0f ? BT_LARGE_FLOAT : 1.0f / direction[axis];
+            line.signs[axis] = line.inverse[axis] < 0.0f;
         }
-        m_lambda_max = length;
-        Tree().rayTest(ToBullet(from), ToBullet(from + direction * length), *this, ToBullet(-halfSize),
-                       ToBullet(halfSize));
+        for (const btDbvt& tree : Tree().m_sets)
+            if (float entry; tree.m_root && line.Enters(*tree.m_root, entry))
+                Follow(line, *tree.m_root);
     }
 
     void In(const Bounds& bounds) { Tree().aabbTest(ToBullet(bounds.Low()), ToBullet(bounds.High()), *this); }
@@ -165,10 +167,42 @@ public:
     }
 
 private:
-    static btBroadphaseInterface& Tree()
+    struct Line
+    {
+        btVector3 from, inverse;
+        unsigned signs[3];
+        btVector3 halfSize;
+        const float& length;
+
+        bool Enters(const btDbvtNode& node, float& distance) const
+        {
+            const btVector3 corners[] = {node.volume.Mins() - halfSize, node.volume.Maxs() + halfSize};
+            return btRayAabb2(from, inverse, signs, corners, distance, 0.0f, length);
+        }
+    };
+
+    // The nearer half first: what is found there may spare the other.
+    void Follow(const Line& line, const btDbvtNode& node)
+    {
+        if (node.isleaf())
+        {
+            process(static_cast<const btBroadphaseProxy*>(node.data));
+            return;
+        }
+        float distances[2];
+        const bool isEntered[] = {line.Enters(*node.childs[0], distances[0]),
+                                  line.Enters(*node.childs[1], distances[1])};
+        const int nearer = isEntered[1] && (!isEntered[0] || distances[1] < distances[0]);
+        if (isEntered[nearer])
+            Follow(line, *node.childs[nearer]);
+        if (isEntered[!nearer] && distances[!nearer] < line.length)
+            Follow(line, *node.childs[!nearer]);
+    }
+
+    static btDbvtBroadphase& Tree()
     {
         PhysicsWorld::Get().Update();
-        return *PhysicsWorld::Get().GetSimulation().World().getBroadphase();
+        return static_cast<btDbvtBroadphase&>(*PhysicsWorld::Get().GetSimulation().World().getBroadphase());
     }
 
     LayerMask layers;
@@ -253,6 +287,7 @@ void VisitSweepHits(const QueryShape& shape, Vector3 direction, float length, La
         return;
     const SweptShape swept(shape);
     const btTransform end(swept.place.getBasis(), ToBullet(shape.centre + direction * length));
+    float reach = length;
     Search search(layers, triggers,
                   [&](Collider& collider)
                   {
@@ -262,10 +297,9 @@ void VisitSweepHits(const QueryShape& shape, Vector3 direction, float length, La
                           return;
                       hit.distance = part * length;
                       hit.collider = &collider;
-                      float reach = length;
                       visit(hit, reach);
                   });
-    search.Along(shape.centre, direction, length, shape.WorldBounds().extents);
+    search.Along(shape.centre, direction, reach, shape.WorldBounds().extents);
 }
 
 // Keeps the nearest hit, and shortens the query to it.

@@ -26,6 +26,15 @@ Vector3 InsideUnitSphere()
     while (point.SquaredLength() > 1.0f);
     return point;
 }
+
+Vector3 InsideUnitDisc()
+{
+    Vector3 point;
+    do
+        point = {chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f), 0.0f};
+    while (point.SquaredLength() > 1.0f);
+    return point;
+}
 }
 
 void ParticleSystem::Shape::Describe(Fields& fields)
@@ -97,22 +106,23 @@ void ParticleSystem::Start()
             Advance(0.1f);
 }
 
-Particle ParticleSystem::MakeParticle(float scale) const
+// spread: of a cone, for each metre forward.
+Particle ParticleSystem::MakeParticle(float scale, float spread) const
 {
     Vector3 place, direction = Vector3::Forward;
-    const Vector3 inside = InsideUnitSphere();
-    if (shape.kind == ShapeKind::Sphere || shape.kind == ShapeKind::Point)
-    {
-        direction = inside.Normalised();
-        place = shape.kind == ShapeKind::Sphere ? inside * shape.radius : Vector3::Zero;
-    }
-    else if (shape.kind == ShapeKind::Box)
+    if (shape.kind == ShapeKind::Box)
         place = Vector3{chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)};
+    else if (shape.kind == ShapeKind::Cone)
+    {
+        const Vector3 inside = InsideUnitDisc();
+        place = inside * shape.radius;
+        direction = (inside * spread + Vector3::Forward).Normalised();
+    }
     else
     {
-        const float spread = std::tan(shape.angle * DegreesToRadians);
-        place = Vector3{inside.x, inside.y, 0.0f} * shape.radius;
-        direction = Vector3{inside.x * spread, inside.y * spread, 1.0f}.Normalised();
+        const Vector3 inside = InsideUnitSphere();
+        place = shape.kind == ShapeKind::Sphere ? inside * shape.radius : Vector3::Zero;
+        direction = inside.Normalised();
     }
     Particle particle;
     particle.position = Object().ToWorldPoint(place * shape.scale);
@@ -127,10 +137,14 @@ Particle ParticleSystem::MakeParticle(float scale) const
 
 void ParticleSystem::Emit(int count)
 {
-    const float scale = count > 0 ? Object().WorldMatrix().TransformDirection(Vector3::Up).Length() : 1.0f;
+    count = std::min(count, maxParticles - Count());
+    if (count <= 0)
+        return;
+    const float scale = Object().WorldMatrix().TransformDirection(Vector3::Up).Length();
+    const float spread = std::tan(shape.angle * DegreesToRadians);
     for (int i = 0; i < count; ++i)
     {
-        Emit(MakeParticle(scale));
+        Emit(MakeParticle(scale, spread));
         for (const Ref<ParticleSystem>& follower : followers)
             if (follower)
                 follower->Emit(follower->burst);

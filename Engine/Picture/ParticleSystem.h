@@ -79,7 +79,7 @@ public:
 
 private:
     void Start();
-    Particle MakeParticle(float scale) const;
+    Particle MakeParticle(float scale, float spread) const;
     void Advance(float delta);
     Matrix4 ToWorld(const Particle& particle, const DrawList::View& view) const;
 

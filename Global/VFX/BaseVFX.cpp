@@ -83,7 +83,8 @@ BaseVFX::VFXInstanceInfo* BaseVFX::TakeOldest()
 {
     if (existingInstances.size() < MostInstances || !existingInstances.front().rendererController)
         return nullptr;
-    std::rotate(existingInstances.begin(), existingInstances.begin() + 1, existingInstances.end());
+    existingInstances.push_back(existingInstances.front());
+    existingInstances.pop_front();
     return &existingInstances.back();
 }
 
@@ -118,7 +119,7 @@ void BaseVFX::StopEffect(int instanceKey)
     controller.Stop();
     if (!oneshot)
         return;
-    existingInstances.erase(existingInstances.begin() + (info - existingInstances.data()));
+    std::erase_if(existingInstances, [&](const VFXInstanceInfo& other) { return other.key == instanceKey; });
     poolManager->ReturnToPool(&controller);
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Data/Assets.h"
 #include "Global/VFX/BaseVFXRendererController.h"
 
+#include <deque>
 #include <vector>
 
 class IPoolManager;
@@ -62,6 +63,6 @@ private:
     Ref<BaseVFXRendererController> rendererControllerTemplate;
 
     IPoolManager* poolManager = nullptr;
-    std::vector<VFXInstanceInfo> existingInstances;
+    std::deque<VFXInstanceInfo> existingInstances; // in the order of their requests, when each gets its own
     std::vector<int> stopList;
 };
