@@ -309,18 +309,51 @@ TEST_F(PhysicsTest, ATriggerNoticesWhatIsCarriedThroughIt)
 TEST_F(PhysicsTest, FastBodiesStopAtThinWalls)
 {
     LoadScene(SceneWith(
-        R"({"name": "Wall", "position": [0, 0, 20], "components": [{"class": "BoxCollider", "size": [20, 20, 0.1]}]},
-        {"name": "Ball", "components": [{"class": "SphereCollider", "radius": 0.2}, {"class": "Rigidbody", "gravity": false, "detection": 2}]},
+        R"({"name": "Wall", "position": [0, 0, 20], "components": [{"class": "BoxCollider", "size": [40, 20, 0.1]}]},
+        {"name": "Plate", "position": [10, 0, 10], "components": [
+            {"class": "BoxCollider", "size": [8, 20, 0.1]}, {"class": "Rigidbody", "kinematic": true}]},
+        {"name": "Ball", "components": [{"class": "SphereCollider", "radius": 0.2}, {"class": "Rigidbody", "gravity": false}]},
         {"name": "Car", "position": [5, 0, 0], "components": [
             {"class": "BoxCollider", "centre": [0, 0.5, 0]}, {"class": "BoxCollider", "size": [2, 1, 4]},
-            {"class": "Rigidbody", "gravity": false, "detection": "ContinuousDynamic"}]},
-        {"name": "Ghost", "position": [-5, 0, 0], "components": [{"class": "SphereCollider", "radius": 0.2}, {"class": "Rigidbody", "gravity": false}]})"));
-    for (const char* name : {"Ball", "Car", "Ghost"})
+            {"class": "Rigidbody", "gravity": false}]},
+        {"name": "Pebble", "position": [8, 0, 0], "components": [{"class": "SphereCollider", "radius": 0.2}, {"class": "Rigidbody", "gravity": false}]},
+        {"name": "Bullet", "position": [12, 0, 0], "components": [
+            {"class": "SphereCollider", "radius": 0.2}, {"class": "Rigidbody", "gravity": false, "detection": "ContinuousDynamic"}]})"));
+    for (const char* name : {"Ball", "Car", "Pebble", "Bullet"})
         Body(name).SetVelocity({0, 0, 300});
     Steps(20);
     EXPECT_LT(Find("Ball").Position().z, 20.0f);
     EXPECT_LT(Find("Car").Position().z, 20.0f);
-    EXPECT_GT(Find("Ghost").Position().z, 100.0f);
+    EXPECT_LT(Find("Pebble").Position().z, 20.0f);
+    EXPECT_GT(Find("Pebble").Position().z, 10.0f) << "others are only met by those that look for them";
+    EXPECT_LT(Find("Bullet").Position().z, 10.0f);
+}
+
+TEST_F(PhysicsTest, ThinLandHoldsWhateverFallsOnIt)
+{
+    LoadScene(SceneWith(R"({"name": "Hill", "components": [{"class": "MeshCollider",
+        "points": [[-300, -60, -300], [-300, -60, 300], [300, 60, 300], [300, 60, -300]], "triangles": [0, 1, 2, 0, 2, 3]}]})"));
+    std::vector<SceneObject*> things;
+    for (int i = 0; i < 60; ++i)
+    {
+        const auto turn = static_cast<float>(i);
+        SceneObject& thing = *things.emplace_back(&SceneObject::Create("Thing"));
+        thing.SetPose({turn * 4.0f - 120.0f, 80.0f, 0.0f}, Quaternion::Euler(turn * 50.0f, turn * 20.0f, 0.0f));
+        if (i % 3 == 0)
+            thing.Add<SphereCollider>().SetRadius(0.06f);
+        else
+            thing.Add<BoxCollider>().SetSize(i % 3 == 1 ? Vector3{0.5f, 0.1f, 1.8f} : Vector3{1.7f, 0.6f, 4.0f});
+        if (i % 3 == 2)
+        {
+            auto& roof = thing.Add<BoxCollider>();
+            roof.SetCentre({0.0f, 0.6f, 0.0f});
+            roof.SetSize({1.5f, 0.5f, 2.0f});
+        }
+        thing.Add<Rigidbody>().SetVelocity({0.0f, turn * -1.5f, 15.0f});
+    }
+    Steps(400);
+    for (const SceneObject* thing : things)
+        EXPECT_GT(thing->Position().y, thing->Position().x * 0.2f - 0.1f) << thing->Position().x;
 }
 
 TEST_F(PhysicsTest, BodiesLeaveOthersNoFasterThanTheyMay)

@@ -427,6 +427,8 @@ void PhysicsWorld::Simulate(float step)
         body->BeforeStep(step);
     simulation.Step(step);
     for (Rigidbody* body : bodies)
+        body->StayBeforeObstacles();
+    for (Rigidbody* body : bodies)
     {
         body->AfterStep();
         body->NoteStep();

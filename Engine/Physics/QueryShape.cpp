@@ -149,3 +149,12 @@ bool QueryShape::Raycast(const Ray& ray, float length, float& distance, Vector3&
     normal = rotation * normal;
     return true;
 }
+
+float QueryShape::Reach(const Vector3& direction) const
+{
+    const float outside = halfSize.Length() + radius + 1.0f;
+    float distance = outside;
+    Vector3 normal;
+    Raycast({centre + direction * outside, -direction}, outside, distance, normal);
+    return outside - distance;
+}

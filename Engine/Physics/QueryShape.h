@@ -23,6 +23,9 @@ struct QueryShape
     // The point itself when it lies inside.
     Vector3 ClosestPoint(const Vector3& point) const;
 
+    // How far the surface is from the centre, in a direction of length 1.
+    float Reach(const Vector3& direction) const;
+
     // Where a ray with a direction of length 1 enters; false when it misses, is too short or starts inside.
     bool Raycast(const Ray& ray, float length, float& distance, Vector3& normal) const;
 

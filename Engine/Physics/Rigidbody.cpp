@@ -25,6 +25,9 @@ constexpr float SleepTurn = 0.1f;
 
 // Metres. Whatever goes farther in a step was put there.
 constexpr float LongestGlide = 5.0f;
+
+// The part of a shape, from its middle to its surface, that nothing gets into.
+constexpr float SolidShare = 0.9f;
 }
 
 std::span<const EnumName> NamesOf(BodyLocks)
@@ -421,8 +424,6 @@ void Rigidbody::AfterStep()
     if (!CanGoOn(newPosition, newRotation))
         return;
     Object().SetPose(newPosition, newRotation);
-    if (detection != CollisionDetection::Discrete)
-        StayBeforeObstacles(position + rotation * centreOfMass);
     position = Object().Position();
     rotation = Object().Rotation();
     bullet.setInterpolationWorldTransform(bullet.getWorldTransform());
@@ -439,28 +440,49 @@ void Rigidbody::StayAsleep()
     rotation = Object().Rotation();
 }
 
-// A body that went far in one step goes no further than to what its middle has met. The next step then stops it.
-void Rigidbody::StayBeforeObstacles(const Vector3& start)
+// However fast the body and however thin the scenery, no part of it sinks in deeper than a little. The next step then
+// stops it.
+void Rigidbody::StayBeforeObstacles()
 {
-    btVector3 middle;
-    btScalar radius;
     btRigidBody& bullet = *BulletBody();
-    bullet.getCollisionShape()->getBoundingSphere(middle, radius);
-    const Vector3 way = FromBullet(bullet.getWorldTransform().getOrigin()) - start;
-    if (way.Length() < radius * 0.5f)
+    if (kinematic || !bullet.isActive())
         return;
+    const btTransform start = ToBullet(position + rotation * centreOfMass, rotation);
+    const btTransform end = bullet.getWorldTransform();
+    float share = 1.0f;
+    for (const Collider* part : simulated->colliders)
+    {
+        const btVector3 middle = ToBullet(part->positionInBody - centreOfMass);
+        const Vector3 from = FromBullet(start * middle);
+        share = std::min(share, FreeShare(*part, from, FromBullet(end * middle) - from));
+    }
+    simulated->isSinking = false;
+    if (share < 1.0f)
+        bullet.setWorldTransform(btTransform(start.getRotation().slerp(end.getRotation(), share),
+                                             start.getOrigin().lerp(end.getOrigin(), share)));
+}
+
+// How much of its way the middle of a part can go until the part has met something.
+float Rigidbody::FreeShare(const Collider& part, const Vector3& middle, const Vector3& way) const
+{
+    const float length = way.Length();
+    if (!(length > 0.0f))
+        return 1.0f;
+    QueryShape shape = part.ScaledShape(part.shapeScale);
+    shape.rotation = rotation * part.rotationInBody;
+    const float room = shape.Reach(way / length) * SolidShare;
+    if (length < room * 0.5f && !simulated->isSinking)
+        return 1.0f; // contacts will hold it
 
     RaycastHit hits[16];
-    const int count = Physics::SweepAll(QueryShape::Sphere(start, radius * 0.2f), way, way.Length(), hits,
-                                        {simulated->collidingLayers}, Triggers::Ignored);
-    float distance = way.Length();
+    const int count = Physics::RaycastAll(middle, way, length + room, hits,
+                                          Physics::LayersTouchedBy(part.Object().Layer()), Triggers::Ignored);
+    float free = length;
     for (int i = 0; i < count; ++i)
-        if (hits[i].Body() != this)
-            distance = std::min(distance, hits[i].distance);
-    if (distance == way.Length())
-        return;
-    Object().SetPosition(Object().Position() - way + way.Normalised() * distance);
-    bullet.getWorldTransform().setOrigin(ToBullet(start + way.Normalised() * distance));
+        if (const Rigidbody* body = hits[i].Body();
+            !body || (body != this && detection != CollisionDetection::Discrete))
+            free = std::min(free, std::max(hits[i].distance - room, 0.0f));
+    return free / length;
 }
 
 bool Rigidbody::CanGoOn(const Vector3& newPosition, const Quaternion& newRotation)

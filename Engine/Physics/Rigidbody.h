@@ -6,6 +6,7 @@
 
 #include <memory>
 
+class Collider;
 struct SimulatedObject;
 class btRigidBody;
 
@@ -29,7 +30,7 @@ enum BodyLocks : int
 };
 std::span<const EnumName> NamesOf(BodyLocks); // "PositionX" and so on
 
-// How a body finds what it touches. All but the first also find what it would have flown through.
+// No body flies through scenery. All but the first also find other bodies that it would have flown through.
 NAMED_ENUM(CollisionDetection, Discrete = 0, Continuous = 1, ContinuousDynamic = 2)
 
 // Gives its object a mass and velocities, and lets physics move it with all colliders below it up to the next body.
@@ -124,6 +125,7 @@ private:
     void Build();
     void FollowObject();
     void BeforeStep(float step);
+    void StayBeforeObstacles();
     void AfterStep();
     void NoteStep();
     void ShowBetweenSteps(float way); // 0 where it was a step ago, 1 where it is
@@ -134,7 +136,7 @@ private:
     void PushTowardsTarget(float step);
     void ApplyForces(float step);
     void StayAsleep();
-    void StayBeforeObstacles(const Vector3& start);
+    float FreeShare(const Collider& part, const Vector3& middle, const Vector3& way) const;
     bool CanGoOn(const Vector3& newPosition, const Quaternion& newRotation);
 
     float mass = 1.0f;

@@ -46,12 +46,13 @@ namespace
 constexpr float CalmCorrection = 0.2f;
 constexpr float MovedCorrection = 0.8f;
 
+constexpr float SinkingDepth = 0.01f; // metres, more than things that lie calmly have
 constexpr float DefaultFriction = 0.6f;
 constexpr float TriggerRoom = 0.5f; // in the direction of its movement, of half its size
 
-const SimulatedObject& ObjectOf(const btCollisionObject* object)
+SimulatedObject& ObjectOf(const btCollisionObject* object)
 {
-    return *static_cast<const SimulatedObject*>(object->getUserPointer());
+    return *static_cast<SimulatedObject*>(object->getUserPointer());
 }
 
 // The library allocates and frees small things when shapes meet and part. Here they are kept for reuse, so that steps
@@ -151,13 +152,15 @@ private:
 
     static void Prepare(btPersistentManifold& contact, float step)
     {
-        const SimulatedObject& a = ObjectOf(contact.getBody0());
-        const SimulatedObject& b = ObjectOf(contact.getBody1());
+        SimulatedObject& a = ObjectOf(contact.getBody0());
+        SimulatedObject& b = ObjectOf(contact.getBody1());
         const float correction = a.isMoving || b.isMoving ? MovedCorrection : CalmCorrection;
         const float fastest = std::min(FastestCorrection(a), FastestCorrection(b)) * step;
         for (int i = 0; i < contact.getNumContacts(); ++i)
         {
             btManifoldPoint& point = contact.getContactPoint(i);
+            if (point.getDistance() < -SinkingDepth)
+                a.isSinking = b.isSinking = true;
             point.m_combinedFriction =
                 std::sqrt(FrictionOf(a.ColliderAt(point.m_index0)) * FrictionOf(b.ColliderAt(point.m_index1)));
             point.m_contactPointFlags |= BT_CONTACT_FLAG_HAS_CONTACT_ERP;

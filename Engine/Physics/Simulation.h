@@ -33,6 +33,7 @@ struct SimulatedObject
     uint32_t layers = 0;
     uint32_t collidingLayers = 0;
     bool isTrigger = false;
+    bool isSinking = false; // was in something at the start of the step
 
     // For those without a body of their own.
     bool isCarried = false; // was ever moved by hand

@@ -2,7 +2,6 @@
 
 #include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collision.h"
-#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/VFX/IVFXManager.h"
@@ -15,9 +14,6 @@
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Player/RagdollPlayerPresenter.h"
 #include "Mission/Water/IWaterManager.h"
-
-#include <algorithm>
-#include <limits>
 
 static const ComponentClass<RagdollPlayerActor> componentClass{"RagdollPlayerActor", Singleton};
 
@@ -33,10 +29,6 @@ constexpr float RagdollImpulseMultiplier = 4.0f;
 constexpr float JumperTorque = 10.0f; // radians a second
 constexpr float HipsHeight = 1.0f;    // metres above the feet
 constexpr float RestingSpeed = 0.1f;  // metres a second, as the next
-constexpr float MaxFallSpeed = 20.0f;
-constexpr float SinkingDepth = 0.6f;    // metres, more than it falls between two looks
-constexpr float RoomBelowGround = 2.0f; // without which it lies below something, not in the ground
-constexpr float LimbRadius = 0.1f;
 constexpr ForceCheckParametrs ragdollPlayerForceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                                .MinVelocityMagForBigMassMultipler = 2.0f};
 }
@@ -93,8 +85,6 @@ void RagdollPlayerActor::ProcessUpdate()
 void RagdollPlayerActor::ProcessFixedUpdate()
 {
     ProcessRagdollMovement();
-    StopAtGround();
-    LimitFall();
     ragdollController->ProcessFixedUpdate();
 }
 
@@ -116,46 +106,6 @@ void RagdollPlayerActor::ProcessRagdollMovement()
     ragdollController->GetHipsRigidbody().AddForce(push, ForceMode::VelocityChange);
     ragdollController->GetChestRigidbody().AddForce(push, ForceMode::VelocityChange);
     lastForceTime = Time::Now();
-}
-
-// The height of thin ground that a part of the body has sunk through, looked for up to the given height; below all if
-// there is none.
-float RagdollPlayerActor::FindGroundAbove(const Vector3& place, float top) const
-{
-    const LayerMask mask = playerManager->GetGroundedLayerMask();
-    RaycastHit hit, below;
-    const bool isInGround = top > place.y &&
-                            Physics::Raycast({place.x, top, place.z}, -Vector3::Up, top - place.y, hit, mask) &&
-                            !Physics::Raycast(place, -Vector3::Up, RoomBelowGround, below, mask);
-    return isInGround ? hit.point.y : std::numeric_limits<float>::lowest();
-}
-
-// Thin ground lets a fast body through, in whole or in part: it is put back on top with all its limbs.
-void RagdollPlayerActor::StopAtGround()
-{
-    SceneObject& hips = ragdollController->GetHipsTransform();
-    const Vector3 place = hips.Position();
-    float lowest = place.y;
-    float ground = FindGroundAbove(place, place.y + SinkingDepth);
-    for (const Rigidbody* bone : modelHelper->Rigidbodies())
-    {
-        const Vector3 limb = bone->Object().Position();
-        lowest = std::min(lowest, limb.y);
-        ground = std::max(ground, FindGroundAbove(limb, place.y));
-    }
-    if (ground < lowest)
-        return;
-    hips.SetPosition(place + Vector3::Up * (ground - lowest + LimbRadius));
-    for (Rigidbody* bone : modelHelper->Rigidbodies())
-        bone->SetVelocity(bone->Velocity().Flat());
-}
-
-// From high up it would be fast enough to end inside the ground.
-void RagdollPlayerActor::LimitFall()
-{
-    for (Rigidbody* bone : modelHelper->Rigidbodies())
-        if (const Vector3 velocity = bone->Velocity(); velocity.y < -MaxFallSpeed)
-            bone->SetVelocity({velocity.x, -MaxFallSpeed, velocity.z});
 }
 
 // Standing up

@@ -51,9 +51,6 @@ public:
 private:
     void OnStop() override;
     void ProcessRagdollMovement();
-    float FindGroundAbove(const Vector3& place, float top) const;
-    void StopAtGround();
-    void LimitFall();
 
     std::shared_ptr<PlayerRagdollController> ragdollController; // while running
     PlayerModelHelper* modelHelper = nullptr;
