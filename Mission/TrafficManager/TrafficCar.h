@@ -76,6 +76,7 @@ public:
     std::vector<Pose> detour;              // the way back to it, if there is one; every half metre
     float detourWay = 0.0f;                // metres of it that are done
     const RoadPoint* detourGoal = nullptr; // where it drives afterwards
+    size_t detourSearches = 0;             // in vain
 
     // Seconds since it stopped for something and since something touched it, and how long it waits then.
     static constexpr float NotWaiting = std::numeric_limits<float>::max();

@@ -30,7 +30,7 @@ constexpr float LookForOthers = 36.0f; // there
 constexpr float LookBack = 28.0f;      // along the lane that one wants to join
 constexpr float ComingSpeed = 1.0f;
 constexpr double LongestWait = 2.0; // on the way
-constexpr double SearchPause = 0.1;
+constexpr double SearchPause = 0.05;
 }
 
 bool TrafficDetours::Find(TrafficCar& car)
@@ -40,6 +40,7 @@ bool TrafficDetours::Find(TrafficCar& car)
     nextSearch = Time::Now() + SearchPause;
     ReadLane(*car.nextNode);
     const RoadPoint* goal = Search(car);
+    car.detourSearches = goal ? 0 : car.detourSearches + 1;
     if (!goal)
         return false;
     car.isAstray = true;
@@ -84,19 +85,29 @@ const RoadPoint* TrafficDetours::Search(const TrafficCar& car)
     const Vector3 opposite = point + left * OppositeLane + forward * (LookForOthers / 2.0f);
     const bool isOppositeFree = !IsSomebodyComing(car, opposite, -forward, LookForOthers);
 
-    for (const float back : {0.0f, 1.3f, 3.5f})
-        for (const float backSteer : {0.0f, -1.0f, 1.0f})
+    // With one way to begin in each search, since all of them take long. In its lane a car only goes straight back.
+    struct Beginning
+    {
+        float back;
+        float backSteer;
+    };
+    constexpr std::array<Beginning, 7> beginnings{
+        {{0, 0}, {1.3f, 0}, {3.5f, 0}, {1.3f, -1}, {1.3f, 1}, {3.5f, -1}, {3.5f, 1}}};
+    const auto& [back, backSteer] = beginnings[car.detourSearches % (isOnLane ? 3 : beginnings.size())];
+    if (const RoadPoint* goal = isOnLane ? nullptr : Try(car, {back, backSteer}))
+        return goal;
+    for (const float aside : {1.6f, 2.3f, 3.0f, 3.7f, -1.3f, -2.1f, -2.9f})
+    {
+        if (aside > OwnHalf && !isOppositeFree)
+            continue;
+        for (const float length : {9.0f, 15.0f})
         {
-            if (backSteer != 0.0f && (back == 0.0f || isOnLane))
-                continue;
-            if (const RoadPoint* goal = isOnLane ? nullptr : Try(car, {back, backSteer}))
+            if (const RoadPoint* goal = Try(car, {back, backSteer, aside, length}))
                 return goal;
-            for (const float aside : {1.6f, 2.3f, 3.0f, 3.7f, -1.3f, -2.1f})
-                for (const float length : {9.0f, 15.0f})
-                    if (aside < OwnHalf || isOppositeFree)
-                        if (const RoadPoint* goal = Try(car, {back, backSteer, aside, length}))
-                            return goal;
+            if (static_cast<float>(route.size()) * DetourStep < back + length) // a longer one ends there, too
+                break;
         }
+    }
     return nullptr;
 }
 
