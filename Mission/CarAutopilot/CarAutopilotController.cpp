@@ -23,6 +23,7 @@ constexpr float PassingSpeed = 3.0f;            // in sharp turns
 constexpr float AutopilotStandingSpeed = 0.05f; // less is none
 constexpr float StackTimeToAction = 3.0f;       // of standing, and of backing out
 constexpr float OneWayTime = 1.0f;              // of those, forwards
+constexpr int PatientAttempts = 2;              // to back out, before it pushes
 constexpr float SteeringGain = 2.0f;            // full lock for what lies 30 degrees aside
 constexpr double ExpandInterval = 0.1;
 constexpr float MaxSensorExpand = 20.0f;
@@ -139,6 +140,7 @@ void CarAutopilotController::WayPointsProcess()
         {
             lazyDistanceTimer = 0.0f;
             ++currentWayPointIndex;
+            attempts = 0;
         }
     }
     if (currentWayPointIndex >= wayPoints.size())
@@ -301,6 +303,7 @@ void CarAutopilotController::BackOut()
 {
     isStacked = true;
     stackTimer = StackTimeToAction;
+    ++attempts;
 }
 
 bool CarAutopilotController::IsBlockedBehind() const
@@ -313,17 +316,19 @@ bool CarAutopilotController::IsBlockedBehind() const
                                Triggers::Ignored);
 }
 
-// Two seconds backwards with the wheel turned away from the way, then one forwards towards it.
+// Two seconds backwards with the wheel turned away from the way, then one forwards towards it. Whoever is still there
+// after some attempts pushes, or a crowd would hold him for ever.
 CarAutopilotController::Controls CarAutopilotController::ProceedStack(float steer)
 {
     if (stackSteer == 0.0f)
         stackSteer = -SignOf(steer);
     stackTimer -= Time::Delta();
-    if (stackTimer > OneWayTime && IsBlockedBehind())
+    const bool isPatient = attempts <= PatientAttempts;
+    if (isPatient && stackTimer > OneWayTime && IsBlockedBehind())
         stackTimer = OneWayTime;
     isStacked = stackTimer > 0.0f;
     if (stackTimer <= OneWayTime)
-        return {blocked.front ? 0.0f : 1.0f, -stackSteer};
+        return {isPatient && blocked.front ? 0.0f : 1.0f, -stackSteer};
     return {speed > -PassingSpeed ? -1.0f : 0.0f, stackSteer};
 }
 

@@ -101,6 +101,7 @@ private:
     bool isBraking = false;
     float totalStackedTime = 0.0f; // seconds
     float stackTimer = 0.0f;       // seconds of standing, then those that are left for backing out
+    int attempts = 0;              // to get out, since the last point of the way
     bool isStacked = false;        // backs out
     float stackSteer = 0.0f;       // backwards, -1 or 1; 0 until it is chosen
 
