@@ -25,6 +25,9 @@ public:
     virtual const RoadPoint* FindWayBack(const Vector3& position, const Vector3& forward) const = 0;
     virtual bool IsOnLane(const Vector3& position, const Vector3& forward) const = 0;
 
+    // The same place on the side of the street where one drives that way; unchanged away from streets.
+    virtual Vector3 KeepRight(const Vector3& position, const Vector3& forward) const = 0;
+
     // Whether the player sees a car that stands there.
     virtual bool IsInSight(const Vector3& position, const Vector3& forward) const = 0;
 

@@ -551,6 +551,11 @@ bool TrafficManager::IsOnLane(const Vector3& position, const Vector3& forward) c
     return roads.FindLane(position, forward);
 }
 
+Vector3 TrafficManager::KeepRight(const Vector3& position, const Vector3& forward) const
+{
+    return roads.KeepRight(position, forward);
+}
+
 bool TrafficManager::IsInSight(const Vector3& position, const Vector3& forward) const
 {
     return spawner.IsInSight(position, forward);

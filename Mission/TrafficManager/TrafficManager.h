@@ -44,6 +44,7 @@ public:
     void GetActiveParkingRoadPoints(std::vector<const RoadPoint*>& roadPoints) const override;
     const RoadPoint* FindWayBack(const Vector3& position, const Vector3& forward) const override;
     bool IsOnLane(const Vector3& position, const Vector3& forward) const override;
+    Vector3 KeepRight(const Vector3& position, const Vector3& forward) const override;
     bool IsInSight(const Vector3& position, const Vector3& forward) const override;
 
     std::shared_ptr<VehicleStatus> RemoveVehicleControl(int id) override;

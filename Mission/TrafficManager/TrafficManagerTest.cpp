@@ -205,6 +205,14 @@ TEST_F(TrafficManagerTest, ClearsTheLanesButKeepsThePlayersLastCar)
     EXPECT_FALSE(Traffic().IsContainsParentId(left[2]));
 }
 
+TEST_F(TrafficManagerTest, KnowsTheRightSideOfAStreet)
+{
+    const Vector3 place{-60.5f, 0.0f, -80.0f};
+    EXPECT_LT(Distance(Traffic().KeepRight(place, Vector3::Forward), {-58.15f, 0.0f, -80.0f}), 0.1f);
+    EXPECT_LT(Distance(Traffic().KeepRight(place, -Vector3::Forward), {-61.85f, 0.0f, -80.0f}), 0.1f);
+    EXPECT_EQ(Traffic().KeepRight({-30, 0, -80}, Vector3::Forward), Vector3(-30, 0, -80));
+}
+
 TEST_F(LostCarsTest, RejoinOnALaneAndAlongIt)
 {
     const int id = Drive(Lane + Vector3{-8, 0, 20});

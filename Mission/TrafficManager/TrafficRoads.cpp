@@ -8,6 +8,7 @@
 static constexpr float RandomLaneChange = 0.2f; // how many choose their way at a crossing by chance
 static constexpr float ReturnDistance = 1.2f;   // metres from the middle of a lane; who is nearer just drives on
 static constexpr float LaneHalfWidth = 2.5f;    // metres
+static constexpr float StreetHalfWidth = 6.0f;  // metres
 static constexpr float AlongLane = 0.9f;        // cosine of the angle to it
 static constexpr float LevelHeight = 3.0f;      // metres; what lies higher or lower is another road
 
@@ -85,35 +86,44 @@ Vector3 TrafficRoads::DirectionAt(const RoadPoint& point) const
 }
 
 template <class IsRight>
-const RoadPoint* TrafficRoads::FindStretch(const Vector3& position, float halfWidth, IsRight isRight) const
+TrafficRoads::LanePlace TrafficRoads::FindPlace(const Vector3& position, float halfWidth, IsRight isRight) const
 {
-    const RoadPoint* found = nullptr;
+    LanePlace found{position, nullptr};
     for (const RoadPoint* start : lanes)
         for (int link : start->linkedPointIndexes)
         {
             const RoadPoint& end = roads->GetRoadPoint(link, RoadMapType::CAR);
-            const Vector3 stretch = (end.point - start->point).Flat();
+            const Vector3 stretch = end.point - start->point;
             const Vector3 way = (position - start->point).Flat();
-            const float part = Clamp01(Dot(way, stretch) / (stretch.SquaredLength() + 1e-6f));
-            const float aside = (way - stretch * part).Length();
-            if (aside > halfWidth || std::abs(start->point.y - position.y) > LevelHeight || !isRight(stretch))
+            const float part = Clamp01(Dot(way, stretch) / (stretch.Flat().SquaredLength() + 1e-6f));
+            const float aside = (way - stretch.Flat() * part).Length();
+            if (aside > halfWidth || std::abs(start->point.y - position.y) > LevelHeight || !isRight(stretch.Flat()))
                 continue;
-            found = &end;
+            found = {start->point + stretch * part, &end};
             halfWidth = aside;
         }
     return found;
 }
 
+static auto LeadsTowards(const Vector3& forward)
+{
+    return [direction = forward.Flat().Normalised()](const Vector3& stretch)
+    { return Dot(stretch.Normalised(), direction) > AlongLane; };
+}
+
 const RoadPoint* TrafficRoads::FindLane(const Vector3& position, const Vector3& forward) const
 {
-    return FindStretch(position, ReturnDistance,
-                       [direction = forward.Flat().Normalised()](const Vector3& stretch)
-                       { return Dot(stretch.Normalised(), direction) > AlongLane; });
+    return FindPlace(position, ReturnDistance, LeadsTowards(forward)).next;
+}
+
+Vector3 TrafficRoads::KeepRight(const Vector3& position, const Vector3& forward) const
+{
+    return FindPlace(position, StreetHalfWidth, LeadsTowards(forward)).point;
 }
 
 bool TrafficRoads::IsInTheWay(const Vector3& position) const
 {
-    return FindStretch(position, LaneHalfWidth, [](const Vector3&) { return true; });
+    return FindPlace(position, LaneHalfWidth, [](const Vector3&) { return true; }).next;
 }
 
 const RoadPoint* TrafficRoads::FindWayBack(const Vector3& position, const Vector3& forward) const

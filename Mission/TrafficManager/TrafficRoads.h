@@ -34,6 +34,9 @@ public:
     // The next point of the lane on which a car stands so, none when it stands beside or across all of them.
     const RoadPoint* FindLane(const Vector3& position, const Vector3& forward) const;
 
+    // The same place on the side of the street where one drives that way; unchanged away from streets.
+    Vector3 KeepRight(const Vector3& position, const Vector3& forward) const;
+
     // Whether something stands on a lane, however it is turned.
     bool IsInTheWay(const Vector3& position) const;
 
@@ -41,9 +44,14 @@ public:
     const RoadPoint* FindWayBack(const Vector3& position, const Vector3& forward) const;
 
 private:
-    // The end of the nearest stretch of a lane that is right, none when all are farther than half a width.
+    struct LanePlace
+    {
+        Vector3 point;
+        const RoadPoint* next;
+    };
+    // The nearest place on a lane that is right; the same place and no point when all are farther than half a width.
     template <class IsRight>
-    const RoadPoint* FindStretch(const Vector3& position, float halfWidth, IsRight isRight) const;
+    LanePlace FindPlace(const Vector3& position, float halfWidth, IsRight isRight) const;
 
     const IRoadManager* roads = nullptr;
     std::vector<const RoadPoint*> lanes; // all but parking places and the ways out of them

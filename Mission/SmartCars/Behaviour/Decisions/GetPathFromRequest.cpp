@@ -4,7 +4,10 @@
 #include "Mission/RoadMap/RoadPoint.h"
 #include "Mission/SmartCars/Behaviour/CarDecision.h"
 #include "Mission/SmartCars/CarContainer.h"
+#include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
+
+#include <utility>
 
 namespace
 {
@@ -17,12 +20,32 @@ public:
         const CarContainer& car = controller.Car();
         if (!context.GetBean<IPathfindManager>().GetPointsFromPathRequest(car.status->vehicleID, points))
             return false;
+        if (keepsRight)
+            KeepRight(context.GetBean<ITrafficManager>());
         FollowLane(context, car.status->roadPointForReturnToTraffic);
         car.autopilot->SetWayPoints(points);
         return true;
     }
 
+    void Describe(Fields& fields) override { fields("keepsRight", keepsRight); }
+
 private:
+    // The shortest way leads across the street, and round corners against the traffic.
+    void KeepRight(const ITrafficManager& traffic) const
+    {
+        constexpr float step = 9.0f; // metres
+        const std::vector<Vector3> corners = std::exchange(points, {});
+        for (size_t i = 0; i + 1 < corners.size(); ++i)
+        {
+            const Vector3 way = corners[i + 1] - corners[i];
+            const float length = way.Length();
+            for (float part = 0.0f; part < length; part += step)
+                points.push_back(traffic.KeepRight(corners[i] + way * (part / length), way));
+        }
+        if (!corners.empty())
+            points.push_back(corners.back());
+    }
+
     // Whoever goes back to the traffic arrives along the lane, not across it.
     void FollowLane(BinderoContext& context, const RoadPoint* point) const
     {
@@ -33,6 +56,8 @@ private:
             points.push_back(point->point);
         }
     }
+
+    bool keepsRight = false; // drives on the right side of the street where there is one
 
     mutable std::vector<Vector3> points; // of the last call
 };
