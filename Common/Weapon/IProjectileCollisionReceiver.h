@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Maths/Vector.h"
+#include "Mission/UniversalDialing/HitReceiver/HitParams.h"
 
 class Projectile;
 
@@ -10,6 +10,9 @@ struct ProjectileCollisionEnterResult
     int shootedHittableID = -1; // of the entity that was hit, -1 for none
     Vector3 hitPosition;
     Vector3 shootDirection;
+
+    // What the projectile does to the entity.
+    HitParams Hit() const;
 };
 
 // Who shot a projectile, and deals with what it hits.

@@ -99,3 +99,13 @@ void Grenade::Launch(IProjectileCollisionReceiver& newReceiver, int newOwnerID, 
     Projectile::Launch(newReceiver, newOwnerID, impactDamage, newDamageType, ownerSpeed, autoDestroyTime);
     Push(Object().Forward() * forwardForce + Vector3::Up * upForce, ownerSpeed);
 }
+
+HitParams ProjectileCollisionEnterResult::Hit() const
+{
+    return {.ownerId = shootedHittableID,
+            .otherId = projectile->OwnerID(),
+            .damage = projectile->ImpactDamage(),
+            .damageType = projectile->GetDamageType(),
+            .hitPos = hitPosition,
+            .hitDir = shootDirection};
+}

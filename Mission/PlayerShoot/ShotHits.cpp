@@ -126,12 +126,7 @@ void ShotHits::ProjectileArrived(const ProjectileCollisionEnterResult& result) c
         if (projectile.GetExplosionType() == ExplosionType::Aerostat)
             universalDialer->Dial<IAerostatAttacherManager>(target).AttachAerostat(target, result.hitPosition);
         else
-            universalDialer->Dial<IHitReceiverManager>(target).Hit({.ownerId = target,
-                                                                    .otherId = owner,
-                                                                    .damage = projectile.ImpactDamage(),
-                                                                    .damageType = projectile.GetDamageType(),
-                                                                    .hitPos = result.hitPosition,
-                                                                    .hitDir = result.shootDirection});
+            universalDialer->Dial<IHitReceiverManager>(target).Hit(result.Hit());
     }
     explosionManager->InitExplosion(owner, projectile.GetExplosionType(), result.hitPosition);
     if (projectile.VoidZoneType() == VoidZoneType::Fire)

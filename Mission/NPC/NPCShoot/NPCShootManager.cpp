@@ -214,12 +214,7 @@ void NPCShootManager::OnProjectileCollisionEnter(const ProjectileCollisionEnterR
     const int owner = projectile.OwnerID();
     const int target = result.shootedHittableID;
     if (target != -1 && owner != -1)
-        universalDialer->Dial<IHitReceiverManager>(target).Hit({.ownerId = target,
-                                                                .otherId = owner,
-                                                                .damage = projectile.ImpactDamage(),
-                                                                .damageType = projectile.GetDamageType(),
-                                                                .hitPos = result.hitPosition,
-                                                                .hitDir = result.shootDirection});
+        universalDialer->Dial<IHitReceiverManager>(target).Hit(result.Hit());
     poolManager->ReturnToPool(&projectile);
     explosionManager->InitExplosion(owner, projectile.GetExplosionType(), result.hitPosition);
     voidZoneManager->CreateRoundVoidZone(owner, projectile.VoidZoneType(), result.hitPosition,
