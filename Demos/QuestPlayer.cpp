@@ -450,7 +450,7 @@ private:
             Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) < 45.0f)
             return Leave(); // up the lookout on foot
         if (Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) > 6.0f)
-            return traveller.DriveTo(place->Position(), IsAsked("Quest/BeFirst") ? 24.0f : speed);
+            return traveller.DriveTo(place->Position(), IsAsked("Quest/BeFirst") && !isBeginner ? 24.0f : speed);
         if (IsAsked("Quest/GetOut") || IsAsked("Quest/Van/Park"))
             return Leave();
         Traveller::Brake();

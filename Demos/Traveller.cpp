@@ -144,6 +144,7 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
         SceneContext::Instance().GetBean<ILoadSceneManager>().IsLocationSceneLoaded("ExternalLocation0");
     Roads& roads = isInCanyon ? canyon : city;
     roads.calculator.CalculatePath(player, goal, roads.algorithm, true, line);
+    const float now = Dot(Body().GetPlayerVelocity(), Body().GetPlayerTransform().Forward());
     Vector3 aim = goal;
     for (size_t i = line.size(); i-- > 1;)
     {
@@ -151,11 +152,10 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
         const float gone = Dot((player - line[i]).Flat(), street.Normalised());
         if (gone + 7.0f > street.Length())
             continue; // turns at the corner
-        ChooseLane(line[i] + street.Normalised() * (gone + 4.0f), street.Normalised());
+        ChooseLane(line[i] + street.Normalised() * (gone + 2.6f), street.Normalised());
         const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
-        const float ahead = off > 5.0f   ? 1.0f
-                            : isBeginner ? 20.0f
-                                         : 12.0f; // straight onto the street, between the palms
+        const float ahead =
+            off > 5.0f ? 1.0f : std::max(isBeginner ? 20.0f : 12.0f, 1.2f * now); // straight onto the street
         aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
               Cross(Vector3::Up, street.Normalised()) * lane;
         const bool bends = i > 1 && Dot(street.Normalised(), (line[i - 2] - line[i - 1]).Flat().Normalised()) < 0.8f;
@@ -174,7 +174,6 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
     const Vector3 way = (aim - player).Flat();
     const float side = Cross(forward, way.Normalised()).y;
     const float ahead = Dot(forward, way.Normalised());
-    const float now = Dot(Body().GetPlayerVelocity(), Body().GetPlayerTransform().Forward());
     if (std::abs(side) > 0.25f || ahead < 0.0f)
         speed = std::min(speed, 7.0f);
     const bool wantsToGo = speed > 1.0f && Time::Now() >= backUntil &&
@@ -182,7 +181,7 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
     stuckTime =
         std::abs(now) < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
     if (stuckTime > 1.5f)
-        backUntil = Time::Now() + Random::Range(1.2f, 4.0f); // never the same way twice
+        backUntil = Time::Now() + Random::Range(1.0f, 2.5f); // never the same way twice
     if (Time::Now() < backUntil)
         return Steer(side > 0.0f ? -1.0f : 1.0f, -1.0f);
     const float wheel = ahead < 0.0f ? (side > 0.0f ? 1.0f : -1.0f) : std::clamp(side * 2.5f, -1.0f, 1.0f);
