@@ -1,5 +1,6 @@
 #include "Mission/CarAutopilot/CarAutopilotController.h"
 
+#include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
@@ -10,6 +11,7 @@
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace
@@ -312,8 +314,11 @@ bool CarAutopilotController::IsBlockedBehind() const
     const Quaternion rotation = presenter.GetRotation();
     const Vector3 centre{0.0f, dimensions.y * 0.6f, -dimensions.z / 2.0f - room / 2.0f - 0.1f};
     const Vector3 half{dimensions.x / 2.0f, dimensions.y * 0.3f, room / 2.0f};
-    return Physics::IsTouching(QueryShape::Box(presenter.GetPosition() + rotation * centre, half, rotation), inTheWay,
-                               Triggers::Ignored);
+    std::array<Collider*, 8> touched;
+    const int count = Physics::Overlap(QueryShape::Box(presenter.GetPosition() + rotation * centre, half, rotation),
+                                       touched, inTheWay, Triggers::Ignored);
+    const auto isOther = [&](const Collider* collider) { return collider->Body() != &body; }; // some reach out behind
+    return std::any_of(touched.begin(), touched.begin() + count, isOther);
 }
 
 // Two seconds backwards with the wheel turned away from the way, then one forwards towards it. Whoever is still there
