@@ -83,8 +83,7 @@ BaseVFX::VFXInstanceInfo* BaseVFX::TakeOldest()
 {
     if (existingInstances.size() < MostInstances || !existingInstances.front().rendererController)
         return nullptr;
-    existingInstances.push_back(existingInstances.front());
-    existingInstances.pop_front();
+    std::rotate(existingInstances.begin(), existingInstances.begin() + 1, existingInstances.end());
     return &existingInstances.back();
 }
 
@@ -119,7 +118,7 @@ void BaseVFX::StopEffect(int instanceKey)
     controller.Stop();
     if (!oneshot)
         return;
-    std::erase_if(existingInstances, [&](const VFXInstanceInfo& other) { return other.key == instanceKey; });
+    existingInstances.erase(existingInstances.begin() + (info - existingInstances.data()));
     poolManager->ReturnToPool(&controller);
 }
 

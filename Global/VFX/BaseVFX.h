@@ -3,7 +3,6 @@
 #include "Engine/Data/Assets.h"
 #include "Global/VFX/BaseVFXRendererController.h"
 
-#include <deque>
 #include <vector>
 
 class IPoolManager;
@@ -63,6 +62,6 @@ private:
     Ref<BaseVFXRendererController> rendererControllerTemplate;
 
     IPoolManager* poolManager = nullptr;
-    std::deque<VFXInstanceInfo> existingInstances; // in the order of their requests, when each gets its own
+    std::vector<VFXInstanceInfo> existingInstances;
     std::vector<int> stopList;
 };
