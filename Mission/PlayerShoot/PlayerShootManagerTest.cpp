@@ -188,16 +188,18 @@ TEST_F(PlayerShootManagerTest, AKineticWeaponHoldsAndThrows)
 
 TEST_F(PlayerShootManagerTest, ShotsAskForNoMemory)
 {
-    Take("Weapon/Shotgun/T4", "Ammo/12cal", 40);
+    Take("Weapon/Shotgun/T4", "Ammo/12cal", 400);
     Hold(8.0f);
-    targets.hits.reserve(500);
+    targets.hits.reserve(5000);
     GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Shoot, 1.0f);
     int allocations = 1000;
-    for (int i = 0; i < 8; ++i) // other services may ask for some now and then
+    for (int i = 0; i < 40 && allocations > 0; ++i) // other services ask for some now and then
     {
+        const size_t hits = targets.hits.size();
         const AllocationCount count;
         world.Run(0.85f);
-        allocations = std::min(allocations, count.Get());
+        if (targets.hits.size() > hits)
+            allocations = std::min(allocations, count.Get());
     }
     EXPECT_EQ(allocations, 0);
 }
