@@ -15,7 +15,7 @@
 namespace
 {
 constexpr float PedestrianStepLength = 0.6f; // seconds
-constexpr float avoidRayLength = 1.3f;       // metres, as the next three
+constexpr float avoidRayLength = 1.3f;       // metres, as the next four
 constexpr float groundRayLength = 1.3f;
 constexpr float NearPointDistance = 2.5f;
 constexpr float AvoidReachRadius = 0.224f;
