@@ -8,7 +8,8 @@
 class Material;
 class Renderer;
 
-// Lets the player be seen through slight things that the camera passes, such as trunks and washing lines, and through giants.
+// Lets the player be seen through slight things that the camera passes, such as trunks and washing lines, and through
+// giants.
 class ObstacleFader
 {
 public:

@@ -62,7 +62,7 @@ public:
                 return;
             lastEntered.push_back({id, Time::Now()});
             universalDialer->Dial<IJumperReactableManager>(id).ApplyJumperForce(id, force);
-            if (playerManager->IsContainsParentId(id) || playerManager->IsCarIDPlayer(id))
+            if (playerManager->IsPlayerOrHisCar(id))
                 gameStatisticsManager->SendEvent(GameStatisticsType::UseJumper, 1);
         }
         else if (Rigidbody* body = collider.Body())

@@ -75,6 +75,9 @@ public:
     virtual bool IsCarIDPlayer(int id) const = 0;
     virtual bool IsPlayerCarDrive() const = 0;
 
+    // Whether this is the player, or the vehicle that he drives.
+    bool IsPlayerOrHisCar(int id) const { return id != -1 && (id == GetPlayerID() || IsCarIDPlayer(id)); }
+
     // For the vehicle that the player is in; nothing on foot.
     virtual void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) = 0;
 

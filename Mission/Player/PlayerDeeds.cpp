@@ -29,11 +29,6 @@ static std::string_view BrawlActionAgainst(const VehicleInfo& wreck)
 
 PlayerDeeds::PlayerDeeds() = default;
 
-bool PlayerDeeds::IsHis(int attackerID) const
-{
-    return attackerID != -1 && (attackerID == playerManager->GetPlayerID() || playerManager->IsCarIDPlayer(attackerID));
-}
-
 void PlayerDeeds::Commit(Criminal crime, int victimID) const
 {
     policeManager->PlayerCreateCriminal(crime, victimID, playerManager->GetPlayerPosition());
@@ -49,7 +44,7 @@ void PlayerDeeds::Commit(Criminal crime, const NPCStatus& victim) const
 
 void PlayerDeeds::NpcWasHit(const NPCStatus& victim, Criminal way, float damage, HitNPCContainer& fact) const
 {
-    fact.playerVehicleKill = !fact.isPlayerKill && IsHis(fact.otherID);
+    fact.playerVehicleKill = !fact.isPlayerKill && playerManager->IsPlayerOrHisCar(fact.otherID);
     fact.isPlayerKill |= fact.playerVehicleKill;
     if (!fact.isPlayerKill)
         return;
@@ -80,13 +75,13 @@ void PlayerDeeds::NpcWasHit(const NPCStatus& victim, Criminal way, float damage,
 
 void PlayerDeeds::VehicleWasHit(int attackerID, float damage, int vehicleID) const
 {
-    if (damage > 0.0f && IsHis(attackerID))
+    if (damage > 0.0f && playerManager->IsPlayerOrHisCar(attackerID))
         Commit(Criminal::RangeHitCar, vehicleID);
 }
 
 void PlayerDeeds::VehicleWasDestroyed(int attackerID, int vehicleID, const VehicleInfo& info) const
 {
-    if (!IsHis(attackerID))
+    if (!playerManager->IsPlayerOrHisCar(attackerID))
         return;
     Commit(Criminal::KillCar, vehicleID);
     expManager->AddExperience(ExperienceGainEventType::DestroyVehicle);
@@ -95,6 +90,6 @@ void PlayerDeeds::VehicleWasDestroyed(int attackerID, int vehicleID, const Vehic
 
 void PlayerDeeds::PassengerWasKilled(int attackerID) const
 {
-    if (IsHis(attackerID))
+    if (playerManager->IsPlayerOrHisCar(attackerID))
         brawlScoreManager->OnBrawlAction(BrawlActionTypes::PeacefulNPC);
 }

@@ -21,9 +21,6 @@ class PlayerDeeds final
 public:
     PlayerDeeds();
 
-    // By himself, or by the vehicle that he drives.
-    bool IsHis(int attackerID) const;
-
     // Adds to the fact what it tells of the player. The way is MeleeHitNPC or RangeHitNPC.
     void NpcWasHit(const NPCStatus& victim, Criminal way, float damage, HitNPCContainer& fact) const;
 

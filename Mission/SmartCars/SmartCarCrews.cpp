@@ -8,6 +8,7 @@
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/ShootUtils.h"
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
@@ -66,7 +67,7 @@ void SmartCarCrews::Kill(CarContainer& car, int seat, int attackerID) const
     person.isDead = true;
     person.npcDieTime = Time::Now();
     deeds.PassengerWasKilled(attackerID);
-    if (deeds.IsHis(attackerID))
+    if (playerManager->IsPlayerOrHisCar(attackerID))
         factManager->SendEvent(KillPassengerContainer(person.npcID, IsPoliceCar(car)));
     gameplayTrackingManager->TrackEvent(TrackingId::NPCKilledInVehicle, 1);
     if (car.status->info->dropRagdollNPCIfDie)
@@ -84,7 +85,7 @@ void SmartCarCrews::ThrowOut(CarContainer& car) const
 
 void SmartCarCrews::TellOfWreck(const CarContainer& car, int attackerID) const
 {
-    if (!deeds.IsHis(attackerID))
+    if (!playerManager->IsPlayerOrHisCar(attackerID))
         return;
     VehicleDestroyedContainer fact(IsPoliceCar(car));
     fact.peopleInCar = static_cast<int>(

@@ -6,6 +6,7 @@
 class IFactManager;
 class IGameplayTrackingManager;
 class INPCManager;
+class IPlayerManager;
 class IPoolManager;
 struct CarContainer;
 struct HitParams;
@@ -32,6 +33,7 @@ private:
     Inject<IFactManager> factManager;
     Inject<IGameplayTrackingManager> gameplayTrackingManager;
     Inject<INPCManager> npcManager;
+    Inject<IPlayerManager> playerManager;
     Inject<IPoolManager> poolManager;
     PlayerDeeds deeds;
 };

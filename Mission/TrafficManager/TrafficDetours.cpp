@@ -125,7 +125,7 @@ bool TrafficDetours::IsSomebodyComing(const TrafficCar& car, const Vector3& plac
         return body && body != &car.Body() && Dot(body->Velocity(), way) > ComingSpeed &&
                collider->OnRoot<IVehiclePresenter>();
     };
-    return std::ranges::any_of(std::span(found).first(std::min<size_t>(count, found.size())), isComing);
+    return std::ranges::any_of(std::span(found).first(count), isComing);
 }
 
 const RoadPoint* TrafficDetours::Try(const TrafficCar& car, const Plan& plan)
@@ -192,7 +192,7 @@ bool TrafficDetours::IsFree(const TrafficCar& car, const TrafficCar::Pose& pose,
     std::array<Collider*, 12> touched;
     const int count = Physics::Overlap(QueryShape::Box(pose.position + Vector3::Up * 0.7f, half, pose.rotation),
                                        touched, obstacles, Triggers::Ignored);
-    return std::ranges::all_of(std::span(touched).first(std::min<size_t>(count, touched.size())),
+    return std::ranges::all_of(std::span(touched).first(count),
                                [&](const Collider* collider) { return collider->Body() == &car.Body(); });
 }
 

@@ -124,7 +124,7 @@ bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
     {
         std::array<Collider*, 8> touched;
         const int count = Physics::Overlap(car.BoxOf(*sensor), touched, obstacles, Triggers::Ignored);
-        for (const Collider* collider : std::span(touched).first(std::min<size_t>(count, touched.size())))
+        for (const Collider* collider : std::span(touched).first(count))
         {
             const IWithID* entity = collider->OnRoot<IWithID>();
             const TrafficCar* other = entity ? fleet.Find(entity->ID()) : nullptr;
@@ -136,7 +136,7 @@ bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
                 car.lastProgress = std::max(car.lastProgress, other->lastProgress);
                 isInQueue = true;
             }
-            else if (stoodBefore && entity && IsPlayer(entity->ID()))
+            else if (stoodBefore && entity && playerManager->IsPlayerOrHisCar(entity->ID()))
                 Honk(car);
         }
     }
@@ -241,11 +241,6 @@ bool TrafficDriver::Touches(const TrafficCar& car, const TrafficSensor& sensor, 
 }
 
 // The player
-
-bool TrafficDriver::IsPlayer(int id) const
-{
-    return id == playerManager->GetPlayerID() || playerManager->IsCarIDPlayer(id);
-}
 
 // On the wrong side.
 bool TrafficDriver::IsPlayerComing(const TrafficCar& car) const

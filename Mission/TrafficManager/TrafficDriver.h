@@ -53,7 +53,6 @@ private:
     bool Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const;
 
     // The player
-    bool IsPlayer(int id) const;
     bool IsPlayerComing(const TrafficCar& car) const;
     void Honk(TrafficCar& car) const;
 

@@ -177,7 +177,7 @@ void TrafficManager::Destroy(TrafficCar& car, int attackerID)
 {
     const int id = car.ID();
     TrafficManagerContainer fact;
-    fact.isPlayerKill = deeds.IsHis(attackerID);
+    fact.isPlayerKill = playerManager->IsPlayerOrHisCar(attackerID);
     fact.isCopVehicle = fact.isPlayerKill && car.Info().preferedBehaviourType == CarBehaviourType::PoliceCar;
     deeds.VehicleWasDestroyed(attackerID, id, car.Info());
     statusEffectManager->RemoveAllTargetStatusEffects(id); // while somebody still owns the car
@@ -228,10 +228,10 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     car->bumpWaitingTime = 0.0f;
     if (car->state == TrafficCar::State::Physics)
     {
-        car->wasBumpedByPlayer |= deeds.IsHis(otherID);
+        car->wasBumpedByPlayer |= playerManager->IsPlayerOrHisCar(otherID);
         return;
     }
-    car->wasBumpedByPlayer = deeds.IsHis(otherID);
+    car->wasBumpedByPlayer = playerManager->IsPlayerOrHisCar(otherID);
     // The first contact was as with a wall. From now on both are pushed, at the speeds that they had before.
     const Vector3 velocity = car->Body().Velocity();
     fleet.ConvertTo(*car, TrafficCar::State::Physics);

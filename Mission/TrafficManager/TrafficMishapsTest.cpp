@@ -136,7 +136,7 @@ TEST_F(DriverTest, OthersBrakeAndMakeWayForWhoeverComesTowardsThem)
     Player().TeleportPlayer({lane - 1.6f, 0.1f, -100.0f}, {}, true);
     Park("Vehicle/Car/Cadilo", {}, {lane, 0.0f, -100.0f});
     GetIn();
-    const int id = Park("Vehicle/Car/Cadilo", {"NPC/SimpleMan1"}, {lane, 0.0f, -20.0f});
+    const int id = Park("Vehicle/Car/Cadilo", {"NPC/SimpleMan1"}, {lane, 0.0f, -52.0f});
     auto& traffic = Bean<ITrafficManager>();
     const std::shared_ptr<VehicleStatus> status = traffic.RemoveVehicleControl(id);
     status->lastWorldRotation = Quaternion::Euler(0.0f, 180.0f, 0.0f);

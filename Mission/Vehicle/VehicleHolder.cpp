@@ -95,7 +95,7 @@ void VehicleHolder::ShowDamage(HeldVehicle& vehicle)
 void VehicleHolder::Destroy(HeldVehicle& vehicle, int attackerID)
 {
     deeds.VehicleWasDestroyed(attackerID, vehicle.status->vehicleID, *vehicle.status->info);
-    if (deeds.IsHis(attackerID))
+    if (playerManager->IsPlayerOrHisCar(attackerID))
         Reward();
     BeforeWreck(vehicle);
     destroyedVehiclesManager->DestroyVehicle(RemoveVehicleControl(vehicle.status->vehicleID));

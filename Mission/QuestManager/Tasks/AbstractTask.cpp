@@ -41,6 +41,5 @@ int AbstractTask::HealthPercentage(float currentHP, float maxHP)
 
 bool AbstractTask::IsPlayer(int id) const
 {
-    const IPlayerManager& player = questReferences->Get<IPlayerManager>();
-    return id == player.GetPlayerID() || player.IsCarIDPlayer(id);
+    return questReferences->Get<IPlayerManager>().IsPlayerOrHisCar(id);
 }
