@@ -191,14 +191,15 @@ void MenuMapView::OnMapPointerClick(Pointer& pointer)
 void MenuMapView::SortButtonClick(int index)
 {
     SortButton& button = sortButtons.at(index);
-    if (mapUIController->HasQuest() && button.type == IconSortButtonType::AllQuests)
+    if (mapUIController->HasQuest() && button.type == IconSortButtonType::AllQuests) // tells about that quest then
     {
-        if (button.isActive)
-            CloseInfoPanel();
+        if (infoPanel->IsActive())
+            CloseInfoPanelButtonClick();
         else
             ViewQuestPanel();
+        return;
     }
-    else if (button.isActive)
+    if (button.isActive)
         mapUIController->HideIconsBySortType(button.type);
     else
         mapUIController->ShowIconsBySortType(button.type);

@@ -1,5 +1,6 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -255,6 +256,22 @@ TEST_F(QuestManagerTest, AnOfferGoesWhenThePlayerLeavesItsPlace)
     Player().TeleportPlayer({10, 0, 30}, {}, true);
     world.Run(0.1f);
     EXPECT_FALSE(offer.IsActive());
+}
+
+TEST_F(QuestManagerTest, TheMapsButtonForQuestsTellsAboutTheRunningOneAndHidesNone)
+{
+    Accept();
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Map);
+    const SceneObject& info = *Scenes::FindObject("Screens/Map/Safe/Info");
+    const SceneObject& quests = *Scenes::FindObject("Screens/Map/Safe/Sort/AllQuests");
+    EXPECT_TRUE(info.IsActive());
+    for (const bool isShown : {false, true, false})
+    {
+        quests.Get<Button>()->Click();
+        EXPECT_EQ(info.IsActive(), isShown);
+        EXPECT_EQ(Scenes::FindObject("Screens/Map/Safe/Sort/AllQuests/Icon")->Get<SpriteImage>()->GetColour(),
+                  Colour::White);
+    }
 }
 
 TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
