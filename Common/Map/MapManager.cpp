@@ -181,7 +181,7 @@ void MapManager::SetUserMark(const Vector2& viewportPosition)
     const Vector3 place = mapCamera->ViewportToWorld({viewportPosition.x, viewportPosition.y, 0.0f});
     SetMapIcon(UserMarkID, MapIconType::UserMark, place, {});
     if (gpsManager)
-        gpsManager->SetNewDestination(place, GpsLineType::PlayerMark);
+        gpsManager->SetNewDestination(place.Flat(), GpsLineType::PlayerMark);
 }
 
 void MapManager::RemoveUserMark()
