@@ -101,11 +101,15 @@ bool CommonGameUIController::CanOpenWeaponSelectors() const
            !playerManager->IsAttacking();
 }
 
-void CommonGameUIController::OnWeaponChange(const InventoryEventParametrs& parametrs)
+bool CommonGameUIController::NeedsAmmo() const
 {
     const IWeapon* weapon = inventoryManager->GetCurrentWeapon();
-    isRangeWeapon = weapon && weapon->weaponType != WeaponType::Melee;
-    if (isRangeWeapon)
+    return weapon && weapon->weaponType != WeaponType::Melee;
+}
+
+void CommonGameUIController::OnWeaponChange(const InventoryEventParametrs& parametrs)
+{
+    if (NeedsAmmo())
         OnAmmoChange(parametrs);
 }
 
@@ -168,7 +172,7 @@ void CommonGameUIController::ShowShopButton()
     timeFromStartAnimation += Time::Delta();
     view->SetShopButtonAnimationState(
         (isEnoughCurrency && timeFromStartAnimation < settings.animationTime) ||
-        (isRangeWeapon && inventoryManager->GetTotalAmmo() == 0 && inventoryManager->GetLoadedAmmo() == 0));
+        (NeedsAmmo() && inventoryManager->GetTotalAmmo() == 0 && inventoryManager->GetLoadedAmmo() == 0));
 }
 
 void CommonGameUIController::ToggleAbilityButtons(InputType input, bool state)

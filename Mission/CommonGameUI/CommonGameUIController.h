@@ -97,6 +97,7 @@ private:
     void OnStorageChange(const StorageEventParametrs& parametrs);
     void OnAchievement(const AchievementEventParametrs& parametrs);
 
+    bool NeedsAmmo() const;
     void ShowQuestTimer();
     void ShowShopButton();
     void ShowHealTip();
@@ -129,7 +130,6 @@ private:
 
     bool isEnoughCurrency = false;
     float timeFromStartAnimation = 0.0f;
-    bool isRangeWeapon = false;
     bool isFirstCriticalPercent = false; // the tip about healing still waits
     bool showsHealTip = false;
     double lastLvlUpShownTime = -1.0;

@@ -84,7 +84,6 @@ void GameWheelOfFortuneManager::AddExtraTimeIfNeeded()
 
 void GameWheelOfFortuneManager::OpenPanel()
 {
-    interstitialShowed = false;
     gameWheelOfFortuneTimeManager->ResetWheelTimer();
     WheelItemsMaker maker(*database, gameWheelOfFortuneView->GetItemsSize(), *storageManager);
     const int id = maker.ChooseReward(selectedItems);
@@ -102,7 +101,6 @@ void GameWheelOfFortuneManager::StartWheel()
 {
     gameWheelOfFortuneView->RunWheel();
     adsManager->ShowInterstitial();
-    interstitialShowed = true;
 }
 
 // The prize

@@ -26,7 +26,6 @@ public:
     void StartWheel() override;
     void CloseWheel() override { gameWheelOfFortuneTimeManager->ResetWheelTimer(); }
     bool IsFirstPlayed() const override { return gameWheelOfFortuneTimeManager->FirstGamePlayed(); }
-    bool IsInterstitialShowed() const override { return interstitialShowed; }
     void SetBlockStatus(bool blocked) override { hasBlock = blocked; }
     void AddExtraTimeIfNeeded() override;
     bool IsWheelActive() const override { return gameWheelOfFortuneView->IsActive(); }
@@ -66,5 +65,4 @@ private:
     const WheelReward* currentReward = nullptr; // of the open wheel, or owed
     std::vector<int> selectedItems;             // cells that won lately
     bool hasBlock = true;                       // until a quest manager says otherwise
-    bool interstitialShowed = false;
 };

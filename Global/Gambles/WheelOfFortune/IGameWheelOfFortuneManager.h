@@ -12,7 +12,6 @@ public:
     virtual void StartWheel() = 0;
     virtual void CloseWheel() = 0;
     virtual bool IsFirstPlayed() const = 0;
-    virtual bool IsInterstitialShowed() const = 0;
 };
 
 // The wheel that comes up now and then while one plays.
