@@ -22,6 +22,7 @@
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
+#include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
 
 #include <random>
 
@@ -176,6 +177,17 @@ TEST_F(PlayerActorTest, ABoardRollsAndGoesBackOnTheBack)
     RunUntil([this] { return Is<IDefaultPlayerActor>(); });
     EXPECT_TRUE(HasBoardAt(ClothesSlot::SkateBoardChest));
     EXPECT_FALSE(HasBoardAt(ClothesSlot::SkateBoardFoot));
+}
+
+TEST_F(PlayerActorTest, ACarStaysInReachWhateverThePlayerDidBesideIt)
+{
+    Park("Vehicle/Car/Cadilo");
+    Press(InputType::SelfieStick);
+    world.Run(0.5f);
+    Press(InputType::SelfieStick);
+    world.Run(0.2f);
+    Press(InputType::Interact);
+    EXPECT_TRUE(Is<IGoToCarPlayerActor>());
 }
 
 TEST_F(PlayerActorTest, NothingOfAModeRemainsHoweverItEnds)

@@ -230,8 +230,10 @@ void InventoryManager::DropIfUsedUp()
     ReplaceWeapon(0);
 }
 
+// The guns of a vehicle never run dry.
 void InventoryManager::SetInfinityAmmo(bool hasInfinityAmmo)
 {
+    hasInfinityAmmo |= ammo.isInVehicle;
     const bool hasEnded = ammo.isInfinite && !hasInfinityAmmo;
     ammo.isInfinite = hasInfinityAmmo;
     if (!hasEnded || !ammo.IsUsed())

@@ -133,6 +133,7 @@ TEST_F(InventoryManagerTest, WhatChangesInsideAVehicleShowsOutside)
     Inventory().EquipQuestWeapon("Weapon/Rifle/AAW1");
     Inventory().EquipVehicleWeapon("Weapon/Vehicle/AbramsGun", {}, 0);
     Inventory().UnequipQuestWeapon();
+    Inventory().SetInfinityAmmo(false); // as at the end of each quest
     EXPECT_FALSE(Inventory().CanChangeWeapon()); // the gun stays as it is
     EXPECT_EQ(Inventory().GetLoadedAmmo(), 999);
     Inventory().UnequipVehicleWeapon();

@@ -66,11 +66,11 @@ void PlayerShootManager::TakeWeapon(const IWeapon* weapon)
 {
     EndLoops();
     handWeapon.rangeWeaponConfig = nullptr;
-    weaponSlots[0] = nullptr;
     const auto* rangeWeapon = dynamic_cast<const IRangeWeapon*>(weapon);
+    if (weaponSlots[0] != &vehicleWeapons[0]) // which stays until the player gets out
+        weaponSlots[0] = rangeWeapon ? &handWeapon : nullptr;
     if (!rangeWeapon)
         return;
-    weaponSlots[0] = &handWeapon;
     handWeapon.FillFields(*rangeWeapon, {});
     shots.subShootEffect = {};
     if (rangeWeapon->subShootVFXType != "None")

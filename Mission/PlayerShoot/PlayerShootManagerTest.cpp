@@ -117,6 +117,22 @@ TEST_F(PlayerShootManagerTest, ModificationsSendBulletsOnToOthers)
         }
 }
 
+TEST_F(PlayerShootManagerTest, AVehicleKeepsItsGunWhateverAQuestGives)
+{
+    auto& inventory = Bean<IInventoryManager>();
+    SceneObject& muzzle = SceneObject::Create("Muzzle");
+    muzzle.SetPosition({0.0f, 1.5f, 1.0f});
+    inventory.EquipVehicleWeapon("Weapon/Vehicle/AbramsMiniGun", {&muzzle}, 0);
+    for (const bool hasQuestWeapon : {false, true})
+    {
+        if (hasQuestWeapon)
+            inventory.EquipQuestWeapon("Weapon/Rifle/AAW1");
+        targets.hits.clear();
+        Hold(1.0f);
+        EXPECT_GT(targets.hits.size(), 5u) << hasQuestWeapon;
+    }
+}
+
 TEST_F(PlayerShootManagerTest, AnEmptyWeaponIsLoadedAndGoesOn)
 {
     Take("Weapon/Pistol/TaurBull", "Ammo/9mm", 1, 4);

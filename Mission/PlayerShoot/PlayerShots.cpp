@@ -101,7 +101,7 @@ void PlayerShots::SimpleShot(WeaponStuff& stuff)
     hits.ExplodeBullets(weapon, resultsCache);
     hits.DamageTargets(weapon, resultsCache, true);
     hits.DamageTargets(weapon, furtherResults, false);
-    ShowSubShoot();
+    ShowSubShoot(stuff);
     events.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
     gameStatisticsManager->SendEvent(GameStatisticsType::ShootingFromGun, 1);
 }
@@ -130,9 +130,9 @@ void PlayerShots::ShowMuzzleFire(WeaponStuff& stuff, SceneObject& muzzle)
     vfxManager->PlayEffect(stuff.muzzleFireVFXParameter);
 }
 
-void PlayerShots::ShowSubShoot()
+void PlayerShots::ShowSubShoot(const WeaponStuff& stuff)
 {
-    if (subShootEffect.parent)
+    if (stuff.isInHand && subShootEffect.parent)
         vfxManager->EmitEffect(subShootEffect);
 }
 
@@ -222,7 +222,7 @@ void PlayerShots::ThrowerShot(WeaponStuff& stuff)
         }
     stuff.lastShootTime = Time::Now();
     hits.DamageTargets(weapon, resultsCache, false);
-    ShowSubShoot();
+    ShowSubShoot(stuff);
     events.RaiseEvent<PlayerShootEvent>({.hitPosition = hitPosition, .weapon = &weapon});
 }
 
@@ -271,7 +271,7 @@ void PlayerShots::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzle)
 
     soundManager->Play(weapon.shootSound, muzzle, 1.0f);
     vfxManager->PlayEffect(stuff.muzzleFireVFXParameter);
-    if (subShootEffect.parent)
+    if (stuff.isInHand && subShootEffect.parent)
         vfxManager->PlayEffect(subShootEffect);
     events.RaiseEvent<PlayerShootEvent>(
         {.hitPosition = aim.hitPosition, .recoilForce = stuff.recoilForce, .weapon = &weapon});

@@ -69,7 +69,7 @@ private:
     void PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& direction, float maxRange);
     void ShowTracer(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& from, const Vector3& to);
     void ShowMuzzleFire(WeaponStuff& stuff, SceneObject& muzzle);
-    void ShowSubShoot();
+    void ShowSubShoot(const WeaponStuff& stuff);
     void FindFurtherTargets(WeaponStuff& stuff);
     void Ricochet(WeaponStuff& stuff, ShotResult bullet);
     void ChainShot(WeaponStuff& stuff, ShotResult bullet);

@@ -7,7 +7,7 @@ static const AssetClass<DroneAbilityParametrs> assetClass{"DroneAbilityParametrs
 void DroneAbilityParametrs::Describe(Fields& fields)
 {
     fields("weaponName", weaponName, ContentNames::Weapon)("dronePresenter", dronePresenter);
-    fields("followOffsets", followOffsets)("cameraOffset", cameraOffset);
+    fields("followOffsets", followOffsets);
     fields("moveSpeed", moveSpeed)("rotateSpeed", rotateSpeed);
     fields("changePositionPeriod", changePositionPeriod)("flipPeriod", flipPeriod);
     fields("appearanceDelay", appearanceDelay);

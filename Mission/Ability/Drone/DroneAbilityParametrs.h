@@ -12,7 +12,6 @@ public:
     std::string weaponName = "Weapon/Vehicle/AbramsMiniGun"; // of the catalogue
     Ref<SceneObject> dronePresenter;                         // has DronePresenter
     std::vector<Vector3> followOffsets; // from the player, as he is turned; the first is for firing
-    Vector3 cameraOffset;               // when it does not follow the player
     float moveSpeed = 0.0f;             // at most, in metres a second
     float rotateSpeed = 0.0f;           // towards where the camera looks
     float changePositionPeriod = 0.0f;  // on average, as the next

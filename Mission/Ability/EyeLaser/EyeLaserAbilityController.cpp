@@ -78,6 +78,8 @@ bool EyeLaserAbilityController::IsCanUseAbility() const
 
 void EyeLaserAbilityController::ProcessUpdate()
 {
+    if (std::exchange(isWeaponOutdated, false))
+        CalculateWeaponByStats();
     if (!eyeLaserInput || !weapon || !IsCanUseAbility())
     {
         StopShooting();

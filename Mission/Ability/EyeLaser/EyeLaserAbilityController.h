@@ -31,7 +31,7 @@ protected:
     void Deactivated() override;
 
 private:
-    void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { CalculateWeaponByStats(); }
+    void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { isWeaponOutdated = true; }
     void CalculateWeaponByStats();
     void RefreshMuzzles();
     void Pose();
@@ -45,6 +45,7 @@ private:
     const WeaponInfo* weaponInfo = nullptr; // without one it can't fire
     std::unique_ptr<ResultingWeapon> calculatedWeapon;
     const IRangeWeapon* weapon = nullptr; // the same
+    bool isWeaponOutdated = false;        // a shot may have done that, and still needs the weapon
 
     Animator* currentAnimator = nullptr;
     WeaponStuff stuffShot;

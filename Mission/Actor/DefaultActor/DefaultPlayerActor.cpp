@@ -70,6 +70,9 @@ void DefaultPlayerActor::PostResolved()
     fightController.emplace(meleeTargetManager, *universalDialer, playerManager->GetGroundedLayerMask(), *soundManager);
     hitAnimationDataBase = databaseManager->GetAllInfoByType<HitAnimationInfo>();
     playerManager->AddListener<PlayerStaminaChangeEvent>(this, &DefaultPlayerActor::OnStaminaChanged);
+    playerManager->AddListener<PlayerTriggerEnterEvent>(this, &DefaultPlayerActor::OnTriggerEnter);
+    playerManager->AddListener<PlayerTriggerExitEvent>(this, &DefaultPlayerActor::OnTriggerExit);
+    playerManager->AddListener<PlayerPresenterChangeEvent>(this, &DefaultPlayerActor::OnPresenterChanged);
 }
 
 void DefaultPlayerActor::OnStaminaChanged(const PlayerEventParametrs& parametrs)
@@ -232,7 +235,7 @@ void DefaultPlayerActor::ProcessUpdate()
 
 void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
 {
-    run.lastVehicleID = vehicleBoarding.ChooseFrom(run.vehiclesInReach, playerPresenter->GetTransform());
+    run.lastVehicleID = vehicleBoarding.ChooseFrom(vehiclesInReach, playerPresenter->GetTransform());
     const bool hasVehicle = run.lastVehicleID != -1;
     if (hasVehicle)
         defaultUIController->ChangeInteractButtonType(InteractButtonType::Car);
@@ -379,27 +382,23 @@ void DefaultPlayerActor::PlayerExplode(const Vector3& explosionDirection, Damage
         ArmedPlayerActor::PlayerExplode(explosionDirection, damageType, force, applyForceMode);
 }
 
-void DefaultPlayerActor::OnPlayerTriggerEnter(Collider& col)
+void DefaultPlayerActor::OnTriggerEnter(const PlayerEventParametrs& parametrs)
 {
-    auto* source = col.Object().Get<ISourceWithID>();
+    ISourceWithID* source = parametrs.triggerParametrs.sourceWithID;
     if (!source)
         return;
     fightController->SourceInFrontPlayer(*source);
-    if (source->GetSourceOwnerType() != SourceOwnerType::Vehicle || !vehicleBoarding.IsPossible(source->GetID()))
-        return;
-    run.lastVehicleID = source->GetID();
-    run.vehiclesInReach.push_back(run.lastVehicleID);
+    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle)
+        vehiclesInReach.push_back(source->GetID());
 }
 
-void DefaultPlayerActor::OnPlayerTriggerExit(Collider& col)
+void DefaultPlayerActor::OnTriggerExit(const PlayerEventParametrs& parametrs)
 {
-    auto* source = col.Object().Get<ISourceWithID>();
+    ISourceWithID* source = parametrs.triggerParametrs.sourceWithID;
     if (!source)
         return;
     fightController->SourceOutFrontPlayer(*source);
-    std::erase(run.vehiclesInReach, source->GetID());
-    if (source->GetSourceOwnerType() == SourceOwnerType::Vehicle && source->GetID() == run.lastVehicleID)
-        run.lastVehicleID = -1;
+    std::erase(vehiclesInReach, source->GetID());
 }
 
 void DefaultPlayerActor::PlayerStepOnJumper(const Vector3& force)

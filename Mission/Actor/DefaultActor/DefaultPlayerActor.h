@@ -54,8 +54,6 @@ public:
     void ProcessUpdate() override;
     void ProcessFixedUpdate() override;
     void OnPlayerCollisionEnter(int ownerID, int otherID, const Collision& collision) override;
-    void OnPlayerTriggerEnter(Collider& col) override;
-    void OnPlayerTriggerExit(Collider& col) override;
     bool IsOnGround() const override { return movementController->OnGround(); }
     bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport) override;
     void PlayerStepOnJumper(const Vector3& force) override;
@@ -116,6 +114,11 @@ private:
     void OnParachuteInput(float value);
     void OnSelfieStickInput(float value);
 
+    // In other modes, too: who comes back on foot touches what he touched before.
+    void OnTriggerEnter(const PlayerEventParametrs& parametrs);
+    void OnTriggerExit(const PlayerEventParametrs& parametrs);
+    void OnPresenterChanged(const PlayerEventParametrs&) { vehiclesInReach.clear(); }
+
     void OnStaminaChanged(const PlayerEventParametrs& parametrs);
     void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { ReadStats(); }
     void ReadStats();
@@ -145,11 +148,11 @@ private:
     std::optional<PlayerFightController> fightController;
     std::vector<const HitAnimationInfo*> hitAnimationDataBase;
     std::vector<Collider*> playerColliders;
+    std::vector<int> vehiclesInReach; // several may stand side by side
 
     struct Run
     {
-        std::vector<int> vehiclesInReach; // several may stand side by side
-        int lastVehicleID = -1;           // of the one that can be entered now, -1 for none
+        int lastVehicleID = -1; // of the vehicle that can be entered now, -1 for none
         bool jumpInput = false;
         bool sprintInput = false;
         bool aimInput = false;

@@ -32,7 +32,6 @@ private:
     void OnDoSelfieInput(float value);
     void OnHorizontalInput(float value);
 
-    void ShowSelfieView();
     Routine TakePhoto();
     void Turn();
     void HoldOnGround();

@@ -84,6 +84,7 @@ void SwimmingPlayerActor::InitBody()
 void SwimmingPlayerActor::OnStop()
 {
     vfxManager->StopEffect(swimVFXParameters);
+    playerPresenter->GetRigidbody()->SetKinematic(false); // in the middle of a jump onto a ledge
     playerPresenter->GetRigidbody()->SetUsesGravity(true);
     playerPresenter->GetMainCollider()->SetMaterial(highFrictionMaterial);
     soundManager->Stop(run.swimSoundID);

@@ -1,5 +1,7 @@
 #include "Common/Input/IInputManager.h"
+#include "Engine/Physics/Collider.h"
 #include "Global/SlotsManager/ISlotsManager.h"
+#include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
 #include "Mission/Testing/MissionTest.h"
@@ -56,6 +58,22 @@ TEST_F(SwimmingPlayerActorTest, EachWaterHasItsOwnSurface)
 {
     for (const Vector3& water : {Lake, Pond, Lake})
         SwimIn(water);
+}
+
+TEST_F(SwimmingPlayerActorTest, WhoTakesOffWhileHeClimbsOutFlies)
+{
+    SceneObject& quay = SceneObject::Create("Quay", Scenes::FindObject("Town"));
+    quay.SetPosition(Lake + Vector3{0.0f, -3.0f, 2.45f});
+    quay.Add<BoxCollider>().SetSize({10.0f, 10.0f, 4.0f});
+    Equip("Fly");
+    SwimIn(Lake);
+    Bean<IInputManager>().RaiseInputEvent(InputType::Jump, 1.0f);
+    world.Run(0.3f);
+    Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 1.0f);
+    EXPECT_EQ(Bean<ICurrentActorProcessor>().GetCurrentActor(), &Bean<IFlyPlayerActor>());
+    Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 1.0f);
+    world.Run(1.0f);
+    EXPECT_GT(Player().GetPlayerPosition().x, 5.0f);
 }
 
 TEST_F(SwimmingPlayerActorTest, SkillsMakeItFasterAndEasier)
