@@ -8,6 +8,13 @@
 class ThirdPersonTankCameraBehaviour final : public ThirdPersonCarCameraBehaviour
 {
 public:
+    void OnActivate(const CameraBehaviourReferences& newReferences, SceneObject* target) override
+    {
+        ThirdPersonCarCameraBehaviour::OnActivate(newReferences, target);
+        if (target) // from where it is it draws back
+            lastBackOffset = Distance(references.cameraDummy->GetPosture().position, target->Position());
+    }
+
     CameraPosture ProceedCameraPosture(SceneObject& target, const CameraPosture& currentPosture, const Vector2& input,
                                        bool) override
     {
