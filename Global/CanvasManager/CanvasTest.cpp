@@ -153,5 +153,11 @@ TEST_F(CanvasTest, PanelsKeepClearOfCutOuts)
     };
     EXPECT_EQ(anchors("Canvas/Both"), std::pair(Vector2(0.1f, 0.1f), Vector2::One));
     EXPECT_EQ(anchors("Canvas/Wide"), std::pair(Vector2(0.0f, 0.1f), Vector2::One));
+
+    Screen::SetSize(720, 1280);
+    device.insets = {.top = 128.0f};
+    Device::SetFacts(device);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(anchors("Canvas/Both"), std::pair(Vector2::Zero, Vector2(1.0f, 0.9f)));
     Device::SetFacts({});
 }

@@ -21,11 +21,12 @@ void SafeAreaCanvas::Created()
         SetEnabled(false);
     for (SafeAreaPanel* panel : Object().GetAllInChildren<SafeAreaPanel>(true))
         panelsWithSafeAreaReaction.push_back(panel);
-    lastSafeArea = AndroidSafeArea::GetSafeArea();
 }
 
 void SafeAreaCanvas::Frame()
 {
+    if (lastScreen != Vector2(Screen::Width(), Screen::Height())) // the first frame, or the phone was turned
+        ApplyNewSafeArea();
     slowCheckArea.ProceedOnFixedUpdate(Time::UnscaledDelta());
 }
 
@@ -38,6 +39,7 @@ void SafeAreaCanvas::CheckSafeArea()
 
 void SafeAreaCanvas::ApplyNewSafeArea()
 {
+    lastScreen = Vector2(Screen::Width(), Screen::Height());
     lastSafeArea = AndroidSafeArea::GetSafeArea();
     ResizePanels();
 }

@@ -16,7 +16,6 @@ public:
     void ApplyNewSafeArea();
 
     void Created() override;
-    void Started() override { ResizePanels(); }
     void Frame() override;
 
 private:
@@ -27,6 +26,7 @@ private:
 
     static constexpr float CheckAreaInterval = 10.0f; // seconds of real time
 
+    Vector2 lastScreen;
     Rect lastSafeArea;
     std::vector<Ref<SafeAreaPanel>> panelsWithSafeAreaReaction;
     SlowUpdateProc slowCheckArea{{this, &SafeAreaCanvas::CheckSafeArea}, CheckAreaInterval, true};
