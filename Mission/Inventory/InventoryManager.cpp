@@ -300,7 +300,7 @@ void InventoryManager::StartReloading()
 
 void InventoryManager::FinishReloading()
 {
-    if (!ammo.IsUsed() || !WeaponIsReloading() || Time::Now() < reloadStopTime)
+    if (!WeaponIsReloading() || Time::Now() < reloadStopTime)
         return;
     ammo.Reload();
     DropIfUsedUp();

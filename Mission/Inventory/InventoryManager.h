@@ -39,7 +39,8 @@ public:
     const WeaponInfo* GetCurrentWeaponInfo() const override { return currentWeapon; }
     void DecreaseAmmo() override;
     bool CanChangeWeapon() const override { return canChangeWeapon; }
-    bool WeaponIsReloading() const override { return reloadStopTime > 0.0; }
+    // Begun with one weapon, it goes on with the next one that can be loaded.
+    bool WeaponIsReloading() const override { return ammo.IsUsed() && reloadStopTime > 0.0; }
 
     void ReplaceWeapon(int weaponIndex) override;
     void SwitchWeapon(bool toRight) override;

@@ -79,6 +79,17 @@ TEST_F(InventoryManagerTest, ReloadingTakesWhatIsThere)
     }
 }
 
+TEST_F(InventoryManagerTest, NobodyReloadsHisFists)
+{
+    TakePistol();
+    Storage().SetItemCount("Ammo/9mm", 40);
+    Inventory().DecreaseAmmo();
+    Inventory().StartReloading();
+    EXPECT_TRUE(Inventory().WeaponIsReloading());
+    Inventory().ReplaceWeapon(0);
+    EXPECT_FALSE(Inventory().WeaponIsReloading());
+}
+
 TEST_F(InventoryManagerTest, AQuestsWeaponReplacesAllOthersForAWhile)
 {
     TakePistol();
@@ -133,7 +144,7 @@ TEST_F(InventoryManagerTest, WhatChangesInsideAVehicleShowsOutside)
     Inventory().EquipQuestWeapon("Weapon/Rifle/AAW1");
     Inventory().EquipVehicleWeapon("Weapon/Vehicle/AbramsGun", {}, 0);
     Inventory().UnequipQuestWeapon();
-    Inventory().SetInfinityAmmo(false); // as at the end of each quest
+    Inventory().SetInfinityAmmo(false);          // as at the end of each quest
     EXPECT_FALSE(Inventory().CanChangeWeapon()); // the gun stays as it is
     EXPECT_EQ(Inventory().GetLoadedAmmo(), 999);
     Inventory().UnequipVehicleWeapon();
