@@ -22,7 +22,8 @@ struct NPCContainer
     NPCContainer(BinderoContext& context, std::shared_ptr<NPCStatus> npcStatus, std::vector<NPCWeaponConfig> weapons,
                  ISoundManager& soundManager)
         : status(std::move(npcStatus)), controller(context, std::move(weapons), soundManager),
-          behaviourController(context, controller, status->npcID), iconType(status->npcInfo->preferedIconType)
+          behaviourController(context, controller, status->npcID), usualBehaviour(status->npcInfo->preferedBehaviour),
+          iconType(status->npcInfo->preferedIconType)
     {
         battlefieldMembers.reserve(5);
     }
@@ -41,6 +42,7 @@ struct NPCContainer
     std::shared_ptr<NPCStatus> status;
     NPCController controller;
     NPCBehaviourController behaviourController;
+    NPCBehaviourType usualBehaviour; // while no effect makes it behave in another way
     PathRequest way;       // that the controller has asked for
     bool isWayDue = false; // and not got yet
     NPCState currentState = NPCState::None;

@@ -102,8 +102,11 @@ std::vector<int> NPCManager::GetNPCIDsByFraction(FractionType fractionType) cons
 
 void NPCManager::SetNPCBehaviour(int idNPC, NPCBehaviourType behaviourType)
 {
-    if (NPCContainer* container = Find(idNPC))
-        minds.SetBehaviour(*container, behaviourType);
+    NPCContainer* container = Find(idNPC);
+    if (!container)
+        return;
+    minds.SetBehaviour(*container, behaviourType);
+    container->usualBehaviour = behaviourType;
 }
 
 void NPCManager::SetNPCCurrentHP(int idNPC, float hp)

@@ -214,6 +214,20 @@ TEST_F(NPCManagerTest, FrozenOnesStandStillAndShatter)
     EXPECT_FALSE(People().IsNPCAlive(id));
 }
 
+TEST_F(NPCManagerTest, GoesOnWithItsOrdersAfterADance)
+{
+    Player().TeleportPlayer({10, 0, 10}, {}, true);
+    const int id = Spawn("NPC/FatMan1", {10, 0, 30}); // who runs away by nature
+    People().SetNPCBehaviour(id, NPCBehaviourType::ChaseAndAttackPlayer);
+    world.Run(0.5f);
+    Bean<IStatusEffectManager>().AddStatus(StatusEffectType::Dance, id, -1, Place(id));
+    world.Run(4.0f);
+    People().DropNPCToRagdoll(id, {}); // the dance ends while he lies
+    world.Run(1.0f);
+    RunUntil([&] { return !IsLying(id); });
+    RunUntil([&] { return Distance(Place(id), Player().GetPlayerPosition()) < 5.0f; });
+}
+
 TEST_F(NPCManagerTest, AKickLetsNobodysHandsFlyLikeBullets)
 {
     const int id = Spawn("NPC/Boxer1", {0, 0, 30});

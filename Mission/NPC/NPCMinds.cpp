@@ -48,9 +48,9 @@ void NPCMinds::Describe(Fields& fields)
 
 std::unique_ptr<NPCContainer> NPCMinds::Awaken(std::shared_ptr<NPCStatus> status) const
 {
-    const NPCInfo& info = *status->npcInfo;
-    auto container = std::make_unique<NPCContainer>(*context, std::move(status), MakeWeapons(info), *soundManager);
-    SetBehaviour(*container, info.preferedBehaviour);
+    std::vector<NPCWeaponConfig> weapons = MakeWeapons(*status->npcInfo);
+    auto container = std::make_unique<NPCContainer>(*context, std::move(status), std::move(weapons), *soundManager);
+    SetBehaviour(*container, container->usualBehaviour);
     return container;
 }
 
@@ -79,10 +79,9 @@ void NPCMinds::SetBehaviour(NPCContainer& container, NPCBehaviourType type) cons
 
 void NPCMinds::ReturnToUsualBehaviour(NPCContainer& container) const
 {
-    if (container.currentState == NPCState::Ragdoll)
-        return;
-    cast.MoveAsUsual(container);
-    SetBehaviour(container, container.Info().preferedBehaviour);
+    if (container.currentState != NPCState::Ragdoll) // who gets up moves so anyway
+        cast.MoveAsUsual(container);
+    SetBehaviour(container, container.usualBehaviour);
 }
 
 void NPCMinds::Think(NPCContainer& container)

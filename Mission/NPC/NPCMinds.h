@@ -33,7 +33,7 @@ public:
     // Fails when designers made no such behaviour.
     void SetBehaviour(NPCContainer& container, NPCBehaviourType type) const;
 
-    // After an effect that made the character behave in another way. Nothing for those who lie.
+    // After an effect that made the character behave in another way.
     void ReturnToUsualBehaviour(NPCContainer& container) const;
 
     // So many act; the rest stand and wait. Decided anew each second.

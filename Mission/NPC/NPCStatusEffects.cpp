@@ -82,6 +82,6 @@ void NPCStatusEffects::Freeze(NPCContainer& container, float amount) const
 {
     container.status->SetFreezeAmount(amount);
     container.presenter->SetFrozen(amount);
-    minds.SetBehaviour(container, amount >= FreezeParamValueToFullStop ? NPCBehaviourType::Frozen
-                                                                       : container.Info().preferedBehaviour);
+    minds.SetBehaviour(container,
+                       amount >= FreezeParamValueToFullStop ? NPCBehaviourType::Frozen : container.usualBehaviour);
 }
