@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Picture/Sprite.h"
+#include "Global/LoadScene/ScenesDatabase.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
 
 #include <utility>
@@ -26,6 +27,7 @@ std::string AchievementRewardLevelKey(GameStatisticsType type)
 void AchievementManager::PostResolved()
 {
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
+    loadSceneManager->AddListener<LoadSceneEvent>(this, &AchievementManager::OnSceneLoad, EventContextType::Global);
     experienceForSaving = preferenceManager->LoadValue(AchievementExperienceKey, 0);
     achievementsList = databaseManager->GetAllInfoByType<AchievementInfo>();
     for (const AchievementInfo* info : achievementsList)
@@ -81,6 +83,13 @@ std::vector<AchievementReward> AchievementManager::CollectReward(GameStatisticsT
         storageManager->GiveReward(reward);
     HandOverExperience();
     return rewards;
+}
+
+// The mission and its player are ready by then.
+void AchievementManager::OnSceneLoad(const SceneEventParametrs& parametrs)
+{
+    if (parametrs.sceneContainer->sceneType == SceneType::Location)
+        HandOverExperience();
 }
 
 void AchievementManager::HandOverExperience()

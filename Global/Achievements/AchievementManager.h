@@ -34,6 +34,7 @@ private:
     };
 
     int LoadLevel(const std::string& key);
+    void OnSceneLoad(const SceneEventParametrs& parametrs);
     void HandOverExperience();
 
     Inject<IPreferenceManager> preferenceManager;

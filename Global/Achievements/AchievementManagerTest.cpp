@@ -40,6 +40,19 @@ TEST_F(AchievementManagerTest, LevelsArePaidOnce)
     EXPECT_EQ(Bean<IStorageManager>().Money(), money + 1000);
 }
 
+TEST_F(AchievementManagerTest, ExperienceFromTheMenuReachesThePlayerAsHePlaysOn)
+{
+    world.LoadScene("Menu");
+    auto& preferences = Bean<IPreferenceManager>();
+    preferences.SaveValue(TutorialIsPassedKey, true);
+    Bean<IGameStatisticsManager>().SendEvent(GameStatisticsType::LootChest, 1);
+    Bean<IAchievementManager>().CollectReward(GameStatisticsType::LootChest);
+    EXPECT_EQ(preferences.LoadValue("PlayerExperience", 0.0f), 0.0f);
+    Bean<IGameModeManager>().ContinueGame();
+    world.Run(6.0f);
+    EXPECT_EQ(preferences.LoadValue("PlayerExperience", 0.0f), 50.0f);
+}
+
 TEST_F(AchievementManagerTest, AStoredLevelThatMakesNoSenseBeginsAnew)
 {
     constexpr GameStatisticsType type = GameStatisticsType::LootChest;
