@@ -12,6 +12,8 @@
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 
+#include <algorithm>
+
 static const ComponentClass<BossManager> componentClass{"BossManager", Singleton};
 
 namespace
@@ -48,9 +50,9 @@ int BossManager::SpawnBoss(std::string_view bossName, const Vector3& position, c
     presenter.SetAnimatorController(*info.animatorController);
     boss.controller->SetPresenter(presenter);
 
-    bosses.Add(std::move(newBoss));
-    if (bosses.Size() == 1)
+    if (std::ranges::none_of(bosses, &Boss::IsActing))
         ShowHealth(boss.status);
+    bosses.Add(std::move(newBoss));
     return boss.status.bossID;
 }
 
@@ -126,7 +128,7 @@ bool BossManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, cons
 void BossManager::Damage(int id, float damage, DamageType damageType)
 {
     Boss* boss = bosses.Find(id);
-    if (!boss)
+    if (!boss || boss->status.isDead)
         return;
     const float nearlyBeaten = boss->status.bossInfo->maxHealth * SparksBelow;
     const bool wasWell = boss->status.currentHP > nearlyBeaten;
@@ -138,7 +140,7 @@ void BossManager::Damage(int id, float damage, DamageType damageType)
         vfxManager->PlayEffect(boss->sparks);
     }
     ShowHealth(boss->status);
-    if (boss->status.currentHP <= 0.0f && !boss->status.isDead)
+    if (boss->status.currentHP <= 0.0f)
         Die(*boss);
 }
 

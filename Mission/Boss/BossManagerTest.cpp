@@ -39,6 +39,19 @@ TEST_F(BossManagerTest, IsBeatenByWhatItCannotStand)
     EXPECT_TRUE(IsAlive(next));
 }
 
+TEST_F(BossManagerTest, TheNextOnesHealthIsShownBesideTheCorpseOfTheLast)
+{
+    const SceneObject& bar = *Scenes::FindObject("Hud/Game/Safe/Centre/Boss");
+    const int furnace = Spawn("Boss/Furnace", {0, 0, 60});
+    EXPECT_TRUE(bar.IsActive());
+    Hit(furnace, 1e6f, DamageType::Blunt);
+    EXPECT_FALSE(bar.IsActive());
+    Spawn("Boss/Transformer", {0, 0, 60});
+    EXPECT_TRUE(bar.IsActive());
+    Hit(furnace, 1.0f, DamageType::Blunt);
+    EXPECT_TRUE(bar.IsActive());
+}
+
 TEST_F(BossManagerTest, StrikesWhoeverStaysUntilItsOwnBlowIsTheEndOfIt)
 {
     world.Run(4.0f); // until the player can be hurt
