@@ -188,7 +188,7 @@ void NPCManager::DrownNext()
     if (!container.status->isDead &&
         (fellThroughGround || waterManager->GetWaterInteractionType(position) == WaterInteractionType::Underwater))
         DieWithoutHit(container);
-    if (fellThroughGround)
+    if (fellThroughGround && !container.isRemoved) // his death may have ended the quest that he belonged to
         cast.Remove(container);
 }
 

@@ -78,7 +78,6 @@ void VoidZoneManager::CreateMultyEffectVoidZone(int initiatorID, std::string_vie
     Vector3 ground;
     if (voidZoneType.empty() || !FindGround(point, ground))
         return;
-    const Vector3 centre = point;
     CreateRoundVoidZone(initiatorID, voidZoneType, ground, radius);
 
     const auto& info = databaseManager->GetInfo<VoidZoneInfo>(voidZoneType);
@@ -86,7 +85,7 @@ void VoidZoneManager::CreateMultyEffectVoidZone(int initiatorID, std::string_vie
     for (int i = 0; i < info.effectsCount; ++i)
     {
         const Vector2 place = Random::InsideUnitCircle() * radius;
-        if (!FindGround(centre + Vector3{place.x, 0.0f, place.y}, ground))
+        if (!FindGround(point + Vector3{place.x, 0.0f, place.y}, ground))
             continue;
         effect.Set(info.effectType, ++lastEffect);
         effect.Set(ground, info.effectsRadius);
