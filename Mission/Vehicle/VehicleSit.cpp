@@ -58,6 +58,12 @@ void VehicleSit::AnimationProcess(float deltaTime)
         RotateDoor();
 }
 
+void VehicleSit::SetCurrentAnimationProgress(float progress)
+{
+    currentAnimationProgress = progress;
+    RotateDoor();
+}
+
 void VehicleSit::RotateDoor()
 {
     if (doorJoint)

@@ -35,7 +35,7 @@ public:
     void SetCurrentDoorState(DoorState state) { currentState = state; }
     // 0 closed, 1 open.
     float GetCurrentAnimationProgress() const { return currentAnimationProgress; }
-    void SetCurrentAnimationProgress(float progress) { currentAnimationProgress = progress; }
+    void SetCurrentAnimationProgress(float progress);
 
     // Whether shots reach the one who sits here.
     void ToggleDamageCollider(bool isOn);

@@ -101,6 +101,31 @@ TEST_F(VehicleStatusTest, DoorsFollowOrdersAtOnceOrStepByStep)
     EXPECT_EQ(hole.GetCurrentDoorState(), OPEN);
 }
 
+TEST_F(VehicleStatusTest, DoorsHangAsTheRecordSaysWhoeverHadTheModelBefore)
+{
+    const auto angleOf = [](const ICarPresenter& view)
+    { return Angle(view.GetSeats()[0].doorJoint->LocalRotation(), Quaternion::Identity); };
+    ICarPresenter& left = TakeView("PhysicsCar");
+    left.GetSeats()[0].Open(true);
+    world.Run(0.5f);
+    const float open = angleOf(left);
+    EXPECT_GT(open, 30.0f);
+    ReturnView(left);
+
+    const CarStatus record = std::exchange(status, {});
+    status.info = record.info;
+    ICarPresenter& fresh = TakeView("PhysicsCar");
+    world.Run(0.1f);
+    EXPECT_NEAR(angleOf(fresh), 0.0f, 0.1f);
+    ReturnView(fresh);
+
+    status = record;
+    ICarPresenter& again = TakeView("PhysicsCar");
+    world.Run(0.1f);
+    EXPECT_NEAR(angleOf(again), open, 0.1f);
+    ReturnView(again);
+}
+
 TEST_F(VehicleStatusTest, OnlyFreeUprightVehiclesCanBeTaken)
 {
     ICarPresenter& view = TakeView("PhysicsCar");
