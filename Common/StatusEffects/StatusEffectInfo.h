@@ -47,7 +47,7 @@ public:
     std::vector<AnimatorOverrideController*> npcDanceAnimatorControllers; // one of them is danced
     float durationTime = 0.0f;
     float ticDeltaTime = 0.0f;
-    float vehicleForce = 0.0f; // that shakes vehicles
+    float vehicleForce = 0.0f; // lifts vehicles for a physics step each time, in metres a second squared
 };
 
 class BurningStatusEffectInfo final : public StatusEffectInfo

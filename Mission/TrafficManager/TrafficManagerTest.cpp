@@ -1,5 +1,7 @@
 #include "Mission/TrafficManager/TrafficManager.h"
 
+#include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Common/StatusEffects/StatusEffectType.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Camera/ICameraManager.h"
@@ -87,6 +89,15 @@ TEST_F(TrafficManagerTest, KeepsToItsLaneStopsForPeopleAndGoesRoundWhoStays)
     EXPECT_GT(PlaceOf(id).z, Player().GetPlayerPosition().z + 5.0f);
     EXPECT_NEAR(PlaceOf(id).x, Lane.x, 0.5f);
     EXPECT_EQ(Player().GetPlayerHP(), health);
+}
+
+TEST_F(TrafficManagerTest, CarsHopWhenTheyDance)
+{
+    const int id = Park(TrafficSedan, {}, {10, 0, 10});
+    world.Run(1.0f);
+    Bean<IStatusEffectManager>().AddStatus(StatusEffectType::Dance, id, -1, PlaceOf(id));
+    world.Run(0.15f);
+    EXPECT_GT(PlaceOf(id).y, 0.1f);
 }
 
 TEST_F(TrafficManagerTest, GoesRoundACarThatWasLeftWithoutAPush)

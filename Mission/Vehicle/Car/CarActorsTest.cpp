@@ -88,6 +88,24 @@ TEST_F(CarActorsTest, ThinksBetterOfIt)
     EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 0); // the driver stays where he is
 }
 
+TEST_F(CarActorsTest, ShutsTheDoorOfACarThatHeDoesNotTake)
+{
+    const int id = Park(CarActorsSedan);
+    auto& traffic = Bean<ITrafficManager>();
+    Vector3 door;
+    Quaternion rotation;
+    traffic.GetCarDoorOpenParameters(id, 0, door, rotation);
+    Player().TeleportPlayer(door - Vector3::Forward * 2.0f, {}, true);
+    PressInteract();
+    RunUntil([&] { return Distance(Player().GetPlayerPosition(), door) < 0.01f; });
+    world.Run(0.35f);
+    Press(InputType::HorizontalMove, -1.0f);
+    world.Run(0.1f);
+    ASSERT_TRUE(IsParked(id));
+    world.Run(0.5f);
+    EXPECT_FALSE(traffic.GetCarDoorState(id, 0));
+}
+
 TEST_F(CarActorsTest, DiesOnTheWayAndLeavesNothingBehind)
 {
     const auto isRunning = [](const AudioSource* source)

@@ -170,6 +170,7 @@ void GoToCarPlayerActor::GiveCarBack()
     FreePlayer();
     crew.ReturnToPool(*poolManager);
     soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1)); // its owner starts one of his own
+    Seat(run.door).Close(true);
     ReturnVehicle(run.owner);
 }
 
