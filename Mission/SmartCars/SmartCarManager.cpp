@@ -161,8 +161,7 @@ bool SmartCarManager::IsUnneeded(const CarContainer& car) const
         return false;
     if (!sectorManager->IsInActiveSector(car.presenter->GetPosition()))
         return !trafficManager->IsInSight(car.presenter->GetPosition(), car.presenter->ForwardDir());
-    const auto& people = status.npcStatus;
-    bool hasCrew = !people.empty() && people.front() && !people.front()->isDead;
+    bool hasCrew = status.HasLivingDriver();
     for (int seat = 1; seat < car.crew.SeatCount(); ++seat)
         hasCrew |= car.crew.At(seat) != nullptr;
     return !hasCrew && !status.isDead;

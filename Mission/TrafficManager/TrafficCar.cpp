@@ -3,7 +3,6 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/QueryShape.h"
 #include "Engine/Physics/Rigidbody.h"
-#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 
 TrafficCar::TrafficCar(std::shared_ptr<VehicleStatus> newStatus)
@@ -30,11 +29,6 @@ QueryShape TrafficCar::BoxOf(const TrafficSensor& sensor) const
 {
     const Quaternion rotation = presenter->GetRotation();
     return QueryShape::Box(presenter->GetPosition() + rotation * sensor.offset, sensor.halfExtends, rotation);
-}
-
-bool TrafficCar::IsDriverAlive(const VehicleStatus& status)
-{
-    return !status.npcStatus.empty() && status.npcStatus.front() && !status.npcStatus.front()->isDead;
 }
 
 bool TrafficCar::CanMoveContinue(float maxDistance, float maxDegrees) const

@@ -49,8 +49,6 @@ public:
     // A sensor's box in the world.
     QueryShape BoxOf(const TrafficSensor& sensor) const;
 
-    bool IsDriverAlive() const { return IsDriverAlive(*status); }
-    static bool IsDriverAlive(const VehicleStatus& status);
 
     // Whether it still stands where it last drove.
     bool CanMoveContinue(float maxDistance, float maxDegrees) const;

@@ -96,7 +96,7 @@ bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player)
 // It stops with its driver.
 void TrafficDriver::SoundEngine(const TrafficCar& car) const
 {
-    if (TrafficCar::IsDriverAlive(*car.status))
+    if (car.status->HasLivingDriver())
         TrafficUtils::SoundProcess(*soundManager, car.status->engineSoundID, car.velocity);
     else
         soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
@@ -280,12 +280,12 @@ bool TrafficDriver::ComeToRest(TrafficCar& car)
         car.bumpWaitingTime += Time::Delta();
         car.velocity = body.Velocity().Length();
         const bool fallsOut = info.dropRagdollImpulseThreshold > 0.0f || info.dropRagdollNPCIfDie;
-        if (fallsOut && TrafficCar::IsDriverAlive(*car.status) && !IsInPlace(car))
+        if (fallsOut && car.status->HasLivingDriver() && !IsInPlace(car))
             car.crew.AllFallOut(*car.status, *npcManager, *poolManager);
         return true;
     }
     if (body.Velocity().Length() > CarStandingSpeed || body.AngularVelocity().Length() > CarStandingSpeed ||
-        !TrafficCar::IsDriverAlive(*car.status))
+        !car.status->HasLivingDriver())
     {
         car.bumpWaitingTime = 0.0f;
         return true;

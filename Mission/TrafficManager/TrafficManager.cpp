@@ -66,7 +66,7 @@ void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
         return VehicleBalloon::Burst(*status, *aerostatManager);
 
     const RoadPoint* start = std::exchange(status->roadPointForReturnToTraffic, nullptr);
-    const bool isDriven = TrafficCar::IsDriverAlive(*status);
+    const bool isDriven = status->HasLivingDriver();
     TrafficCar& car = fleet.Add(status, isDriven ? TrafficCar::State::Simple : TrafficCar::State::Physics);
     car.parking = !isDriven;
     if (!isDriven)

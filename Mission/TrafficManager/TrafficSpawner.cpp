@@ -222,7 +222,7 @@ bool TrafficSpawner::IsAbandoned(const TrafficCar& car, double seconds) const
 {
     const double leftTime = car.status->playerLeftTime;
     const auto isLaterChoice = [leftTime](const TrafficCar& other) { return other.status->playerLeftTime > leftTime; };
-    return !car.IsDriverAlive() && Time::Now() - car.lastProgress > seconds &&
+    return !car.status->HasLivingDriver() && Time::Now() - car.lastProgress > seconds &&
            roads.IsInTheWay(car.Presenter().GetPosition()) &&
            (Time::Now() - leftTime > PlayersCarTime || std::ranges::any_of(fleet.Cars(), isLaterChoice));
 }

@@ -68,6 +68,11 @@ TransportNPCPresenter* VehicleCrew::At(int seat) const
     return seat < SeatCount() ? seats[seat].transportNpcPresenter.Get() : nullptr;
 }
 
+bool VehicleCrew::IsEmpty() const
+{
+    return std::ranges::none_of(seats, [](const SitNPC& seat) { return seat.transportNpcPresenter.Get(); });
+}
+
 int VehicleCrew::SeatOf(int npcId) const
 {
     for (int i = 0; i < SeatCount(); ++i)

@@ -22,6 +22,7 @@ public:
     // The vehicle has got another body.
     void MoveTo(IVehiclePresenter& newVehicle);
 
+    bool IsEmpty() const;
     int SeatCount() const { return static_cast<int>(seats.size()); }
 
     // None on a free seat.

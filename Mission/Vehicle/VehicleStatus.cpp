@@ -1,6 +1,7 @@
 #include "Mission/Vehicle/VehicleStatus.h"
 
 #include "Engine/Physics/Rigidbody.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 
@@ -72,6 +73,11 @@ void VehicleStatus::RestoreData(IVehiclePresenter& view) const
         return;
     RestoreGuns(view.GetMainGuns(), mainGunsPositions);
     RestoreGuns(view.GetSecondGuns(), secondGunsPositions);
+}
+
+bool VehicleStatus::HasLivingDriver() const
+{
+    return !npcStatus.empty() && npcStatus.front() && !npcStatus.front()->isDead;
 }
 
 int VehicleStatus::MinWheelsToDrive() const

@@ -35,6 +35,9 @@ public:
     float FreezeAmount() const { return freezeAmount; }
     void SetFreezeAmount(float amount) { freezeAmount = Clamp01(amount); }
 
+    // Of its crew; the player isn't one of them.
+    bool HasLivingDriver() const;
+
     // An AI driver can do nothing with fewer wheels on the ground.
     int MinWheelsToDrive() const;
 

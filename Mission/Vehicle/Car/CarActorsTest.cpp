@@ -106,6 +106,27 @@ TEST_F(CarActorsTest, ShutsTheDoorOfACarThatHeDoesNotTake)
     EXPECT_FALSE(traffic.GetCarDoorState(id, 0));
 }
 
+TEST_F(CarActorsTest, WaitsForNobodyInACarThatItsCrewHasLeft)
+{
+    float seconds[2] = {};
+    for (const bool hadCrew : {false, true})
+    {
+        const Vector3 place{hadCrew ? 30.0f : 0.0f, 0, 0};
+        Player().TeleportPlayer(place, {}, true);
+        const int id = Park(CarActorsSedan, {}, place + Vector3::Right * 1.6f);
+        const std::shared_ptr<VehicleStatus> status = Bean<ITrafficManager>().RemoveVehicleControl(id);
+        status->npcStatus.resize(hadCrew ? 1 : 0);
+        Bean<ITrafficManager>().AddVehicleControl(status);
+        world.Run(0.3f);
+        PressInteract();
+        for (; !Player().IsPlayerCarDrive() && seconds[hadCrew] < 10.0f; seconds[hadCrew] += 0.1f)
+            world.Run(0.1f);
+        PressInteract();
+        RunUntil([this] { return IsOnFoot(); });
+    }
+    EXPECT_NEAR(seconds[1], seconds[0], 0.3f);
+}
+
 TEST_F(CarActorsTest, DiesOnTheWayAndLeavesNothingBehind)
 {
     const auto isRunning = [](const AudioSource* source)

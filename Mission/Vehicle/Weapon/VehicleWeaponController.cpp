@@ -3,7 +3,6 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
-#include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 
@@ -26,15 +25,9 @@ void VehicleWeaponController::Init()
     isReady = true;
 }
 
-bool VehicleWeaponController::HasLivingDriver() const
-{
-    const auto& crew = carStatus->npcStatus;
-    return !carStatus->isDead && !crew.empty() && crew.front() && !crew.front()->isDead;
-}
-
 void VehicleWeaponController::FixedUpdateProcess()
 {
-    isReady = isReady && HasLivingDriver();
+    isReady = isReady && !carStatus->isDead && carStatus->HasLivingDriver();
     if (isReady)
         presenter.MainGunsAimProcess(playerManager.GetPlayerPosition(), Time::Delta());
 }

@@ -25,7 +25,6 @@ public:
     void Fire();
 
 private:
-    bool HasLivingDriver() const;
     void Shoot(const Turret& gun);
 
     IComplexCarPresenter& presenter;

@@ -1,4 +1,3 @@
-#include "Mission/NPC/NPCStatus.h"
 #include "Mission/SmartCars/Behaviour/CarDecision.h"
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
@@ -11,8 +10,7 @@ class DriverIsDead final : public CarDecision
 public:
     bool GetDecision(BinderoContext&, CarBehaviourController& controller) const override
     {
-        const auto& crew = controller.Car().status->npcStatus;
-        return crew.empty() || !crew[0] || crew[0]->isDead;
+        return !controller.Car().status->HasLivingDriver();
     }
 };
 const AssetClass<DriverIsDead> assetClass{"DriverIsDead"};

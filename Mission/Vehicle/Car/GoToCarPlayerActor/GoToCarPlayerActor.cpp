@@ -107,11 +107,10 @@ IVehicleManager* GoToCarPlayerActor::FindOwner(int vehicleId) const
 void GoToCarPlayerActor::SeatCrew()
 {
     VehicleStatus& status = *vehicle.status;
-    if (status.npcStatus.empty())
-        return;
-    const auto& info = dynamic_cast<const CarInfo&>(Info());
-    status.engineSoundID = soundManager->Play(info.trafficEngineSound, VehicleRoot(), 1.0f);
     crew.Seat(*context, *npcPresenterPrefab, status, *vehicle.body);
+    const auto& info = dynamic_cast<const CarInfo&>(Info());
+    if (status.HasLivingDriver())
+        status.engineSoundID = soundManager->Play(info.trafficEngineSound, VehicleRoot(), 1.0f);
 }
 
 void GoToCarPlayerActor::InitPlayer()
@@ -314,7 +313,7 @@ void GoToCarPlayerActor::OpenDoor()
 
 void GoToCarPlayerActor::Sit()
 {
-    if (!vehicle.status->npcStatus.empty())
+    if (!crew.IsEmpty())
     {
         if (vehicle.status->FreezeAmount() > 0.0f)
             return TeleportInside(true);
