@@ -413,7 +413,8 @@ std::vector<int> TrafficManager::GetParkedCarsForBoarding() const
     const auto isNobody = [](const std::shared_ptr<NPCStatus>& person) { return !person; };
     for (const TrafficCar& car : fleet.Cars())
         if (car.parking && !car.preparedForBoarding && car.Info().allowedToEnterForPedestrians &&
-            std::ranges::all_of(car.status->npcStatus, isNobody) && !questManager->IsIDQuestVehicle(car.ID()))
+            std::ranges::all_of(car.status->npcStatus, isNobody) && !questManager->IsIDQuestVehicle(car.ID()) &&
+            !spawner.IsPlayersCar(car))
             ids.push_back(car.ID());
     return ids;
 }

@@ -204,6 +204,7 @@ TEST_F(TrafficManagerTest, ClearsTheLanesButKeepsThePlayersLastCar)
             status->playerLeftTime = Time::Now();
         Traffic().AddVehicleControl(status);
     }
+    EXPECT_EQ(Traffic().GetParkedCarsForBoarding(), (std::vector{parked, left[0], left[1]}));
     world.Run(50.0f);
     for (const int id : left)
         EXPECT_TRUE(Traffic().IsContainsParentId(id));

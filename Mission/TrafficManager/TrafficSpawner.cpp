@@ -220,11 +220,16 @@ bool TrafficSpawner::IsNeeded(const TrafficCar& car) const
 
 bool TrafficSpawner::IsAbandoned(const TrafficCar& car, double seconds) const
 {
+    return !car.status->HasLivingDriver() && Time::Now() - car.lastProgress > seconds &&
+           roads.IsInTheWay(car.Presenter().GetPosition()) && !IsPlayersCar(car);
+}
+
+// The one that he left last: he may come back to it.
+bool TrafficSpawner::IsPlayersCar(const TrafficCar& car) const
+{
     const double leftTime = car.status->playerLeftTime;
     const auto isLaterChoice = [leftTime](const TrafficCar& other) { return other.status->playerLeftTime > leftTime; };
-    return !car.status->HasLivingDriver() && Time::Now() - car.lastProgress > seconds &&
-           roads.IsInTheWay(car.Presenter().GetPosition()) &&
-           (Time::Now() - leftTime > PlayersCarTime || std::ranges::any_of(fleet.Cars(), isLaterChoice));
+    return Time::Now() - leftTime <= PlayersCarTime && std::ranges::none_of(fleet.Cars(), isLaterChoice);
 }
 
 // The weakest break down first.

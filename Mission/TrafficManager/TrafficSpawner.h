@@ -44,6 +44,7 @@ public:
     // Nobody has driven it for some seconds, and it stands in a lane. The player may come back to the last one that he
     // drove.
     bool IsAbandoned(const TrafficCar& car, double seconds) const;
+    bool IsPlayersCar(const TrafficCar& car) const;
 
 private:
     // What is done in a frame.

@@ -275,6 +275,7 @@ TEST_F(SpecialVehicleActorsTest, OrderedVehiclesComeDownAndCanBeDriven)
     world.Run(1.0f);
     RunUntil([&] { return delivery.IsCanOderVehicle(); });
     world.Run(2.0f);
+    EXPECT_TRUE(Bean<ITrafficManager>().GetParkedCarsForBoarding().empty()) << "passers-by leave it alone";
     GoToNearest(1.6f);
     GetIn();
     Drive(1.0f, 3.0f);

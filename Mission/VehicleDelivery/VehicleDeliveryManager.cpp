@@ -8,6 +8,7 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -214,6 +215,7 @@ void VehicleDeliveryManager::OnEndLanding(DeliveredVehicleContainer& container)
 
     DeliveryVehiclePresenter* vehicle = std::exchange(container.presenterInstance, nullptr);
     container.status->SaveData(*vehicle);
+    container.status->playerLeftTime = Time::Now(); // nobody else takes it
     poolManager->ReturnToPool(vehicle);
     container.controlledVehicleManager = trafficManager;
     if (container.status->info->IsSpecial())
