@@ -80,7 +80,7 @@ protected:
     bool ProcessWater(const Vector3& point, std::string_view cameraMode);
 
     // dontDie offers the player to be saved from what would destroy the vehicle.
-    virtual void DamageVehicle(float damage, bool dontDie);
+    void DamageVehicle(float damage, bool dontDie);
     virtual void DestroyVehicle();
     void ReportHealth();
     void ShowSparks(const HitParams& hit);

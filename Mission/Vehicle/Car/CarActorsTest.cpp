@@ -1,6 +1,7 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Sound/AudioSource.h"
 #include "Mission/CarUI/ICarUIController.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
@@ -166,6 +167,21 @@ TEST_F(CarActorsTest, SkillsShowOnTwoWheelsToo)
     const float before = SecondsTo(28.0f);
     Learn("Acceleration");
     EXPECT_LT(SecondsTo(28.0f), before * 0.85f);
+}
+
+TEST_F(CarActorsTest, IsThrownOffAMotorcycleAndDoesNotBurnWithIt)
+{
+    const int id = Park("Vehicle/Moto/Sport", {}, {0.9f, 0, 0});
+    GetIn();
+    Hit(id, 115.0f); // of 120
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetPosition({0, 0, 40});
+    wall.Add<BoxCollider>().SetSize({50, 5, 1});
+    Press(InputType::VerticalMove, 1.0f);
+    RunUntil([this] { return IsOnFoot(); });
+    Press(InputType::VerticalMove, 0.0f);
+    EXPECT_TRUE(IsParked(id));
+    RunUntil([this] { return IsWalking(); });
 }
 
 TEST_F(CarActorsTest, GetsOnABicycleFromTheRightWithoutPushingIt)

@@ -292,13 +292,6 @@ void CarPlayerActor::Explode(int id, int initiatorID, const Vector3& closestPoin
                                                 closestPoint, applyForceMode);
 }
 
-void CarPlayerActor::DamageVehicle(float damage, bool dontDie)
-{
-    DrivingActor::DamageVehicle(damage, dontDie);
-    if (HasVehicle() && run.mustFallOut)
-        FallOut();
-}
-
 // Crashes
 
 void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& collision)
@@ -312,18 +305,16 @@ void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& c
 
     ReportRamming(otherID);
 
-    run.mustFallOut = VehicleUtils::NeedDropToRagdoll(collision, Info(), *vehicle.body);
-    if (run.mustFallOut)
-    {
-        DetachPlayer();
-        body.SetVelocity(-collision.relativeVelocity);
-        run.fallVelocity = body.Velocity();
-    }
-    const float speed = ImpactSpeed(collision);
-    if (speed > CarDamageMinSpeedForDamage)
-        DamageVehicle(speed, true);
-    else if (run.mustFallOut)
-        FallOut();
+    const bool isThrownOut = VehicleUtils::NeedDropToRagdoll(collision, Info(), *vehicle.body);
+    float damage = ImpactSpeed(collision);
+    if (isThrownOut)
+        damage = std::min(damage, 0.9f * trip.hp); // so that he neither burns with it nor pays for its repair
+    if (damage > CarDamageMinSpeedForDamage)
+        DamageVehicle(damage, true);
+    if (!isThrownOut)
+        return;
+    body.SetVelocity(-collision.relativeVelocity);
+    Leave(*ragdollPlayerActor, static_cast<IPlayerActor*>(defaultPlayerActor), body.Velocity());
 }
 
 // Death
@@ -334,10 +325,4 @@ void CarPlayerActor::PlayerDie()
     if (HasVehicle())
         vehicle.body->GetSeats().front().Open(true);
     vehicleIkController.StopIkControl(0.0f);
-}
-
-void CarPlayerActor::FallOut()
-{
-    run.mustFallOut = false;
-    Leave(*ragdollPlayerActor, static_cast<IPlayerActor*>(defaultPlayerActor), run.fallVelocity);
 }

@@ -76,10 +76,6 @@ private:
     // Damage
     bool IsDriverHit(const HitParams& hit, Vector3& point) const;
     void HitDriver(const HitParams& hit, const Vector3& point);
-    void DamageVehicle(float damage, bool dontDie) override;
-
-    // The car stays behind.
-    void FallOut();
 
     // Set by designers
     float damageProbability = 0.5f; // that a hit spares the driver, for cars where that is a matter of luck
@@ -107,9 +103,6 @@ private:
         float throttleLimit = 1.0f; // 0..1
         float speed = 0.0f;         // km/h, forwards
         bool isOnHold = false;      // stands on the brake after a window, until the driver gives throttle
-
-        bool mustFallOut = false;
-        Vector3 fallVelocity;
     };
     Run run;
 };
