@@ -200,6 +200,28 @@ TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
     EXPECT_GT(Eye().y, player->Position().y + 2.0f);
 }
 
+// What it sees from within a wall must lie before the house; beside that one would look through the house.
+TEST_F(CameraManagerTest, SeesNothingThroughAHouse)
+{
+    constexpr float front = -0.45f;
+    Put("House", {0, 0, front - 10.0f}, {40, 20, 20});
+    const Camera& eye = *manager->GetGameCameraTransform().Get<Camera>();
+    for (const int width : {1280, 1600})
+    {
+        Screen::SetSize(width, 720);
+        Turn(0.01f, 0.0f);
+        for (int i = 0; i < 300; ++i)
+        {
+            world.RunFrame(0.02f);
+            for (const float x : {0.05f, 0.95f})
+            {
+                const Ray ray = eye.ViewportRay({x, 0.5f, eye.NearDistance()});
+                EXPECT_TRUE(ray.origin.z > front || ray.direction.z > 0.0f) << width << " " << Yaw() << " " << x;
+            }
+        }
+    }
+}
+
 // Trunks don't stop the camera, so they must not stay faded either.
 TEST_F(CameraManagerTest, SeesThePlayerThroughATrunk)
 {

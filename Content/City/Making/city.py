@@ -59,6 +59,9 @@ def save_props():
             thing.add(Group("Solid", layer="Default-IgnoreCameraCollision", components=colliders))
         else:
             thing["components"] += colliders
+        if name in props.CROWNS:
+            width, bottom, top = props.CROWNS[name]
+            thing.add(Group("Crown", layer="Crowns").collider([width, top - bottom, width], [0, (bottom + top) / 2, 0]))
         write_template(f"{CONTENT}/City/{name}.json", thing)
 
 

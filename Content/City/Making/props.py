@@ -608,6 +608,9 @@ ALL = {
     },
 }
 
+# What the camera sees through when leaves would fill the picture: width, and from where to where.
+CROWNS = {"Maple": (4.0, 3.2, 7.5), "Lime": (3.4, 2.6, 6.2), "Oak": (5.2, 3.8, 9), "Jacaranda": (4.2, 2.9, 6.8), "Pine": (2.6, 1.4, 8)}
+
 
 def loose(mass, stands, effect="None", sound="Environment/MetalHit", kind="PseudoDynamicObject", place=None, **more):
     """What can be knocked over: its mass, and the impulse in newton seconds that it stands."""

@@ -17,10 +17,15 @@ constexpr float FootCameraMoveThreshold = 1e-4f; // squared, in metres
 constexpr float FootCameraInputThreshold = 1e-4f;
 constexpr float FootCameraSmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
-constexpr float MinFreeWay = 0.4f;        // metres behind the target; the body keeps walls away
-constexpr float MinDistanceBehind = 1.3f; // metres; nearer, a body fills the picture
-constexpr float MaxShareAside = 0.4f;      // of the distance behind
-constexpr float MaxAngleOfTarget = 15.0f;  // degrees below the middle of the picture
+constexpr float MinFreeWay = 0.4f;         // metres behind the target; the body keeps walls away
+constexpr float MinDistanceBehind = 1.3f;  // metres; nearer, a body fills the picture
+constexpr float MinDistanceBeside = 0.75f; // where a wall runs along the view
+constexpr float WayIntoWall = 0.3f;        // less needs no care
+constexpr float BarelyTouches = 0.2f;
+constexpr float MaxShareAside = 0.4f;     // of the distance behind
+constexpr float ShareBeside = 0.5f;       // the same where a wall runs along the view
+constexpr float MaxAngleOfTarget = 15.0f; // degrees below the middle of the picture
+constexpr float PictureAtOneMetre = 0.6f; // half its height
 }
 
 void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
@@ -145,22 +150,47 @@ void ThirdPersonCameraBehaviour::KeepTargetInPicture(CameraPosture& posture, con
     const Vector3 forward = level.Normalised();
     const Vector3 right = Cross(Vector3::Up, forward);
     const Vector3 way = posture.position - followPoint;
-    const float free = std::max(-Dot(way, forward), MinFreeWay);
-    const float behind = std::max(free, std::min(MinDistanceBehind, Dot(followPoint - desired.position, forward)));
+    float free = std::max(-Dot(way, forward), MinFreeWay);
+    float behind = std::max(free, std::min(MinDistanceBehind, Dot(followPoint - desired.position, forward)));
     const float maxAside = behind * MaxShareAside;
-    const float aside = std::clamp(Dot(way, right) + Dot(wall, right) * (behind - free), -maxAside, maxAside);
+    float aside = std::clamp(Dot(way, right) + Dot(wall, right) * (behind - free), -maxAside, maxAside);
+
+    // From within a wall that runs along the view one would look through the house. It stays out, nearer and aside.
+    float obstacleOffset;
+    const float inWall = std::max(1.0f - (behind - free) / WayIntoWall, ShareInWall(wall, forward));
+    if (inWall < 1.0f)
+    {
+        const float side = std::copysign(ShareBeside, Dot(wall, right));
+        const Vector3 wayBeside = (right * side - forward) * behind + Vector3::Up * way.y;
+        const bool hasRoom = HasRoom({followPoint + wayBeside, posture.rotation}, followPoint, obstacleOffset);
+        const float part = hasRoom ? 1.0f : 1.0f - obstacleOffset / wayBeside.Length();
+        const float outside = std::max(MinDistanceBeside, behind * part);
+        free = Lerp(outside, free, inWall);
+        behind = Lerp(outside, behind, inWall);
+        aside = Lerp(side * outside, aside, inWall);
+    }
     posture.position = followPoint - forward * free + right * aside + Vector3::Up * way.y;
 
     const float pitch = std::asin(std::clamp(-posture.rotation.Forward().y, -1.0f, 1.0f)) * RadiansToDegrees;
     const float steepest = std::min(pitch + MaxAngleOfTarget, 89.0f) * DegreesToRadians;
     CameraPosture higher = posture;
     higher.position.y = std::min(followPoint.y + behind * std::tan(steepest), desired.position.y);
-    float obstacleOffset;
-    if (higher.position.y > posture.position.y && HasRoom(higher, followPoint, obstacleOffset))
+    if (higher.position.y > posture.position.y &&
+        (HasRoom(higher, followPoint, obstacleOffset) || obstacleOffset < BarelyTouches))
         posture = higher;
 
     posture.position -= forward * (behind - free);
     posture.hidden = (behind - free) * level.Length();
+}
+
+// 0 when from within this wall a part of the picture would not lead out of it, 1 when all does.
+float ThirdPersonCameraBehaviour::ShareInWall(const Vector3& wall, const Vector3& forward) const
+{
+    float halfWidth, halfHeight;
+    references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
+    const float edge = PictureAtOneMetre * halfWidth / halfHeight;
+    const float along = Cross(forward, wall.Flat()).Length() * edge;
+    return Clamp01((Dot(wall, forward) - along) / (0.3f * along + 1e-3f));
 }
 
 Vector3 ThirdPersonCameraBehaviour::DefaultDirection(const SceneObject& target) const

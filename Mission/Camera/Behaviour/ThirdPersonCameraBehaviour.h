@@ -50,8 +50,9 @@ private:
     Vector3 DefaultDirection(const SceneObject& target) const;
     Quaternion RotationWithoutInput(const SceneObject& target, const Quaternion& current);
     CameraPosture PostureFor(const Vector3& targetPosition, const Quaternion& rotation) const;
-    void KeepTargetInPicture(CameraPosture& posture, const Vector3& followPoint,
-                             const CameraPosture& desired, const Vector3& wall) const;
+    void KeepTargetInPicture(CameraPosture& posture, const Vector3& followPoint, const CameraPosture& desired,
+                             const Vector3& wall) const;
+    float ShareInWall(const Vector3& wall, const Vector3& forward) const;
 
     // Set by designers
 
