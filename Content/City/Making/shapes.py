@@ -93,6 +93,13 @@ class Wall:
         """size: along, up, out. The box begins at the wall and reaches out."""
         self.mesh.box(size, self.at(along, up, out + size[2] / 2), colour, turn=self.yaw, **more)
 
+    def pilasters(self, size, left, count, step, colour):
+        """Pillars before the wall, from the ground up. Returns what of them is solid."""
+        self.box(size, left, 0, 0, colour, repeat=[count, 1, 1], step=[step, 0, 0])
+        width, height, out = size
+        solid = [width, height, out] if self.yaw % 180 == 0 else [out, height, width]
+        return [(solid, self.at(left + i * step, 0, out / 2)) for i in range(count)]
+
 
 def walls(mesh, width, depth, centre=(0, 0)):
     """South, west, north, east."""
