@@ -316,6 +316,8 @@ def plaza(block):
     building = Group("CityHall", (0, KERB + terrace, 17)).component("MeshRenderer", mesh=block.location.save_mesh("CityHall", hall))
     for x, width, up, depth, z in ((-17, 16, 10, 18, 2), (17, 16, 10, 18, 2), (0, 20, 12, 20, 2), (0, 8, 33, 8, 4)):
         building.house([width, up, depth], [x, 0, z])
+    for i in range(6):
+        building.house([0.95, 9, 0.95], [-7.5 + i * 3, 0, -10.6])
     block.group.add(building)
     block.location.light.house(block.x, block.z + 19, 50, 20, 11)
     block.location.light.lamp(block.x, block.z + 5, 22, 0.8, "#ffe0b0")

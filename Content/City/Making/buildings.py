@@ -227,7 +227,7 @@ def hotel(chance, width, depth, floors, colour, name):
 
 
 def house(chance, width, depth, floors, colour):
-    """For one family, with a gable roof and a porch."""
+    """For one family, with a gable roof and a porch. Returns its height and what of it is solid."""
     mesh = Mesh()
     storey = 3.0
     height = 0.4 + floors * storey
@@ -260,10 +260,12 @@ def house(chance, width, depth, floors, colour):
             windows(wall, floors - 1, 0.4 + storey, storey, WHITE, spacing=3.0, size=(1.2, 1.3))
     house_door(front, 0, chance.choice(["#7c4f3c", "#3f6f74", "#b2503e", "#4a5f86"]), WHITE, "Panels")
     front.box([3.4, 0.4, 1.8], 0, 0, 0, "#c9bba6")
+    front.box([1.8, 0.2, 0.45], 0, 0, 1.8, "#c9bba6")
     front.box([3.8, 0.2, 2.1], 0, 3.05, 0, roof)
     for along in (-1.6, 1.6):
         front.box([0.18, 2.65, 0.18], along, 0.4, 1.55, WHITE)
-    return mesh, height + 2.6
+    solids = [([width, height + 2.6, depth], [0, 0, 0]), ([3.4, 0.4, 1.8], [0, 0, -depth / 2 - 0.9]), ([1.8, 0.2, 0.45], [0, 0, -depth / 2 - 2.02])]
+    return mesh, height + 2.6, *solids
 
 
 def framed_window(wall, along, up, trim, size=(1.5, 1.4)):

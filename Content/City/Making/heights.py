@@ -58,11 +58,12 @@ def lookout(scene):
 
     top, inner = RISE * SIDES, 2 * HALF - WIDTH
     mesh = Mesh()
+    deck = Group("Deck")
     for cx in (-7, 7):
         for cz in (-7, 7):
             mesh.box([1.1, top + 4.5, 1.1], [cx, -5, cz], CREAM, topColour=lighter(CREAM), bevel=0.1)
             mesh.box([0.2, top, 0.2], [cx * 1.09, 0, cz * 1.09], LAMP, surface="Lamp")
-    deck = Group("Deck")
+            deck.collider([1.1, top + 4.5, 1.1], [cx, (top + 4.5) / 2 - 5, cz])
 
     def floor(size, at, colour=CREAM):
         mesh.box([size[0], 0.4, size[1]], [at[0], top - 0.4, at[1]], colour, surface="Tiles")

@@ -24,14 +24,15 @@ def outskirts(scene):
         group = Group(name).component("StaticBatch")
         for i, (x, z) in enumerate(place for place in places if is_free(*place)):
             width, depth = chance.choice([(10, 9), (11, 10), (9, 11)])
-            made, height = buildings.house(
+            made, height, *solids = buildings.house(
                 chance, width, depth, chance.choice([1, 2, 2]), chance.choice(PASTELS + ["#f2ead8"])
             )
             up = max(land.ground(x, z), 0.0)
             home = Group(f"Home{i + 1}", (x, up, z), yaw + chance.uniform(-4, 4)).component(
                 "MeshRenderer", mesh=save_mesh(f"{name}{i + 1}", made)
             )
-            home.house([width, height, depth], [0, 0, 0])
+            for size, foot in solids:
+                home.house(size, foot)
             group.add(home)
             light.house(x, z, width, depth, height)
             out = turned(0, -13, yaw)
