@@ -380,6 +380,18 @@ TEST_F(PlayerActorTest, ARopeTakesThePlayerToAWallAndThingsToThePlayer)
     Hold(InputType::Ability1, 0.0f);
     EXPECT_LT(crate.Position().z, 10.0f);
     EXPECT_TRUE(Is<IDefaultPlayerActor>());
+
+    const int car = Park("Vehicle/Car/Cadilo", {}, {0.0f, 0.0f, 9.0f});
+    Player().TeleportPlayer({}, {}, true);
+    Bean<ICameraManager>().ResetCameraToDefaultPosition();
+    world.Run(1.5f);
+    Hold(InputType::Ability1, 1.0f);
+    world.Run(1.5f);
+    Hold(InputType::Ability1, 0.0f);
+    Vector3 place;
+    Quaternion rotation;
+    ASSERT_TRUE(Bean<ITrafficManager>().GetVehiclePositionAndRotation(car, place, rotation));
+    EXPECT_LT(place.z, 7.5f);
 }
 
 TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
