@@ -24,5 +24,5 @@ private:
     std::vector<std::string> npcNames{"NPC/DefaultNPC"};
     std::string driverName;         // in the results
     Ref<SceneObject> spawnPosition; // where the car stands at the start
-    float speedLimit = 0.0f;        // -1: as fast as its car usually drives
+    float speedLimit = 0.0f;        // metres a second; -1: as fast as its car usually drives, whoever lies behind
 };

@@ -23,4 +23,5 @@ public:
     virtual int SpawnSmartCar(std::string_view carName, const std::vector<std::string>& npcNames,
                               const Vector3& position, const Quaternion& rotation, float overrideSpeedLimit) = 0;
     virtual void SetCarBehaviour(int idCar, CarBehaviourType behaviourType) = 0;
+    virtual void SetSpeedLimit(int idCar, float speedLimit) = 0; // in place of that with which it came
 };

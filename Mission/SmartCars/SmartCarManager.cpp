@@ -114,6 +114,15 @@ void SmartCarManager::SetCarBehaviour(int idCar, CarBehaviourType behaviourType)
         drivers.SetBehaviour(*car, behaviourType);
 }
 
+void SmartCarManager::SetSpeedLimit(int idCar, float speedLimit)
+{
+    CarContainer* car = Find(idCar);
+    if (!car)
+        return;
+    car->status->overrideSpeedLimit = speedLimit;
+    car->autopilot->SetSpeedLimit(speedLimit);
+}
+
 // Each physics step.
 void SmartCarManager::PhysicsStep()
 {

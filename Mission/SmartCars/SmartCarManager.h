@@ -39,6 +39,7 @@ public:
 
     // Fails when designers made no such behaviour.
     void SetCarBehaviour(int idCar, CarBehaviourType behaviourType) override;
+    void SetSpeedLimit(int idCar, float speedLimit) override;
 
     // Who is there, and where
     bool GetChildrensIds(int id, std::vector<int>& ids) const override;

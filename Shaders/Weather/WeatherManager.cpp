@@ -81,7 +81,7 @@ void WeatherManager::GoOn(const Course& last)
     if (!isMainWeatherPhase)
         target = last.weather;
     SettleSnow(last.snowCover);
-    isResumed = true;
+    isAtOnce = true;
 }
 
 void WeatherManager::SwitchedOff()
@@ -113,6 +113,14 @@ void WeatherManager::ApplyRandomWeather()
               static_cast<AtmosphereType>(chance.Range(0, 4))};
 }
 
+void WeatherManager::ClearUp()
+{
+    ApplyMainWeather();
+    isMainWeatherPhase = true;
+    timer = MainWeatherDuration;
+    isAtOnce = true;
+}
+
 void WeatherManager::Frame()
 {
     const float delta = Time::Delta();
@@ -127,8 +135,8 @@ void WeatherManager::Frame()
     if (!sky)
         return;
     rain.UpdateProcess(*sky, target.rainType);
-    const bool isAtOnce = std::exchange(isResumed, false) || fadeTime <= 0.0f;
-    Approach(LookOf(target), isAtOnce ? 1.0f : Clamp01(delta / fadeTime));
+    const bool isFading = !std::exchange(isAtOnce, false) && fadeTime > 0.0f;
+    Approach(LookOf(target), isFading ? Clamp01(delta / fadeTime) : 1.0f);
 }
 
 void WeatherManager::ChangePhase()

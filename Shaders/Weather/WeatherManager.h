@@ -40,6 +40,9 @@ public:
     void ApplyMainWeather();
     void ApplyRandomWeather();
 
+    // The main weather begins now, without a change that one sees.
+    void ClearUp();
+
     // How much snow lies, 0 to 1. It changes slowly from then on.
     void SettleSnow(float cover);
 
@@ -85,6 +88,6 @@ private:
     float snowCover = 0.0f;
     float timer = 0.0f;
     bool isMainWeatherPhase = true;
-    bool isResumed = false; // the sky is at once as it was in the last scene
+    bool isAtOnce = false; // the sky doesn't approach the weather, but has it in the next frame
     RandomGenerator chance;
 };

@@ -17,7 +17,8 @@
 #include <tuple>
 #include <utility>
 
-// A street race. The player must pass all checkpoints and be the first at the last one; his rivals follow the same way.
+// A street race. The player must pass all checkpoints and be the first at the last one; his rivals follow the same way,
+// and are in less of a hurry while he lies behind.
 class RaceTask final : public AbstractTask
 {
 public:
@@ -36,6 +37,8 @@ private:
         std::string driverName;
         int place = std::numeric_limits<int>::max(); // from 1, once he has arrived
         float distanceToFinish = 0.0f;
+        float speedLimit = -1.0f;     // metres a second, when nobody lies behind
+        size_t currentPointIndex = 0; // of the way point that he heads for
         VehicleArrow redArrow;
     };
 
@@ -46,6 +49,8 @@ private:
     void CountDown();
     void SwitchRacersOn();
     bool FollowRacers(); // false when the quest has failed
+    void WaitForPlayer(SpeedRacer& racer, const Vector3& position) const;
+    float WayLeft(const Vector3& position, size_t index) const; // metres, for who heads for that way point
     void FollowPlayer();
     void ShowResults();
     void GoOn();
@@ -120,6 +125,7 @@ void RaceTask::SpawnRacer(const Racer& racer, const std::vector<Vector3>& route)
     questReferences->spawnCleaner->Clear(start.Position(), clearAreaRadius);
     SpeedRacer& rival = run.racers.emplace_back();
     rival.driverName = racer.DriverName();
+    rival.speedLimit = racer.SpeedLimit();
     rival.spawnedEnemyCarId = questReferences->vehicleHelper->SpawnQuestCarAtPosition(
         racer.VehicleName(), racer.NpcNames(), carBehaviourType, start.Position(), start.Rotation(),
         VehicleGroup::Enemy, route, racer.SpeedLimit());
@@ -183,8 +189,34 @@ bool RaceTask::FollowRacers()
         racer.distanceToFinish = Distance(car->currentPosition, Point(wayPoints.size() - 1));
         if (racer.distanceToFinish <= reachPointDistance && racer.place > run.arrived) // not yet placed
             racer.place = ++run.arrived;
+        WaitForPlayer(racer, car->currentPosition);
     }
     return true;
+}
+
+// A race against somebody out of sight is none. The nearer the finish, the less lead is left to them.
+void RaceTask::WaitForPlayer(SpeedRacer& racer, const Vector3& position) const
+{
+    constexpr float LeadAtFinish = 3.0f; // metres
+    constexpr float LeadOnTheWay = 0.2f; // more for each metre that the player has to go
+    constexpr float WaitingPace = 0.2f;  // part of the usual speed, with such a lead
+    if (racer.speedLimit <= 0.0f)
+        return;
+    if (Distance(position, Point(racer.currentPointIndex)) <= reachPointDistance &&
+        racer.currentPointIndex + 1 < wayPoints.size())
+        ++racer.currentPointIndex;
+    const float playersWay = WayLeft(questReferences->Get<IPlayerManager>().GetPlayerPosition(), run.currentPointIndex);
+    const float lead = playersWay - WayLeft(position, racer.currentPointIndex);
+    const float pace = Lerp(1.0f, WaitingPace, lead / (LeadAtFinish + LeadOnTheWay * playersWay));
+    questReferences->Get<ISmartCarManager>().SetSpeedLimit(racer.spawnedEnemyCarId, racer.speedLimit * pace);
+}
+
+float RaceTask::WayLeft(const Vector3& position, size_t index) const
+{
+    float way = Distance(position, Point(index));
+    while (++index < wayPoints.size())
+        way += Distance(Point(index - 1), Point(index));
+    return way;
 }
 
 void RaceTask::FollowPlayer()
@@ -241,6 +273,7 @@ void RaceTask::CleanUp()
     for (SpeedRacer& racer : run.racers)
     {
         racer.redArrow.Hide();
+        questReferences->Get<ISmartCarManager>().SetSpeedLimit(racer.spawnedEnemyCarId, racer.speedLimit);
         questReferences->vehicleHelper->RemoveVehicleFromQuest(racer.spawnedEnemyCarId);
     }
     run.racers.clear();
