@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
+#include "Global/Performance/PerformanceHelper.h"
 
 static const ComponentClass<FPSMetricManager> componentClass{"FPSMetricManager", Singleton};
 
@@ -50,7 +51,8 @@ void FPSMetricManager::TerminateMetric()
 {
     if (sendFPSAnalytics)
         SendMetric();
-    qualityManager->SetBatterySaverMode(true);
+    if (!PerformanceHelper::IsStandalone()) // desktops go on at full speed
+        qualityManager->SetBatterySaverMode(true);
     metricPerformed = true;
     Object().SetActive(false);
 }

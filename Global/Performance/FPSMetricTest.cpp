@@ -1,3 +1,4 @@
+#include "Engine/Device/Device.h"
 #include "Engine/Window/Screen.h"
 #include "Global/Performance/DebugFps.h"
 #include "Global/Performance/FPSCounter.h"
@@ -26,7 +27,11 @@ const ComponentClass<NotedAnalytics> fpsAnalyticsClass{"NotedAnalytics", Singlet
 class FPSMetricTest : public ServicesTest
 {
 protected:
-    ~FPSMetricTest() override { Screen::SetTargetFrameRate(60.0f); }
+    ~FPSMetricTest() override
+    {
+        Screen::SetTargetFrameRate(60.0f);
+        Device::SetFacts({});
+    }
 
     void RunFrames(int count, float seconds)
     {
@@ -74,8 +79,9 @@ TEST_F(FPSMetricTest, IntervalsTellSlownessFromSpikes)
     }
 }
 
-TEST_F(FPSMetricTest, ReportsOnceAndSavesTheBatteryThen)
+TEST_F(FPSMetricTest, ReportsOnceAndSavesThePhonesBatteryThen)
 {
+    Device::SetFacts({.platform = DevicePlatform::Android});
     Start();
     RunFrames(300, 1 / 50.0f);
     const std::vector expected{AnalyticsEventType::FNormal20p, AnalyticsEventType::FPS};
@@ -87,6 +93,14 @@ TEST_F(FPSMetricTest, ReportsOnceAndSavesTheBatteryThen)
     Start();
     RunFrames(300, 1 / 50.0f);
     EXPECT_TRUE(Bean<NotedAnalytics>().events.empty());
+}
+
+TEST_F(FPSMetricTest, ADesktopGoesOnAtFullSpeed)
+{
+    Start();
+    RunFrames(300, 1 / 50.0f);
+    EXPECT_EQ(Bean<NotedAnalytics>().average, 50);
+    EXPECT_EQ(Screen::TargetFrameRate(), 60.0f);
 }
 
 TEST_F(FPSMetricTest, TheLabelIsColoured)
