@@ -78,7 +78,7 @@ FAMILIES = {
     "Rifle": {**BULLET, **skills("Rifle"), **LONG, "shopCategory": "Rifle", "shopPreviewAnim": "Rifle_1", "weaponSlot": "Rifle", "chainShotRange": 8,
               "ammoType": "Ammo/5.56mm", "maxAmmo": 240, "shootSound": "Attack/Rifle/Normal/Single", "modsComposition": "ModsCompositions/Rifle",
               "progressionCurve": "WeaponProgressionCurves/Rifle"},
-    "Heavy": {**BULLET, **skills("MachineGun"), **LONG, "shopCategory": "MachineGun", "shopPreviewAnim": "MiniGun", "weaponSlot": "MachineGun",
+    "Heavy": {**BULLET, **skills("MachineGun"), **LONG, "shopCategory": "MachineGun", "shopPreviewAnim": "MiniGun", "weaponSlot": "MachineGun", "isHideDuringRunning": True,
               "rechargeSound": "Weapon/Reload/Heavy", "modsComposition": "ModsCompositions/Heavy", "progressionCurve": "WeaponProgressionCurves/Heavy"},
 }
 
@@ -169,7 +169,7 @@ thrower("HeavyLaser", 18000, 13, "Energy", "Flame", 22, "Laser", "Laser/Heavy", 
 
 # What flies, and what lifts
 
-LAUNCHER = {"shopCategory": "Launcher", "shopPreviewAnim": "RPG", "weaponSlot": "Launcher"}
+LAUNCHER = {"shopCategory": "Launcher", "shopPreviewAnim": "RPG", "weaponSlot": "Launcher", "isHideDuringRunning": True}
 ROCKET = {**LAUNCHER, **skills("Heavy"), "critChance": 0, "kind": "ProjectileWeaponInfo", "weaponType": "Projectile", "tracerType": "None", "subShootVFXType": "Muzzle fire/Launcher/Smoke"}
 gun("Heavy/G4", "GrenadeLauncher", 6400, 6, ("Rifle", 0.35, 0.3), **{**ROCKET, "subShootVFXType": "None"}, damage=30, balance=0, rate=1.5, clip=6, reload=0.25, reach=60, steady=60,
     scatter=0.004, recovery=0.6, alarm=30, shootSound="Attack/Launcher/Grenade", ammoType="Ammo/LauncherGrenade", maxAmmo=24,
