@@ -26,8 +26,9 @@ static const ComponentClass<PDOManager> componentClass{"PDOManager", Singleton};
 
 namespace
 {
-constexpr float HitKickForce = 300.0f; // newton seconds
-constexpr float TallSize = 3.0f;       // metres
+constexpr float HitKickForce = 300.0f;   // newton seconds
+constexpr float HitKickMaxSpeed = 12.0f; // metres a second that bullets may give
+constexpr float TallSize = 3.0f;         // metres
 constexpr float PropLiftMultiplier = 2.0f;
 constexpr float PropTowMultiplier = 2.0f;
 }
@@ -195,9 +196,15 @@ void PDOManager::Hit(const HitParams& hitParams)
     if (!prop)
         return;
     prop->Hit(hitParams);
-    if (hitParams.damageType == DamageType::Bullet && prop->IsAlreadyDynamic())
-        prop->RigidbodyInstance()->AddForceAt(hitParams.hitDir.Normalised() * HitKickForce, hitParams.hitPos,
-                                              ForceMode::Impulse);
+    if (hitParams.damageType != DamageType::Bullet || !prop->IsAlreadyDynamic())
+        return;
+    // The grains of one shot all arrive at once, and together they would send a bin out of the city.
+    Rigidbody& body = *prop->RigidbodyInstance();
+    const Vector3 direction = hitParams.hitDir.Normalised();
+    const float missing = std::max(HitKickMaxSpeed - Dot(body.Velocity(), direction), 0.0f);
+    const Vector3 push = direction * std::min(HitKickForce, missing * body.Mass());
+    body.SetVelocity(body.Velocity() + push / body.Mass());
+    body.AddTorque(Cross(hitParams.hitPos - body.WorldCentreOfMass(), push), ForceMode::Impulse);
 }
 
 void PDOManager::HitMelee(const HitParams& hitParams)

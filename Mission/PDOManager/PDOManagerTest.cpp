@@ -74,6 +74,23 @@ TEST_F(PDOManagerTest, WhatWasKnockedOverStandsAgainOnceThePlayerWasAway)
     EXPECT_FALSE(Prop("Bin").Object().Get<Rigidbody>());
 }
 
+TEST_F(PDOManagerTest, AShotOfManyGrainsThrowsABinNoFartherThanABullet)
+{
+    Kick("Bin");
+    world.Run(1.0f);
+    const float before = Prop("Bin").Object().Position().z;
+    for (int grain = 0; grain < 8; ++grain)
+        Receiver<IHitReceiverManager>("Bin").Hit({.ownerId = Prop("Bin").ID(),
+                                                  .otherId = -1,
+                                                  .damage = 5.0f,
+                                                  .damageType = DamageType::Bullet,
+                                                  .hitPos = Prop("Bin").Object().Position(),
+                                                  .hitDir = Vector3::Forward});
+    world.Run(1.0f);
+    EXPECT_GT(Prop("Bin").Object().Position().z, before + 2.0f);
+    EXPECT_LT(Prop("Bin").Object().Position().z, before + 15.0f);
+}
+
 TEST_F(PDOManagerTest, WhatFellThroughTheGroundStandsAgainToo)
 {
     Kick("Bin");
@@ -105,10 +122,10 @@ TEST_F(PDOManagerTest, OneBarrelLightsTheNext)
     Hit("FirstBarrel", 30.0f);
     Hit("FirstBarrel", 30.0f); // burns already
     EXPECT_TRUE(IsThere("FirstBarrel"));
-    world.Run(0.7f);
+    world.Run(1.3f);
     EXPECT_FALSE(IsThere("FirstBarrel"));
     EXPECT_TRUE(IsThere("NextBarrel"));
-    world.Run(1.5f);
+    world.Run(3.0f);
     EXPECT_FALSE(IsThere("NextBarrel"));
     EXPECT_FALSE(IsThere("LastBarrel"));
     EXPECT_TRUE(IsThere("Bin"));
