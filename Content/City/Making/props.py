@@ -645,7 +645,7 @@ LOOSE = {
     "RedStall": loose(90, 900, **WOODEN),
     "Barrel": loose(35, 300, **SHOT_OVER),
     "RedBarrel": loose(35, 500, kind="ExplosivePseudoDynamicObject", maxHP=25, explosionType="RedBarrel", explosionCenterOffset=[0, 0.5, 0],
-                       explosionDelay=0.5, onDelayEffect="Damaged/PDO/RedBarrel", onDelaySound="Environment/Fire"),
+                       explosionDelay=1.2, onDelayEffect="Damaged/PDO/RedBarrel", onDelaySound="Environment/Fire"),
     "Chest": loose(60, 900, **WOODEN, kind="LootablePseudoDynamicObject", maxHP=15, mainCollider=".", lootableEffect="Other/LootableCrate", lootableSound="Environment/LootableCrate",
                    dropLootSound="Environment/LootableDrop", dropLootEffect="Other/LootableDrop", lootableCooldown=900, openDelay=0.25,
                    dropLootPointOffset=[0, 0.8, 0], pickupForceMultipler=[2, 5], lootInfo="/City/Treasure"),
