@@ -6,6 +6,7 @@
 #include "Mission/Common/ModelHelper.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace
 {
@@ -92,4 +93,16 @@ void ModelUtils::KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& 
     const Vector3 arm = point - middle; // long when the body has been moved since it was hit
     nearest->AddForceAt(change * ShareOfNearest, middle + arm * std::min(1.0f, LongestArm / arm.Length()),
                         ForceMode::VelocityChange);
+}
+
+// The ground throws back whom the blast pushes down. A velocity takes the place of the one that the hit gave before:
+// the sum would carry people over the next house.
+void ModelUtils::BlowAway(const std::vector<Rigidbody*>& bodies, const Vector3& push, ForceMode mode)
+{
+    const Vector3 thrown{push.x, std::abs(push.y), push.z};
+    for (Rigidbody* body : bodies)
+        if (mode == ForceMode::VelocityChange)
+            body->SetVelocity(thrown);
+        else
+            body->AddForce(thrown / static_cast<float>(bodies.size()), mode);
 }

@@ -6,6 +6,7 @@
 
 class ModelHelper;
 class Rigidbody;
+enum class ForceMode;
 struct Collision;
 
 struct ForceCheckParametrs
@@ -30,4 +31,7 @@ void PushBodies(const std::vector<Rigidbody*>& bodies, const Vector3& impulseOnE
 
 // Pushes a falling body, most of all the part that is nearest to a point. The impulse is in newton seconds.
 void KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& point, const Vector3& impulse);
+
+// What a blast does to a falling body. Its parts share a force or an impulse; a change of velocity is that of each.
+void BlowAway(const std::vector<Rigidbody*>& bodies, const Vector3& push, ForceMode mode);
 }

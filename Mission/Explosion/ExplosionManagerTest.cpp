@@ -1,5 +1,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Explosion/IExplosionManager.h"
+#include "Mission/NPC/INPCManager.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/Testing/ShootingTargets.h"
 
@@ -50,6 +52,26 @@ TEST_F(ExplosionManagerTest, StrikesAnEntityOnceAndPushesLooseThings)
     car.Find("Wheel")->Destroy();
     Explode(ignored);
     EXPECT_EQ(targets.blasts.size(), 1u);
+}
+
+TEST_F(ExplosionManagerTest, ThrowsPeopleAndDrivenCars)
+{
+    centre = {0.0f, 0.5f, 25.0f};
+    auto& people = Bean<INPCManager>();
+    auto& cars = Bean<ISmartCarManager>();
+    const int man = people.SpawnSmartNPC("NPC/SimpleMan1", {-3.0f, 0.1f, 25.0f}, {});
+    people.SetNPCBehaviour(man, NPCBehaviourType::QwestNPC1);
+    const int car =
+        cars.SpawnSmartCar("Vehicle/Car/Cadilo", {"NPC/SimpleMan1"}, {3.0f, 0.1f, 25.0f}, Quaternion::Identity, -1.0f);
+    cars.SetCarBehaviour(car, CarBehaviourType::None);
+    world.Run(0.5f);
+    Explode();
+    world.Run(1.0f);
+    EXPECT_LT(people.GetTargetTransform(man)->Position().x, -5.0f);
+    Vector3 place;
+    Quaternion rotation;
+    ASSERT_TRUE(cars.GetVehiclePositionAndRotation(car, place, rotation));
+    EXPECT_GT(place.x, 4.0f);
 }
 
 TEST_F(ExplosionManagerTest, OneBlastSetsOffAnother)

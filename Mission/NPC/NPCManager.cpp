@@ -346,11 +346,9 @@ void NPCManager::Explode(int id, int initiatorID, const Vector3&, const Vector3&
          .damageType = damageType,
          .hitPos = container->presenter->GetSourcePosition(),
          .hitDir = explosionDirection});
-    if (container->isRemoved || container->currentState != NPCState::Ragdoll)
-        return;
-    const std::vector<Rigidbody*>& bodies = container->presenter->GetModelHelper()->Rigidbodies();
-    for (Rigidbody* body : bodies)
-        body->AddForce(explosionDirection * (force / static_cast<float>(bodies.size())), applyForceMode);
+    if (!container->isRemoved && container->currentState == NPCState::Ragdoll)
+        ModelUtils::BlowAway(container->presenter->GetModelHelper()->Rigidbodies(), explosionDirection * force,
+                             applyForceMode);
 }
 
 void NPCManager::Kick(int id, float damage, float force, const Vector3& kickPos, const Vector3& kickDir)

@@ -298,7 +298,7 @@ void SmartCarManager::CollisionEnter(int ownerID, int otherID, const Collision& 
 }
 
 void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
-                              DamageType, float force, ForceMode)
+                              DamageType, float force, ForceMode applyForceMode)
 {
     CarContainer* car = Find(id);
     if (!car)
@@ -307,7 +307,8 @@ void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vec
     if (MustBeDestroyed(*car))
         DestroyCar(*car, initiatorID);
     else
-        car->presenter->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
+        car->presenter->GetRigidBody().AddForce(
+            explosionDirection * force * car->status->info->explosionForceMultiplier, applyForceMode);
 }
 
 void SmartCarManager::DestroyCar(CarContainer& car, int attackerID)

@@ -61,13 +61,14 @@ void VehicleHolder::HitByVoidZone(int targetID, int zoneOwnerID, float damage, D
 }
 
 void VehicleHolder::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
-                            DamageType, float force, ForceMode)
+                            DamageType, float force, ForceMode applyForceMode)
 {
     HeldVehicle* vehicle = FindVehicle(id);
     if (!vehicle)
         throw std::invalid_argument(fmt::format("Can not find {} for id '{}!", KindName(), id));
     if (!Damage(*vehicle, damage))
-        return vehicle->view->GetRigidBody().AddForce(explosionDirection * force, ForceMode::Impulse);
+        return vehicle->view->GetRigidBody().AddForce(
+            explosionDirection * force * vehicle->status->info->explosionForceMultiplier, applyForceMode);
     Destroy(*vehicle, initiatorID);
 }
 

@@ -195,9 +195,7 @@ void RagdollPlayerActor::PlayerHit(float, DamageType damageType, const Vector3& 
 void RagdollPlayerActor::PlayerExplode(const Vector3& explosionDirection, DamageType, float force,
                                        ForceMode applyForceMode)
 {
-    const auto& bones = modelHelper->Rigidbodies();
-    for (Rigidbody* bone : bones)
-        bone->AddForce(explosionDirection * (force / static_cast<float>(bones.size())), applyForceMode);
+    ModelUtils::BlowAway(modelHelper->Rigidbodies(), explosionDirection * force, applyForceMode);
 }
 
 void RagdollPlayerActor::PlayerDie()
