@@ -208,12 +208,11 @@ HELPER = {"class": "ModelHelper", "shadowSettings": ground_shadow("Npc")}
 write("Figure", figure("Figure", [HELPER], {}))
 
 
-def held(*things):
-    """In the right hand, whose y runs along the fingers. Clips show them."""
-    chain = list(things)
-    for bone in ("RightHand", "RightLowerArm", "RightUpperArm", "RightShoulder", "UpperChest", "Chest", "Spine", "Hips"):
-        chain = [{"name": bone, "children": chain}]
-    return chain
+def below(bones, things):
+    """The things at the end of a chain of bones."""
+    for bone in reversed(bones):
+        things = [{"name": bone, "children": things}]
+    return things
 
 
 def thing(name, at, shapes, **more):
@@ -228,9 +227,13 @@ CIGARETTE = thing("Cigarette", [-0.02, 0.1, 0.02], [{"kind": "Cylinder", "size":
                   children=[{"name": "Smoke", "position": [-0.07, 0.02, 0], "components": [
                       {"class": "ParticleSystem", "materials": ["/Effects/Whiff"], "startLifetime": [1.2, 2], "startSize": [0.05, 0.09], "startSpeed": 0.05, "rate": 5, "gravity": -0.035,
                        "shape": {"kind": "Sphere", "radius": 0.01}, "sizeOverLife": [[0, 0.5], [1, 3]], "colourOverLife": [[0, "#ffffff00"], [0.2, "#ffffff90"], [1, "#ffffff00"]]}]}])
+# People carry both in the right hand, whose y runs along the fingers. Clips show them.
+HAND = below(["RightShoulder", "RightUpperArm", "RightLowerArm", "RightHand"], [PHONE, CIGARETTE])
+# Shots that pass through it hurt more.
+HEAD = {"name": "Head", "components": [{"class": "Hittable", "bodyPartType": "Head", "posibleHitPositions": [[0, 0.1, 0.01]], "radius": 0.14}]}
 write("Person", {"template": "/Human/Figure", "name": "Person", "layer": "NPC", "components": [
     {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.36, "height": 1.78}, "CollisionEnterRouter", "Hittable",
-    {"class": "ObjectOutline", "enabled": False, "outlineColor": "#ff5a3c", "outlineWidth": 3, "maskMaterial": "/Materials/OutlineMask", "fillMaterial": "/Materials/OutlineFill"}], "children": held(PHONE, CIGARETTE)})
+    {"class": "ObjectOutline", "enabled": False, "outlineColor": "#ff5a3c", "outlineWidth": 3, "maskMaterial": "/Materials/OutlineMask", "fillMaterial": "/Materials/OutlineFill"}], "children": below(["Hips", "Spine", "Chest", "UpperChest"], HAND + below(["Neck"], [HEAD]))})
 write("FallingFigure", figure("FallingFigure", [HELPER, "Ragdoll"], other_side(BODIES)))
 
 

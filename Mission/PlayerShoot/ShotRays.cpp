@@ -4,6 +4,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/ModelHelper.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/Hittable.h"
@@ -18,6 +19,16 @@ namespace
 constexpr float MaxShotRayLength = 100.0f; // metres, as the next ones
 constexpr float BoundsExitOffset = 0.1f;
 constexpr float RayCastOffsetZ = -1.0f;
+
+// People have one collider, and parts within it.
+Hittable* FindPart(const RaycastHit& hit, const Vector3& direction)
+{
+    if (auto* model = hit.collider->Object().Get<ModelHelper>())
+        for (Hittable* part : model->Hittables())
+            if (part->IsOnWay({hit.point, direction}))
+                return part;
+    return hit.collider->Object().Get<Hittable>();
+}
 }
 
 ShotRays::ShotRays(const ICameraManager& cameraManager, const IPlayerManager& playerManager, LayerMask layers)
@@ -41,7 +52,7 @@ ShotResult ShotRays::MakePreshot(Vector3 from, const Vector3& toDirection, bool 
     if (!Physics::Raycast(from, toDirection, length, hit, layers, Triggers::Ignored))
         return result;
     const auto* entity = hit.collider->OnRoot<IWithID>();
-    result.shootedHittable = hit.collider->Object().Get<Hittable>();
+    result.shootedHittable = FindPart(hit, toDirection.Normalised());
     result.shootedHittableID = entity ? entity->ID() : -1;
     result.hitPosition = hit.point;
     result.surfaceNormal = hit.normal;
