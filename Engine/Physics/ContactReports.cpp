@@ -113,7 +113,7 @@ void ContactReports::Collect(const Simulation& simulation)
 
     triggerEvents.clear();
     const auto add = [&](Callback kind) {
-        return [this, kind](const Touch& touch) { triggerEvents.push_back({kind, touch.first, touch.second}); };
+        return [this, kind](const Touch& touch) { triggerEvents.push_back({kind, touch.pair, touch.first, touch.second}); };
     };
     triggers.Compare(add(Callback::TriggerEntered), add(Callback::TriggerStayed), add(Callback::TriggerExited));
 }
@@ -183,14 +183,20 @@ void ContactReports::TellHit(const Hit& hit)
         tell(*hit.second, hit.first, -hit.relativeVelocity, -hit.impulse);
 }
 
-void ContactReports::TellTrigger(const TriggerEvent& event)
+bool ContactReports::IsOver(const TriggerEvent& event) const
+{
+    return event.kind != Callback::TriggerExited &&
+           !std::ranges::binary_search(triggers.last, event.pair, {}, &Touch::pair);
+}
+
+void ContactReports::TellTrigger(const TriggerEvent& event) const
 {
     const auto tell = [&](Collider& receiver, const Ref<Collider>& other)
     {
         TellSide(receiver, event.kind, "a trigger callback",
                  [&](Component& component)
                  {
-                     if (!other)
+                     if (!other || IsOver(event))
                          return;
                      switch (event.kind)
                      {
@@ -220,7 +226,7 @@ void ContactReports::ColliderGone(Collider& collider)
         const auto left = std::find_if(triggers.last.begin(), triggers.last.end(), isPart);
         if (left == triggers.last.end())
             return;
-        const TriggerEvent event{Callback::TriggerExited, left->first, left->second};
+        const TriggerEvent event{Callback::TriggerExited, left->pair, left->first, left->second};
         triggers.last.erase(left);
         TellTrigger(event);
     }

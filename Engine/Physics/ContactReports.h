@@ -55,13 +55,17 @@ private:
     struct TriggerEvent
     {
         Callback kind;
+        uint64_t pair;
         Ref<Collider> first;
         Ref<Collider> second;
     };
 
     void AddHit(const Touch& touch, btOverlappingPairCache& pairs);
     void TellHit(const Hit& hit);
-    static void TellTrigger(const TriggerEvent& event);
+    void TellTrigger(const TriggerEvent& event) const;
+
+    // Who was told before may have ended a touch, and both sides know that by now.
+    bool IsOver(const TriggerEvent& event) const;
 
     Touches solids;
     Touches triggers;

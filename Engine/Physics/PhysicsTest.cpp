@@ -27,6 +27,7 @@ public:
     static inline std::vector<Report> hits;
     static inline std::vector<std::string> triggers;
     static inline bool removesBody = false;
+    static inline bool hidesVisitors = false;
 
     void CollisionEntered(const Collision& collision) override
     {
@@ -37,7 +38,12 @@ public:
         if (Rigidbody* body = Object().Get<Rigidbody>(); body && removesBody)
             Object().Remove(*body);
     }
-    void TriggerEntered(Collider& other) override { Note("enters", other); }
+    void TriggerEntered(Collider& other) override
+    {
+        Note("enters", other);
+        if (hidesVisitors)
+            other.Object().SetActive(false);
+    }
     void TriggerStayed(Collider& other) override
     {
         if (triggers.back() != Object().Name() + ": " + other.Object().Name() + " stays")
@@ -60,7 +66,7 @@ protected:
     {
         PhysicsWitness::hits.clear();
         PhysicsWitness::triggers.clear();
-        PhysicsWitness::removesBody = false;
+        PhysicsWitness::removesBody = PhysicsWitness::hidesVisitors = false;
     }
 
     SceneObject& Find(const char* path) { return *Scenes::Active().Find(path); }
@@ -288,6 +294,18 @@ TEST_F(PhysicsTest, TriggersTellWhoEntersStaysAndLeaves)
     ball.Object().SetActive(false);
     EXPECT_EQ(PhysicsWitness::triggers,
               (std::vector<std::string>{"Pad: Skin enters", "Pad: Skin stays", "Pad: Skin leaves"}));
+}
+
+TEST_F(PhysicsTest, NobodyEntersATriggerAfterHeIsGone)
+{
+    LoadScene(SceneWith(R"(
+        {"name": "Pad", "components": [{"class": "BoxCollider", "trigger": true}, "TestWitness"]},
+        {"name": "Other", "components": [{"class": "BoxCollider", "trigger": true}, "TestWitness"]},
+        {"name": "Ball", "components": ["SphereCollider", {"class": "Rigidbody", "gravity": false}]})"));
+    PhysicsWitness::hidesVisitors = true;
+    Steps(1);
+    EXPECT_FALSE(Find("Ball").IsActive());
+    EXPECT_EQ(PhysicsWitness::triggers.back(), "Other: Ball leaves");
 }
 
 TEST_F(PhysicsTest, ATriggerNoticesWhatIsCarriedThroughIt)
