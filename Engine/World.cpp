@@ -111,8 +111,12 @@ namespace
 template <class Call>
 void TellAll(Callback callback, const char* name, Call call)
 {
+    std::vector<Ref<Component>> receivers; // one may remove the next
     for (Component* component : Scenes::FindComponents<Component>())
-        if (component->Class().Has(callback) && component->IsActiveAndEnabled())
+        if (component->Class().Has(callback))
+            receivers.push_back(component);
+    for (const Ref<Component>& component : receivers)
+        if (component && component->IsActiveAndEnabled())
             Guarded(*component, name, [&] { call(*component); });
 }
 }

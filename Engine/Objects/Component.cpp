@@ -62,6 +62,8 @@ void Component::SwitchOff()
         return;
     switchedOn = false;
     CallbackLists::Remove(*this);
+    if (!object->IsActiveInHierarchy())
+        Routines::Stop(*this); // at once: the object may be on again before the next round
     if (info->Has(Callback::SwitchedOff))
         Guarded(*this, "SwitchedOff", [&] { SwitchedOff(); });
 }

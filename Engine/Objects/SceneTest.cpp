@@ -143,6 +143,14 @@ TEST_F(SceneTest, RoutinesWaitAndEndWithTheirObject)
     Bell::calls.clear();
     world.Run(1.0f);
     EXPECT_TRUE(Bell::calls.empty());
+
+    scene.Find("A")->SetActive(true);
+    bell.StartRoutine(bell.RingLater());
+    scene.Find("A")->SetActive(false);
+    scene.Find("A")->SetActive(true);
+    Bell::calls.clear();
+    world.Run(1.0f);
+    EXPECT_TRUE(Bell::calls.empty()) << "what a thing did before its reset goes on";
 }
 
 TEST_F(SceneTest, ABrokenSceneTellsAllItsErrorsAndChangesNothing)
@@ -170,7 +178,7 @@ class Actor final : public Component
 {
 public:
     using Action = std::function<void(Actor&)>;
-    Action created, started, switchedOn, switchedOff, frame, step, lateFrame;
+    Action created, started, switchedOn, switchedOff, frame, step, lateFrame, paused;
 
     void Created() override { Do("created", created); }
     void Started() override { Do("started", started); }
@@ -179,6 +187,7 @@ public:
     void Frame() override { Do("frame", frame); }
     void PhysicsStep() override { Do("step", step); }
     void LateFrame() override { Do("late", lateFrame); }
+    void ApplicationPaused(bool) override { Do("paused", paused); }
 
     Routine Fail()
     {
@@ -235,6 +244,17 @@ TEST_F(SceneTest, AFrameHasItsOrder)
     EXPECT_EQ(Bell::calls, (SceneNames{"A frame", "B frame", "A late", "B late"}));
     EXPECT_EQ(Time::Delta(), 0.0f);
     EXPECT_EQ(Time::UnscaledDelta(), 0.04f);
+}
+
+TEST_F(SceneTest, APauseMayRemoveWhoWouldHearOfItNext)
+{
+    Actor& first = SceneObject::Create("A").Add<Actor>();
+    SceneObject& second = SceneObject::Create("B");
+    second.Add<Actor>();
+    first.paused = [&](Actor&) { second.DestroyNow(); };
+    Bell::calls.clear();
+    World::SetApplicationPaused(true);
+    EXPECT_EQ(Bell::calls, (SceneNames{"A paused", "B off"}));
 }
 
 TEST_F(SceneTest, CallbacksMayChangeTheirOwnObject)
