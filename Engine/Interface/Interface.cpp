@@ -117,12 +117,17 @@ void Interface::UpdatePictures()
     if (!hasPictureChanged)
         return;
     hasPictureChanged = false;
-    const int generation = Atlas::Generation();
-    for (Canvas* canvas : Canvas::InOrder())
-        canvas->GetPicture().Update();
-    if (Atlas::Generation() != generation)
+    // A full atlas is emptied on the way, and what was drawn before has lost its letters then.
+    for (int round = 0; round < 2; ++round)
+    {
+        const int generation = Atlas::Generation();
+        for (Canvas* canvas : Canvas::InOrder())
+            canvas->GetPicture().Update();
+        if (Atlas::Generation() == generation)
+            return;
         for (Canvas* canvas : Canvas::InOrder())
             canvas->GetPicture().DrawAnew();
+    }
 }
 
 void Interface::Draw()

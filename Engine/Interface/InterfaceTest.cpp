@@ -1,5 +1,6 @@
 #include "Engine/Interface/Interface.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Atlas.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Dropdown.h"
@@ -71,6 +72,25 @@ public:
 };
 const ComponentClass<ShopView> shopViewClass{"TestShopView"};
 
+// Knows for which atlas it was drawn last, and may fill it up with letters of its own.
+class Letters final : public Graphic
+{
+public:
+    int drawnFor = -1;
+    bool fillsAtlas = false;
+
+private:
+    void Draw(GraphicMesh&, float) override
+    {
+        drawnFor = Atlas::Generation();
+        const FontFace& face = *Font::Standard().GetFaces(false)[0];
+        for (int size = 200; fillsAtlas && Atlas::Generation() == drawnFor; ++size)
+            Atlas::Get(face, 40, size);
+        fillsAtlas = false;
+    }
+};
+const ComponentClass<Letters> lettersClass{"TestLetters"};
+
 class InterfaceTest : public WorldTest
 {
 protected:
@@ -123,6 +143,19 @@ TEST_F(InterfaceTest, ElementsStandWhereTheirLayoutSays)
         SceneObject& canvas = LoadCanvas(fmt::format(R"({{"name": "A", "Rect": {}}})", test.rect));
         EXPECT_EQ(CornersOf(canvas.Child(0)), test.corners) << test.rect;
     }
+}
+
+TEST_F(InterfaceTest, AFullAtlasCostsNobodyHisLetters)
+{
+    SceneObject& canvas = LoadCanvas(R"({"name": "A", "TestLetters": {}}, {"name": "B", "TestLetters": {}})");
+    world.RunFrame(0.01f);
+    const int before = Atlas::Generation();
+    Letters& last = *canvas.Find("B")->Get<Letters>();
+    last.fillsAtlas = true;
+    last.SetColour(Colour::Black);
+    world.RunFrame(0.01f);
+    EXPECT_GT(Atlas::Generation(), before);
+    EXPECT_EQ(canvas.Find("A")->Get<Letters>()->drawnFor, Atlas::Generation());
 }
 
 TEST_F(InterfaceTest, ElementsFollowTheirParentsSizeAndKeepWhereCodePutThem)
