@@ -1,6 +1,7 @@
 #include "Engine/Input/Input.h"
 
 #include "Engine/Input/InputSystem.h"
+#include "Engine/Window/Window.h"
 
 #include <algorithm>
 #include <array>
@@ -286,5 +287,6 @@ void InputSystem::BeginFrame()
 
 InputSystem::~InputSystem()
 {
+    Window::OnEvent.Remove({this, &InputSystem::WindowTold});
     inputState = {};
 }
