@@ -179,7 +179,7 @@ void Scenes::Run(SceneLoading& load)
         load.error = error.what();
         load.done = true;
         Log::Error("{}", load.error);
-        OnFailed.Raise(load);
+        Guarded("a listener of failed scenes", [&] { OnFailed.Raise(load); });
         return;
     }
 

@@ -118,10 +118,10 @@ void CameraPicture::SetMatrices(const Matrix4& newView, const Matrix4& newProjec
 
 void CameraPicture::SetColour(RenderTexture& colour)
 {
-    static const std::unique_ptr<Material> copy = std::make_unique<Material>(Shader::Get("Copy"));
     static const int source = ShaderValues::IdOf("_Source");
-    copy->Values().SetTexture(source, &colour);
-    Fill(nullptr, *copy);
+    Material copy(Shader::Get("Copy"));
+    copy.Values().SetTexture(source, &colour);
+    Fill(nullptr, copy);
 }
 
 namespace
