@@ -218,6 +218,18 @@ TEST_F(SmartCarManagerTest, ItsBalloonGoesWithIt)
     EXPECT_LT(Place(id).y, 1.0f);
 }
 
+TEST_F(SmartCarManagerTest, HangsStillOnItsBalloon)
+{
+    const int id = Spawn(SmartCarSedan, {});
+    Dial<IAerostatAttacherManager>(id).AttachAerostat(id, Place(id) + Vector3::Up);
+    world.Run(5.0f);
+    for (int second = 0; second < 10; ++second)
+    {
+        EXPECT_NEAR(Place(id).y, 11.0f, 4.0f) << second;
+        world.Run(1.0f);
+    }
+}
+
 TEST_F(SmartCarManagerTest, MotorbikesThrowTheirRidersWhenKicked)
 {
     const int id = Spawn(Motorbike, {"NPC/SimpleMan1"});

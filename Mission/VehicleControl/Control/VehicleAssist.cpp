@@ -5,6 +5,8 @@
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 #include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
+#include <utility>
+
 void VehicleAssist::Describe(Fields& fields)
 {
     fields("basedOnWheelsGrounded", basedOnWheelsGrounded)("driftSpinAssist", driftSpinAssist);
@@ -23,8 +25,12 @@ void VehicleAssist::Describe(Fields& fields)
 
 void VehicleAssist::ResetParameters(CarVehicleParent& vehicle)
 {
+    drag = defaultDrag;
     if (Rigidbody* body = vehicle.VehicleBody())
+    {
         body->SetAngularDamping(initialAngularDrag);
+        body->SetDamping(drag);
+    }
 }
 
 void VehicleAssist::FixedUpdateProcess(CarVehicleParent& vehicle)
@@ -55,7 +61,12 @@ void VehicleAssist::FixedUpdateProcess(CarVehicleParent& vehicle)
     if (applyForceOnAir)
         AirControl(vehicle);
     LimitFall(vehicle);
-    body.SetDamping(vehicle.vehicleEnv == VehicleEnvironment::Water ? waterDrag : defaultDrag);
+
+    // Only when it changes: a balloon has a drag of its own, without which the vehicle would swing up and down for
+    // ever.
+    const float wantedDrag = vehicle.vehicleEnv == VehicleEnvironment::Water ? waterDrag : defaultDrag;
+    if (std::exchange(drag, wantedDrag) != wantedDrag)
+        body.SetDamping(wantedDrag);
 }
 
 void VehicleAssist::ApplySpinAssist(CarVehicleParent& vehicle)

@@ -61,4 +61,5 @@ private:
     float groundedFactor = 1.0f;
     float angDragTime = 0.0f; // physics steps
     bool rolledOver = false;
+    float drag = 0.0f; // that the body was given last
 };
