@@ -81,7 +81,7 @@ bool Collider::FindPlaceInBody()
     const Vector3 scale = body.WorldScale();
     if (!(scale == Vector3::One))
         position = position * scale;
-    position += rotation * shapeCentre;
+    position += rotation * outline.centre;
     if (Simulation::AreSame(position, positionInBody) && Simulation::AreSame(rotation, rotationInBody))
         return false;
     positionInBody = position;

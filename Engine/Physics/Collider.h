@@ -83,7 +83,7 @@ private:
     std::unique_ptr<SimulatedObject> alone; // of one without a body, and of triggers
     std::unique_ptr<btCollisionShape> shape;
     Vector3 shapeScale;
-    Vector3 shapeCentre;
+    QueryShape outline; // of the shape: the ScaledShape for that scale
     Vector3 positionInBody;
     Quaternion rotationInBody;
     uint32_t serial = 0;

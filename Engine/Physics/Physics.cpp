@@ -31,7 +31,7 @@ public:
             transform = place * ToBullet(collider.positionInBody - object.body->centreOfMass, collider.rotationInBody);
         if (!isMesh)
         {
-            geometry = collider.ScaledShape(collider.shapeScale);
+            geometry = collider.outline;
             geometry.centre = FromBullet(transform.getOrigin());
             geometry.rotation = FromBullet(transform.getRotation());
         }

@@ -233,13 +233,12 @@ void PhysicsWorld::Place(Collider& collider)
 bool PhysicsWorld::FitShape(Collider& collider, bool isPartOfBody)
 {
     collider.shapeScale = collider.Object().WorldScale();
-    const QueryShape shape = collider.ScaledShape(collider.shapeScale);
-    if (!shape.IsFinite())
+    collider.outline = collider.ScaledShape(collider.shapeScale);
+    if (!collider.outline.IsFinite())
     {
         ReportFault(collider, "has a size that is no number");
         return false;
     }
-    collider.shapeCentre = shape.centre;
     collider.shape = collider.MakeShape(collider.shapeScale, isPartOfBody);
     collider.shape->setUserPointer(&collider);
     return true;
@@ -375,7 +374,7 @@ void PhysicsWorld::MoveAlone(SimulatedObject& object)
 {
     const Collider& collider = *object.colliders.front();
     const Quaternion& rotation = collider.Object().Rotation();
-    const Vector3 position = collider.Object().Position() + rotation * collider.shapeCentre;
+    const Vector3 position = collider.Object().Position() + rotation * collider.outline.centre;
     if (!Simulation::IsPlace(position, rotation))
         return ReportFault(collider, "was put in a place that is no number");
 

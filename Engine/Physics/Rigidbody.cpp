@@ -468,7 +468,7 @@ float Rigidbody::FreeShare(const Collider& part, const Vector3& middle, const Ve
     const float length = way.Length();
     if (!(length > 0.0f))
         return 1.0f;
-    QueryShape shape = part.ScaledShape(part.shapeScale);
+    QueryShape shape = part.outline;
     shape.rotation = rotation * part.rotationInBody;
     const float room = shape.Reach(way / length) * SolidShare;
     if (length < room * 0.5f && !simulated->isSinking)
