@@ -520,6 +520,8 @@ void NPCManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
         return;
     if (container->currentState == NPCState::SitsInCar)
         minds.AbortPutInCar(*container); // nobody drives off frozen, dancing or on fire
+    else if (container->currentState == NPCState::Waiting)
+        cast.ChangeState(*container, NPCState::Smart);
     statusEffects.Update(stuff, *container);
 }
 

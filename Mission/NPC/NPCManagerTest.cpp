@@ -157,6 +157,22 @@ TEST_F(NPCManagerTest, NoMoreActThanMay)
     EXPECT_EQ(CountActing(gangsters), 12);
 }
 
+TEST_F(NPCManagerTest, WhoDancesDoesNotWaitForHisTurn)
+{
+    People().SetMaxActiveNpc(0);
+    const int id = Spawn("NPC/Boxer1", {0, 0, 20});
+    world.Run(1.5f);
+    EXPECT_EQ(CountActing({id}), 0);
+    Bean<IStatusEffectManager>().AddStatus("Dance", id, -1, {});
+    for (int i = 0; i < 10; ++i)
+    {
+        world.Run(0.5f);
+        EXPECT_EQ(CountActing({id}), 1) << i;
+    }
+    world.Run(3.0f);
+    EXPECT_EQ(CountActing({id}), 0);
+}
+
 TEST_F(NPCManagerTest, WhoeverFallsStandsUpWhenBalanceIsBack)
 {
     const int id = Spawn("NPC/Police1Normal", {0, 0, 20});

@@ -129,12 +129,19 @@ void NPCMinds::ChooseWhoActs()
 
 void NPCMinds::Activate(NPCContainer& container)
 {
-    const bool mayAct = container.place < maxActive;
+    const bool mayAct = container.place < maxActive || IsAffected(container);
     if (container.currentState == NPCState::Waiting && (mayAct || !PutWaitingOnGround(container)))
         cast.ChangeState(container, NPCState::Smart);
     else if (container.currentState == NPCState::Smart && !mayAct && container.controller.OnGround() &&
              !container.controller.IsAsideJumpProgress())
         cast.ChangeState(container, NPCState::Waiting);
+}
+
+// Whoever burns, dances or is frozen does it to the end.
+bool NPCMinds::IsAffected(const NPCContainer& container)
+{
+    statusEffectManager->GetStatuses(container.ID(), statusEffects);
+    return !statusEffects.empty();
 }
 
 // False when there is no ground: the body has to fall.
@@ -172,8 +179,7 @@ bool NPCMinds::IsCalm(const NPCContainer& container)
                             : IsOffDuty(container) || IsLeftOverInFight(container);
     if ((container.currentState != NPCState::Smart && container.currentState != NPCState::Waiting) || !isCalm)
         return false;
-    statusEffectManager->GetStatuses(container.ID(), statusEffects);
-    return statusEffects.empty();
+    return !IsAffected(container);
 }
 
 bool NPCMinds::IsOffDuty(const NPCContainer& container) const

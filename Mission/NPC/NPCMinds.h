@@ -59,6 +59,7 @@ private:
     std::vector<NPCWeaponConfig> MakeWeapons(const NPCInfo& info) const;
     void ChooseWhoActs();
     void Activate(NPCContainer& container);
+    bool IsAffected(const NPCContainer& container);
     bool PutWaitingOnGround(const NPCContainer& container) const;
     void Taunt(const NPCContainer& container);
     bool IsCalm(const NPCContainer& container);
