@@ -95,14 +95,15 @@ void ModelUtils::KickBody(const std::vector<Rigidbody*>& bodies, const Vector3& 
                         ForceMode::VelocityChange);
 }
 
-// The ground throws back whom the blast pushes down. A velocity takes the place of the one that the hit gave before:
-// the sum would carry people over the next house.
+// The ground throws back whom the blast pushes down. Whoever flies that way already, as from the hit before it, is only
+// made as fast as the blast: the sum would carry people over the next house.
 void ModelUtils::BlowAway(const std::vector<Rigidbody*>& bodies, const Vector3& push, ForceMode mode)
 {
     const Vector3 thrown{push.x, std::abs(push.y), push.z};
+    const Vector3 direction = thrown.Normalised();
     for (Rigidbody* body : bodies)
-        if (mode == ForceMode::VelocityChange)
-            body->SetVelocity(thrown);
-        else
+        if (mode != ForceMode::VelocityChange)
             body->AddForce(thrown / static_cast<float>(bodies.size()), mode);
+        else if (const float missing = thrown.Length() - Dot(body->Velocity(), direction); missing > 0.0f)
+            body->SetVelocity(body->Velocity() + direction * missing);
 }
