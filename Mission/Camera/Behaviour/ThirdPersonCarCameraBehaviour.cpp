@@ -16,6 +16,7 @@ constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next
 constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
 constexpr float BackingUp = -0.5f;    // cosine between where it looks and where it goes
+constexpr float NearWhenBackingUp = 0.85f;
 constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
 constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
@@ -178,9 +179,13 @@ CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& t
     {
         // A fast car, and a camera that is far away, close the gap faster.
         const float speed = targetPosDiff.Length() / Time::UnscaledDelta() / maxSpeedForElongation;
-        const float gap = Distance(currentPosture.position, desired);
+        Vector3 position = currentPosture.position;
+        const float behind = Dot(target.Position() - position, rotation.Forward());
+        if (behind < BackOffset() * NearWhenBackingUp && Dot(targetPosDiff, rotation.Forward()) < 0.0f)
+            position += targetPosDiff; // else a bicycle would run into it
+        const float gap = Distance(position, desired);
         const float part = std::max(1.0f, speed) * std::max(1.0f, gap) * Time::Delta();
-        return {Lerp(currentPosture.position, desired, part), rotation};
+        return {Lerp(position, desired, part), rotation};
     }
     desired += rotation.Forward() * OffsetByGeometry(followPoint, desired, obstacleOffset) +
                references.cameraDummy->GetLastCollisionNormal() * HalfWidth();
