@@ -28,7 +28,9 @@ void TrafficCar::MoveTo(const Vector3& position, const Quaternion& rotation)
 QueryShape TrafficCar::BoxOf(const TrafficSensor& sensor) const
 {
     const Quaternion rotation = presenter->GetRotation();
-    return QueryShape::Box(presenter->GetPosition() + rotation * sensor.offset, sensor.halfExtends, rotation);
+    const Vector3 more = Vector3::Forward * (roomToPass / 2.0f);
+    return QueryShape::Box(presenter->GetPosition() + rotation * (sensor.offset + more), sensor.halfExtends + more,
+                           rotation);
 }
 
 bool TrafficCar::CanMoveContinue(float maxDistance, float maxDegrees) const

@@ -46,9 +46,8 @@ public:
     // Of a simple car: where it is, and will be after this physics step.
     void MoveTo(const Vector3& position, const Quaternion& rotation);
 
-    // A sensor's box in the world.
+    // A sensor's box in the world, with the room to pass.
     QueryShape BoxOf(const TrafficSensor& sensor) const;
-
 
     // Whether it still stands where it last drove.
     bool CanMoveContinue(float maxDistance, float maxDegrees) const;
@@ -66,8 +65,9 @@ public:
     const RoadPoint* nextNode = nullptr; // where it drives, none for nowhere
     float velocity = 0.0f;               // metres a second
     float velocityMax = 0.0f;
-    bool accelerate = true; // nothing is ahead
-    Vector3 lastPosition;   // of the last move along the road
+    bool accelerate = true;  // nothing is ahead
+    float roomToPass = 0.0f; // metres by which its sensors reach farther, since it will have to drive round something
+    Vector3 lastPosition;    // of the last move along the road
     Quaternion lastRotation;
 
     bool isAstray = false;                 // has left its lane

@@ -25,8 +25,9 @@ constexpr float WayForPlayer = 1.5f; // to the right, for one who comes on the w
 constexpr float SpeedMakingWay = 5.0f;
 constexpr float CarStandingSpeed = 0.2f; // and radians a second
 constexpr float GoesOnSpeed = 0.5f;      // so fast is what one need not drive round
-constexpr double Patience = 3.0;         // then one looks for a way round what stands there
-constexpr double PatienceInQueue = 8.0;  // those in front try first
+constexpr float RoomToPass = 3.5f;
+constexpr double Patience = 3.0;        // then one looks for a way round what stands there
+constexpr double PatienceInQueue = 8.0; // those in front try first
 constexpr double PatienceWithoutWay = 20.0;
 constexpr double PatienceForOthers = 60.0;
 
@@ -145,7 +146,7 @@ bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
            waited < (isInQueue ? PatienceForOthers : PatienceWithoutWay);
 }
 
-// The way that was free may be taken when it comes there. Then it looks for another.
+// The way that was free may be taken when it comes there. Then it looks for another, or waits until it is free again.
 bool TrafficDriver::ComeBack(TrafficCar& car, bool isNear)
 {
     if (car.detour.empty())
@@ -156,8 +157,8 @@ bool TrafficDriver::ComeBack(TrafficCar& car, bool isNear)
     }
     const Vector3 position = car.Presenter().GetPosition();
     const Vector3 forward = car.Presenter().ForwardDir();
-    if (!detours.Follow(car))
-        car.detour.clear();
+    if (!detours.Follow(car) && !detours.Find(car))
+        return Time::Now() - car.lastProgress < PatienceWithoutWay;
     if (!isNear)
         return true;
     constexpr float wheelbase = 2.6f; // metres
@@ -195,7 +196,10 @@ void TrafficDriver::Move(TrafficCar& car, LayerMask obstacles, bool isNear) cons
     const Quaternion rotation = Slerp(oldRotation, wanted, part);
     const Vector3 forward = rotation.Forward();
 
-    ChangeSpeed(car, (makesWay && car.velocity > SpeedMakingWay) || Touches(car, BrakingSensor(car), obstacles));
+    const TrafficSensor ahead = BrakingSensor(car);
+    const bool isSomethingAhead = Touches(car, ahead, obstacles);
+    car.roomToPass = isSomethingAhead && IsEmptyVehicleIn(car, ahead) ? RoomToPass : 0.0f;
+    ChangeSpeed(car, isSomethingAhead || (makesWay && car.velocity > SpeedMakingWay));
     if (makesWay)
         Honk(car);
     const Vector3 position = rear + forward * (info.rearOffset + car.velocity * Time::Delta());
@@ -238,6 +242,21 @@ bool TrafficDriver::IsBlocked(const TrafficCar& car, LayerMask obstacles) const
 bool TrafficDriver::Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const
 {
     return Physics::IsTouching(car.BoxOf(sensor), obstacles, Triggers::Ignored);
+}
+
+// One that nobody drives away.
+bool TrafficDriver::IsEmptyVehicleIn(const TrafficCar& car, const TrafficSensor& sensor) const
+{
+    std::array<Collider*, 8> touched;
+    const int count = Physics::Overlap(car.BoxOf(sensor), touched, checkCollisionLayer, Triggers::Ignored);
+    const auto isEmpty = [&](const Collider* collider)
+    {
+        const IVehiclePresenter* vehicle = collider->OnRoot<IVehiclePresenter>();
+        const TrafficCar* other = vehicle ? fleet.Find(vehicle->ID()) : nullptr;
+        return vehicle && (!other || other->parking) && collider->Body() &&
+               collider->Body()->Velocity().Length() < GoesOnSpeed;
+    };
+    return std::ranges::any_of(std::span(touched).first(count), isEmpty);
 }
 
 // The player

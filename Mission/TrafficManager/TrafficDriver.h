@@ -51,6 +51,7 @@ private:
     LayerMask ObstaclesFor(const TrafficCar& car) const;
     bool IsBlocked(const TrafficCar& car, LayerMask obstacles) const;
     bool Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const;
+    bool IsEmptyVehicleIn(const TrafficCar& car, const TrafficSensor& sensor) const;
 
     // The player
     bool IsPlayerComing(const TrafficCar& car) const;
