@@ -30,6 +30,7 @@ constexpr float CarHalfLength = 2.5f;      // metres, as the next two
 constexpr float SightDistance = 350.0f;    // a car that is farther is a few pixels
 constexpr float StrayDistance = 30.0f;     // beyond the range of appearance: who drives there is missing here
 constexpr float AbandonedDistance = 50.0f; // so far from the player an empty car in the street is towed away
+constexpr float FallHeight = 20.0f;        // of a vehicle that the player ordered
 constexpr double AbandonedTime = 60.0;     // seconds, as the next
 constexpr double PlayersCarTime = 300.0;
 
@@ -149,8 +150,9 @@ bool TrafficSpawner::IsFree(const RoadPoint& point) const
     const auto isNear = [&](const TrafficCar& car)
     { return SquaredDistance(car.Presenter().GetPosition(), point.point) < leastDistance; };
     return std::ranges::none_of(fleet.Cars(), isNear) && !IsInSight(point.point, roads.DirectionAt(point)) &&
-           !Physics::IsTouching(QueryShape::Sphere(point.point, checkSpawnCollisionRadius), checkSpawnLayer,
-                                Triggers::Ignored);
+           !Physics::IsTouching(QueryShape::Capsule(point.point, point.point + Vector3::Up * FallHeight,
+                                                    checkSpawnCollisionRadius),
+                                checkSpawnLayer, Triggers::Ignored);
 }
 
 bool TrafficSpawner::IsInSight(const Vector3& position, const Vector3& forward) const
