@@ -397,6 +397,23 @@ TEST_F(PhysicsTest, ATriggerThatRidesOnABodyNoticesWalls)
     EXPECT_EQ(PhysicsWitness::triggers.front(), "Sensor: Wall enters");
 }
 
+TEST_F(PhysicsTest, ATriggerRidesOnWhenItsBodySetsOffAgain)
+{
+    LoadScene(SceneWith(R"({"name": "Car", "components": ["BoxCollider", {"class": "Rigidbody", "kinematic": true}],
+        "children": [{"name": "Zone", "components": [{"class": "SphereCollider", "trigger": true}]}]})"));
+    Steps(200);
+    for (int i = 1; i <= 100; ++i)
+    {
+        Body("Car").MovePosition({0, 0, 0.1f * static_cast<float>(i)});
+        Steps(1);
+    }
+    RaycastHit hit;
+    ASSERT_TRUE(Physics::Raycast({0, 5, 10}, -Vector3::Up, 10.0f, hit));
+    std::array<Collider*, 4> found;
+    EXPECT_EQ(Physics::Overlap(QueryShape::Sphere({0, 0, 10}, 0.1f), found), 2);
+    EXPECT_EQ(Physics::Overlap(QueryShape::Sphere({}, 0.1f), found), 0);
+}
+
 TEST_F(PhysicsTest, BodiesBelowOthersMoveOnTheirOwn)
 {
     LoadScene(SceneWith(std::string(ground) + R"(, {"name": "Wreck", "position": [0, 5, 0], "components": [

@@ -348,7 +348,7 @@ void Rigidbody::FollowObject()
     if (!BulletBody()->isActive())
         simulation.WakeBodiesAround(*simulated);
     PutWhereObjectIs();
-    BulletBody()->activate();
+    BulletBody()->activate(true);
     simulation.Moved(*simulated);
 }
 
@@ -376,7 +376,7 @@ void Rigidbody::PushTowardsTarget(float step)
         const Quaternion newRotation = targetRotation.Normalised();
         const btTransform target = ToBullet(targetPosition + newRotation * centreOfMass, newRotation);
         btTransformUtil::calculateVelocity(bullet.getWorldTransform(), target, step, speed, turn);
-        bullet.activate();
+        bullet.activate(true); // kinematic ones wake up in no other way
     }
     bullet.setLinearVelocity(speed);
     bullet.setAngularVelocity(turn);
