@@ -53,7 +53,7 @@ class Block:
     def build(self, name, made, x, z, yaw, width, depth, shops=False):
         mesh, height, *solids = made
         thing = Group(name, (x, KERB, z), yaw).component("MeshRenderer", mesh=self.location.save_mesh(self.name + name, mesh))
-        for size, foot in solids or [([width, height, depth], [0, 0, 0])]:
+        for size, foot in (solids or [([width, height, depth], [0, 0, 0])]) + mesh.solids:
             thing.house(size, foot) if foot[1] == 0 else thing.collider(size, [foot[0], foot[1] + size[1] / 2, foot[2]])
         self.group.add(thing)
         turned_round = yaw % 180 == 90

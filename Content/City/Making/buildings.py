@@ -193,7 +193,6 @@ def hotel(chance, width, depth, floors, colour, name):
         lines = {"repeat": [1, floors, 1], "step": [0, storey, 0]}
         wall.box([inner + 0.4, 0.16, 0.85], 0, first + 2.75, 0, band, **lines)
         wall.box([inner + 0.2, 0.1, 0.1], 0, first + 0.62, 0, accent, **lines)
-    pilasters = []
     for wall in (front, west, east):
         bays = max(2, int(wall.width / 4))
         bay = (wall.width - 3.2) / bays
@@ -202,7 +201,7 @@ def hotel(chance, width, depth, floors, colour, name):
             middle = left + bay * (i + 0.5)
             isWayIn = wall is front and i == bays // 2
             show(wall, "Entrance" if isWayIn else ("Lobby", "Cafe", "Bar")[i % 3], bay - 0.5, 3.2, middle, 0.05 if isWayIn else 0.25, 0.05)
-        pilasters += wall.pilasters([0.45, 4.0, 0.3], left, bays + 1, bay, band)
+        wall.pilasters([0.45, 4.0, 0.3], left, bays + 1, bay, band)
     front.box([width * 0.5, 0.35, 2.8], 0, 3.9, 0, accent, bevel=0.1)
     front.panel(width * 0.45, 0.22, 0, 3.96, 2.82, "#fff0c8", surface="Lamp")
     front.box([6.2, 1.0, 0.2], 0, 4.25, 2.4, IRON)
@@ -223,11 +222,11 @@ def hotel(chance, width, depth, floors, colour, name):
         ([width - 3, 0.62, depth - 3], [0, height, 0]),
         ([width * 0.4, 3.0, depth * 0.35], [width * 0.2, height + 0.6, depth * 0.15]),
     ]
-    return mesh, height, *solids, *pilasters
+    return mesh, height, *solids
 
 
 def house(chance, width, depth, floors, colour):
-    """For one family, with a gable roof and a porch. Returns its height and what of it is solid."""
+    """For one family, with a gable roof and a porch."""
     mesh = Mesh()
     storey = 3.0
     height = 0.4 + floors * storey
@@ -261,11 +260,12 @@ def house(chance, width, depth, floors, colour):
     house_door(front, 0, chance.choice(["#7c4f3c", "#3f6f74", "#b2503e", "#4a5f86"]), WHITE, "Panels")
     front.box([3.4, 0.4, 1.8], 0, 0, 0, "#c9bba6")
     front.box([1.8, 0.2, 0.45], 0, 0, 1.8, "#c9bba6")
+    front.solid([3.4, 0.4, 1.8], 0, 0)
+    front.solid([1.8, 0.2, 0.45], 0, 1.8)
     front.box([3.8, 0.2, 2.1], 0, 3.05, 0, roof)
     for along in (-1.6, 1.6):
         front.box([0.18, 2.65, 0.18], along, 0.4, 1.55, WHITE)
-    solids = [([width, height + 2.6, depth], [0, 0, 0]), ([3.4, 0.4, 1.8], [0, 0, -depth / 2 - 0.9]), ([1.8, 0.2, 0.45], [0, 0, -depth / 2 - 2.02])]
-    return mesh, height + 2.6, *solids
+    return mesh, height + 2.6
 
 
 def framed_window(wall, along, up, trim, size=(1.5, 1.4)):
@@ -280,14 +280,13 @@ def warehouse(chance, width, depth, colour, name):
     """Brick, with a saw-tooth roof that lets in the light, and large gates."""
     mesh = Mesh()
     height = 7.5
-    solids = [([width, height + 2.2, depth], [0, 0, 0])]
     mesh.box([width, height, depth], [0, 0, 0], darker(colour, 0.12), topColour=colour)
     front, west, back, east = walls(mesh, width, depth)
     for wall in (front, west, back, east):
         count = max(1, int(wall.width / 5))
         pitch = wall.width / count
         left = -(count - 1) * pitch / 2
-        solids += wall.pilasters([0.6, height, 0.25], -wall.width / 2 + 0.3, count + 1, (wall.width - 0.6) / count, darker(colour, 0.2))
+        wall.pilasters([0.6, height, 0.25], -wall.width / 2 + 0.3, count + 1, (wall.width - 0.6) / count, darker(colour, 0.2))
         wall.panel(
             pitch * 0.6,
             1.5,
@@ -321,7 +320,7 @@ def warehouse(chance, width, depth, colour, name):
         x = -width / 2 + step * (i + 0.5)
         mesh.box([step - 0.2, 2.2, depth - 1], [x, height, 0], "#8d959c", taper=[0.05, 1])
         mesh.panel(depth - 2, 1.7, [x - step * 0.32, height + 0.2, 0], GLASS, turn=[25, 90, 0], surface="Window")
-    return mesh, height + 2.2, *solids
+    return mesh, height + 2.2
 
 
 def city_hall(chance):

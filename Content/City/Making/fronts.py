@@ -96,6 +96,7 @@ def shop(wall, street, middle, width, colour, height):
             wall.mesh.panel(0.85, 0.48, at, "#ffffff", turn=wall.yaw - side * 90, surface="Picture", picture=part(goods))
     if goods in ("Fruit", "Plants") and not isClosed:
         wall.box([glass * 0.8, 0.45, 0.4], middle - 0.8, 0, 0.15, "#a8734f", topColour="#c08a5c")
+        wall.solid([glass * 0.8, 0.6, 0.55], middle - 0.8, 0)
         tones = ("#e0702c", "#d8382c", "#8fb83c") if goods == "Fruit" else ("#e8506c", "#f0b83c", "#a86ac8")
         for i, tone in enumerate(tones):
             wall.box([glass * 0.24, 0.14, 0.34], middle - 0.8 + (i - 1) * glass * 0.26, 0.45, 0.18, tone, taper=[0.8, 0.6], topColour=lighter(tone))

@@ -24,14 +24,14 @@ def outskirts(scene):
         group = Group(name).component("StaticBatch")
         for i, (x, z) in enumerate(place for place in places if is_free(*place)):
             width, depth = chance.choice([(10, 9), (11, 10), (9, 11)])
-            made, height, *solids = buildings.house(
+            made, height = buildings.house(
                 chance, width, depth, chance.choice([1, 2, 2]), chance.choice(PASTELS + ["#f2ead8"])
             )
             up = max(land.ground(x, z), 0.0)
             home = Group(f"Home{i + 1}", (x, up, z), yaw + chance.uniform(-4, 4)).component(
                 "MeshRenderer", mesh=save_mesh(f"{name}{i + 1}", made)
             )
-            for size, foot in solids:
+            for size, foot in [([width, height, depth], [0, 0, 0]), *made.solids]:
                 home.house(size, foot)
             group.add(home)
             light.house(x, z, width, depth, height)

@@ -445,10 +445,16 @@ def fountain():
     return mesh
 
 
+PAVILION_STEPS = (0.525, 0.35, 0.175)  # metres up, from the inside out
+
+
 def pavilion():
     """A round music pavilion for the park."""
     mesh = Mesh()
     mesh.cylinder([9, 0.7, 9], [0, 0, 0], "#d8ccb6", sides=8, bevel=0.05)
+    for side in (-1, 1):
+        for i, up in enumerate(PAVILION_STEPS):
+            mesh.box([3.2, up, 0.4], [0, 0, side * (4.3 + i * 0.4)], "#d8ccb6")
     for i in range(8):
         angle = math.radians(i * 45 + 22.5)
         mesh.cylinder([0.28, 3.4, 0.28], [math.cos(angle) * 3.9, 0.7, math.sin(angle) * 3.9], "#fbf6ea", sides=8)
@@ -592,7 +598,8 @@ ALL = {
     "Fountain": (fountain(), [box([8.2, 0.17, 8.2]), box([7.4, 0.34, 7.4]), box([1.4, 3.4, 1.4]),
                              {"class": "AudioSource", "clip": "/Sounds/WaterStream.ogg", "mixer": "/Sounds/Mixer", "group": "Effects", "volume": 0.3,
                               "isLooping": True, "playsAtOnce": True, "isSpatial": True, "nearDistance": 5, "farDistance": 35}]),
-    "Pavilion": (pavilion(), [box([8.4, 0.7, 8.4]), box([9.4, 1.6, 9.4], 4.9)]),
+    "Pavilion": (pavilion(), [box([8.4, 0.7, 8.4]), box([9.4, 1.6, 9.4], 4.9)]
+                 + [box([3.2, up, 2 * (4.5 + i * 0.4)]) for i, up in enumerate(PAVILION_STEPS)]),
     "Lighthouse": (lighthouse(), [box([4.6, 20, 4.6])]),
     "Fence": (fence(), [box([2.4, 0.8, 0.12])]),
     "RedBarrel": (barrel("#d0402c", "#f4e8d0"), [box([0.56, 0.9, 0.56])]),

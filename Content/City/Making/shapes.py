@@ -40,6 +40,7 @@ class Mesh:
 
     def __init__(self):
         self.shapes = []
+        self.solids = []  # sizes of things before its walls that nobody walks through, and where they stand
 
     def add(self, kind, size, at, colour, **more):
         shape = {"kind": kind} if kind != "Box" else {}
@@ -93,12 +94,17 @@ class Wall:
         """size: along, up, out. The box begins at the wall and reaches out."""
         self.mesh.box(size, self.at(along, up, out + size[2] / 2), colour, turn=self.yaw, **more)
 
+    def solid(self, size, along, out):
+        """Of a box that stands on the ground."""
+        width, height, deep = size
+        turned_size = [width, height, deep] if self.yaw % 180 == 0 else [deep, height, width]
+        self.mesh.solids.append((turned_size, self.at(along, 0, out + deep / 2)))
+
     def pilasters(self, size, left, count, step, colour):
-        """Pillars before the wall, from the ground up. Returns what of them is solid."""
+        """Pillars before the wall, from the ground up."""
         self.box(size, left, 0, 0, colour, repeat=[count, 1, 1], step=[step, 0, 0])
-        width, height, out = size
-        solid = [width, height, out] if self.yaw % 180 == 0 else [out, height, width]
-        return [(solid, self.at(left + i * step, 0, out / 2)) for i in range(count)]
+        for i in range(count):
+            self.solid(size, left + i * step, 0)
 
 
 def walls(mesh, width, depth, centre=(0, 0)):
