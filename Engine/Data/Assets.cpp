@@ -22,17 +22,17 @@ std::unordered_map<std::string, AssetFiles::Load>& FileKinds()
 }
 
 // Assets that may name templates, which are looked up when no template is being read: the two may name each other.
-struct AssetsWaiting
+struct WaitingAsset
 {
     const Asset* asset;
     std::unique_ptr<DataReader> reader;
 };
-std::vector<AssetsWaiting> assetsWaiting;
+std::vector<WaitingAsset> waitingAssets;
 
 std::unordered_map<std::string, Asset*> byFile;
 
 // Files that could not be read while others are being read: told once, not for each use.
-std::set<std::string> assetsBroken;
+std::set<std::string> brokenAssets;
 int depth = 0;
 int entryDepth = 0;
 }
@@ -53,7 +53,7 @@ Asset& Assets::Get(const std::string& name)
 {
     if (const auto found = byFile.find(name); found != byFile.end())
         return *found->second;
-    if (assetsBroken.contains(name))
+    if (brokenAssets.contains(name))
         throw DataError(name + ": has errors");
 
     const size_t before = all.size();
@@ -64,15 +64,15 @@ Asset& Assets::Get(const std::string& name)
         if (depth == 1)
             ResolveTemplates();
         if (--depth == 0)
-            assetsBroken.clear();
+            brokenAssets.clear();
         return asset;
     }
     catch (...)
     {
         ForgetSince(before);
-        assetsBroken.insert(name);
+        brokenAssets.insert(name);
         if (--depth == 0)
-            assetsBroken.clear();
+            brokenAssets.clear();
         throw;
     }
 }
@@ -93,16 +93,16 @@ Asset& Assets::Read(const std::string& name)
     auto reader = std::make_unique<DataReader>(name);
     Asset* asset = Create(reader->Parse(), *reader, name);
     reader->Finish();
-    assetsWaiting.push_back({asset, std::move(reader)});
+    waitingAssets.push_back({asset, std::move(reader)});
     return *asset;
 }
 
 void Assets::ResolveTemplates()
 {
-    while (!assetsWaiting.empty() && !Templates::IsReading())
+    while (!waitingAssets.empty() && !Templates::IsReading())
     {
-        const AssetsWaiting next = std::move(assetsWaiting.back());
-        assetsWaiting.pop_back();
+        const WaitingAsset next = std::move(waitingAssets.back());
+        waitingAssets.pop_back();
         if (next.asset->isBroken)
             continue;
         next.reader->ResolveReferences({});
@@ -119,17 +119,17 @@ void Assets::ReadApart(const std::function<void()>& read)
 {
     struct Aside
     {
-        std::vector<AssetsWaiting> waiting = std::exchange(assetsWaiting, {});
-        std::set<std::string> broken = std::exchange(assetsBroken, {});
+        std::vector<WaitingAsset> waiting = std::exchange(waitingAssets, {});
+        std::set<std::string> broken = std::exchange(brokenAssets, {});
         int outerDepth = std::exchange(depth, 0);
 
         Aside() { ++entryDepth; }
         ~Aside()
         {
             --entryDepth;
-            std::ranges::move(assetsWaiting, std::back_inserter(waiting)); // while templates are being read
-            assetsWaiting = std::move(waiting);
-            assetsBroken = std::move(broken);
+            std::ranges::move(waitingAssets, std::back_inserter(waiting)); // while templates are being read
+            waitingAssets = std::move(waiting);
+            brokenAssets = std::move(broken);
             depth = outerDepth;
         }
     } aside;
@@ -205,7 +205,7 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
 
 void Assets::Clear()
 {
-    assetsWaiting.clear();
+    waitingAssets.clear();
     DataReader::ForgetWaitingNames();
     byFile.clear();
     all.clear();

@@ -20,7 +20,7 @@ std::vector<std::pair<std::string, SceneObject*>> beingRead;
 std::vector<std::string> completed;
 
 // Those that could not be read while others are being read: told once, not for each use.
-std::set<std::string> templatesBroken;
+std::set<std::string> brokenTemplates;
 }
 
 SceneObject& Templates::Get(const std::string& name)
@@ -35,7 +35,7 @@ SceneObject& Templates::Get(const std::string& name)
             return *object;
         }
 
-    if (templatesBroken.contains(name))
+    if (brokenTemplates.contains(name))
         throw DataError(name + ": has errors");
 
     beingRead.emplace_back(name, nullptr);
@@ -51,14 +51,14 @@ SceneObject& Templates::Get(const std::string& name)
         for (; completed.size() > completedBefore; completed.pop_back())
             templates.erase(completed.back());
         beingRead.pop_back();
-        templatesBroken.insert(name);
+        brokenTemplates.insert(name);
         if (beingRead.empty())
-            templatesBroken.clear();
+            brokenTemplates.clear();
         throw;
     }
     beingRead.pop_back();
     if (beingRead.empty())
-        templatesBroken.clear();
+        brokenTemplates.clear();
     completed.push_back(name);
     SceneObject& result = *(templates[name] = std::move(object));
     Assets::ResolveTemplates();

@@ -7,7 +7,7 @@
 
 namespace
 {
-std::vector<Ref<AutoLayout>> autoLayoutWaiting;
+std::vector<Ref<AutoLayout>> waitingLayouts;
 }
 
 void AutoLayout::Wait()
@@ -15,7 +15,7 @@ void AutoLayout::Wait()
     if (isWaiting || isArranging || !IsActiveAndEnabled())
         return;
     isWaiting = true;
-    autoLayoutWaiting.push_back(this);
+    waitingLayouts.push_back(this);
 }
 
 void AutoLayout::Layout()
@@ -30,9 +30,9 @@ void AutoLayout::LayoutAll()
     // One may change what another stands on, so they take turns until all are content.
     constexpr int mostRounds = 20;
     static std::vector<Ref<AutoLayout>> current;
-    for (int round = 0; !autoLayoutWaiting.empty(); ++round)
+    for (int round = 0; !waitingLayouts.empty(); ++round)
     {
-        std::swap(autoLayoutWaiting, current);
+        std::swap(waitingLayouts, current);
         for (size_t i = current.size(); i-- > 0;) // what lies deeper was switched on later
             if (AutoLayout* layout = current[i].Get())
             {

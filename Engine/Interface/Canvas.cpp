@@ -13,7 +13,7 @@ namespace
 constexpr float LongSide = 1920.0f;
 constexpr float ShortSide = 1080.0f;
 
-std::vector<Canvas*> canvasActive;
+std::vector<Canvas*> activeCanvases;
 std::vector<Canvas*> inOrder;
 bool isOrderKnown = false;
 }
@@ -101,13 +101,13 @@ void Canvas::OrderChanged()
 
 void Canvas::SwitchedOn()
 {
-    canvasActive.push_back(this);
+    activeCanvases.push_back(this);
     OrderChanged();
 }
 
 void Canvas::SwitchedOff()
 {
-    std::erase(canvasActive, this);
+    std::erase(activeCanvases, this);
     OrderChanged();
 }
 
@@ -116,7 +116,7 @@ const std::vector<Canvas*>& Canvas::InOrder()
     if (isOrderKnown)
         return inOrder;
     inOrder.clear();
-    for (Canvas* canvas : canvasActive)
+    for (Canvas* canvas : activeCanvases)
         if (canvas->IsOnItsOwn())
             inOrder.push_back(canvas);
 

@@ -42,10 +42,9 @@ void LayoutGroup::Describe(Fields& fields)
     fields("spacing", spacing)("padding", padding)("alignment", alignment)("stretch", stretch)("share", share);
 }
 
-std::vector<LayoutRect*>& LayoutGroup::Children() const
+std::vector<LayoutRect*> LayoutGroup::Children() const
 {
-    static std::vector<LayoutRect*> result;
-    result.clear();
+    std::vector<LayoutRect*> result;
     for (const auto& child : Object().Children())
         if (LayoutRect* rect = child->Get<LayoutRect>(); rect && child->IsActive() && !child->IsDestroyed())
             result.push_back(rect);
@@ -56,7 +55,7 @@ Vector2 LayoutGroup::PreferredSize(float) const
 {
     Vector2 sum;
     Vector2 largest;
-    const auto& children = Children();
+    const std::vector<LayoutRect*> children = Children();
     for (const LayoutRect* child : children)
     {
         const Vector2 size = WantedSize(*child);
@@ -70,20 +69,21 @@ Vector2 LayoutGroup::PreferredSize(float) const
 
 void LayoutGroup::Arrange()
 {
-    const size_t count = Children().size();
-    if (count == 0)
+    const std::vector<LayoutRect*> children = Children();
+    if (children.empty())
         return;
     const int across = 1 - axis;
     Vector2 room = GetRect().Size() - Vector2{padding.left + padding.right, padding.top + padding.bottom};
     Vector2 free = GetRect().Size() - PreferredSize(0.0f);
     Vector2 before = SpaceBefore(alignment);
-    const float gaps = spacing * static_cast<float>(count - 1);
-    const float shared = (On(room, axis) - gaps) / static_cast<float>(count);
+    const auto count = static_cast<float>(children.size());
+    const float gaps = spacing * (count - 1.0f);
+    const float shared = (On(room, axis) - gaps) / count;
 
     const bool isMirrored = ReadingOrder::IsMirrored(Object());
     Vector2 corner{padding.left, padding.top};
     float along = On(corner, axis) + (share ? 0.0f : On(free, axis) * On(before, axis));
-    for (LayoutRect* child : Children())
+    for (LayoutRect* child : children)
     {
         Vector2 size = WantedSize(*child);
         if (share)

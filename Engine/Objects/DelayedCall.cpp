@@ -5,42 +5,42 @@
 
 namespace
 {
-struct DelayedCallWaiting
+struct DelayedCall
 {
     Delegate<> call;
     double time;
     bool unscaled;
     int64_t addedInFrame;
 };
-std::vector<DelayedCallWaiting> delayedCallWaiting;
-std::vector<DelayedCallWaiting> due;
+std::vector<DelayedCall> waitingCalls;
+std::vector<DelayedCall> dueCalls;
 }
 
 void DelayedCalls::Add(const Delegate<>& call, float seconds, bool unscaled)
 {
-    delayedCallWaiting.push_back(
+    waitingCalls.push_back(
         {call, (unscaled ? Time::UnscaledNow() : Time::Now()) + seconds, unscaled, Time::FrameCount()});
 }
 
 void DelayedCalls::Run()
 {
-    const auto isDue = [](const DelayedCallWaiting& entry)
+    const auto isDue = [](const DelayedCall& entry)
     {
         return entry.addedInFrame < Time::FrameCount() &&
                entry.time <= (entry.unscaled ? Time::UnscaledNow() : Time::Now());
     };
-    due.clear();
-    for (const DelayedCallWaiting& entry : delayedCallWaiting)
+    dueCalls.clear();
+    for (const DelayedCall& entry : waitingCalls)
         if (isDue(entry))
-            due.push_back(entry);
-    if (due.empty())
+            dueCalls.push_back(entry);
+    if (dueCalls.empty())
         return;
-    std::erase_if(delayedCallWaiting, isDue);
-    for (size_t i = 0; i < due.size(); ++i)
-        Guarded("a delayed call", [&] { due[i].call(); });
+    std::erase_if(waitingCalls, isDue);
+    for (size_t i = 0; i < dueCalls.size(); ++i)
+        Guarded("a delayed call", [&] { dueCalls[i].call(); });
 }
 
 void DelayedCalls::Clear()
 {
-    delayedCallWaiting.clear();
+    waitingCalls.clear();
 }

@@ -36,10 +36,7 @@ void TellSide(Collider& collider, Callback callback, const char* name, Call call
     TellComponents(own, callback, name, call);
     TellComponents(above, callback, name, call);
 }
-}
 
-namespace
-{
 Vector3 ImpulseOn(const SimulatedObject& object, const btPersistentManifold& contact)
 {
     btVector3 result(0.0f, 0.0f, 0.0f);
@@ -112,8 +109,11 @@ void ContactReports::Collect(const Simulation& simulation)
                    [](const Touch&) {});
 
     triggerEvents.clear();
-    const auto add = [&](Callback kind) {
-        return [this, kind](const Touch& touch) { triggerEvents.push_back({kind, touch.pair, touch.first, touch.second}); };
+    const auto add = [&](Callback kind)
+    {
+        return [this, kind](const Touch& touch) {
+            triggerEvents.push_back({kind, touch.pair, touch.first, touch.second});
+        };
     };
     triggers.Compare(add(Callback::TriggerEntered), add(Callback::TriggerStayed), add(Callback::TriggerExited));
 }

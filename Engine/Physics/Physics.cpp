@@ -244,14 +244,20 @@ private:
     std::variant<None, btSphereShape, btBoxShape, btCapsuleShape> made;
 };
 
+// Once, since who asks so does it in every frame.
+void ReportNoNumber()
+{
+    static bool isReported = false;
+    if (!std::exchange(isReported, true))
+        Log::Error("A physics query has a number that is none");
+}
+
 // A direction of length 1, or false for a query that can find nothing.
 bool Prepare(const Vector3& origin, Vector3& direction, float& length)
 {
     if (!origin.IsFinite() || !direction.IsFinite() || std::isnan(length))
     {
-        static bool isReported = false;
-        if (!std::exchange(isReported, true))
-            Log::Error("A physics query has a number that is none");
+        ReportNoNumber();
         return false;
     }
     direction = direction.Normalised();
@@ -327,13 +333,8 @@ auto Gather(std::span<RaycastHit> hits, int& count)
 template <class Visit>
 void VisitTouched(const QueryShape& shape, LayerMask layers, Triggers triggers, Visit visit)
 {
-    float unused = 1.0f;
-    Vector3 anywhere = Vector3::Up;
     if (!shape.IsFinite())
-    {
-        Prepare(Vector3::One * NAN, anywhere, unused);
-        return;
-    }
+        return ReportNoNumber();
     const SweptShape own(shape);
     const bool isBall = shape.radius > 0.0f && shape.halfSize.IsZero();
     Search search(layers, triggers,

@@ -13,7 +13,7 @@ static const ComponentClass<Camera> componentClass{"Camera"};
 
 namespace
 {
-std::vector<Camera*> cameraActive;
+std::vector<Camera*> activeCameras;
 }
 
 void Camera::Describe(Fields& fields)
@@ -26,20 +26,20 @@ void Camera::Describe(Fields& fields)
 
 const std::vector<Camera*>& Camera::Active()
 {
-    return cameraActive;
+    return activeCameras;
 }
 
 Camera* Camera::Main()
 {
-    const auto main = std::find_if(cameraActive.rbegin(), cameraActive.rend(),
+    const auto main = std::find_if(activeCameras.rbegin(), activeCameras.rend(),
                                    [](const Camera* camera) { return camera->Object().Tag() == "MainCamera"; });
-    return main == cameraActive.rend() ? nullptr : *main;
+    return main == activeCameras.rend() ? nullptr : *main;
 }
 
 void Camera::SwitchedOn()
 {
     const auto later = [](int order, const Camera* other) { return order < other->order; };
-    cameraActive.insert(std::upper_bound(cameraActive.begin(), cameraActive.end(), order, later), this);
+    activeCameras.insert(std::upper_bound(activeCameras.begin(), activeCameras.end(), order, later), this);
 }
 
 void Camera::DrawNow()
@@ -50,13 +50,13 @@ void Camera::DrawNow()
 
 void Camera::SwitchedOff()
 {
-    std::erase(cameraActive, this);
+    std::erase(activeCameras, this);
 }
 
 void Camera::SetOrder(int newOrder)
 {
     order = newOrder;
-    if (std::find(cameraActive.begin(), cameraActive.end(), this) == cameraActive.end())
+    if (std::find(activeCameras.begin(), activeCameras.end(), this) == activeCameras.end())
         return;
     SwitchedOff();
     SwitchedOn();

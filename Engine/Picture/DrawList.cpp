@@ -31,11 +31,6 @@ void ToRows(const Matrix4& matrix, float (&rows)[12])
         for (int column = 0; column < 4; ++column)
             rows[row * 4 + column] = matrix.m[column][row];
 }
-
-Shader& ShadowShader()
-{
-    return Shader::Get("Shadow");
-}
 }
 
 void DrawList::Close()
@@ -232,11 +227,12 @@ void DrawList::Draw(size_t from, size_t to) const
 {
     static const int firstObject = ShaderValues::IdOf("_FirstObject"), mainTexture = ShaderValues::IdOf("_MainTex");
     static ShaderValues ownTexture;
+    Shader* const shadow = view.isShadow ? &Shader::Get("Shadow") : nullptr;
     const Command* last = nullptr;
     for (size_t i = from; i < to; ++i)
     {
         const Command& command = commands[i];
-        Shader& shader = view.isShadow ? ShadowShader() : *command.material->GetShader();
+        Shader& shader = shadow ? *shadow : *command.material->GetShader();
         ShaderProgram& program = shader.Program({.isSkinned = command.isSkinned});
         const bool isSame = last && !last->values && !command.values && last->isSkinned == command.isSkinned &&
                             (view.isShadow || (last->material == command.material && last->texture == command.texture));

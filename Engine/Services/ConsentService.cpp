@@ -7,14 +7,6 @@ ConsentService& ConsentService::Get()
 {
     if (current)
         return *current;
-    static SimulatedConsentService simulated(
-        []
-        {
-            SimulatedConsentService::Settings settings;
-            DataReader reader("Config/ConsentService");
-            FieldTypeOf<SimulatedConsentService::Settings>().Read(reader.Parse(), &settings, reader);
-            reader.Finish();
-            return settings;
-        }());
+    static SimulatedConsentService simulated(ReadRecord<SimulatedConsentService::Settings>("Config/ConsentService"));
     return simulated;
 }
