@@ -6,9 +6,6 @@
 #include <memory>
 #include <vector>
 
-class Animator;
-class AnimatorController;
-class Avatar;
 class ModelHelper;
 class StandingUp;
 

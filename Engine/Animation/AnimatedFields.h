@@ -4,7 +4,6 @@
 #include "Engine/Objects/Ref.h"
 
 class AnimationClip;
-class AnimatorController;
 class Component;
 class SceneObject;
 

@@ -177,10 +177,6 @@ float Animator::GetFloat(int parameter) const
     return place ? *place : 0.0f;
 }
 
-int Animator::GetInteger(int parameter) const
-{
-    return static_cast<int>(GetFloat(parameter));
-}
 bool Animator::GetBool(int parameter) const
 {
     return GetFloat(parameter) != 0.0f;
@@ -190,7 +186,7 @@ bool Animator::GetBool(int parameter) const
 
 AnimatorLayer* Animator::Layer(int index)
 {
-    return EnsureRunning() && index >= 0 && index < LayerCount() ? &layers[index] : nullptr;
+    return EnsureRunning() && index >= 0 && index < static_cast<int>(layers.size()) ? &layers[index] : nullptr;
 }
 
 int Animator::LayerIndex(std::string_view name) const
@@ -339,14 +335,7 @@ void Animator::SolveIK()
 template <class T>
 void Animator::SetIK(T& place, const T& value)
 {
-    float sum;
-    if constexpr (std::is_same_v<T, float>)
-        sum = value;
-    else if constexpr (std::is_same_v<T, Vector3>)
-        sum = value.x + value.y + value.z;
-    else
-        sum = value.x + value.y + value.z + value.w;
-    if (Accepts(sum))
+    if (Accepts(value))
         place = value;
 }
 
@@ -430,8 +419,7 @@ void Animator::MatchTarget(const Vector3& position, const Quaternion& rotation, 
                            const Vector3& positionWeight, float rotationWeight, float startTime, float endTime)
 {
     const AnimatorLayer* layer = Layer(0);
-    if (!layer || layer->IsInTransition() || layer->Current().time >= endTime ||
-        !Accepts(position.x + position.y + position.z))
+    if (!layer || layer->IsInTransition() || layer->Current().time >= endTime || !Accepts(position))
         return;
     match = {position, rotation, part, positionWeight, rotationWeight, startTime, endTime, layer->Current().state};
 }

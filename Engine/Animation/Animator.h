@@ -38,11 +38,9 @@ public:
     void SetTrigger(int parameter);
     void ResetTrigger(int parameter);
     float GetFloat(int parameter) const;
-    int GetInteger(int parameter) const;
     bool GetBool(int parameter) const;
 
     // Layers. Index 0 is the base layer; -1 stands for one that doesn't exist and is ignored.
-    int LayerCount() const { return static_cast<int>(layers.size()); }
     int LayerIndex(std::string_view name) const;
     float LayerWeight(int layer) const;
     void SetLayerWeight(int layer, float weight);
@@ -67,7 +65,6 @@ public:
     // While on, the clips' movement over ground moves this object: by the velocity of its body when that is moved by
     // physics, else directly. While off, the clips play on the spot. A body that was moving when it is switched on
     // takes the speed of the clips over softly.
-    bool HasRootMotion() const { return rootMotion; }
     void SetRootMotion(bool on);
 
     // Active, with a controller that has started.
@@ -79,7 +76,6 @@ public:
 
     // Finds the bones below this object; parameters and states stay.
     void SetAvatar(Avatar* newAvatar);
-    Avatar* GetAvatar() const { return avatar; }
 
     // Finds bones and animated objects again, for a model that was exchanged.
     void Rebind();
@@ -139,6 +135,8 @@ private:
 
     // Numbers that are none are refused, and told of once.
     bool Accepts(float value);
+    bool Accepts(const Vector3& v) { return Accepts(v.x + v.y + v.z); }
+    bool Accepts(const Quaternion& q) { return Accepts(q.x + q.y + q.z + q.w); }
     template <class T>
     void SetIK(T& place, const T& value);
     HumanIK::Limb& Limb(IKGoal goal) { return ik.limbs[static_cast<int>(goal)]; }

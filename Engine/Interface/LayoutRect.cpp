@@ -194,16 +194,6 @@ void LayoutRect::SetAnchors(Vector2 min, Vector2 max)
     PlaceAt(position);
 }
 
-void LayoutRect::SetPivot(Vector2 pivot)
-{
-    if (pivot == state.pivot)
-        return;
-    const Vector2 position = AnchoredPosition();
-    state.pivot = pivot;
-    PlaceAt(position);
-    PlaceChildren();
-}
-
 Vector2 LayoutRect::AnchoredPosition() const
 {
     const Vector3& local = Object().LocalPosition();

@@ -27,7 +27,6 @@ public:
 
     // The point that stays when the size changes, as a fraction of the rectangle.
     Vector2 Pivot() const { return state.pivot; }
-    void SetPivot(Vector2 pivot);
 
     // Of the pivot, counted from the anchors. Moving the object itself does the same.
     Vector2 AnchoredPosition() const;
@@ -41,7 +40,6 @@ public:
     Vector2 OffsetMin() const { return AnchoredPosition() - state.sizeDelta * state.pivot; }
     Vector2 OffsetMax() const { return AnchoredPosition() + state.sizeDelta * (Vector2::One - state.pivot); }
     void SetOffsetMin(Vector2 offset) { SetOffsets(offset, OffsetMax()); }
-    void SetOffsetMax(Vector2 offset) { SetOffsets(OffsetMin(), offset); }
 
     // The size as it comes out, in units of the canvas.
     Vector2 Size() const { return state.size; }

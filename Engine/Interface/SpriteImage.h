@@ -17,10 +17,8 @@ public:
     void SetSprite(Sprite* newSprite);
 
     // How much of it is shown, 0..1, unless its fill is whole.
-    float FillAmount() const { return fillAmount; }
     void SetFillAmount(float amount);
 
-    bool KeepsAspect() const { return keepAspect; }
     void SetKeepsAspect(bool keeps);
 
     void Describe(Fields& fields) override;

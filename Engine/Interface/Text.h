@@ -24,7 +24,6 @@ public:
     float FontSize() const { return size; }
     void SetFontSize(float newSize);
 
-    Alignment GetAlignment() const { return alignment; }
     void SetAlignment(Alignment newAlignment);
 
     // The size that the words take when lines are not wider than this.

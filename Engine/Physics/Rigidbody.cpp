@@ -81,7 +81,7 @@ void Rigidbody::SetVelocity(const Vector3& value)
     if (kinematic || !IsUsable(value, "was given a velocity that is no number"))
         return;
     velocity = value;
-    Wake(value);
+    WakeFor(value);
 }
 
 void Rigidbody::SetAngularVelocity(const Vector3& value)
@@ -89,13 +89,19 @@ void Rigidbody::SetAngularVelocity(const Vector3& value)
     if (kinematic || !IsUsable(value, "was given an angular velocity that is no number"))
         return;
     angularVelocity = value;
-    Wake(value);
+    WakeFor(value);
 }
 
-void Rigidbody::Wake(const Vector3& reason)
+void Rigidbody::Wake()
 {
-    if (simulated && !(reason.SquaredLength() == 0.0f))
+    if (simulated)
         PhysicsWorld::Get().Wake(*this);
+}
+
+void Rigidbody::WakeFor(const Vector3& push)
+{
+    if (push.SquaredLength() != 0.0f)
+        Wake();
 }
 
 Vector3 Rigidbody::VelocityAt(const Vector3& point) const
@@ -125,7 +131,7 @@ void Rigidbody::AddForce(const Vector3& force, ForceMode mode)
     if (!IsUsable(force, "was given a force that is no number"))
         return;
     impulse += ToImpulse(force, mode);
-    Wake(force);
+    WakeFor(force);
 }
 
 void Rigidbody::AddForceAt(const Vector3& force, const Vector3& point, ForceMode mode)
@@ -136,7 +142,7 @@ void Rigidbody::AddForceAt(const Vector3& force, const Vector3& point, ForceMode
     const Vector3 push = ToImpulse(force, mode);
     impulse += push;
     angularImpulse += Cross(point - WorldCentreOfMass(), push);
-    Wake(force);
+    WakeFor(force);
 }
 
 void Rigidbody::AddLocalForce(const Vector3& force, ForceMode mode)
@@ -163,7 +169,7 @@ void Rigidbody::AddTorque(const Vector3& torque, ForceMode mode)
         angularChange += torque * Time::Step();
         break;
     }
-    Wake(torque);
+    WakeFor(torque);
 }
 
 void Rigidbody::AddLocalTorque(const Vector3& torque, ForceMode mode)
@@ -178,16 +184,6 @@ void Rigidbody::MoveTo(const Vector3& position, const Quaternion& rotation)
     hasTarget = true;
 }
 
-void Rigidbody::MovePosition(const Vector3& position)
-{
-    MoveTo(position, hasTarget ? targetRotation : Object().Rotation());
-}
-
-void Rigidbody::MoveRotation(const Quaternion& rotation)
-{
-    MoveTo(hasTarget ? targetPosition : Object().Position(), rotation);
-}
-
 void Rigidbody::SetMass(float kilograms)
 {
     mass = kilograms;
@@ -199,7 +195,7 @@ void Rigidbody::SetUsesGravity(bool uses)
     if (gravity == uses)
         return;
     gravity = uses;
-    Wake(Vector3::Up); // a body that hangs still may be asleep
+    Wake(); // a body that hangs still may be asleep
 }
 
 void Rigidbody::SetKinematic(bool isKinematic)

@@ -60,8 +60,6 @@ public:
 
     // Takes the body there in the next step. A kinematic one pushes what is in its way and carries what stands on it.
     void MoveTo(const Vector3& position, const Quaternion& rotation);
-    void MovePosition(const Vector3& position);
-    void MoveRotation(const Quaternion& rotation);
 
     float Mass() const { return mass; }
     void SetMass(float kilograms);
@@ -80,7 +78,6 @@ public:
     void SetKinematic(bool isKinematic);
 
     // Bits of BodyLocks.
-    int Locks() const { return locks.bits; }
     void SetLocks(int bits);
 
     CollisionDetection Detection() const { return detection; }
@@ -88,7 +85,6 @@ public:
 
     // Seen between its places in the last two steps, so that it glides at any frame rate. Only LateFrame and the
     // picture see it there. A kinematic body glides once MoveTo has moved it.
-    bool IsSmooth() const { return smooth; }
     void SetSmooth(bool isSmooth) { smooth = isSmooth; }
 
     // How fast the body may be pushed out of what it is stuck in, in metres a second.
@@ -112,7 +108,8 @@ private:
     friend class PhysicsWorld;
 
     Vector3 ToImpulse(const Vector3& force, ForceMode mode) const;
-    void Wake(const Vector3& reason);
+    void Wake();
+    void WakeFor(const Vector3& push); // unless it is none
     void Changed();
 
     // True for numbers that physics can work with; others are logged once and must be left alone.

@@ -58,7 +58,7 @@ TEST_F(SmoothBodyTest, GlidesWhenItIsMovedByHand)
     onlooker->seenPlaces.clear();
     for (int i = 0; i < 30; ++i)
     {
-        body.MovePosition(body.Object().Position() + Vector3{0.12f, 0, 0});
+        body.MoveTo(body.Object().Position() + Vector3{0.12f, 0, 0}, body.Object().Rotation());
         world.RunFrame(0.01f); // two frames a step
         world.RunFrame(0.01f);
     }

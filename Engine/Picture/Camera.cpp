@@ -53,15 +53,6 @@ void Camera::SwitchedOff()
     std::erase(activeCameras, this);
 }
 
-void Camera::SetOrder(int newOrder)
-{
-    order = newOrder;
-    if (std::find(activeCameras.begin(), activeCameras.end(), this) == activeCameras.end())
-        return;
-    SwitchedOff();
-    SwitchedOn();
-}
-
 int Camera::PixelWidth() const
 {
     return target ? target->Width() : Screen::Width();

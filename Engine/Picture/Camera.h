@@ -58,11 +58,6 @@ public:
 
     // The layers of objects that it sees.
     LayerMask SeenLayers() const { return layers; }
-    void SetSeenLayers(LayerMask mask) { layers = mask; }
-
-    // Lower ones draw first.
-    int Order() const { return order; }
-    void SetOrder(int newOrder);
 
     Background GetBackground() const { return background; }
     const Colour& BackgroundColour() const { return backgroundColour; }
@@ -104,7 +99,7 @@ private:
     float orthographicSize = 5.0f;
     float nearDistance = 0.3f;
     float farDistance = 1000.0f;
-    int order = 0;
+    int order = 0; // lower ones draw first
     LayerMask layers = Layers::All;
     Background background = Background::Sky;
     Colour backgroundColour = Colour::Black;

@@ -6,9 +6,7 @@
 
 #include <vector>
 
-class Mesh;
 struct MeshVertex;
-struct Skin;
 
 // How a place on a mesh looks, kept in the alpha of its colour.
 // Picture: a part of Content/City/Pictures.png, which also shines at night.

@@ -8,8 +8,6 @@
 
 class Camera;
 class CameraPicture;
-class Material;
-class RenderTexture;
 
 // Something that a feature draws into the picture of one camera.
 class RenderPass

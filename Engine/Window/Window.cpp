@@ -42,7 +42,7 @@ void ReadScreen(SDL_Window* window)
 }
 }
 
-Window::Window(const Settings& settings) : handles(new Handles)
+Window::Window(const Settings& settings) : handles(std::make_unique<Handles>())
 {
     if (settings.isHidden)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -77,7 +77,6 @@ Window::~Window()
     current = nullptr;
     SDL_GL_DeleteContext(handles->context);
     SDL_DestroyWindow(handles->window);
-    delete handles;
 }
 
 // Left alone, the display's library would end the program in the middle of a frame.

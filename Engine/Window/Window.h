@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/Delegate.h"
 
+#include <memory>
 #include <string>
 
 union SDL_Event;
@@ -48,5 +49,5 @@ private:
     static inline Window* current = nullptr;
 
     struct Handles;
-    Handles* handles;
+    const std::unique_ptr<Handles> handles;
 };
