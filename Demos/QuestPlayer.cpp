@@ -329,7 +329,7 @@ private:
 
     void Attack(const Vector3& place)
     {
-        if (Distance(place, Player().GetPlayerPosition()) > 25.0f)
+        if (Distance(place, Player().GetPlayerPosition()) > std::max(25.0f, Reach()))
         {
             fighter.Rest();
             GoNear(place);
@@ -352,6 +352,8 @@ private:
     float Reach() const
     {
         const std::string& weapon = Player().GetCurrentWeaponName();
+        if (weapon == "Weapon/Rifle/AAW1")
+            return 90.0f;
         if (weapon == "Weapon/Heavy/FlameThrower" || weapon == "Weapon/Heavy/DanceGun")
             return 5.0f;
         if (weapon == "Weapon/Melee/Megacatana")
