@@ -11,6 +11,8 @@
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 // Fights in demos by the player's controls. Only to turn round it is quicker than a thumb.
@@ -37,17 +39,46 @@ public:
             player.TeleportPlayer(player.GetPlayerPosition(), Quaternion::LookRotation(way), true);
             SceneContext::Instance().GetBean<ICameraManager>().ResetCameraToDefaultPosition();
         }
+        if (way.Length() > 25.0f && way.Length() < reach)
+            return Press(0.0f, Aim(place + Vector3::Up) ? 1.0f : 0.0f);
+        StopAiming();
         const bool isNear = way.Length() < reach;
         Press(isNear ? 0.0f : 1.0f, isNear ? 1.0f : 0.0f);
     }
 
     void Rest()
     {
+        StopAiming();
         if (isStriking > 0.0f)
             Press(0.0f, 0.0f);
     }
 
 private:
+    // As with a finger on the screen, where nothing helps. True when the crosshair is there.
+    bool Aim(const Vector3& target)
+    {
+        isAiming = true;
+        SceneContext& mission = SceneContext::Instance();
+        const Ray sight = mission.GetBean<ICameraManager>().GetShootRay();
+        const Vector3 way = (target - sight.origin).Normalised();
+        const float right = SignedAngle(sight.direction.Flat(), way.Flat(), Vector3::Up);
+        const float up = (std::asin(way.y) - std::asin(sight.direction.y)) * RadiansToDegrees;
+        constexpr float Thumb = 0.002f;
+        auto& input = mission.GetBean<IInputManager>();
+        input.RaiseInputEvent(InputType::Horizontal, -right * Thumb);
+        input.RaiseInputEvent(InputType::Vertical, -up * Thumb);
+        return std::abs(right) < 0.6f && std::abs(up) < 0.6f;
+    }
+
+    void StopAiming()
+    {
+        if (!std::exchange(isAiming, false))
+            return;
+        auto& input = SceneContext::Instance().GetBean<IInputManager>();
+        input.RaiseInputEvent(InputType::Horizontal, 0.0f);
+        input.RaiseInputEvent(InputType::Vertical, 0.0f);
+    }
+
     // Who lies on the ground would never get up if he were turned round all the time.
     static bool IsOnFeet()
     {
@@ -68,4 +99,5 @@ private:
 
     double nextLook = 0.0; // real time
     float isStriking = 0.0f;
+    bool isAiming = false;
 };

@@ -352,7 +352,7 @@ private:
     float Reach() const
     {
         const std::string& weapon = Player().GetCurrentWeaponName();
-        if (weapon == "Weapon/Rifle/AAW1")
+        if (weapon == "Weapon/Rifle/AAW1" && Time::Now() < beginOfTask + 12.0) // then they have hidden
             return 90.0f;
         if (weapon == "Weapon/Heavy/FlameThrower" || weapon == "Weapon/Heavy/DanceGun")
             return 5.0f;
@@ -447,7 +447,7 @@ private:
     {
         const SceneObject* place = Find("ReachPoint");
         if (!place)
-            return Traveller::Steer(0.0f, 0.0f);
+            return IsAsked("Quest/Fight") ? Leave() : Traveller::Steer(0.0f, 0.0f);
         if (IsAsked("Quest/Hack/Task") &&
             Distance(place->Position().Flat(), Player().GetPlayerPosition().Flat()) < 45.0f)
             return Leave(); // up the lookout on foot
