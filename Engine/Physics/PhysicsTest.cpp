@@ -404,7 +404,7 @@ TEST_F(PhysicsTest, ATriggerRidesOnWhenItsBodySetsOffAgain)
     Steps(200);
     for (int i = 1; i <= 100; ++i)
     {
-        Body("Car").MovePosition({0, 0, 0.1f * static_cast<float>(i)});
+        Body("Car").MoveTo({0, 0, 0.1f * static_cast<float>(i)}, {});
         Steps(1);
     }
     RaycastHit hit;
