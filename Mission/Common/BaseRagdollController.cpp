@@ -14,7 +14,7 @@ constexpr HumanBone BonesForCheckVelocity[] = {HumanBone::Chest, HumanBone::Hips
                                                HumanBone::RightUpperLeg};
 constexpr float MinVelocityForStandUp = 0.1f;
 constexpr float MaxVelocityForStandUp = 4.0f; // after so many seconds:
-constexpr double MaxTimeToRest = 8.0;
+constexpr double MaxTimeToRest = 4.0;
 constexpr double MinTimeInRagdollState = 1.0;
 constexpr double StandUpTransitionTime = 0.1;
 constexpr double BlendTime = 0.5;
