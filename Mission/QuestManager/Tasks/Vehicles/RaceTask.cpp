@@ -198,7 +198,7 @@ bool RaceTask::FollowRacers()
 void RaceTask::WaitForPlayer(SpeedRacer& racer, const Vector3& position) const
 {
     constexpr float LeadAtFinish = 3.0f; // metres
-    constexpr float LeadOnTheWay = 0.2f; // more for each metre that the player has to go
+    constexpr float LeadOnTheWay = 0.15f; // more for each metre that the player has to go
     constexpr float WaitingPace = 0.2f;  // part of the usual speed, with such a lead
     if (racer.speedLimit <= 0.0f)
         return;
