@@ -197,9 +197,9 @@ bool RaceTask::FollowRacers()
 // A race against somebody out of sight is none. The nearer the finish, the less lead is left to them.
 void RaceTask::WaitForPlayer(SpeedRacer& racer, const Vector3& position) const
 {
-    constexpr float LeadAtFinish = 3.0f; // metres
+    constexpr float LeadAtFinish = 3.0f;  // metres
     constexpr float LeadOnTheWay = 0.15f; // more for each metre that the player has to go
-    constexpr float WaitingPace = 0.2f;  // part of the usual speed, with such a lead
+    constexpr float WaitingPace = 0.2f;   // part of the usual speed, with such a lead
     if (racer.speedLimit <= 0.0f)
         return;
     if (Distance(position, Point(racer.currentPointIndex)) <= reachPointDistance &&
