@@ -59,6 +59,17 @@ void PDOManager::OnSceneLoad(const SceneEventParametrs&)
     DrawTogether();
 }
 
+// The location may stay when its mission goes. What burns or moves there would miss the services.
+void PDOManager::SwitchedOff()
+{
+    objectsById.ForEach(
+        [](const Ref<PseudoDynamicObject>& prop)
+        {
+            if (prop && prop->Object().IsActive())
+                prop->TogglePDO(false);
+        });
+}
+
 void PDOManager::AddProp(PseudoDynamicObject& prop)
 {
     const int id = runtimeGeneratorID->GetUniqueID();

@@ -61,6 +61,7 @@ public:
 
     void PostResolved() override;
     void PhysicsStep() override;
+    void SwitchedOff() override;
     void Describe(Fields& fields) override;
 
 private:

@@ -1,7 +1,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
-#include "Mission/PDOManager/PseudoDynamicObject.h"
+#include "Mission/PDOManager/PDOManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
@@ -131,6 +131,16 @@ TEST_F(PDOManagerTest, OneBarrelLightsTheNext)
     EXPECT_TRUE(IsThere("Bin"));
     world.Run(1.0f);
     EXPECT_FALSE(IsThere("FirstBarrel"));
+}
+
+TEST_F(PDOManagerTest, NothingGoesOnWithoutTheMission)
+{
+    Kick("Bin");
+    Hit("FirstBarrel", 30.0f);
+    Scenes::FindComponent<PDOManager>()->Object().Destroy();
+    world.Run(3.0f);
+    for (const char* name : {"Bin", "FirstBarrel", "NextBarrel"})
+        EXPECT_FALSE(IsThere(name)) << name;
 }
 
 TEST_F(PDOManagerTest, AChestIsEmptyForAWhile)
