@@ -60,7 +60,7 @@ private:
     // Set by designers
     std::vector<Act> acts;
     int mostTriangles = 550'000;
-    int mostCalls = 350;
+    int mostCalls = 370; // about 20 of them depend on who walks by
     bool hidesHud = false;
 
     size_t next = 0;

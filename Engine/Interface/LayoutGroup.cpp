@@ -2,6 +2,8 @@
 
 #include "Engine/Interface/ReadingOrder.h"
 
+#include <ranges>
+
 static const ComponentClass<HorizontalLayoutGroup> horizontalClass{"HorizontalLayoutGroup"};
 static const ComponentClass<VerticalLayoutGroup> verticalClass{"VerticalLayoutGroup"};
 static const ComponentClass<LayoutElement> elementClass{"LayoutElement"};
@@ -42,50 +44,52 @@ void LayoutGroup::Describe(Fields& fields)
     fields("spacing", spacing)("padding", padding)("alignment", alignment)("stretch", stretch)("share", share);
 }
 
-std::vector<LayoutRect*> LayoutGroup::Children() const
+// Those that have a place, without asking for memory.
+static auto PlacedChildren(const SceneObject& group)
 {
-    std::vector<LayoutRect*> result;
-    for (const auto& child : Object().Children())
-        if (LayoutRect* rect = child->Get<LayoutRect>(); rect && child->IsActive() && !child->IsDestroyed())
-            result.push_back(rect);
-    return result;
+    constexpr auto isPlaced = [](const std::unique_ptr<SceneObject>& child)
+    { return child->IsActive() && !child->IsDestroyed() && child->Get<LayoutRect>(); };
+    constexpr auto rectOf = [](const std::unique_ptr<SceneObject>& child) -> LayoutRect&
+    { return *child->Get<LayoutRect>(); };
+    return group.Children() | std::views::filter(isPlaced) | std::views::transform(rectOf);
 }
 
 Vector2 LayoutGroup::PreferredSize(float) const
 {
     Vector2 sum;
     Vector2 largest;
-    const std::vector<LayoutRect*> children = Children();
-    for (const LayoutRect* child : children)
+    int count = 0;
+    for (const LayoutRect& child : PlacedChildren(Object()))
     {
-        const Vector2 size = WantedSize(*child);
+        const Vector2 size = WantedSize(child);
+        ++count;
         sum += size;
         largest = {std::max(largest.x, size.x), std::max(largest.y, size.y)};
     }
     Vector2 result = largest;
-    On(result, axis) = On(sum, axis) + spacing * std::max(0.0f, static_cast<float>(children.size()) - 1.0f);
+    On(result, axis) = On(sum, axis) + spacing * std::max(0.0f, static_cast<float>(count - 1));
     return result + Vector2{padding.left + padding.right, padding.top + padding.bottom};
 }
 
 void LayoutGroup::Arrange()
 {
-    const std::vector<LayoutRect*> children = Children();
-    if (children.empty())
+    auto children = PlacedChildren(Object());
+    const auto count = static_cast<float>(std::ranges::distance(children));
+    if (count == 0.0f)
         return;
     const int across = 1 - axis;
     Vector2 room = GetRect().Size() - Vector2{padding.left + padding.right, padding.top + padding.bottom};
     Vector2 free = GetRect().Size() - PreferredSize(0.0f);
     Vector2 before = SpaceBefore(alignment);
-    const auto count = static_cast<float>(children.size());
     const float gaps = spacing * (count - 1.0f);
     const float shared = (On(room, axis) - gaps) / count;
 
     const bool isMirrored = ReadingOrder::IsMirrored(Object());
     Vector2 corner{padding.left, padding.top};
     float along = On(corner, axis) + (share ? 0.0f : On(free, axis) * On(before, axis));
-    for (LayoutRect* child : children)
+    for (LayoutRect& child : children)
     {
-        Vector2 size = WantedSize(*child);
+        Vector2 size = WantedSize(child);
         if (share)
             On(size, axis) = shared;
         if (stretch)
@@ -95,7 +99,7 @@ void LayoutGroup::Arrange()
         On(place, across) += (On(room, across) - On(size, across)) * On(before, across);
         if (isMirrored)
             place.x = GetRect().Width() - place.x - size.x;
-        PlaceChild(*child, place, size);
+        PlaceChild(child, place, size);
         along += On(size, axis) + spacing;
     }
 }

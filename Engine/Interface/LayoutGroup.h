@@ -16,7 +16,6 @@ protected:
 
 private:
     void Arrange() override;
-    std::vector<LayoutRect*> Children() const;
 
     int axis; // 0 side by side from the left, 1 one above the other from the top
     float spacing = 0.0f;
