@@ -71,6 +71,17 @@ protected:
 
     void Hold(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
 
+    // On what stands ahead of the place where everything begins.
+    void UseAbilityAhead()
+    {
+        Player().TeleportPlayer({}, {}, true);
+        Bean<ICameraManager>().ResetCameraToDefaultPosition();
+        world.Run(1.5f);
+        Hold(InputType::Ability1, 1.0f);
+        world.Run(1.5f);
+        Hold(InputType::Ability1, 0.0f);
+    }
+
     // Ahead of the player, so many metres away and high.
     void BuildHouse(float distance, float height)
     {
@@ -372,22 +383,12 @@ TEST_F(PlayerActorTest, ARopeTakesThePlayerToAWallAndThingsToThePlayer)
     crate.SetPosition({0.0f, 1.0f, 12.0f});
     crate.Add<BoxCollider>().SetSize({3.0f, 2.0f, 1.0f});
     Bean<IPDOManager>().AddProp(crate.Add<PseudoDynamicObject>());
-    Player().TeleportPlayer({}, {}, true);
-    Bean<ICameraManager>().ResetCameraToDefaultPosition();
-    world.Run(1.5f);
-    Hold(InputType::Ability1, 1.0f);
-    world.Run(1.5f);
-    Hold(InputType::Ability1, 0.0f);
+    UseAbilityAhead();
     EXPECT_LT(crate.Position().z, 10.0f);
     EXPECT_TRUE(Is<IDefaultPlayerActor>());
 
     const int car = Park("Vehicle/Car/Cadilo", {}, {0.0f, 0.0f, 9.0f});
-    Player().TeleportPlayer({}, {}, true);
-    Bean<ICameraManager>().ResetCameraToDefaultPosition();
-    world.Run(1.5f);
-    Hold(InputType::Ability1, 1.0f);
-    world.Run(1.5f);
-    Hold(InputType::Ability1, 0.0f);
+    UseAbilityAhead();
     Vector3 place;
     Quaternion rotation;
     ASSERT_TRUE(Bean<ITrafficManager>().GetVehiclePositionAndRotation(car, place, rotation));
