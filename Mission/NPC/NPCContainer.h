@@ -43,8 +43,8 @@ struct NPCContainer
     NPCController controller;
     NPCBehaviourController behaviourController;
     NPCBehaviourType usualBehaviour; // while no effect makes it behave in another way
-    PathRequest way;       // that the controller has asked for
-    bool isWayDue = false; // and not got yet
+    PathRequest way;                 // that the controller has asked for
+    bool isWayDue = false;           // and not got yet
     NPCState currentState = NPCState::None;
     NPCPresenter* presenter = nullptr;                         // none only before the first state
     std::unique_ptr<NPCRagdollController> ragdollController;   // of those who lie

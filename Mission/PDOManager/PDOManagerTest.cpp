@@ -1,7 +1,7 @@
+#include "Mission/PDOManager/PDOManager.h"
 #include "Engine/Physics/Collider.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
-#include "Mission/PDOManager/PDOManager.h"
 #include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"

@@ -150,9 +150,9 @@ bool TrafficSpawner::IsFree(const RoadPoint& point) const
     const auto isNear = [&](const TrafficCar& car)
     { return SquaredDistance(car.Presenter().GetPosition(), point.point) < leastDistance; };
     return std::ranges::none_of(fleet.Cars(), isNear) && !IsInSight(point.point, roads.DirectionAt(point)) &&
-           !Physics::IsTouching(QueryShape::Capsule(point.point, point.point + Vector3::Up * FallHeight,
-                                                    checkSpawnCollisionRadius),
-                                checkSpawnLayer, Triggers::Ignored);
+           !Physics::IsTouching(
+               QueryShape::Capsule(point.point, point.point + Vector3::Up * FallHeight, checkSpawnCollisionRadius),
+               checkSpawnLayer, Triggers::Ignored);
 }
 
 bool TrafficSpawner::IsInSight(const Vector3& position, const Vector3& forward) const
