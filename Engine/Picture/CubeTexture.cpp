@@ -2,6 +2,7 @@
 
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Picture/GraphicsObjects.h"
 
 #include <GLES3/gl3.h>
 
@@ -16,6 +17,7 @@ CubeTexture& CubeTexture::White()
 
 void CubeTexture::Decode()
 {
+    ++GraphicsObjects::madeCount;
     glGenTextures(1, &handle);
     BindHandle(WorkUnit);
     for (uint32_t i = 0; i < 6; ++i)

@@ -1,5 +1,6 @@
 #include "Engine/Picture/Mesh.h"
 
+#include "Engine/Picture/GraphicsObjects.h"
 #include "Engine/Window/Window.h"
 
 #include <GLES3/gl3.h>
@@ -269,6 +270,7 @@ void Mesh::Upload()
 {
     if (!layout)
     {
+        ++GraphicsObjects::madeCount;
         glGenVertexArrays(1, &layout);
         glGenBuffers(4, buffers);
     }

@@ -1,5 +1,6 @@
 #include "Engine/Picture/Painter.h"
 
+#include "Engine/Picture/GraphicsObjects.h"
 #include "Engine/Picture/Shader.h"
 #include "Engine/Picture/Texture.h"
 #include "Engine/Window/Screen.h"
@@ -45,6 +46,7 @@ PaintMesh::~PaintMesh()
 
 void PaintMesh::Create()
 {
+    ++GraphicsObjects::madeCount;
     glGenVertexArrays(1, &layout);
     glGenBuffers(1, &vertexBuffer);
     glGenBuffers(1, &indexBuffer);

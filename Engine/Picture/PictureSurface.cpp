@@ -1,6 +1,7 @@
 #include "Engine/Picture/PictureSurface.h"
 
 #include "Engine/Picture/Camera.h"
+#include "Engine/Picture/GraphicsObjects.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Picture/PictureSettings.h"
 #include "Engine/Time/Time.h"
@@ -48,8 +49,10 @@ void PictureSurface::CloseUnused()
     std::erase_if(all, [](const auto& surface) { return surface->lastUsed < Time::FrameCount() - 60; });
 }
 
-PictureSurface::PictureSurface(int width, int height, int samples) : width(width), height(height)
+PictureSurface::PictureSurface(int width, int height, int samples)
+    : lastUsed(Time::FrameCount()), width(width), height(height)
 {
+    ++GraphicsObjects::madeCount;
     glGenFramebuffers(1, &frame);
     glGenRenderbuffers(2, buffers);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);

@@ -46,7 +46,7 @@ private:
 
     static inline std::vector<std::unique_ptr<PictureSurface>> all;
 
-    int64_t lastUsed = 0; // frame
+    int64_t lastUsed; // frame
     int width;
     int height;
     uint32_t frame = 0;

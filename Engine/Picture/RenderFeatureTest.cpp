@@ -1,6 +1,7 @@
 #include "Engine/Picture/RenderFeature.h"
 
 #include "Engine/Picture/CameraPicture.h"
+#include "Engine/Picture/GraphicsObjects.h"
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Picture/Painter.h"
 #include "Engine/Picture/RenderTexture.h"
@@ -150,4 +151,19 @@ TEST_F(RenderFeatureTest, CamerasFillTexturesThatOthersShow)
     all.Set(corners, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3});
     Painter::Draw(all, {.texture = &texture});
     EXPECT_EQ(At(Picture::Capture(), 0, 0), Red);
+}
+
+TEST_F(RenderFeatureTest, SteadyFramesMakeNothingAnewHoweverLateACameraCame)
+{
+    ExchangeFeature feature;
+    RenderFeature::Add(feature);
+    for (int i = 0; i < 70; ++i)
+        Draw();
+    RenderTexture texture(64, 64);
+    SceneObject::Create("Second").Add<Camera>().SetTarget(&texture);
+    Draw();
+    const int made = GraphicsObjects::madeCount;
+    for (int i = 0; i < 70; ++i)
+        Draw();
+    EXPECT_EQ(GraphicsObjects::madeCount, made);
 }

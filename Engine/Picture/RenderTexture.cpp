@@ -1,5 +1,6 @@
 #include "Engine/Picture/RenderTexture.h"
 
+#include "Engine/Picture/GraphicsObjects.h"
 #include "Engine/Window/Window.h"
 
 #include <GLES3/gl3.h>
@@ -38,6 +39,7 @@ void RenderTexture::CreateTarget()
     if (!Window::IsOpen())
         return;
     const bool isDepth = content != Content::Colour;
+    ++GraphicsObjects::madeCount;
     glGenTextures(1, &handle);
     BindHandle(WorkUnit);
     glTexStorage2D(GL_TEXTURE_2D, 1, isDepth ? GL_DEPTH24_STENCIL8 : GL_RGBA8, width, height);

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
+#include "Engine/Picture/GraphicsObjects.h"
 #include "Engine/Window/Window.h"
 
 #include <GLES3/gl3.h>
@@ -153,6 +154,7 @@ void Texture::SetNumbers(const Vector4* numbers, int rows)
 
 void Texture::Create()
 {
+    ++GraphicsObjects::madeCount;
     glGenTextures(1, &handle);
     BindHandle(WorkUnit);
     const int levels = hasSmallerSizes ? 1 + static_cast<int>(std::log2(std::max(width, height))) : 1;
