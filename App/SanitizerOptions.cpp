@@ -1,0 +1,6 @@
+// For the checked build. The compiler's runtime misreads the dynamic storage of threads, and its leak checker then
+// crashes at the end of a run that went well. Real leaks are still found.
+extern "C" const char* __asan_default_options()
+{
+    return "intercept_tls_get_addr=0";
+}
