@@ -21,7 +21,7 @@ private:
     };
 
     // Set by designers
-    float forceOfExplosion = 0.0f; // newton seconds
+    float forceOfExplosion = 0.0f; // newton seconds; each part gets them twice
     std::vector<Ref<Rigidbody>> partsForScatterring;
 
     std::vector<Part> parts; // filled at the first use

@@ -56,6 +56,7 @@ SceneObject& DestroyedVehiclesManager::DestroyVehicle(std::shared_ptr<VehicleSta
     gameplayTrackingManager->TrackEvent(TrackingId::VehicleDestroyed, 1);
     if (info.kindred == Kindred::Police)
         gameplayTrackingManager->TrackEvent(TrackingId::PoliceVehicleDestroyed, 1);
+    body.DetachVehicleParts(); // the blast drives them on
     return body.Object();
 }
 

@@ -59,7 +59,7 @@ def wreck(name, model):
     helper = next(part for part in model["components"] if part["class"].endswith("ModelHelper"))
     result["components"] = [
         {
-            "class": "DestroyedVehicleModelHelper", "forceOfExplosion": 70, "partsForScatterring": parts,
+            "class": "DestroyedVehicleModelHelper", "forceOfExplosion": 35, "partsForScatterring": parts,
             **{key: helper[key] for key in ("sourceSize", "sourceOffset", "shadowSettings") if key in helper},
         }
     ]
