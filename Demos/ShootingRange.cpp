@@ -1,5 +1,5 @@
 // The developers' table of damage: what each weapon should do, and what it does. To print it:
-// ./play --headless --scene ShootingRangeScene --seconds 100
+// ./play --headless --scene ShootingRangeScene --seconds 1000
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
@@ -10,8 +10,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Global/LoadScene/GameModeType.h"
-#include "Global/LoadScene/IGameModeManager.h"
+#include "Engine/World.h"
 #include "Mission/Explosion/ExplosionManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
@@ -22,13 +21,12 @@ namespace
 class DamageTable final : public Component
 {
 public:
-    void Describe(Fields& fields) override { fields("seconds", seconds)("range", range); }
+    void Describe(Fields& fields) override { fields("seconds", seconds)("range", range)("leveledStats", leveledStats); }
 
     void Created() override
     {
         Scenes::Keep(Object());
-        Scenes::Load("Menu");
-        CallLaterUnscaled(1.0f, &DamageTable::StartGame);
+        Scenes::Load("Mission0");
         CallLaterUnscaled(8.0f, &DamageTable::Start);
     }
 
@@ -40,13 +38,14 @@ public:
         {
             manager = &SceneObject::Create("ShootingRange").Add<ShootingRangeManager>();
             manager->SetRange(range);
+            manager->leveledStats = leveledStats;
             // Nobody gets in the way.
             SceneContext::Instance().GetBean<IPlayerManager>().FreezeHp(true);
             SceneContext::Instance().GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
             Add<RangeWeaponInfo>(OwnerWeaponType::Player);
             Add<RangeNPCWeaponInfo>(OwnerWeaponType::NPC);
         }
-        else if (next > 0 && next <= weapons.size())
+        else
             Tell(weapons[next - 1]);
         Measure();
     }
@@ -66,7 +65,6 @@ private:
             weapons.push_back({info->GetName(), info, owner});
     }
 
-    void StartGame() { GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::GlobalGame); }
     void Start() { isStarted = true; }
 
     void Measure()
@@ -80,12 +78,12 @@ private:
             if (manager->IsShooting())
                 return;
         }
-        next = weapons.size() + 1;
+        World::Quit();
     }
 
     void Tell(const Candidate& candidate) const
     {
-        const IRangeWeapon& weapon = *candidate.weapon;
+        const IRangeWeapon& weapon = dynamic_cast<const IRangeWeapon&>(*manager->GetResultingWeapon());
         const float expected =
             weapon.damage * (1.0f + static_cast<float>(weapon.critChance) / 100.0f * (weapon.critRate - 1.0f)) +
             BlastOf(weapon);
@@ -105,6 +103,7 @@ private:
 
     float seconds = 0.0f; // for each weapon
     float range = 0.0f;   // metres
+    std::vector<LeveledStat> leveledStats;
     Ref<ShootingRangeManager> manager;
     std::vector<Candidate> weapons;
     size_t next = 0;

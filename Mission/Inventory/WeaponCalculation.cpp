@@ -19,13 +19,13 @@ const Info& As(const WeaponInfo& info)
 }
 
 // One more than the bonus. Entries that name no stat get none.
-float FactorOf(const IStatsManager& stats, const std::string& stat)
+float FactorOf(const StatValues& stats, const std::string& stat)
 {
-    return stat.empty() ? 1.0f : 1.0f + stats.GetStatValue(stat);
+    return stat.empty() ? 1.0f : 1.0f + stats(stat);
 }
 
 template <class Weapon, class Info>
-std::unique_ptr<ResultingWeapon> MakeRanged(const WeaponInfo& info, const IStatsManager& stats)
+std::unique_ptr<ResultingWeapon> MakeRanged(const WeaponInfo& info, const StatValues& stats)
 {
     const Info& entry = As<Info>(info);
     auto weapon = std::make_unique<Weapon>(entry);
@@ -38,7 +38,7 @@ std::unique_ptr<ResultingWeapon> MakeRanged(const WeaponInfo& info, const IStats
     return weapon;
 }
 
-std::unique_ptr<ResultingWeapon> Make(const WeaponInfo& info, const IStatsManager& stats)
+std::unique_ptr<ResultingWeapon> Make(const WeaponInfo& info, const StatValues& stats)
 {
     switch (info.weaponType)
     {
@@ -62,8 +62,16 @@ std::unique_ptr<ResultingWeapon> Make(const WeaponInfo& info, const IStatsManage
 std::unique_ptr<ResultingWeapon> CalculateWeapon(const WeaponInfo& info, const IStatsManager& stats,
                                                  IWeaponModsManager& mods)
 {
-    std::unique_ptr<ResultingWeapon> weapon = Make(info, stats);
+    const StatValues values = [&](const std::string& stat) { return stats.GetStatValue(stat); };
+    std::unique_ptr<ResultingWeapon> weapon = Make(info, values);
     mods.GetModedVersion(*weapon);
+    weapon->damage *= FactorOf(values, info.damageStat);
+    return weapon;
+}
+
+std::unique_ptr<ResultingWeapon> CalculateWeapon(const WeaponInfo& info, const StatValues& stats)
+{
+    std::unique_ptr<ResultingWeapon> weapon = Make(info, stats);
     weapon->damage *= FactorOf(stats, info.damageStat);
     return weapon;
 }

@@ -2,13 +2,15 @@
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
+#include "Common/Database/ContentNames.h"
+#include "Common/Database/IDatabaseManager.h"
 #include "Common/Input/IInputManager.h"
+#include "Common/Stats/StatTypeInfo.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Common/Weapon/WeaponModelHelper.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Time/Time.h"
-#include "Global/Stats/IStatsManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Inventory/WeaponCalculation.h"
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
@@ -16,6 +18,7 @@
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/UniversalDialing/UniversalDialer.h"
 
+#include <algorithm>
 #include <limits>
 
 static const ComponentClass<ShootingRangeManager> componentClass{"ShootingRangeManager"};
@@ -36,6 +39,11 @@ T& GlobalBean()
 {
     return GlobalContext::Instance().GetBean<T>();
 }
+}
+
+void LeveledStat::Describe(Fields& fields)
+{
+    fields("statName", statName, ContentNames::Stat)("value", value);
 }
 
 void ShootingRangeManager::Created()
@@ -73,12 +81,26 @@ void ShootingRangeManager::SetCurrentWeapon(const IWeapon& weapon, OwnerWeaponTy
         return;
     }
     std::unique_ptr<ResultingWeapon> calculated =
-        CalculateWeapon(*info, GlobalBean<IStatsManager>(), GlobalBean<IWeaponModsManager>());
+        CalculateWeapon(*info, [this](const std::string& stat) { return ValueOf(stat); });
     auto& shooting = Bean<IPlayerShootManager>();
     Bean<IInventoryManager>().SetInfinityAmmo(true);
     shooting.EquipSlotWeapon(calculated.get(), {&Muzzle()}, 0);
     shooting.SetAimShoot(false);
     playerWeapon = std::move(calculated);
+}
+
+const IWeapon* ShootingRangeManager::GetResultingWeapon() const
+{
+    return weaponOwnerType == OwnerWeaponType::NPC ? currentWeapon : playerWeapon.get();
+}
+
+float ShootingRangeManager::ValueOf(const std::string& stat)
+{
+    if (std::ranges::count(leveledStats, stat, &LeveledStat::statName) == 0)
+        leveledStats.push_back({stat});
+    const int level = std::ranges::find(leveledStats, stat, &LeveledStat::statName)->value;
+    const auto* type = GlobalBean<IDatabaseManager>().FindInfo<StatTypeInfo>(stat);
+    return type ? type->valueCurve.Evaluate(static_cast<float>(level)) : 0.0f;
 }
 
 SceneObject& ShootingRangeManager::Muzzle() const
@@ -105,8 +127,7 @@ void ShootingRangeManager::PlaceWeapon()
 
 void ShootingRangeManager::StartShoot(float shootTime, bool shootCartridge, int shootCount)
 {
-    const auto* weapon = dynamic_cast<const IRangeWeapon*>(
-        weaponOwnerType == OwnerWeaponType::NPC ? currentWeapon : dynamic_cast<const IWeapon*>(playerWeapon.get()));
+    const auto* weapon = dynamic_cast<const IRangeWeapon*>(GetResultingWeapon());
     if (!weapon || weapon->weaponType == WeaponType::Kinetic || weapon->weaponType == WeaponType::Grenade)
         return;
     isShooting = true;

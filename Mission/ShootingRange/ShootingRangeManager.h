@@ -12,6 +12,15 @@
 
 NAMED_ENUM(OwnerWeaponType, Player = 0, Vehicle = 1, NPC = 2)
 
+// How far a stat is improved.
+struct LeveledStat
+{
+    std::string statName; // one of StatTypes
+    int value = 0;        // the level
+
+    void Describe(Fields& fields);
+};
+
 // Measures what weapons do, for developers. It stands before the player of a running mission, holds a weapon as far
 // away from a wide target as it is told, and fires it with the same services as the game.
 class ShootingRangeManager final : public Component,
@@ -20,9 +29,10 @@ class ShootingRangeManager final : public Component,
                                    public IWithID
 {
 public:
-    // Of the catalogue. Without ammunition to count, and with the player's stats and modifications.
+    // Of the catalogue. Without ammunition to count, without modifications, and with the stats of leveledStats.
     void SetCurrentWeapon(const IWeapon& weapon, OwnerWeaponType owner);
     const IWeapon* GetCurrentWeapon() const { return currentWeapon; }
+    const IWeapon* GetResultingWeapon() const; // as it is fired
     void SetRange(float metres) { range = metres; }
 
     // Until the time is over or there were so many hits, with shootCartridge as many as the clip has rounds. -1: no
@@ -48,7 +58,11 @@ public:
     void Created() override;
     void PhysicsStep() override;
 
+    // Whatever the saved game holds. The stats of a weapon that are missing here are added with level 0.
+    std::vector<LeveledStat> leveledStats;
+
 private:
+    float ValueOf(const std::string& stat);
     SceneObject& Muzzle() const;
     void PlaceWeapon();
     void ShootAsNPC();

@@ -3,6 +3,7 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/NPCWeaponInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Testing/MissionTest.h"
 
 class ShootingRangeManagerTest : public MissionTest
@@ -28,6 +29,27 @@ TEST_F(ShootingRangeManagerTest, FiresAClipAndCountsItsDamage)
     EXPECT_GE(range.GetResultedDamage(), 449.0f);
     EXPECT_LT(range.GetResultedDamage(), 550.0f); // some hits are critical
     EXPECT_NEAR(range.GetShootTime(), 30.0f / 11.0f, 0.4f);
+}
+
+TEST_F(ShootingRangeManagerTest, MeasuresWithItsOwnLevelsAndNotWithThePlayers)
+{
+    const auto weakestHit = [&]
+    {
+        SetWeapon("Weapon/SMG/AS2");
+        float weakest = INFINITY;
+        for (int shot = 0; shot < 5; ++shot)
+        {
+            range.ResetResult();
+            range.StartShoot(-1.0f, false, 1);
+            world.Run(0.5f);
+            weakest = std::min(weakest, range.GetResultedDamage());
+        }
+        return weakest;
+    };
+    GlobalContext::Instance().GetBean<ISlotsManager>().EquipItem("Stat/SMG/Damage/lvl1");
+    EXPECT_NEAR(weakestHit(), 15.0f, 0.01f);
+    range.leveledStats = {{"Stat/SMG/Damage", 5}};
+    EXPECT_NEAR(weakestHit(), 30.0f, 0.01f);
 }
 
 TEST_F(ShootingRangeManagerTest, CountsTheDamageOfExplosionsToo)
