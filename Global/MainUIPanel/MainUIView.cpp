@@ -14,6 +14,7 @@
 #include "Global/MenuUI/Options/IOptionsUIView.h"
 #include "Global/Shop/IShopView.h"
 #include "Global/Statistics/UI/IGameStatisticsView.h"
+#include "Mission/DailyTasksUIPanel/IDailyTaskView.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
 
 // The first screen of the menu, and the one that opens when the player pauses. All others are opened from here.
@@ -35,7 +36,7 @@ public:
     void SetRewardsCount(int count) override { achievementsCounterDisplay->Setup(count); }
     void SetDiscountedItems(int count) override { shopCounterDisplay->Setup(count); }
     void SetSkillPoints(int count) override { skillsCounterDisplay->Setup(count); }
-    void SetDailyTaskCount(int) override {} // there are none
+    void SetDailyTaskCount(int count) override { dailyTasksCounterDisplay->Setup(count); }
     void ViewQuestButtons(bool hasQuest) override;
     void ContinueGameButtonClick() override { canvasManager->OpenSceneView(); }
 
@@ -52,6 +53,7 @@ public:
 private:
     void ShopButtonClick() { shopView->Open(); }
     void SkillsButtonClick() { skillView->Open(); }
+    void DailyTasksButtonClick() { dailyTaskView->Open(); }
     void CharacterButtonClick() { customizationUIView->Open(); }
     void SettingsButtonClick() { optionsUIView->Open(); }
     void AchievementsButtonClick() { OpenIfThere<IAchievementsView>(); }
@@ -81,6 +83,7 @@ private:
     Ref<CounterDisplay> achievementsCounterDisplay;
     Ref<CounterDisplay> shopCounterDisplay;
     Ref<CounterDisplay> skillsCounterDisplay;
+    Ref<CounterDisplay> dailyTasksCounterDisplay;
     Ref<FigureDisplay> figure;
 
     Inject<IMainUIController> controller;
@@ -89,6 +92,7 @@ private:
     Inject<IInfoView> infoView;
     Inject<IShopView> shopView;
     Inject<ISkillView> skillView;
+    Inject<IDailyTaskView> dailyTaskView;
     Inject<ICustomizationUIView> customizationUIView;
     Inject<IOptionsUIView> optionsUIView;
     Inject<IGameStatisticsView> gameStatisticsView;
@@ -101,10 +105,12 @@ void MainUIView::Describe(Fields& fields)
     fields("achievementsButton", achievementsButton);
     fields("abortQuestButton", abortQuestButton)("restartQuestButton", restartQuestButton);
     fields("achievementsCounterDisplay", achievementsCounterDisplay)("shopCounterDisplay", shopCounterDisplay);
-    fields("skillsCounterDisplay", skillsCounterDisplay)("figure", figure);
+    fields("skillsCounterDisplay", skillsCounterDisplay)("dailyTasksCounterDisplay", dailyTasksCounterDisplay);
+    fields("figure", figure);
     fields.Operation("ContinueGameButtonClick", &MainUIView::ContinueGameButtonClick);
     fields.Operation("ShopButtonClick", &MainUIView::ShopButtonClick);
     fields.Operation("SkillsButtonClick", &MainUIView::SkillsButtonClick);
+    fields.Operation("DailyTasksButtonClick", &MainUIView::DailyTasksButtonClick);
     fields.Operation("CharacterButtonClick", &MainUIView::CharacterButtonClick);
     fields.Operation("SettingsButtonClick", &MainUIView::SettingsButtonClick);
     fields.Operation("AchievementsButtonClick", &MainUIView::AchievementsButtonClick);
@@ -121,6 +127,7 @@ void MainUIView::Open()
 {
     BaseView::Open();
     achievementsButton->SetActive(GlobalContext::Instance().FindBean<IAchievementsView>());
+    SetDailyTaskCount(dailyTaskView->ActiveTaskCount());
     if (!Application::IsDevelopmentBuild())
         cheatsButton->SetActive(false);
 }
