@@ -1,4 +1,5 @@
 #include "Engine/Interface/Text.h"
+#include "Engine/Picture/Sprite.h"
 #include "Global/Achievements/IAchievementManager.h"
 #include "Global/Achievements/UI/IAchievementsView.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
@@ -38,6 +39,24 @@ TEST_F(AchievementManagerTest, LevelsArePaidOnce)
     EXPECT_EQ(Bean<IStorageManager>().Money(), money + 1000);
     EXPECT_TRUE(achievements->CollectReward(type).empty());
     EXPECT_EQ(Bean<IStorageManager>().Money(), money + 1000);
+}
+
+TEST_F(AchievementManagerTest, RewardsCanHavePicturesOfTheirOwn)
+{
+    std::string menu = ContentFiles::Read("Scenes/Menu");
+    constexpr std::string_view none = R"("rewardIcons": [])";
+    menu.replace(menu.find(none), none.size(), R"("rewardIcons": [
+        {"rewardName": "Currency/Gems", "icon": "/Interface/Icons/Gift.png"},
+        {"rewardName": "Currency/Gems", "icon": "/Interface/Icons/Star.png"}])");
+    ContentFiles::Define("Scenes/Menu", menu);
+    world.LoadScene("Menu");
+    Bean<IGameStatisticsManager>().SendEvent(GameStatisticsType::Walking, 50000);
+    Bean<IAchievementUIController>().UpdateView();
+
+    const auto items = Bean<IAchievementUIController>().GetUIRewardItems(GameStatisticsType::Walking, true);
+    ASSERT_EQ(items.size(), 4u); // money three times, then gems
+    EXPECT_EQ(items[2].icon, &Assets::Get<Sprite>("Interface/Icons/GotCoin.png"));
+    EXPECT_EQ(items[3].icon, &Assets::Get<Sprite>("Interface/Icons/Gift.png"));
 }
 
 TEST_F(AchievementManagerTest, ExperienceFromTheMenuReachesThePlayerAsHePlaysOn)

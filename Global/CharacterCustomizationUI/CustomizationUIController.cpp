@@ -13,6 +13,13 @@ public:
     bool CustomizationNeeded() const override { return isNeedCustomization; }
     void OpeningInterruption() override { canvasManager->OpenSceneView(); }
 
+    void OnOpen() override
+    {
+        BaseUIController::OnOpen();
+        for (size_t i = 0; i < typeInfos.size(); ++i)
+            view->SetButtonIcon(i, typeInfos[i].icon);
+    }
+
     void OnTypeButtonClick(int index) override
     {
         persType = typeInfos.at(index).type;

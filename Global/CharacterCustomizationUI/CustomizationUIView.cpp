@@ -1,5 +1,6 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Common/ShopPreviewManager/FigureDisplay.h"
+#include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Interface/Text.h"
 #include "Global/BackButton/IBackButtonManager.h"
@@ -30,12 +31,22 @@ public:
         ShowType(tabs->Chosen());
     }
 
+    void SetButtonIcon(size_t index, Sprite* icon) override
+    {
+        if (index >= typeIcons.size())
+            return;
+        typeIcons[index]->SetSprite(icon);
+        typeIcons[index]->Object().SetActive(icon);
+    }
+
     void UpdateView(const PersTypeEntry& entry) override
     {
         if (ShopMannequin* mannequin = figure->Figure())
             mannequin->RedressToDefault(entry.type);
         typeTitle->SetText(localizationManager->Translate(entry.title));
         typeDescription->SetText(localizationManager->Translate(entry.description));
+        for (int i = 0; i < std::ssize(typeIcons); ++i)
+            typeIcons[i]->SetColour(i == tabs->Chosen() ? selectedButtonColor : defaultButtonColor);
     }
 
     void GoBack() { canvasManager->OpenView(GlobalView::Menu); }
@@ -46,6 +57,8 @@ public:
     void Describe(Fields& fields) override
     {
         fields("tabs", tabs)("figure", figure)("typeTitle", typeTitle)("typeDescription", typeDescription);
+        fields("typeIcons", typeIcons);
+        fields("defaultButtonColor", defaultButtonColor)("selectedButtonColor", selectedButtonColor);
         fields.Operation("GoBack", &CustomizationUIView::GoBack);
         fields.Operation("ShowType", &CustomizationUIView::ShowType);
         fields.Operation("OnSelectButtonClick", &CustomizationUIView::OnSelectButtonClick);
@@ -54,6 +67,9 @@ public:
 private:
     // Set by designers
     Ref<TabGroup> tabs;
+    std::vector<Ref<SpriteImage>> typeIcons;           // on the tabs
+    Colour defaultButtonColor{0.0f, 0.0f, 1.0f, 1.0f}; // of those
+    Colour selectedButtonColor{1.0f, 0.0f, 0.0f, 1.0f};
     Ref<FigureDisplay> figure;
     Ref<Text> typeTitle;
     Ref<Text> typeDescription;

@@ -2,15 +2,17 @@
 
 #include "Common/Clothes/ClothesInfo.h"
 #include "Common/PanelManager/IView.h"
+#include "Engine/Picture/Sprite.h"
 
 // A character that the player can be.
 struct PersTypeEntry
 {
     PersType type = PersType::Default;
-    std::string title; // text keys
+    Sprite* icon = nullptr; // on its button
+    std::string title;      // text keys
     std::string description;
 
-    void Describe(Fields& fields) { fields("type", type)("title", title)("description", description); }
+    void Describe(Fields& fields) { fields("type", type)("icon", icon)("title", title)("description", description); }
 };
 
 class ICustomizationUIController : public virtual IUIController
@@ -30,5 +32,6 @@ public:
 class ICustomizationUIView : public virtual IView
 {
 public:
+    virtual void SetButtonIcon(size_t index, Sprite* icon) = 0;
     virtual void UpdateView(const PersTypeEntry& entry) = 0;
 };

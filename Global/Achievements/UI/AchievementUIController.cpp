@@ -1,6 +1,8 @@
 #include "Bindero/Core/Inject.h"
+#include "Common/Database/ContentNames.h"
 #include "Common/PanelManager/BaseUIController.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Picture/Sprite.h"
 #include "Global/Achievements/UI/AchievementItemInfo.h"
 #include "Global/Achievements/UI/IAchievementsView.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
@@ -9,7 +11,17 @@
 #include "Global/RewardUIGlobal/IMenuRewardView.h"
 #include "Global/Storage/IStorageManager.h"
 
+#include <algorithm>
 #include <utility>
+
+// The picture of a reward on this screen, in place of the one that it has elsewhere.
+struct RewardIcon
+{
+    std::string rewardName = "None";
+    Sprite* icon = nullptr;
+
+    void Describe(Fields& fields) { fields("rewardName", rewardName, ContentNames::Item)("icon", icon); }
+};
 
 class AchievementUIController final : public BaseUIController, public IAchievementUIController, public IPostResolved
 {
@@ -60,7 +72,7 @@ public:
             return;
         const GameStatisticsType type = currentType;
         std::vector<RewardItem> items;
-        storageManager->GetUIRewardItems(achievementManager->CollectReward(type), items);
+        GetRewards(achievementManager->CollectReward(type), items);
         for (AchievementItemInfo& info : infos)
             Load(info);
         lastRewardedType = type;
@@ -78,7 +90,7 @@ public:
         const int count = static_cast<int>(info->data->levels.size());
         const int end = checkLevel ? info->currentLevel : info->rewardLevel + 1;
         for (int i = info->rewardLevel; i < std::min(end, count); ++i)
-            storageManager->GetUIRewardItems(info->data->levels[i].items, items);
+            GetRewards(info->data->levels[i].items, items);
         return items;
     }
 
@@ -92,7 +104,21 @@ public:
                                                       }));
     }
 
+    void Describe(Fields& fields) override { fields("rewardIcons", rewardIcons); }
+
 private:
+    void GetRewards(const std::vector<AchievementReward>& rewards, std::vector<RewardItem>& items) const
+    {
+        for (const Reward& reward : rewards)
+        {
+            const size_t before = items.size();
+            storageManager->AddUIRewardItem(reward, items); // adds none for what has no picture, such as a level
+            const auto own = std::ranges::find(rewardIcons, reward.rewardName, &RewardIcon::rewardName);
+            if (own != rewardIcons.end() && items.size() > before)
+                items.back().icon = own->icon;
+        }
+    }
+
     void Load(AchievementItemInfo& info) const
     {
         const AchievementInfo& data = *info.data;
@@ -104,6 +130,8 @@ private:
         if (!data.levels.empty())
             info.nextLevelRate = data.levels[std::min<size_t>(info.currentLevel, data.levels.size() - 1)].rate;
     }
+
+    std::vector<RewardIcon> rewardIcons; // set by designers
 
     Inject<IAchievementManager> achievementManager;
     Inject<IAchievementsView> achievementsView;
