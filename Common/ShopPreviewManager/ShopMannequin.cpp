@@ -30,7 +30,8 @@ ShopMannequin::~ShopMannequin() = default;
 
 void ShopMannequin::Describe(Fields& fields)
 {
-    fields("weaponPlaceholder", weaponPlaceholder)("clotheObjectsInfo", wardrobe.clotheObjectsInfo);
+    fields("weaponPlaceholder", weaponPlaceholder)("itemPlaceholder", itemPlaceholder);
+    fields("clotheObjectsInfo", wardrobe.clotheObjectsInfo);
 }
 
 void ShopMannequin::Init(IPoolManager& pool, IDatabaseManager& database, IPreferenceManager& preferences)
@@ -114,8 +115,11 @@ void ShopMannequin::SetAccessories(const std::vector<const ClothesInfo*>& access
 void ShopMannequin::PutItem(const ShopItemInfo* item)
 {
     ReturnToPool(currentItem);
-    if (item && item->shopModel)
-        currentItem = &poolManager->GetFromPool(*item->shopModel, Object().Position(), Object().Rotation());
+    if (!item || !item->shopModel)
+        return;
+    currentItem = &poolManager->GetFromPool(*item->shopModel);
+    currentItem->SetParent(itemPlaceholder.Get(), false);
+    currentItem->SetLocalPose({}, {});
 }
 
 void ShopMannequin::SetWeaponModel(const SceneObject* model)

@@ -13,6 +13,7 @@ class AnimatorOverrideController;
 class IDatabaseManager;
 class IPoolManager;
 class IPreferenceManager;
+class PlayerModelHelper;
 class ShopItemInfo;
 
 // The dressed figure on the stage of the menu. A screen finds it in the model that it shows, calls Init when it gets
@@ -45,6 +46,9 @@ public:
     // A pose that still runs isn't begun again.
     void Animate(AnimationClip* clip, ShopPreviewAnimationType type);
 
+    // The figure has slots of its own, and takes nothing over.
+    void CloneFromPlayerModelHelper(const PlayerModelHelper&) {}
+
     void AnimatorIK(int layer) override;
     void Describe(Fields& fields) override;
 
@@ -56,6 +60,7 @@ private:
 
     // Set by designers
     Ref<SceneObject> weaponPlaceholder;
+    Ref<SceneObject> itemPlaceholder; // gives an item its place and its size
     Wardrobe wardrobe;
 
     IPoolManager* poolManager = nullptr;

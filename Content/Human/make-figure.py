@@ -304,9 +304,11 @@ write("../Player/FallingModel", player("FallingModel", other_side(BODIES), ["Rag
 # Shows in the menu what the player wears.
 write("../Shop/Mannequin", {"name": "Mannequin", "components": [
     {"class": "Animator", "controller": "/Shop/MannequinPoses", "avatar": "/Human/Avatar", "updateMode": "Unscaled"},
-    {"class": "ShopMannequin", "clotheObjectsInfo": WARDROBE, "weaponPlaceholder": "Hips/" + path("RightHand")[5:] + "/Weapon"},
+    {"class": "ShopMannequin", "clotheObjectsInfo": WARDROBE, "weaponPlaceholder": "Hips/" + path("RightHand")[5:] + "/Weapon",
+     "itemPlaceholder": "ItemPlace"},
     {"class": "BoxCollider", "enabled": False, "centre": [0, 0.9, 0], "size": [0.7, 1.8, 0.5]}],
-    "children": dressed(skeleton("Hips", {}, "Default", PLACES))})
+    "children": dressed(skeleton("Hips", {}, "Default", PLACES)) + [
+        {"name": "ItemPlace", "position": [-0.72, 0, 0.3], "rotation": [0, 195, 0], "scale": [0.45, 0.45, 0.45]}]})
 
 
 # Bosses move like people, but are larger and of iron.

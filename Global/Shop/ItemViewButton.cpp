@@ -1,6 +1,7 @@
 #include "Global/Shop/ItemViewButton.h"
 
 #include "Common/Texts/Texts.h"
+#include "Engine/Animation/Animator.h"
 
 #include <fmt/format.h>
 
@@ -10,7 +11,7 @@ void ItemViewButton::Describe(Fields& fields)
 {
     fields("image", image)("selected", selected)("ammoPanel", ammoPanel)("ammoCount", ammoCount);
     fields("captionText", captionText)("discount", discount)("discountText", discountText);
-    fields("priceText", priceText)("currency", currency)("owned", owned);
+    fields("priceText", priceText)("currency", currency)("owned", owned)("animator", animator);
 }
 
 void ItemViewButton::Created()
@@ -51,6 +52,8 @@ void ItemViewButton::Refresh(bool isSelected)
 {
     if (selected->IsActive() != isSelected)
         selected->SetActive(isSelected);
+    if (animator)
+        animator->SetBool(AnimatorHash("Selected"), isSelected);
 }
 
 void ItemViewButton::SetSelected(bool isSelected, bool callOnClick)

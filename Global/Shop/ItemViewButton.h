@@ -8,6 +8,8 @@
 
 #include <functional>
 
+class Animator;
+
 // An item in the list of the shop.
 class ItemViewButton final : public Component, public IScrollSelectable
 {
@@ -38,6 +40,7 @@ private:
     Ref<Text> priceText;
     Ref<CurrencyIcon> currency;
     Ref<SceneObject> owned;
+    Ref<Animator> animator; // may be none
 
     std::string itemName;
     OnClick onClick;

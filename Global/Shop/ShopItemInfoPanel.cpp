@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/GlobalContext.h"
 #include "Common/Texts/Texts.h"
+#include "Engine/Picture/Sprite.h"
 #include "Global/Localization/ILocalizationManager.h"
 
 #include <fmt/format.h>
@@ -54,11 +55,13 @@ void HideRowsFrom(SceneObject& list, size_t count)
 void ShopItemStatView::Describe(Fields& fields)
 {
     fields("valueSlider", valueSlider)("upgradedValueSlider", upgradedValueSlider);
-    fields("statName", statName)("statValue", statValue);
+    fields("image", image)("statName", statName)("statValue", statValue);
 }
 
-void ShopItemStatView::Init(const ShopItemInfoView::Stat& stat, std::string_view name)
+void ShopItemStatView::Init(const ShopItemInfoView::Stat& stat, Sprite* icon, std::string_view name)
 {
+    image->SetSprite(icon);
+    ShowPart(image.Get(), icon);
     for (const Ref<Slider>& slider : {valueSlider, upgradedValueSlider})
         slider->SetMax(GetStatMaxValue(stat.type));
     valueSlider->SetValue(stat.base);
@@ -94,14 +97,21 @@ void ShopItemInfoPanel::PricedButton::Describe(Fields& fields)
     fields("button", button)("price", price)("amount", amount)("currency", currency);
 }
 
+void ShopItemInfoPanel::StatsIconInfo::Describe(Fields& fields)
+{
+    fields("statType", statType)("icon", icon);
+}
+
 void ShopItemInfoPanel::Describe(Fields& fields)
 {
+    fields("icon", icon)("infoButton", infoButton)("altDescriptionText", altDescriptionText)("statIcons", statIcons);
     fields("captionText", captionText)("mainDescriptionText", mainDescriptionText)("countText", countText);
     fields("ammoTotalCountText", ammoTotalCountText)("fullPriceText", fullPriceText);
     fields("requirementPanel", requirementPanel)("requiredLevelText", requiredLevelText);
     fields("buyButton", buyButton)("buyMaxCountButton", buyMaxCountButton)("buyAmmoButton", buyAmmoButton);
     fields("buyMaxAmmoButton", buyMaxAmmoButton)("orderButton", orderButton)("unlockButton", unlockButton);
     fields("equipButton", equipButton)("unequipButton", unequipButton)("upgradeButton", upgradeButton);
+    fields("orderLockImage", orderLockImage)("buttonsPanel", buttonsPanel)("emptyButton", emptyButton);
     fields("carDeliveryPanel", carDeliveryPanel)("statsPanel", statsPanel)("requirementsPanel", requirementsPanel);
     fields("requirementFullDescriptionPanel", requirementFullDescriptionPanel);
     fields("requirementFullDescriptionText", requirementFullDescriptionText);
@@ -116,13 +126,20 @@ void ShopItemInfoPanel::Init(ShopItemInfoView& item)
     ShowStats();
     ShowRequirements();
     carDeliveryPanel->SetActive(false);
+    ShowPlaceholder();
 }
 
 void ShopItemInfoPanel::ShowWords() const
 {
+    icon->SetSprite(info->icon);
+    ShowPart(icon.Get(), info->icon);
     captionText->SetText(info->caption);
+    const bool hasStats = !info->stats.empty();
     mainDescriptionText->SetText(info->descr);
-    ShowPart(mainDescriptionText.Get(), !info->descr.empty());
+    altDescriptionText->SetText(info->descr);
+    ShowPart(mainDescriptionText.Get(), hasStats);
+    ShowPart(altDescriptionText.Get(), !hasStats);
+    infoButton->SetActive(hasStats);
     const bool isLevelMissing = info->levelCurrent < info->levelReq && !info->isPurchased;
     requirementPanel->SetActive(isLevelMissing);
     requiredLevelText->SetText(FillPlaces(ShopWord("LEVEL {0}"), std::vector{std::to_string(info->levelReq)}));
@@ -145,23 +162,31 @@ void ShopItemInfoPanel::ShowPurchase() const
     const int price = info->discount > 0.0f ? info->discountPrice : info->price;
 
     ShowButton(unlockButton, !info->isUnlocked, !isBlocked);
-    ShowButton(buyButton.button, info->isUnlocked && !isBlocked && !isPurchased && isLevelReached);
+    const bool canBuy = info->isUnlocked && !isBlocked && !isPurchased && isLevelReached;
+    ShowButton(buyButton.button, canBuy);
     ShowPrice(buyButton, price, info->currencyName);
     ShowPart(fullPriceText.Get(), info->discount > 0.0f);
     fullPriceText->SetText(FormatNumber(info->price));
-
-    const int missing = std::clamp(info->maxCount - info->count, 0, std::max(0, info->maxCount));
-    const bool isReady = info->isConsumableWeapon ? isPurchased : isLevelReached;
-    const int unitPrice = info->isConsumableWeapon ? info->ammoPrice : info->price;
-    ShowButton(buyMaxCountButton.button, info->hasCount && missing > 1 && isReady);
-    ShowPrice(buyMaxCountButton, int64_t{missing} * unitPrice, info->currencyName);
-    buyMaxCountButton.amount->SetText(fmt::format("+{}", missing));
+    ShowMaxCount(canBuy);
 
     ShowButton(equipButton, isPurchased && !info->isEquiped);
     ShowButton(unequipButton, isPurchased && info->isEquiped && !info->isAutoEquipped);
     ShowButton(upgradeButton, isPurchased && info->isModable);
     ShowButton(orderButton.button, isPurchased && info->orderable, info->canOrder);
     ShowPrice(orderButton, info->orderPrice, info->orderCurrencyName);
+    orderLockImage->SetActive(!info->canOrder);
+}
+
+// It is no way round the locks of an item.
+void ShopItemInfoPanel::ShowMaxCount(bool canBuy) const
+{
+    const int missing = std::clamp(info->maxCount - info->count, 0, std::max(0, info->maxCount));
+    int64_t price = int64_t{missing} * (info->isConsumableWeapon ? info->ammoPrice : info->price);
+    if (info->isConsumableWeapon && !info->isPurchased) // the weapon is bought first, and brings a clip along
+        price = info->price + int64_t{std::max(0, missing - info->ammoClipSize)} * info->ammoPrice;
+    ShowButton(buyMaxCountButton.button, info->hasCount && missing > 0 && (canBuy || info->isPurchased));
+    ShowPrice(buyMaxCountButton, price, info->currencyName);
+    buyMaxCountButton.amount->SetText(fmt::format("+{}", missing));
 }
 
 void ShopItemInfoPanel::ShowAmmo() const
@@ -178,11 +203,22 @@ void ShopItemInfoPanel::ShowAmmo() const
     buyMaxAmmoButton.amount->SetText(fmt::format("+{}", info->ammoToFull));
 }
 
+void ShopItemInfoPanel::ShowPlaceholder() const
+{
+    emptyButton->SetActive(false);
+    const auto isShown = [](const auto& button) { return button->IsActive(); };
+    emptyButton->SetActive(std::ranges::count_if(buttonsPanel->Children(), isShown) < 2);
+}
+
 void ShopItemInfoPanel::ShowStats() const
 {
     for (size_t i = 0; i < info->stats.size(); ++i)
+    {
+        const ShopItemInfoView::Stat& stat = info->stats[i];
+        const auto found = std::ranges::find(statIcons, stat.type, &StatsIconInfo::statType);
         ShopRow<ShopItemStatView>(*statsPanel, static_cast<int>(i))
-            .Init(info->stats[i], ShopWord("ShopStat/" + ::ToText(info->stats[i].type)));
+            .Init(stat, found == statIcons.end() ? nullptr : found->icon, ShopWord("ShopStat/" + ::ToText(stat.type)));
+    }
     HideRowsFrom(*statsPanel, info->stats.size());
 }
 

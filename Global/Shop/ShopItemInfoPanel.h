@@ -10,10 +10,11 @@
 class ShopItemStatView final : public Component
 {
 public:
-    void Init(const ShopItemInfoView::Stat& stat, std::string_view name);
+    void Init(const ShopItemInfoView::Stat& stat, Sprite* icon, std::string_view name);
     void Describe(Fields& fields) override;
 
 private:
+    Ref<SpriteImage> image;
     Ref<Slider> valueSlider;
     Ref<Slider> upgradedValueSlider;
     Ref<Text> statName;
@@ -52,6 +53,14 @@ public:
         void Describe(Fields& fields);
     };
 
+    struct StatsIconInfo
+    {
+        ShopItemStatType statType = ShopItemStatType::Damage;
+        Sprite* icon = nullptr;
+
+        void Describe(Fields& fields);
+    };
+
     void Init(ShopItemInfoView& item);
     ShopItemInfoView* GetItemInfoView() const { return info; }
 
@@ -67,14 +76,19 @@ public:
 private:
     void ShowWords() const;
     void ShowPurchase() const;
+    void ShowMaxCount(bool canBuy) const;
     void ShowAmmo() const;
+    void ShowPlaceholder() const;
     void ShowStats() const;
     void ShowRequirements();
     void ShowPrice(const PricedButton& button, int64_t price, const std::string& currency) const;
 
     // Set by designers
+    Ref<SpriteImage> icon;
     Ref<Text> captionText;
-    Ref<Text> mainDescriptionText;
+    Ref<Text> mainDescriptionText; // of an item with stats
+    Ref<SceneObject> infoButton;   // folds that away
+    Ref<Text> altDescriptionText;  // of an item without
     Ref<Text> countText;
     Ref<Text> ammoTotalCountText;
     Ref<Text> fullPriceText; // without the discount
@@ -85,11 +99,15 @@ private:
     PricedButton buyAmmoButton;
     PricedButton buyMaxAmmoButton;
     PricedButton orderButton;
+    Ref<SceneObject> orderLockImage; // while nothing can be delivered
     Ref<Button> unlockButton;
     Ref<Button> equipButton;
     Ref<Button> unequipButton;
     Ref<Button> upgradeButton;
+    Ref<SceneObject> buttonsPanel;
+    Ref<SceneObject> emptyButton; // stands there while it has fewer than two buttons
     Ref<SceneObject> carDeliveryPanel;
+    std::vector<StatsIconInfo> statIcons;
     Ref<SceneObject> statsPanel; // its first child is the pattern of a row, as in the next
     Ref<SceneObject> requirementsPanel;
     Ref<SceneObject> requirementFullDescriptionPanel;

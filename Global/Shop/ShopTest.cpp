@@ -1,5 +1,7 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Common/Database/ShopItemInfo.h"
+#include "Common/Texts/Texts.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Testing/LayoutCheck.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Window/Screen.h"
@@ -101,6 +103,43 @@ TEST_F(ShopTest, OneFillsUpAsFarAsTheMoneyGoes)
     Shop().OnBuyItem(medkit);
     EXPECT_EQ(Count(Medkit), medkit.maxCount);
     EXPECT_EQ(Storage().Money(), 100000 - (medkit.maxCount - 3) * Price(Medkit));
+}
+
+TEST_F(ShopTest, FillingUpCostsWhatItsButtonSays)
+{
+    const SceneObject& button = *Scenes::FindObject("Screens/Shop/Safe/Info/Actions/FillUp");
+    Storage().SetLvl(1);
+    Select(Grenade);
+    EXPECT_FALSE(button.IsActive()) << "it would be a way round the level";
+
+    Storage().SetLvl(50);
+    Storage().SetItemCount(Medkit, Select(Medkit).maxCount - 1);
+    for (const char* name : {Medkit, Grenade}) // one is missing; it isn't owned yet
+    {
+        Storage().SetMoney(100000);
+        const ShopItemInfoView& item = Select(name);
+        ASSERT_TRUE(button.IsActive()) << name;
+        const std::string price = button.Find("Price")->Get<Text>()->GetText();
+        button.Get<Button>()->Click();
+        EXPECT_EQ(FormatNumber(100000 - Storage().Money()), price);
+        EXPECT_EQ(item.count, item.maxCount);
+        EXPECT_FALSE(button.IsActive());
+    }
+}
+
+TEST_F(ShopTest, OnlyADescriptionAboveStatsCanBeFoldedAway)
+{
+    const SceneObject& words = *Scenes::FindObject("Screens/Shop/Safe/Info/Words");
+    const auto isShown = [&](const char* part) { return words.Find(part)->IsActiveInHierarchy(); };
+    Select(Rifle);
+    EXPECT_TRUE(isShown("Head/About") && isShown("Description/Fold/Main"));
+    EXPECT_FALSE(isShown("Description/Alone"));
+    words.Find("Head/About")->Get<Button>()->Click();
+    EXPECT_FALSE(isShown("Description/Fold/Main"));
+
+    Select(Medkit);
+    EXPECT_FALSE(isShown("Head/About"));
+    EXPECT_TRUE(isShown("Description/Alone"));
 }
 
 TEST_F(ShopTest, AmmunitionIsNeverTakenAway)

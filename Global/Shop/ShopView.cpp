@@ -231,8 +231,7 @@ void ShopView::Preview()
     if (!lastUpdatedItem)
         return;
     const ShopItemInfoView& item = *lastUpdatedItem;
-    const bool standsAlone = item.itemType == ShopItemType::Vehicle || item.itemType == ShopItemType::Ability ||
-                             item.itemType == ShopItemType::Item;
+    const bool standsAlone = item.itemType == ShopItemType::Vehicle || item.itemType == ShopItemType::Ability;
     if (standsAlone && item.shopModel)
     {
         ReleaseMannequin();
@@ -272,6 +271,7 @@ void ShopView::Redress(const ShopItemInfoView& item)
             mannequin->PutAccessory(databaseManager->GetInfo<ClothesInfo>(worn->name));
     if (item.itemType == ShopItemType::Weapon && item.shopModel)
         mannequin->SetWeaponModel(item.shopModel);
+    mannequin->PutItem(item.itemType == ShopItemType::Item ? item.entry : nullptr);
     mannequin->Animate(item.shopPreviewAnim ? item.shopPreviewAnim->animation : nullptr,
                        item.shopPreviewAnim ? item.shopPreviewAnim->animationType
                                             : ShopPreviewAnimationType::IdleAfterFinish);
