@@ -70,6 +70,12 @@ void CentreScroll::GlideTo(int index)
     target += std::round((place - target) / count) * count;
 }
 
+void CentreScroll::ScrollAllItems()
+{
+    place = static_cast<float>(std::max(0, Count() - 1));
+    Place();
+}
+
 void CentreScroll::Pass(int index)
 {
     if (index == current)

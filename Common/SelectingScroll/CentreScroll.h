@@ -47,6 +47,9 @@ protected:
     // Glides there, the shorter way.
     void GlideTo(int index);
 
+    // Jumps to the last item, and glides from there to the current one.
+    void ScrollAllItems();
+
     int Count() const { return static_cast<int>(items.size()); }
     int IndexOf(const LayoutRect* item) const;
     LayoutRect* Item(int index) const { return items[index].Get(); }

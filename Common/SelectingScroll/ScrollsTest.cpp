@@ -1,4 +1,5 @@
 #include "Common/SelectingScroll/LoopedVerticalSelectingScroll.h"
+#include "Common/SelectingScroll/SelectingScroll.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
@@ -8,6 +9,13 @@
 
 namespace
 {
+struct ScrolledItem final : Component, IScrollSelectable
+{
+    void SetSelected(bool, bool) override {}
+    LayoutRect* GetTransform() const override { return Object().Get<LayoutRect>(); }
+};
+const ComponentClass<ScrolledItem> scrolledItemClass{"TestScrolledItem"};
+
 class ScrollsTest : public WorldTest, public Tracked
 {
 protected:
@@ -88,6 +96,20 @@ TEST_F(ScrollsTest, ALongColumnHasNoEnds)
         Drag(110);
     EXPECT_EQ(column->CurrentIndex(), 0);
     EXPECT_EQ(HeightOf(5), 110);
+}
+
+TEST_F(ScrollsTest, ARowGlidesInFromItsLastItem)
+{
+    const std::string item = R"({"Rect": {"size": [100, 100]}, "TestScrolledItem": {}})";
+    LoadScene(R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
+        {"name": "Row", "Rect": {"size": [900, 100]}, "SelectingScroll": {}, "children": [)" +
+              item + "," + item + "," + item + "]}]}]}");
+    const SceneObject& row = *Scenes::FindObject("Canvas/Row");
+    const std::vector<IScrollSelectable*> items = row.GetAllInChildren<IScrollSelectable>();
+    row.Get<SelectingScroll>()->SetItems(items);
+    EXPECT_EQ(items.back()->GetTransform()->AnchoredPosition().x, 0.0f);
+    world.Run(1.0f);
+    EXPECT_EQ(items.front()->GetTransform()->AnchoredPosition().x, 0.0f);
 }
 
 TEST_F(ScrollsTest, AListStaysWhereAFingerRested)

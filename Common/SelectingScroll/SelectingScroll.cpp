@@ -15,6 +15,7 @@ void SelectingScroll::SetItems(const std::vector<IScrollSelectable*>& newItems)
     for (const IScrollSelectable* item : newItems)
         rects.push_back(item->GetTransform());
     SetRow(std::move(rects));
+    ScrollAllItems();
 }
 
 void SelectingScroll::SetSelectedItem(const IScrollSelectable* item)

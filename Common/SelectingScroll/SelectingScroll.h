@@ -19,7 +19,7 @@ class SelectingScroll final : public CentreScroll
 public:
     SelectingScroll() : CentreScroll(ScrollDirection::Horizontal) {}
 
-    // The items lie below this object. The first one is current, but isn't told.
+    // The items lie below this object. The first one is current, but isn't told; the row glides to it from its end.
     void SetItems(const std::vector<IScrollSelectable*>& newItems);
     void SetSelectedItem(const IScrollSelectable* item);
     void ClearItems() { SetItems({}); }

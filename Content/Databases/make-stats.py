@@ -86,7 +86,7 @@ def stat_skills():
             yield {"class": "StatSkillInfo", "statSkillName": f"Stat/{key}/lvl{level}", "statTypeName": "Stat/" + key,
                    "increaseArg": 1, "shopCategory": category, "titleKey": "Stat/" + key,
                    "descriptionKey": explanation(key), "icon": icon_file(icon), "iconOn": icon_file(icon), "currencyName": "Currency/SkillPoints",
-                   "currencyPrice": level, "lvlRequier": REQUIRED_LEVELS[level - 1],
+                   "background": "/Interface/Sprites/Disc.png", "currencyPrice": level, "lvlRequier": REQUIRED_LEVELS[level - 1],
                    "shopPreviewAnim": POSES.get(category, "Rifle")}
 
 

@@ -23,7 +23,9 @@ struct SkillInfo
     int currentUpgrade = 0;                                    // the highest level bought
     std::string captionKey;
     std::string descrKey;
-    Sprite* icon = nullptr;
+    Sprite* iconOff = nullptr;
+    Sprite* iconOn = nullptr;     // while it is selected
+    Sprite* background = nullptr; // may be none
 
     // None when all are bought.
     const SkillUpgradeInfo* NextUpgrade() const

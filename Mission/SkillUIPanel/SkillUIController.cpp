@@ -79,7 +79,9 @@ void SkillUIController::AddLevel(Skills& skills, const StatSkillInfo& entry)
                       .shopPreviewAnim = databaseManager->FindInfo<ShopPreviewAnimationInfo>(entry.shopPreviewAnim),
                       .captionKey = entry.titleKey,
                       .descrKey = entry.descriptionKey,
-                      .icon = entry.iconOn ? entry.iconOn : entry.icon}));
+                      .iconOff = entry.icon ? entry.icon : entry.iconOn,
+                      .iconOn = entry.iconOn ? entry.iconOn : entry.icon,
+                      .background = entry.background}));
         skill = skills.end() - 1;
     }
     (*skill)->upgradeInfos.push_back({*level, entry.currencyPrice});

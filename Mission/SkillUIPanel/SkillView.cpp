@@ -20,13 +20,18 @@ struct SkillInfoPanel
     Ref<SpriteImage> icon;
     Ref<Text> captionText;
     Ref<Text> descrText;
+    Ref<SceneObject> infoPanel; // opens on request
+    Ref<Text> infoText;
     Ref<Text> priceText;
     Ref<Button> buyButton;
     Ref<UpgradableValueProgressBar> skillProgressBar;
 
+    void ShowInfo() const { infoPanel->SetActive(!infoPanel->IsActive()); }
+
     void Describe(Fields& fields)
     {
         fields("panel", panel)("icon", icon)("captionText", captionText)("descrText", descrText);
+        fields("infoPanel", infoPanel)("infoText", infoText);
         fields("priceText", priceText)("buyButton", buyButton)("skillProgressBar", skillProgressBar);
     }
 };
@@ -47,6 +52,7 @@ public:
 
     void OnSkillTypeButtonClick(int tab) { controller->OnSkillCategorySelect(categories.at(tab)); }
     void OnSkillUpgrade();
+    void ShowInfo() { infoPanel.ShowInfo(); }
 
     void Describe(Fields& fields) override;
 
@@ -82,6 +88,7 @@ void SkillView::Describe(Fields& fields)
     fields("levelLabel", levelLabel)("spLabel", spLabel);
     fields.Operation("OnSkillTypeButtonClick", &SkillView::OnSkillTypeButtonClick);
     fields.Operation("OnSkillUpgrade", &SkillView::OnSkillUpgrade);
+    fields.Operation("ShowInfo", &SkillView::ShowInfo);
 }
 
 void SkillView::PostResolved()
@@ -145,9 +152,10 @@ void SkillView::UpdateSkillList(const std::vector<SkillInfo*>& skills)
 void SkillView::UpdateSkill(SkillInfo& item)
 {
     shownSkill = &item;
-    infoPanel.icon->SetSprite(item.icon);
+    infoPanel.icon->SetSprite(item.iconOn);
     infoPanel.captionText->SetText(localizationManager->Translate(item.captionKey));
     infoPanel.descrText->SetText(localizationManager->Translate(item.descrKey));
+    infoPanel.infoText->SetText(infoPanel.descrText->GetText());
     const SkillUpgradeInfo* next = item.NextUpgrade();
     infoPanel.buyButton->Object().SetActive(next);
     if (next)

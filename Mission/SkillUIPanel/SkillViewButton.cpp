@@ -1,12 +1,14 @@
 #include "Mission/SkillUIPanel/SkillViewButton.h"
 
+#include "Engine/Animation/Animator.h"
 #include "Mission/SkillUIPanel/SkillInfo.h"
 
 static const ComponentClass<SkillViewButton> componentClass{"SkillViewButton"};
 
 void SkillViewButton::Describe(Fields& fields)
 {
-    fields("image", image)("selected", selected)("progressBar", progressBar);
+    fields("imageOff", imageOff)("imageOn", imageOn)("background", background);
+    fields("selected", selected)("progressBar", progressBar);
     fields.Operation("Click", &SkillViewButton::Click);
 }
 
@@ -14,8 +16,20 @@ void SkillViewButton::Init(const SkillInfo& newInfo, const Delegate<std::string_
 {
     info = &newInfo;
     onClick = newOnClick;
-    image->SetSprite(info->icon);
+    imageOff->SetSprite(info->iconOff);
+    imageOn->SetSprite(info->iconOn);
+    background->SetSprite(info->background);
+    background->Object().SetActive(info->background);
     ShowProgress();
+}
+
+void SkillViewButton::Refresh(bool isSelected)
+{
+    selected->SetActive(isSelected);
+    imageOff->SetEnabled(!isSelected);
+    imageOn->SetEnabled(isSelected);
+    if (auto* animator = Object().Get<Animator>())
+        animator->SetBool(AnimatorHash("Selected"), isSelected);
 }
 
 void SkillViewButton::ShowProgress()

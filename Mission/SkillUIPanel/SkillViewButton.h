@@ -11,7 +11,7 @@ class SkillViewButton final : public Component, public IScrollSelectable
 {
 public:
     void Init(const SkillInfo& newInfo, const Delegate<std::string_view>& newOnClick);
-    void Refresh(bool isSelected) { selected->SetActive(isSelected); }
+    void Refresh(bool isSelected);
     void ShowProgress();
     const SkillInfo* Info() const { return info; }
 
@@ -23,7 +23,9 @@ public:
 private:
     void Click();
 
-    Ref<SpriteImage> image;
+    Ref<SpriteImage> imageOff;
+    Ref<SpriteImage> imageOn;
+    Ref<SpriteImage> background;
     Ref<SceneObject> selected;
     Ref<RadialImageProgressBar> progressBar; // how much of the skill is bought
 
