@@ -84,8 +84,10 @@ void GameWheelOfFortuneManager::AddExtraTimeIfNeeded()
 
 void GameWheelOfFortuneManager::OpenPanel()
 {
+    interstitialShowed = false;
     gameWheelOfFortuneTimeManager->ResetWheelTimer();
-    WheelItemsMaker maker(*database, gameWheelOfFortuneView->GetItemsSize(), *storageManager);
+    const int cellCount = gameWheelOfFortuneView->GetItemsSize();
+    WheelItemsMaker maker(*database, cellCount > 0 ? cellCount : MaxItems, *storageManager);
     const int id = maker.ChooseReward(selectedItems);
     if (id < 0)
         return;
@@ -101,6 +103,7 @@ void GameWheelOfFortuneManager::StartWheel()
 {
     gameWheelOfFortuneView->RunWheel();
     adsManager->ShowInterstitial();
+    interstitialShowed = true;
 }
 
 // The prize

@@ -26,6 +26,7 @@ public:
     void StartWheel() override;
     void CloseWheel() override { gameWheelOfFortuneTimeManager->ResetWheelTimer(); }
     bool IsFirstPlayed() const override { return gameWheelOfFortuneTimeManager->FirstGamePlayed(); }
+    bool IsInterstitialShowed() const override { return interstitialShowed; }
     void SetBlockStatus(bool blocked) override { hasBlock = blocked; }
     void AddExtraTimeIfNeeded() override;
     bool IsWheelActive() const override { return gameWheelOfFortuneView->IsActive(); }
@@ -34,6 +35,8 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    static constexpr int MaxItems = 19; // cells, where the view has none
+
     float Period() const { return IsFirstPlayed() ? periodForGameWheel : firstPeriodForGameWheel; }
     void SlowUpdate();
     bool IsDisturbing() const;
@@ -64,5 +67,6 @@ private:
     SlowUpdateProc slowUpdateProc{{this, &GameWheelOfFortuneManager::SlowUpdate}, 1.0f, true};
     const WheelReward* currentReward = nullptr; // of the open wheel, or owed
     std::vector<int> selectedItems;             // cells that won lately
-    bool hasBlock = true;                       // until a quest manager says otherwise
+    bool interstitialShowed = false;
+    bool hasBlock = true; // until a quest manager says otherwise
 };

@@ -1,10 +1,12 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Text.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/Gambles/WheelOfFortune/UI/IWheelOfFortuneView.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Police/IPoliceManager.h"
+#include "Mission/RewardUI/IGameRewardView.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -19,6 +21,11 @@ protected:
         ContentFiles::Define("Databases/WheelOfFortune", R"({"class": "WheelOfFortuneDatabase", "rewards": [
             {"Reward": {"rewardName": "Weapon/Grenade/Usual", "count": 5}, "Consumable": true}]})");
         return {};
+    }
+
+    static void Click(const std::string& button)
+    {
+        Scenes::FindObject("Hud/Wheel/Panel/" + button)->Get<Button>()->Click();
     }
 
     IGameWheelOfFortuneManager& OpenWheel()
@@ -74,10 +81,47 @@ TEST_F(GameWheelOfFortuneTest, SpinsWithoutAConnection)
     OpenWheel();
     EXPECT_FALSE(isShown("Start"));
     EXPECT_TRUE(isShown("Retry"));
-    Scenes::FindObject("Hud/Wheel/Panel/Spin")->Get<Button>()->Click();
+    const Text& label = *Scenes::FindObject("Hud/Wheel/Panel/NoInternet")->Get<Text>();
+    world.Run(1.1f);
+    EXPECT_EQ(label.GetColour().a, 1.0f);
+    Click("Retry");
+    world.Run(0.1f);
+    EXPECT_LT(label.GetColour().a, 0.5f) << "a retry in vain is answered";
+
+    EXPECT_FALSE(Bean<IGameWheelOfFortuneManager>().IsInterstitialShowed());
+    Click("Spin");
     world.Run(2.5f);
+    EXPECT_TRUE(Bean<IGameWheelOfFortuneManager>().IsInterstitialShowed());
     EXPECT_TRUE(isShown("Stop"));
     EXPECT_FALSE(isShown("Retry"));
+}
+
+TEST_F(GameWheelOfFortuneTest, CreepsToThePrizeAtAnyFrameRate)
+{
+    auto& view = Bean<IGameWheelOfFortuneView>();
+    const SceneObject& prize = *Scenes::FindObject("Hud/Wheel/Panel/Strip/7");
+    const auto place = [&] { return prize.Get<LayoutRect>()->AnchoredPosition().x; };
+    for (const float frame : {1.0f / 60.0f, 0.1f})
+    {
+        view.SetItems(std::vector<WheelItemData>(view.GetItemsSize()));
+        view.Open(7, true);
+        EXPECT_FALSE(prize.Find("Won")->IsActive());
+        Click("Spin");
+        world.Run(2.5f);
+        Click("Stop");
+        float lastWay = 0.0f; // that was left to the marker
+        for (float time = 0.0f; time < 9.0f && !prize.Find("Won")->IsActive(); time += frame)
+        {
+            lastWay = place();
+            world.RunFrame(frame);
+        }
+        EXPECT_TRUE(prize.Find("Won")->IsActive());
+        EXPECT_EQ(place(), 0.0f);
+        EXPECT_LE(std::abs(lastWay), 1600.0f * 0.34f * frame);
+    }
+    view.Close({{.amount = 5}});
+    EXPECT_FALSE(view.IsActive());
+    EXPECT_TRUE(Bean<IGameRewardView>().IsActive());
 }
 
 TEST_F(GameWheelOfFortuneTest, WaitsUntilThePlayerHasLeisure)

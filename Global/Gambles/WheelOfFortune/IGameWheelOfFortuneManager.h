@@ -12,6 +12,9 @@ public:
     virtual void StartWheel() = 0;
     virtual void CloseWheel() = 0;
     virtual bool IsFirstPlayed() const = 0;
+
+    // The advertisement that pays for this wheel was asked for.
+    virtual bool IsInterstitialShowed() const = 0;
 };
 
 // The wheel that comes up now and then while one plays.

@@ -12,6 +12,8 @@ static const ComponentClass<GameWheelOfFortuneView> componentClass{"GameWheelOfF
 namespace
 {
 constexpr float TimeoutAfterPrepare = 2.0f; // seconds that it runs at least
+constexpr float BreakMultiplier = 250.0f;   // units a second squared
+constexpr int RevNumbers = 2;               // stages of slowing down after the first
 }
 
 void GameWheelOfFortuneView::Describe(Fields& fields)
@@ -21,13 +23,14 @@ void GameWheelOfFortuneView::Describe(Fields& fields)
     fields("BackButton", backButton)("noInternetLabel", noInternetLabel)("WheelItemViews", wheelItemViews);
     fields("offlineSpinButton", offlineSpinButton)("offlineRetryButton", offlineRetryButton);
     fields("DoubleRewardConsumable", doubleRewardConsumable)("DoubleRewardNonConsumable", doubleRewardNonConsumable);
+    fields("OnlyOneGamePanel", onlyOneGamePanel);
     fields("MaximumSpeed", maximumSpeed)("WheelSpeed", wheelSpeed)("spacing", spacing);
     fields.Operation("StartWheel", &GameWheelOfFortuneView::StartWheel);
     fields.Operation("StopWheel", &GameWheelOfFortuneView::StopWheel);
     fields.Operation("ClaimReward", &GameWheelOfFortuneView::ClaimReward);
     fields.Operation("DoubleReward", &GameWheelOfFortuneView::DoubleReward);
     fields.Operation("CheckAdsButton", &GameWheelOfFortuneView::CheckAds);
-    fields.Operation("Close", &GameWheelOfFortuneView::Close);
+    fields.Operation("Close", &GameWheelOfFortuneView::CloseButtonClick);
 }
 
 void GameWheelOfFortuneView::SetItems(const std::vector<WheelItemData>& items)
@@ -49,23 +52,33 @@ void GameWheelOfFortuneView::Open()
     SetState(WheelState::Prepared);
     speed = wheelSpeed;
     SetButtons(false, false, false);
+    if (onlyOneGamePanel)
+        onlyOneGamePanel->SetActive(false);
     CheckAds();
     BaseView::Open();
+}
+
+void GameWheelOfFortuneView::Close(const std::vector<RewardItem>& rewards)
+{
+    Close();
+    rewardView->Open(rewards);
 }
 
 // The first wheel is free. Without a connection the player may spin all the same.
 void GameWheelOfFortuneView::CheckAds()
 {
-    const bool isOffline = wheelOfFortuneManager->IsFirstPlayed() &&
+    const bool isOffline = wheelOfFortuneManager->IsFirstPlayed() && !wheelOfFortuneManager->IsInterstitialShowed() &&
                            adsManager->GetInterstitialState() != InterstitialState::PaidAdsReady;
     startWheelButton->SetActive(!isOffline);
     ShowOfflineForm(isOffline);
+    noInternetLabelAlpha = 1.0f;
 }
 
 void GameWheelOfFortuneView::ShowOfflineForm(bool show)
 {
-    for (const Ref<SceneObject>& part : {noInternetLabel, offlineSpinButton, offlineRetryButton})
-        part->SetActive(show);
+    noInternetLabel->Object().SetActive(show);
+    offlineSpinButton->SetActive(show);
+    offlineRetryButton->SetActive(show);
 }
 
 void GameWheelOfFortuneView::SetState(WheelState newState)
@@ -93,14 +106,12 @@ void GameWheelOfFortuneView::RunWheel()
     SetState(WheelState::Running);
 }
 
-// Slows down evenly, on a way that ends with the prize in the middle: v^2 = 2 a s.
 void GameWheelOfFortuneView::StopWheel()
 {
     if (currentState != WheelState::Running)
         return;
-    const float toPrize = static_cast<float>(currentId) * Pitch() - std::fmod(travelled, Length());
-    goal = travelled + toPrize + Length() * (toPrize < 0.0f ? 2.0f : 1.0f);
-    slowing = speed * speed / (2.0f * (goal - travelled));
+    circles = RevNumbers;
+    newSpeed = speed * 0.9f;
     SetButtons(false, false, false);
     SetState(WheelState::Breaked);
     wheelOfFortuneManager->StopFortuneWheel();
@@ -115,30 +126,46 @@ void GameWheelOfFortuneView::Frame()
         SetButtons(false, viewStopTimer <= 0.0f, false);
     }
     else if (currentState == WheelState::Breaked)
-    {
-        speed = std::sqrt(std::max(0.0f, 2.0f * slowing * (goal - travelled)));
-        if (goal - travelled < 1.0f)
-        {
-            travelled = goal;
-            speed = 0.0f;
-            SetState(WheelState::Stopped);
-            SetButtons(false, false, true);
-        }
-    }
-    else if (currentState == WheelState::Stopped)
-    {
-        wheelItemViews[currentId]->SetBlink(std::fmod(Time::UnscaledNow(), 0.6) < 0.4);
+        SlowDown(delta);
+    if (currentState == WheelState::Stopped)
         doubleRewardButton->SetInteractable(controller->IsRewardReady());
-    }
     travelled += speed * delta;
-    if (currentState == WheelState::Breaked)
-        travelled = std::min(travelled, goal);
     PlaceCells();
+    BlinkNoInternetLabel(delta);
+}
+
+// To 0.9, 0.675 and 0.3375 of the full speed. At that it creeps on until the prize is at the marker.
+void GameWheelOfFortuneView::SlowDown(float delta)
+{
+    const float prize = static_cast<float>(currentId) * Pitch();
+    const bool hasCell = currentId < GetItemsSize();
+    const bool isCreeping = circles == 0 && speed == newSpeed;
+    if (isCreeping && (!hasCell || Repeat(prize - travelled, Length()) <= speed * delta))
+    {
+        travelled = prize;
+        speed = 0.0f;
+        if (hasCell)
+            wheelItemViews[currentId]->SetBlink(true);
+        SetState(WheelState::Stopped);
+        return SetButtons(false, false, true);
+    }
+    speed = std::max(newSpeed, speed - BreakMultiplier * delta);
+    if (speed == newSpeed && circles > 0)
+        newSpeed *= --circles > 0 ? (static_cast<float>(circles) + 0.5f) * 0.5f : 0.5f;
+}
+
+// It fades in three times, and stays.
+void GameWheelOfFortuneView::BlinkNoInternetLabel(float delta)
+{
+    if (noInternetLabelAlpha <= 0.0f)
+        return;
+    noInternetLabelAlpha = std::max(0.0f, noInternetLabelAlpha - delta);
+    noInternetLabel->SetAlpha(1.0f - std::fmod(noInternetLabelAlpha * 3.0f, 1.0f));
 }
 
 float GameWheelOfFortuneView::Pitch() const
 {
-    return wheelItemViews.front()->Object().Get<LayoutRect>()->Width() + spacing;
+    return wheelItemViews.empty() ? 0.0f : wheelItemViews.front()->Object().Get<LayoutRect>()->Width() + spacing;
 }
 
 // Each at its place on the endless strip, as near to the marker as it comes.

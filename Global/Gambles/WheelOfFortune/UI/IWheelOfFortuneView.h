@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/PanelManager/IView.h"
+#include "Common/RewardUI/RewardItem.h"
 
 #include <vector>
 
@@ -24,6 +25,7 @@ public:
 class IGameWheelOfFortuneView : public virtual IView
 {
 public:
+    using IView::Close;
     using IView::Open;
 
     virtual void RunWheel() = 0;
@@ -31,5 +33,8 @@ public:
 
     // id: the cell at which it will stop.
     virtual void Open(int id, bool isConsumable) = 0;
+
+    // Shows what was won afterwards.
+    virtual void Close(const std::vector<RewardItem>& rewards) = 0;
     virtual int GetItemsSize() const = 0;
 };
