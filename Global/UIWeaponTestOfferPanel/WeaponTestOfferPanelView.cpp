@@ -59,7 +59,7 @@ void WeaponTestOfferPanelView::Open(const WeaponOfferContainer& weaponOffer)
     const auto& weapon = databaseManager->GetInfo<WeaponInfo>(weaponOffer.itemName);
     oldPriceText->SetText(std::to_string(weapon.currencyPrice));
     newPriceText->SetText(std::to_string(controller->GetPrice()));
-    discountText->SetText(fmt::format("-{}%", static_cast<int>(std::ceil(weaponOffer.discount * 100.0f))));
+    discountText->SetText(fmt::format("- {}%\nOFF", static_cast<int>(std::ceil(weaponOffer.discount * 100.0f))));
     for (const Ref<SpriteImage>& image : currencyImages)
         image->SetSprite(databaseManager->GetInfo<CurrencyInfo>(weapon.currencyName).icon);
     BaseView::Open();
