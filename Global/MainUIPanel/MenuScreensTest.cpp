@@ -4,6 +4,7 @@
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Dropdown.h"
+#include "Engine/Interface/Slider.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -171,6 +172,20 @@ TEST_F(MenuScreensTest, ModificationsTakePointsAndGems)
     EXPECT_EQ(installed(), 0);
     EXPECT_EQ(tracker.FreeProgressionPoints(ModedRifle), 1);
     EXPECT_EQ(Storage().Gems(), 0);
+}
+
+TEST_F(MenuScreensTest, OptionsShowWhatWasChosen)
+{
+    const std::string sheet = "Screens/Options/Safe/Sheet/";
+    const auto isShown = [&](const char* part) { return Scenes::FindObject(sheet + part)->IsActive(); };
+    Bean<IOptionsUIView>().Open();
+    Tap(sheet + "Controls/Steering/Tabs/TankTab");
+    EXPECT_TRUE(isShown("Controls/Steering/Tank"));
+    EXPECT_FALSE(isShown("Controls/Steering/Car"));
+
+    EXPECT_TRUE(isShown("Sound/On/Speaker"));
+    At<Slider>(sheet + "Sound/On/Switch").SetValue(0.0f);
+    EXPECT_FALSE(isShown("Sound/On/Speaker"));
 }
 
 TEST_F(MenuScreensTest, AnotherLanguageLeavesTheChosenQuality)

@@ -7,6 +7,7 @@
 #include "Engine/Interface/LayoutRect.h"
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -25,15 +26,24 @@ struct SortButton
 {
     Ref<Button> button;
     IconSortButtonType type = IconSortButtonType::AllQuests;
-    Ref<SpriteImage> icon;
+    Sprite* activeSprite = nullptr;
+    Sprite* disableSprite = nullptr;
+    Ref<SpriteImage> icon; // may be none
+    Colour activeIconColor = Colour::White;
+    Colour disableIconColor{0.0f, 0.0f, 0.0f, 1.0f};
     bool isActive = true;
 
     void Show() const
     {
-        constexpr Colour on = Colour::White, off{1.0f, 1.0f, 1.0f, 0.3f};
-        icon->SetColour(isActive ? on : off);
+        button->Object().Get<SpriteImage>()->SetSprite(isActive ? activeSprite : disableSprite);
+        if (icon)
+            icon->SetColour(isActive ? activeIconColor : disableIconColor);
     }
-    void Describe(Fields& fields) { fields("button", button)("type", type)("icon", icon); }
+    void Describe(Fields& fields)
+    {
+        fields("button", button)("type", type)("activeSprite", activeSprite)("disableSprite", disableSprite);
+        fields("icon", icon)("activeIconColor", activeIconColor)("disableIconColor", disableIconColor);
+    }
 };
 }
 
@@ -66,12 +76,13 @@ private:
     void ShowQuest(const QuestRewardMapInfo& info);
     void ShowProperty(const PropertyMapInfo& info);
     void ShowTimeToCollect();
+    void ShowAdsHelp(bool show);
 
     void PlayButtonClick() { canvasManager->OpenSceneView(); }
     void StartMissionButonClick() { mapUIController->StartMissionClicked(); }
     void BuyPropertyButtonClick() { mapUIController->BuyPropertyClicked(); }
     void CollectPropertyButtonClick() { mapUIController->CollectPropertyClicked(); }
-    void AdsHelpButtonClick() { adsHelpPanel->SetActive(!adsHelpPanel->IsActive()); }
+    void AdsHelpButtonClick() { ShowAdsHelp(!adsHelpPanel->IsActive()); }
     void WatchAdsButtonClick() { mapUIController->WatchAdsClicked(); }
     void TravelButtonClick() { mapUIController->TeleportButtonClick(); }
     void GoToStation() { mapUIController->GoToStation(); }
@@ -105,6 +116,9 @@ private:
     Ref<Button> collectButton;
     Ref<Button> adsButton;
     Ref<SceneObject> adsHelpPanel; // says what that one does
+    Ref<SpriteImage> adsHelpButton;
+    Sprite* openAdsHelpSprite = nullptr;
+    Sprite* closeAdsHelpSprite = nullptr;
 
     Ref<SceneObject> metroPart;
 
@@ -127,7 +141,8 @@ void MenuMapView::Describe(Fields& fields)
     fields("abortQuestButton", abortQuestButton)("propertyPart", propertyPart)("incomeText", incomeText);
     fields("periodText", periodText)("priceText", priceText)("timerText", timerText)("buySubPanel", buySubPanel);
     fields("collectSubPanel", collectSubPanel)("collectButton", collectButton)("adsButton", adsButton);
-    fields("adsHelpPanel", adsHelpPanel);
+    fields("adsHelpPanel", adsHelpPanel)("adsHelpButton", adsHelpButton);
+    fields("openAdsHelpSprite", openAdsHelpSprite)("closeAdsHelpSprite", closeAdsHelpSprite);
     fields("metroPart", metroPart);
     fields.Operation("SortButtonClick", &MenuMapView::SortButtonClick);
     fields.Operation("OnMapPointerClick", &MenuMapView::OnMapPointerClick);
@@ -149,6 +164,7 @@ void MenuMapView::PostResolved()
     BaseView::PostResolved();
     for (const SortButton& sortButton : sortButtons)
         sortButton.Show();
+    ShowAdsHelp(false);
 }
 
 void MenuMapView::Open()
@@ -239,7 +255,13 @@ void MenuMapView::ShowInfoPanel(const IBaseMapInfo& info)
 void MenuMapView::CloseInfoPanel()
 {
     infoPanel->SetActive(false);
-    adsHelpPanel->SetActive(false);
+    ShowAdsHelp(false);
+}
+
+void MenuMapView::ShowAdsHelp(bool show)
+{
+    adsHelpPanel->SetActive(show);
+    adsHelpButton->SetSprite(show ? closeAdsHelpSprite : openAdsHelpSprite);
 }
 
 void MenuMapView::CloseInfoPanelButtonClick()

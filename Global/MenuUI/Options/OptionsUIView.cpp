@@ -6,6 +6,7 @@
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/MenuUI/Options/IOptionsUIView.h"
 #include "Global/MenuUI/Options/LayoutChoice.h"
+#include "Global/MenuUI/Options/VehicleControllTabInfo.h"
 #include "Global/Performance/IQualityManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Sound/ISoundManager.h"
@@ -42,6 +43,8 @@ public:
     void IncreaseSliderValue(Slider* slider) { slider->SetValue(slider->Value() + slider->Max() * SliderChangeValue); }
     void DecreaseSliderValue(Slider* slider) { slider->SetValue(slider->Value() - slider->Max() * SliderChangeValue); }
 
+    void CarTabClicked() { ShowVehicleTab(ControllTabType::Car); }
+    void TankTabClicked() { ShowVehicleTab(ControllTabType::Tank); }
     void SetControlPanel(int step);
     void SetTankControlPanel(int step);
 
@@ -54,7 +57,9 @@ private:
     void FillQualities(int chosen);
     void ShowLanguages();
     void ShowSound();
+    void RepaintSoundControls(bool isOn);
     void ShowControls();
+    void ShowVehicleTab(ControllTabType type);
     void OnQualityChanged(const QualityChangeEventParametrs&) { applySettingsWaitBanner->SetActive(false); }
 
     // Set by designers
@@ -71,8 +76,10 @@ private:
     Ref<Slider> radioVolume;
     Ref<Slider> voicesVolume;
     Ref<Slider> effectsVolume;
-    std::vector<Ref<Selectable>> selectables; // usable only while sound is on
+    std::vector<Ref<Selectable>> selectables;      // usable only while sound is on
+    std::vector<Ref<SceneObject>> spitesFoeEnable; // seen only then
     Ref<Slider> cameraSensitivity;
+    std::vector<VehicleControllTabInfo> vehicleControllTabs;
     LayoutChoice vehicleControls; // in the order of UIVehicleControlType
     LayoutChoice tankControls;    // steered from the camera, or from the tank
 
@@ -95,7 +102,8 @@ void OptionsUIView::Describe(Fields& fields)
     fields("applySettingsWaitBanner", applySettingsWaitBanner);
     fields("soundVolume", soundVolume)("musicVolume", musicVolume)("radioVolume", radioVolume);
     fields("voicesVolume", voicesVolume)("effectsVolume", effectsVolume)("selectables", selectables);
-    fields("cameraSensitivity", cameraSensitivity);
+    fields("spitesFoeEnable", spitesFoeEnable);
+    fields("cameraSensitivity", cameraSensitivity)("vehicleControllTabs", vehicleControllTabs);
     fields("vehicleControls", vehicleControls)("tankControls", tankControls);
     fields.Operation("SetGraphicQuality", &OptionsUIView::SetGraphicQuality);
     fields.Operation("SetLanguage", &OptionsUIView::SetLanguage);
@@ -111,6 +119,8 @@ void OptionsUIView::Describe(Fields& fields)
     fields.Operation("SetEffectsVolumeValue", &OptionsUIView::SetEffectsVolumeValue);
     fields.Operation("IncreaseSliderValue", &OptionsUIView::IncreaseSliderValue);
     fields.Operation("DecreaseSliderValue", &OptionsUIView::DecreaseSliderValue);
+    fields.Operation("CarTabClicked", &OptionsUIView::CarTabClicked);
+    fields.Operation("TankTabClicked", &OptionsUIView::TankTabClicked);
     fields.Operation("SetControlPanel", &OptionsUIView::SetControlPanel);
     fields.Operation("SetTankControlPanel", &OptionsUIView::SetTankControlPanel);
 }
@@ -206,8 +216,15 @@ void OptionsUIView::ShowSound()
     effectsVolume->SetValue(soundManager->GetEffectVolume());
     const bool isOn = soundManager->GetEnableSoundStatus();
     soundSwitch->SetValue(isOn ? 1.0f : 0.0f);
+    RepaintSoundControls(isOn);
+}
+
+void OptionsUIView::RepaintSoundControls(bool isOn)
+{
     for (const Ref<Selectable>& selectable : selectables)
         selectable->SetInteractable(isOn);
+    for (const Ref<SceneObject>& sprite : spitesFoeEnable)
+        sprite->SetActive(isOn);
 }
 
 void OptionsUIView::EnableSound(float value)
@@ -215,8 +232,7 @@ void OptionsUIView::EnableSound(float value)
     if (isShowing)
         return;
     soundManager->SetEnableSoundsStatus(value >= 1.0f);
-    for (const Ref<Selectable>& selectable : selectables)
-        selectable->SetInteractable(value >= 1.0f);
+    RepaintSoundControls(value >= 1.0f);
 }
 
 // Controls
@@ -227,6 +243,12 @@ void OptionsUIView::ShowControls()
     cameraSensitivity->SetValue(preferenceManager->LoadValue("CameraSensitivity", 1.0f));
     vehicleControls.Show(static_cast<int>(vehicleGlobalControlManager->GetCurrentControlType()));
     tankControls.Show(preferenceManager->LoadValue("IsTankInputsAboutCameraKey", true) ? 0 : 1);
+}
+
+void OptionsUIView::ShowVehicleTab(ControllTabType type)
+{
+    for (const VehicleControllTabInfo& tab : vehicleControllTabs)
+        tab.SetTabEnabled(tab.controllTabType == type);
 }
 
 void OptionsUIView::SetControlPanel(int step)
