@@ -13,6 +13,7 @@
 #include "Engine/Picture/Picture.h"
 #include "Engine/Services/ReportPost.h"
 #include "Engine/Sound/SoundSystem.h"
+#include "Engine/Storage/FolderLock.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
@@ -25,6 +26,7 @@
 #include <ctime>
 #include <optional>
 #include <random>
+#include <stdexcept>
 #include <thread>
 
 namespace
@@ -41,17 +43,34 @@ std::string UserFolder()
     return std::string(home ? home : ".") + "/.local/share/dravon";
 }
 
-// What a run without a player leaves behind must not change the next one.
-void OpenSavedData(const Options& options)
+// Open for one game at a time: a second one would write its old state over the progress of the first.
+class SavedData
 {
-    std::string folder = options.saveFolder;
-    if (folder.empty() && !options.isHeadless && options.demo.empty() && options.show.empty())
-        folder = UserFolder();
-    if (folder.empty())
-        return;
-    Application::SetDataFolder(folder);
-    KeyValueStore::Main().Open(folder + "/Saved.json");
-}
+public:
+    // What a run without a player leaves behind must not change the next one.
+    explicit SavedData(const Options& options)
+    {
+        std::string folder = options.saveFolder;
+        if (folder.empty() && !options.isHeadless && options.demo.empty() && options.show.empty())
+            folder = UserFolder();
+        if (folder.empty())
+            return;
+        if (lock.emplace(folder).IsRefused())
+            throw std::runtime_error("The game is already running with the saved data in '" + folder + "'");
+        Application::SetDataFolder(folder);
+        KeyValueStore::Main().Open(folder + "/Saved.json");
+    }
+
+    // All is written before the next game may read it.
+    ~SavedData()
+    {
+        if (lock)
+            KeyValueStore::Main().Close();
+    }
+
+private:
+    std::optional<FolderLock> lock;
+};
 
 // Equal input and seed then give an equal run.
 void MakeRepeatable()
@@ -114,7 +133,7 @@ void Play(const Options& options)
         MakeRepeatable();
     if (options.seed)
         Random::Shared().SetSeed(options.seed);
-    OpenSavedData(options);
+    const SavedData savedData(options);
 
     std::optional<Window> window;
     if (!options.isHeadless || !options.screenshot.empty() || !script.screenshots.empty())
