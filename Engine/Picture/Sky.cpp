@@ -34,6 +34,8 @@ void Sky::SwitchedOff()
 
 void Sky::SetHour(float newHour)
 {
+    if (!std::isfinite(newHour)) // time could never move on from there
+        return;
     hour = Repeat(newHour, 24.0f);
     if (light)
         TurnSun();

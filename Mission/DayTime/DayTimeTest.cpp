@@ -1,5 +1,6 @@
 #include "Engine/Data/Templates.h"
 #include "Engine/Picture/Sky.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Shaders/Weather/WeatherManager.h"
 
@@ -12,6 +13,13 @@ protected:
               {"name": "Weather", "template": "/Environment/Weather"})")
     {
     }
+
+    void ComeBack()
+    {
+        const Ref<Sky> yesterday = Sky::Instance();
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::Tutorial);
+        RunUntil([&] { return !yesterday && Sky::Instance() && Time::Scale() > 0.0f; });
+    }
 };
 
 TEST_F(DayTimeTest, TheHourGoesOnWhereItWasLeft)
@@ -19,10 +27,18 @@ TEST_F(DayTimeTest, TheHourGoesOnWhereItWasLeft)
     EXPECT_NEAR(Sky::Instance()->Hour(), 12.5f, 0.2f) << "A new player's first day";
     Sky::Instance()->SetHour(21.0f);
     world.Run(6.0f);
-    const Ref<Sky> yesterday = Sky::Instance();
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(GameModeType::Tutorial);
-    RunUntil([&] { return !yesterday && Sky::Instance() && Time::Scale() > 0.0f; });
+    ComeBack();
     EXPECT_NEAR(Sky::Instance()->Hour(), 21.1f, 0.1f);
+}
+
+TEST_F(DayTimeTest, AStoredHourThatIsNoNumberHeals)
+{
+    auto& preferences = GlobalContext::Instance().GetBean<IPreferenceManager>();
+    preferences.SaveValue("HourOfDay", INFINITY);
+    ComeBack();
+    EXPECT_NEAR(Sky::Instance()->Hour(), 12.5f, 0.2f);
+    world.Run(6.0f);
+    EXPECT_NEAR(preferences.LoadValue("HourOfDay", 0.0f), 12.5f, 0.2f);
 }
 
 TEST_F(DayTimeTest, AFineHourComesAtOnceAndPasses)
