@@ -18,7 +18,7 @@
 namespace
 {
 // Plays the time service on this machine. It comes before the context, whose beans read the address.
-class TimeService final : public Component
+class CoreTimeService final : public Component
 {
 public:
     void Created() override
@@ -39,7 +39,7 @@ public:
 private:
     std::unique_ptr<TestServer> server;
 };
-const ComponentClass<TimeService> timeServiceClass{"CoreTimeService"};
+const ComponentClass<CoreTimeService> timeServiceClass{"CoreTimeService"};
 
 class Target final : public Component, public IHitReceiverManager, public IPostResolved
 {

@@ -54,18 +54,24 @@ protected:
 
     virtual T PerformRequest(int timeout, const std::stop_token& stop) = 0;
 
-    T Get(const HttpRequest& request) const
+    T Get(const HttpRequest& request) const { return ResponseTo(request, Http::Get(request), "\n"); }
+    T Post(const HttpRequest& request, const std::string& body) const
     {
-        const HttpAnswer answer = Http::Get(request);
+        return ResponseTo(request, Http::Post(request, body), "");
+    }
+
+private:
+    // The separator stands between the address and a failure in the log.
+    T ResponseTo(const HttpRequest& request, const HttpAnswer& answer, const char* separator) const
+    {
         if (!answer.HasAnswer() && !request.stop.stop_requested())
-            params.logger.LogError(request.url + "\n" + answer.error);
+            params.logger.LogError(request.url + separator + answer.error);
         T response = Read(answer.body);
         response.headers = answer.headers;
         response.httpCode = answer.status;
         return response;
     }
 
-private:
     // Empty when the text is no such response.
     T Read(const std::string& json) const
     {

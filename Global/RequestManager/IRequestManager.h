@@ -18,10 +18,10 @@ class IRequestManager : public virtual IBean,
                         public IEventController<OnInitializedRequestManagerEvent, RequestManagerEventParameters>
 {
 public:
-    // Calls back once, on the main thread, whatever happens; at once when there is no access token yet.
+    // Calls back once, on the main thread, whatever happens; at once when no server is asked.
     virtual void GetServerTimeRequest(std::function<void(const GetTimeResponse&)> callback,
                                       EventContextType contextType) = 0;
 
-    // An access token is known.
+    // An access token is known, or none is needed.
     virtual bool IsInitialized() const = 0;
 };

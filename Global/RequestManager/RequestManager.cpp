@@ -8,13 +8,6 @@ namespace
 {
 constexpr const char* AuthTokenName = "Auth-Token";
 constexpr const char* TimePath = "/getTime_1_0";
-
-struct TimeServiceConfig
-{
-    std::string address;
-
-    void Describe(Fields& fields) { fields("address", address); }
-};
 }
 
 void RequestManager::Describe(Fields& fields)
@@ -24,7 +17,7 @@ void RequestManager::Describe(Fields& fields)
 
 void RequestManager::PostResolved()
 {
-    timeServiceUrl = ReadRecord<TimeServiceConfig>("Config/TimeService").address + TimePath;
+    timeService = ReadRecord<TimeService>("Config/TimeService");
     baseParams.emplace(RequestBaseParams{retryTimeouts, *jsonSerializer, spamChecker, logger});
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
     UpdateToken();
@@ -42,6 +35,13 @@ void RequestManager::UpdateToken()
 void RequestManager::GetServerTimeRequest(std::function<void(const GetTimeResponse&)> callback,
                                           EventContextType contextType)
 {
+    if (timeService.IsOnDevice())
+    {
+        GetTimeResponse response;
+        response.httpCode = 200;
+        response.message = TimeService::AnswerOfDevice();
+        return callback(response);
+    }
     if (!IsInitialized())
     {
         GetTimeResponse response;
@@ -51,7 +51,7 @@ void RequestManager::GetServerTimeRequest(std::function<void(const GetTimeRespon
     const std::map<std::string, std::string> authTokenHeader{{AuthTokenName, timeServiceAccessToken}};
     const auto job = [this, callback, contextType, authTokenHeader](const ExecuteInfo& info)
     {
-        GetTimeRequest request(timeServiceUrl, authTokenHeader, *baseParams);
+        GetTimeRequest request(timeService.address + TimePath, authTokenHeader, *baseParams);
         const auto answer = [callback, response = request.PerformReliableRequest(info.Stop())] { callback(response); };
         // An answer that is awaited beyond the scene must not be lost with it.
         if (contextType == EventContextType::Global)

@@ -4,6 +4,7 @@
 #include "Common/EventController/EventController.h"
 #include "Common/Logger/MainThreadLogger.h"
 #include "Engine/Objects/Component.h"
+#include "Engine/Services/TimeService.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/RemoteConfig/IRemoteConfigManager.h"
 #include "Global/RequestManager/BaseRequest.h"
@@ -13,7 +14,7 @@
 
 #include <optional>
 
-// The time service's address lies in Config/TimeService.json, its access token in the remote configuration.
+// The time service's form and address lie in Config/TimeService.json, its access token in the remote configuration.
 class RequestManager final : public Component, public EventOwner<IRequestManager>, public IPostResolved
 {
 public:
@@ -21,7 +22,7 @@ public:
 
     void GetServerTimeRequest(std::function<void(const GetTimeResponse&)> callback,
                               EventContextType contextType) override;
-    bool IsInitialized() const override { return !timeServiceAccessToken.empty(); }
+    bool IsInitialized() const override { return timeService.IsOnDevice() || !timeServiceAccessToken.empty(); }
 
     void Describe(Fields& fields) override;
     void PostResolved() override;
@@ -39,7 +40,7 @@ private:
     Inject<IRemoteConfigManager> remoteConfigManager;
     Inject<ILoadSceneManager> loadSceneManager;
 
-    std::string timeServiceUrl;
+    TimeService timeService;
     std::string timeServiceAccessToken;
     RequestSpamChecker spamChecker;
     MainThreadLogger logger;

@@ -1,5 +1,7 @@
+#include "Common/Logger/MainThreadLogger.h"
 #include "Engine/Testing/TestServer.h"
 #include "Global/RemoteConfig/IRemoteConfigManager.h"
+#include "Global/RequestManager/BaseRequest.h"
 #include "Global/RequestManager/IRequestManager.h"
 #include "Global/RequestManager/RequestSpamChecker.h"
 #include "Global/Testing/QuietAnalytics.h"
@@ -18,6 +20,11 @@ protected:
     {
         ContentFiles::Define("Config/TimeService", R"({"address": ")" + address + "\"}");
         ContentFiles::Define("Config/RemoteConfig", R"({"TimeServiceAccessToken": ")" + token + "\"}");
+        StartAsConfigured(retryTimeouts);
+    }
+
+    void StartAsConfigured(const std::string& retryTimeouts = "[100]")
+    {
         StartServices(LoadSceneManager + R"(, "MainThreadExecutor", "ExternalThreadExecuter", "JSONSerializer",
             "SharedPreferencesManager", "PrimaryAnalyticsManager", "FileRemoteConfigService", "RemoteConfigManager",
             {"class": "RequestManager", "retryTimeouts": )" +
@@ -40,6 +47,45 @@ protected:
         return answer.value_or(GetTimeResponse());
     }
 };
+
+class PostingRequest final : public BaseRequest<GetTimeResponse>
+{
+public:
+    PostingRequest(const std::string& url, const RequestBaseParams& params) : BaseRequest(params) { request.url = url; }
+
+private:
+    GetTimeResponse PerformRequest(int, const std::stop_token&) override { return Post(request, R"({"zone": 2})"); }
+
+    HttpRequest request;
+};
+}
+
+TEST_F(RequestManagerTest, AsShippedTheDeviceTellsTheTime)
+{
+    ContentFiles::ForgetDefined();
+    StartAsConfigured();
+    SimulatedClock::Start(DateTime(2031, 2, 3, 4));
+    const GetTimeResponse response = Ask();
+    SimulatedClock::Stop();
+    EXPECT_TRUE(response.IsOk());
+    EXPECT_EQ(response.DateTimeUTC(), DateTime(2031, 2, 3, 4));
+}
+
+TEST_F(RequestManagerTest, ARequestMayPostAText)
+{
+    const TestServer server(
+        [](const std::string& request)
+        {
+            EXPECT_TRUE(request.starts_with("POST ") && request.ends_with(R"({"zone": 2})")) << request;
+            return Answer("200 OK", R"({"message": 7})");
+        });
+    StartAsConfigured();
+    RequestSpamChecker checker;
+    MainThreadLogger logger;
+    const RequestBaseParams params{{5000}, Bean<IJSONSerializer>(), checker, logger};
+    const GetTimeResponse response = PostingRequest(server.url, params).PerformReliableRequest({});
+    EXPECT_TRUE(response.IsOk());
+    EXPECT_EQ(response.message, 7);
 }
 
 TEST_F(RequestManagerTest, UnderstandsOnlyGoodAnswers)
