@@ -5,6 +5,8 @@
 
 #include <sndfile.h>
 
+#include <algorithm>
+
 namespace
 {
 std::unique_ptr<Asset> LoadClip(const std::string& name)
@@ -49,18 +51,21 @@ ClipReader::~ClipReader()
 
 std::vector<int16_t> ClipReader::Read(int64_t frames, bool isLooping)
 {
-    std::vector<int16_t> samples(frames * channels);
+    // Asked for whole numbers, the library leaves those of a file of floats between -1 and 1: silence.
+    std::vector<float> samples(frames * channels);
     int64_t read = 0;
     bool wasAtStart = false;
     while (file && read < frames)
     {
-        const int64_t now = sf_readf_short(Handle(file), samples.data() + read * channels, frames - read);
+        const int64_t now = sf_readf_float(Handle(file), samples.data() + read * channels, frames - read);
         read += now;
         if (read == frames || !isLooping || (now == 0 && wasAtStart))
             break;
         wasAtStart = true;
         sf_seek(Handle(file), 0, SEEK_SET);
     }
-    samples.resize(read * channels);
-    return samples;
+    std::vector<int16_t> whole(read * channels);
+    for (size_t i = 0; i < whole.size(); ++i)
+        whole[i] = static_cast<int16_t>(std::clamp(samples[i], -1.0f, 1.0f) * 32767.0f);
+    return whole;
 }
