@@ -21,16 +21,21 @@ static constexpr float SmallestPart = 1.0f / 400.0f;
 // and the sky at 1.
 static constexpr float OwnDepths = 0.999f;
 
+DrawList::View CameraPicture::ViewOf(const Camera& camera)
+{
+    return {.eye = camera.Object().Position(),
+            .rotation = camera.Object().Rotation(),
+            .isFlat = camera.IsOrthographic(),
+            .sharpness = camera.IsOrthographic() ? 0.0f : SmallestAngle,
+            .farCoarseness = camera.IsOrthographic() ? 0.0f : 2.0f * SmallestPart / camera.ProjectionMatrix().m[1][1]};
+}
+
 void CameraPicture::Collect(Camera& newCamera)
 {
     camera = &newCamera;
     view = camera->ViewMatrix();
     projection = camera->ProjectionMatrix();
-    list.Begin({.eye = camera->Object().Position(),
-                .rotation = camera->Object().Rotation(),
-                .isFlat = camera->IsOrthographic(),
-                .sharpness = camera->IsOrthographic() ? 0.0f : SmallestAngle,
-                .farCoarseness = camera->IsOrthographic() ? 0.0f : 2.0f * SmallestPart / projection.m[1][1]});
+    list.Begin(ViewOf(*camera));
     Renderer::CollectSeen(projection * view, camera->SeenLayers(), list);
     list.Finish();
 

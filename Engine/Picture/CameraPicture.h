@@ -18,6 +18,7 @@ public:
     void Draw();
 
     const Camera& GetCamera() const { return *camera; }
+    static DrawList::View ViewOf(const Camera& camera);
 
     // What has been drawn so far, to be read by shaders. Valid until the next call.
     RenderTexture& Colour();

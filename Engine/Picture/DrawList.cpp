@@ -1,6 +1,7 @@
 #include "Engine/Picture/DrawList.h"
 
 #include "Engine/Picture/Mesh.h"
+#include "Engine/Picture/PoseHistory.h"
 #include "Engine/Picture/Shader.h"
 #include "Engine/Picture/Texture.h"
 
@@ -84,20 +85,39 @@ void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Ma
     Mesh& seen = view.isShadow ? mesh.CoarseShadow(difference) : mesh.Coarse(difference);
     const int parts = seen.PartCount();
     const int count = std::max(parts, static_cast<int>(materials.size()));
+    const int posesBefore = view.history ? AddPosesBefore(&values, mesh, toWorld, poses) : 0;
     for (int i = 0; i < count && parts > 0; ++i)
         Add({.mesh = &seen,
              .index = std::min(i, parts - 1),
              .material = i < static_cast<int>(materials.size()) ? materials[i] : nullptr,
              .toWorld = toWorld,
              .values = &values,
-             .poses = poses});
+             .poses = poses,
+             .posesBefore = posesBefore});
+}
+
+// Writes the poses of now, and lets the history exchange them for those that it has.
+int DrawList::AddPosesBefore(const void* renderer, const Mesh& mesh, const Matrix4& toWorld, int poses) const
+{
+    const size_t first = data.size();
+    if (poses > 0)
+        for (size_t i = 0; i < 3 * mesh.GetSkin().bones.size(); ++i)
+            data.push_back(data[poses + i]);
+    else
+    {
+        float rows[12];
+        ToRows(toWorld, rows);
+        WriteRows(rows);
+    }
+    view.history->Exchange(renderer, std::span(data).subspan(first));
+    return static_cast<int>(first);
 }
 
 void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
 {
     Material* material = part.material ? part.material : &Material::Standard();
     if (!material->GetShader() || (view.isShadow && !material->CastsShadows()) ||
-        part.mesh->Triangles(part.index).empty())
+        (view.history && material->IsTransparent()) || part.mesh->Triangles(part.index).empty())
         return;
     const ShaderValues* values = part.values && !part.values->IsEmpty() ? part.values : nullptr;
     Item item{part.mesh,
@@ -107,6 +127,7 @@ void DrawList::Add(const Part& part, std::initializer_list<OwnValue> own)
               {},
               part.index,
               part.poses,
+              part.posesBefore,
               static_cast<int>(ownValues.size()),
               static_cast<int>(own.size())};
     ToRows(part.toWorld, item.rows);
@@ -126,7 +147,7 @@ float DrawList::DistanceTo(const Vector3& point) const
 uint64_t DrawList::KeyOf(const Item& item, float distance, bool tellsDistance) const
 {
     const auto place = static_cast<uint64_t>(item.mesh->SortId() & 0xffff) << 4 | static_cast<uint64_t>(item.part & 15);
-    if (view.isShadow)
+    if (view.IsPlain())
         return place << 1 | (item.poses > 0);
     const uint64_t look = static_cast<uint64_t>(item.material->SortId() & 0xfff) << 20 | place;
     const uint64_t late = static_cast<uint64_t>(item.material->Order() & 0xff) << 54;
@@ -148,7 +169,7 @@ uint64_t DrawList::KeyOf(const Item& item, float distance, bool tellsDistance) c
 // Whether the renderer gives values that the shader doesn't read for each object.
 bool DrawList::NeedsOwnCall(const Item& item) const
 {
-    if (!item.values || view.isShadow)
+    if (!item.values || view.IsPlain())
         return false;
     const auto& known = item.material->GetShader()->ObjectValues();
     for (const auto& value : item.values->values)
@@ -160,7 +181,7 @@ bool DrawList::NeedsOwnCall(const Item& item) const
 bool DrawList::Joins(const Command& command, const Item& item) const
 {
     return command.mesh == item.mesh && command.part == item.part && command.isSkinned == (item.poses > 0) &&
-           (view.isShadow || (command.material == item.material && command.texture == item.texture)) &&
+           (view.IsPlain() || (command.material == item.material && command.texture == item.texture)) &&
            !command.values && !NeedsOwnCall(item);
 }
 
@@ -187,8 +208,8 @@ void DrawList::Finish()
 void DrawList::Write(const Item& item) const
 {
     WriteRows(item.rows);
-    data.push_back({static_cast<float>(item.poses), 0.0f, 0.0f, 0.0f});
-    if (view.isShadow)
+    data.push_back({static_cast<float>(item.poses), static_cast<float>(item.posesBefore), 0.0f, 0.0f});
+    if (view.IsPlain())
         return;
     const Shader& shader = *item.material->GetShader();
     const size_t start = data.size() - 4;
@@ -227,22 +248,22 @@ void DrawList::Draw(size_t from, size_t to) const
 {
     static const int firstObject = ShaderValues::IdOf("_FirstObject"), mainTexture = ShaderValues::IdOf("_MainTex");
     static ShaderValues ownTexture;
-    Shader* const shadow = view.isShadow ? &Shader::Get("Shadow") : nullptr;
+    Shader* const plain = view.isShadow ? &Shader::Get("Shadow") : view.history ? &Shader::Get("Geometry") : nullptr;
     const Command* last = nullptr;
     for (size_t i = from; i < to; ++i)
     {
         const Command& command = commands[i];
-        Shader& shader = shadow ? *shadow : *command.material->GetShader();
+        Shader& shader = plain ? *plain : *command.material->GetShader();
         ShaderProgram& program = shader.Program({.isSkinned = command.isSkinned});
         const bool isSame = last && !last->values && !command.values && last->isSkinned == command.isSkinned &&
-                            (view.isShadow || (last->material == command.material && last->texture == command.texture));
+                            (plain || (last->material == command.material && last->texture == command.texture));
         if (!isSame)
         {
             ownTexture.Clear();
             if (command.texture)
                 ownTexture.SetTexture(mainTexture, command.texture);
             program.Use({&ownTexture, command.values, &command.material->Values(), &ShaderValues::Global()});
-            if (!view.isShadow)
+            if (!plain)
                 command.material->ApplyState();
         }
         program.SetInteger(firstObject, command.first);

@@ -13,6 +13,7 @@
 #include <vector>
 
 class Mesh;
+class PoseHistory;
 class Texture;
 
 // What one picture shows, put in order so that like things are drawn together. Its memory is used again each frame.
@@ -34,6 +35,11 @@ public:
         // Metres by which shapes may differ from the truth, and the same for each metre of distance.
         float coarseness = 0.0f;
         float farCoarseness = 0.0f;
+
+        // With one, only the shapes of opaque things count, and where they were a picture ago; see GeometryPicture.
+        PoseHistory* history = nullptr;
+
+        bool IsPlain() const { return isShadow || history; } // materials make no difference
     };
 
     void Begin(const View& newView);
@@ -55,6 +61,7 @@ public:
         const ShaderValues* values = nullptr; // of its renderer
         Texture* texture = nullptr;           // in place of the material's "_MainTex"
         int poses = 0;                        // a place that AddPoses returned
+        int posesBefore = 0;                  // the same a picture ago, or its matrix then; 0 for what never moves
         float distance = -1.0f;               // from the eye; that of its origin when below 0
     };
     void Add(const Part& part, std::initializer_list<OwnValue> own = {});
@@ -94,6 +101,7 @@ private:
         float rows[12];
         int part;
         int poses;
+        int posesBefore;
         int firstOwn;
         int ownCount;
     };
@@ -110,6 +118,7 @@ private:
         bool isSkinned;
     };
 
+    int AddPosesBefore(const void* renderer, const Mesh& mesh, const Matrix4& toWorld, int poses) const;
     float DistanceTo(const Vector3& point) const;
     uint64_t KeyOf(const Item& item, float distance, bool tellsDistance) const;
     bool NeedsOwnCall(const Item& item) const;

@@ -38,11 +38,12 @@ void RenderTexture::CreateTarget()
 {
     if (!Window::IsOpen())
         return;
-    const bool isDepth = content != Content::Colour;
+    const bool isDepth = content == Content::Depth || content == Content::Shadow;
+    const uint32_t colours = content == Content::Numbers ? GL_RGBA16F : GL_RGBA8;
     ++GraphicsObjects::madeCount;
     glGenTextures(1, &handle);
     BindHandle(WorkUnit);
-    glTexStorage2D(GL_TEXTURE_2D, 1, isDepth ? GL_DEPTH24_STENCIL8 : GL_RGBA8, width, height);
+    glTexStorage2D(GL_TEXTURE_2D, 1, isDepth ? GL_DEPTH24_STENCIL8 : colours, width, height);
     isSmooth = content != Content::Depth;
     ApplySettings();
     if (content == Content::Shadow)
@@ -60,6 +61,12 @@ void RenderTexture::BindTarget()
 {
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glViewport(0, 0, width, height);
+}
+
+void RenderTexture::UseDepth(const RenderTexture& depth)
+{
+    BindTarget();
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, depth.handle, 0);
 }
 
 RenderTexture* RenderTexture::Take(int width, int height, Content content)

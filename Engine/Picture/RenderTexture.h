@@ -11,6 +11,7 @@ public:
     enum class Content
     {
         Colour,
+        Numbers, // four a pixel, of any sign and size
         Depth,
         Shadow // depth that is compared with what a shader asks for
     };
@@ -25,6 +26,9 @@ public:
 
     // What is drawn next goes here.
     void BindTarget();
+
+    // From now on it hides what is behind other things, by a depth of the same size that lives as long.
+    void UseDepth(const RenderTexture& depth);
 
     void Describe(Fields& fields) override;
     void Loaded() override;

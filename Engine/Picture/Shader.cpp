@@ -34,7 +34,8 @@ constexpr const char* FragmentBeginning = R"(#define FRAGMENT 1
 )";
 
 // All objects of a frame lie one after the other in a texture: the world matrix in three rows, then where the bones
-// begin, then the shader's own values; floats fill the gaps. Bones are matrices in three rows, too.
+// begin, then the shader's own values; floats fill the gaps. Bones are matrices in three rows, too. For Geometry.glsl
+// the first gap tells where the matrix or the bones of the last picture lie.
 constexpr const char* ObjectReading = R"(
 uniform sampler2D _Objects;
 uniform int _FirstObject;
@@ -44,19 +45,23 @@ vec3 TransformRows(int start, vec4 v)
 {
     return vec3(dot(DataAt(start), v), dot(DataAt(start + 1), v), dot(DataAt(start + 2), v));
 }
-vec3 ToWorld(vec4 v)
+vec3 Posed(int poses, vec4 v)
 {
 #ifdef SKINNED
-    int bones = int(DataAt(objectStart + 3).x);
     vec3 result = vec3(0.0);
     for (int i = 0; i < 4; ++i)
         if (vertexWeights[i] > 0.0)
-            result += vertexWeights[i] * TransformRows(bones + 3 * int(vertexBones[i]), v);
+            result += vertexWeights[i] * TransformRows(poses + 3 * int(vertexBones[i]), v);
     return result;
 #else
-    return TransformRows(objectStart, v);
+    return TransformRows(poses, v);
 #endif
 }
+#ifdef SKINNED
+vec3 ToWorld(vec4 v) { return Posed(int(DataAt(objectStart + 3).x), v); }
+#else
+vec3 ToWorld(vec4 v) { return Posed(objectStart, v); }
+#endif
 vec3 WorldPosition() { return ToWorld(vec4(vertexPosition, 1.0)); }
 vec3 WorldNormal() { return normalize(ToWorld(vec4(vertexNormal, 0.0))); }
 #define main ObjectMain
