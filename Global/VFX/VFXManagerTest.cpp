@@ -1,5 +1,6 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Data/Templates.h"
+#include "Engine/Picture/Light.h"
 #include "Engine/Picture/LineRenderer.h"
 #include "Engine/Picture/ParticleSystem.h"
 #include "Engine/Time/Time.h"
@@ -24,7 +25,11 @@ protected:
             {"class": "SizedExplosionRendererController", "WaveParticleSystem": "./Wave", "FireParticleSystem": "./Fire",
              "radiusForDefaultParams": 2, "defaultWaveStartSize": 3, "defaultFireStartSpeed": 4, "defaultFireConeRadius": 5}],
             "children": [{"name": "Wave", "ParticleSystem": {}}, {"name": "Fire", "ParticleSystem": {}}]})");
+        ContentFiles::Define("Flash", R"({"components": ["BaseVFXRendererController", "Light"]})");
+        ContentFiles::Define("Halo", R"({"components": ["HaloRendererController", "Light"]})");
         StartServices(R"("PoolManager", {"class": "VFXManager", "effects": [
+            {"class": "SimplePointEffect", "effectType": "Flash", "oneshot": true, "rendererControllerTemplate": "/Flash"},
+            {"class": "SimplePointEffect", "effectType": "Halo", "oneshot": true, "rendererControllerTemplate": "/Halo"},
             {"class": "SimplePointEffect", "effectType": "Puff", "rendererControllerTemplate": "/Puff"},
             {"class": "SimpleDirectedEffect", "effectType": "Puff", "rendererControllerTemplate": "/Puff"},
             {"class": "SimplePointEffect", "effectType": "One", "singleton": true, "rendererControllerTemplate": "/Puff"},
@@ -148,4 +153,17 @@ TEST_F(VFXManagerTest, TheGamesOwnEffectsAreUsable)
 {
     for (const char* name : {"Templates/Effects", "Mission/Surroundings", "Mission/Underwater"})
         Templates::Get(name);
+}
+
+TEST_F(VFXManagerTest, AnEffectMayBeNoMoreThanALight)
+{
+    for (const char* type : {"Flash", "Halo"})
+    {
+        Effects().PlayEffect(PointAt(type, 1, {1, 2, 3}));
+        const std::vector<Light*> lights = Scenes::FindComponents<Light>();
+        ASSERT_EQ(lights.size(), 1u) << type;
+        EXPECT_EQ(lights[0]->Object().Position(), Vector3(1, 2, 3));
+        Effects().StopEffect(PointAt(type, 1, {}));
+        EXPECT_TRUE(Scenes::FindComponents<Light>().empty()) << type;
+    }
 }
