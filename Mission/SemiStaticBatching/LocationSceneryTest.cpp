@@ -21,7 +21,9 @@ protected:
 
 TEST_F(LocationSceneryTest, IsJoinedBySectorAndForTheWholeCity)
 {
-    StartServices(R"("QuietSceneLoading", "SectorManager", "SemiStaticBatchingManager")");
+    ContentFiles::Define("Volume", R"({"tag": "Volume", "active": false})");
+    StartServices(R"("QuietSceneLoading", "SectorManager",
+        {"class": "SemiStaticBatchingManager", "volumePrefab": "/Volume"})");
     SceneObject& walker = SceneObject::Create("Walker");
     Bean<ICameraManager>().SetFollowTarget(&walker, false);
     const std::string cube = R"("components": [{"class": "MeshRenderer", "mesh": {"class": "Mesh", "shapes": [{}]}}])";
@@ -36,7 +38,7 @@ TEST_F(LocationSceneryTest, IsJoinedBySectorAndForTheWholeCity)
                    "City"));
     std::vector<std::string> volumes;
     for (const auto& root : Scenes::Active().Roots())
-        if (root->Get<StaticBatch>())
+        if (root->Get<StaticBatch>() && root->Tag() == "Volume" && root->IsActive())
             volumes.push_back(root->Name());
     EXPECT_EQ(volumes, (std::vector<std::string>{"Volume_55_Materials/World", "Volume_56_Materials/World",
                                                  "GlobalStaticVolume_Materials/World"}));

@@ -21,6 +21,8 @@ class SemiStaticBatchingManager final : public Component, public IPostResolved
 public:
     using PostResolveDependency = Types<ILoadSceneManager, ISectorManager>;
 
+    void Describe(Fields& fields) override { fields("volumePrefab", volumePrefab); }
+
     void PostResolved() override
     {
         loadSceneManager->AddListener<LoadSceneEvent>(this, &SemiStaticBatchingManager::OnSceneLoad);
@@ -89,14 +91,16 @@ private:
     void Combine(const Volume& volume) const
     {
         const bool isGlobal = volume.sector == WholeCity;
-        SceneObject& root =
-            SceneObject::Create(isGlobal ? "GlobalStaticVolume_" + volume.material->Name()
-                                         : fmt::format("Volume_{}_{}", volume.sector, volume.material->Name()));
-        if (!isGlobal)
-            root.SetPosition(sectorManager->GetSectorCenter(volume.sector));
+        SceneObject& root = volumePrefab ? SceneObject::Copy(*volumePrefab) : SceneObject::Create({});
+        root.SetName(isGlobal ? "GlobalStaticVolume_" + volume.material->Name()
+                              : fmt::format("Volume_{}_{}", volume.sector, volume.material->Name()));
+        root.SetPosition(isGlobal ? Vector3::Zero : sectorManager->GetSectorCenter(volume.sector));
+        root.SetActive(true);
         root.SetLayer(volume.layer);
         StaticBatch::Combine(volume.objects, root);
     }
+
+    Ref<SceneObject> volumePrefab; // set by designers; an empty object when none
 
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<ISectorManager> sectorManager;

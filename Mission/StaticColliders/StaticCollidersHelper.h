@@ -1,16 +1,23 @@
 #pragma once
 
 #include "Engine/Objects/Component.h"
+#include "Engine/Physics/Collider.h"
 
 #include <unordered_set>
 #include <vector>
-
-class Collider;
 
 // On a root object of a location: what is built so firmly that one can climb it.
 class StaticCollidersHelper final : public Component
 {
 public:
+    struct SectorColliders
+    {
+        SectorColliders(int sector, Collider& first) : sector(sector), colliders{&first} {}
+
+        int sector;
+        std::vector<Ref<Collider>> colliders;
+    };
+
     bool IsStaticCollider(const Collider& collider) const;
 
     void Describe(Fields& fields) override;

@@ -81,3 +81,25 @@ Vector3 RainModule::RandomPointInFrustrum(const Camera& camera)
     const float x = chance.Range(0.0f, 1.0f), y = chance.Range(0.0f, 1.0f);
     return camera.ViewportToWorld({x, y, chance.Range(std::max(camera.NearDistance(), NearestDrop), farthest)});
 }
+
+Vector3 RainModule::RandomPointInElipse(float a, float b)
+{
+    const float theta = GenTheta(a, b);
+    const float distance = Radius(a, b, theta) * std::sqrt(chance.Range(0.0f, 1.0f));
+    return Vector3{std::sin(theta), 0.0f, std::cos(theta)} * distance;
+}
+
+// An even direction in a quarter of a circle, squeezed as the circle is: tan(theta) = b / a * tan(even).
+float RainModule::GenTheta(float a, float b)
+{
+    const float even = chance.Range(0.0f, Pi / 2.0f);
+    const float theta = std::atan2(b * std::sin(even), a * std::cos(even));
+    const float quadrants[] = {theta, Pi - theta, Pi + theta, -theta};
+    return quadrants[chance.Range(0, 4)];
+}
+
+float RainModule::Radius(float a, float b, float theta)
+{
+    const float divisor = std::hypot(b * std::cos(theta), a * std::sin(theta));
+    return divisor > 0.0f ? a * b / divisor : 0.0f;
+}

@@ -27,6 +27,13 @@ public:
     // How many are kept in the air.
     static int DropsCount(RainType type);
 
+    // Anywhere in a level ellipse around the origin, with the half axes a along z and b along x.
+    Vector3 RandomPointInElipse(float a, float b);
+
+    // A direction in radians from the axis a; the further the ellipse reaches there, the likelier.
+    float GenTheta(float a, float b);
+    static float Radius(float a, float b, float theta);
+
     void Describe(Fields& fields);
 
 private:

@@ -110,3 +110,21 @@ TEST_F(WeatherManagerTest, GoesOnInTheNextScene)
     world.Run(145.0f);
     EXPECT_EQ(WeatherManager::Rain(), RainType::None);
 }
+
+TEST(RainModuleTest, PointsFillAnEllipseEvenly)
+{
+    RainModule rain;
+    int inner = 0, farAhead = 0, left = 0;
+    for (int i = 0; i < 4000; ++i)
+    {
+        const Vector3 point = rain.RandomPointInElipse(8.0f, 2.0f);
+        const float toEdge = std::hypot(point.z / 8.0f, point.x / 2.0f);
+        ASSERT_LE(toEdge, 1.001f);
+        inner += toEdge < 0.5f;
+        farAhead += point.z > 4.0f;
+        left += point.x < 0.0f;
+    }
+    EXPECT_NEAR(inner, 1000, 90);
+    EXPECT_NEAR(farAhead, 782, 90); // that part of the area
+    EXPECT_NEAR(left, 2000, 110);
+}
