@@ -17,6 +17,8 @@ public:
         files.InitLocalizationFiles();
         Translations translations;
         files.FillLanguageDictionary(LocalizationManager::ParseSystemLanguageToLanguageType(), translations);
+        std::erase_if(translations, [](const auto& entry) { return entry.second.empty(); });
+        files.FillLanguageDictionary(LanguageType::En, translations); // stands in for what isn't translated yet
         Text& text = *Object().Get<Text>();
         if (const auto entry = translations.find(text.GetText()); entry != translations.end())
             text.SetText(entry->second);

@@ -61,6 +61,19 @@ TEST_F(LocalizationTest, TheFirstStartSpeaksTheLanguageOfTheDevice)
     Device::SetFacts({});
 }
 
+TEST_F(LocalizationTest, EnglishStandsInOnTheFirstScreens)
+{
+    DefineFile("En", "PLAY;Play\nSTOP;Stop\nWAIT;Wait\n");
+    DefineFile("Pt", "PLAY;Jogar\nSTOP;\n");
+    Device::SetFacts({.language = "pt-BR"});
+    StartServices(LoadSceneManager, R"({"name": "Play", "Text": "PLAY", "FirstText": {}},
+        {"name": "Stop", "Text": "STOP", "FirstText": {}}, {"name": "Wait", "Text": "WAIT", "FirstText": {}})");
+    EXPECT_EQ(Label(), "Jogar");
+    for (const std::string word : {"Stop", "Wait"})
+        EXPECT_EQ(Scenes::FindObject("Services/" + word)->Get<Text>()->GetText(), word);
+    Device::SetFacts({});
+}
+
 TEST_F(LocalizationTest, AMissingOrBrokenFileNeverStopsAStart)
 {
     DefineFile("En", "PLAY;Play\n");
