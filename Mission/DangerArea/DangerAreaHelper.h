@@ -31,6 +31,10 @@ class DangerAreaHelper final : public Component
 public:
     const std::vector<DangerArea>& Areas() const { return areas; }
 
+    // For designers: makes an area of each box collider on and below the object. An area that lies there already
+    // only takes the size.
+    void ConvertCollidersToAreas();
+
     void Describe(Fields& fields) override { fields("Areas", areas); }
 
 private:

@@ -8,8 +8,6 @@
 #include "Mission/DangerArea/IDangerAreaManager.h"
 #include "Mission/Player/IPlayerManager.h"
 
-static const ComponentClass<DangerAreaHelper> helperClass{"DangerAreaHelper"};
-
 namespace
 {
 constexpr float BattlefieldRadius = 70.0f; // metres
