@@ -4,6 +4,7 @@
 #include "Engine/Window/Screen.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/CommonGameUI/BaseTip.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
@@ -91,6 +92,18 @@ TEST_F(CommonGameUITest, MarkersAtTheEdgeCoverNeitherOneAnotherNorControls)
         for (size_t k = 0; k < i; ++k)
             EXPECT_GT(Distance(places[i], places[k]), 60.0f);
     }
+}
+
+TEST_F(CommonGameUITest, AMarkerInViewStaysOverWhatItMarks)
+{
+    Screen::SetSize(1280, 720);
+    const auto& camera = Bean<ICameraManager>();
+    const Vector3 behindButtons =
+        camera.GetGameCameraPosition() + camera.GetGameCameraRotation() * Vector3(12.0f, -5.0f, 20.0f);
+    Bean<ITargetMarkManager>().SetTarget(TargetMarkType::Quest, -10, behindButtons);
+    world.Run(0.1f);
+    const Vector3 mark = Element("Marks").GetInChildren<TargetMarkObject>()->Object().Position();
+    EXPECT_NEAR(mark.x, camera.WorldToScreenPoint(behindButtons).x, 15.0f);
 }
 
 TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)

@@ -144,22 +144,14 @@ Vector2 EdgeMarks::FindPlace(Vector2 wanted, Vector2 screen) const
     return best;
 }
 
-// Above what it marks where possible; the wanted one when all is taken.
+// A little higher where that is free. Never aside: there it would mark something else.
 Vector2 EdgeMarks::FindPlaceInView(Vector2 wanted, Vector2 screen) const
 {
     constexpr float Step = 8.0f; // pixels
-    constexpr Vector2 Ways[] = {{0.0f, 1.0f}, {-1.0f, 0.0f}, {1.0f, 0.0f}, {0.0f, -1.0f}};
-    if (IsFree(wanted))
-        return wanted;
-    const Vector2 high = screen - Vector2::One * offset;
-    for (float way = Step; way < screen.y; way += Step)
-        for (const Vector2& side : Ways)
-        {
-            const Vector2 place = wanted + side * way;
-            const bool isInView = std::min(place.x, place.y) >= offset && place.x <= high.x && place.y <= high.y;
-            if (isInView && IsFree(place))
-                return place;
-        }
+    const float highest = std::min(wanted.y + 2.0f * ((markHigh.y - markLow.y) * scale + Step), screen.y - offset);
+    for (Vector2 place = wanted; place.y <= highest; place.y += Step)
+        if (IsFree(place))
+            return place;
     return wanted;
 }
 

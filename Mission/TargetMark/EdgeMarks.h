@@ -5,7 +5,7 @@
 #include <vector>
 
 // Holds the markers on the screen. They make way for controls and for one another: those that stick to its edge along
-// it, and those in view to the nearest free place.
+// it, and those in view a little upwards.
 class EdgeMarks final : public Component
 {
 public:
