@@ -29,6 +29,8 @@ void TutorialManager::PostResolved()
 {
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
     loadSceneManager->AddListener<UnloadSceneEvent>(this, &TutorialManager::OnSceneUnload, EventContextType::Global);
+    canvasManager->AddListener<PauseActivateEvent>(this, &TutorialManager::OnMenuOpen, EventContextType::Global);
+    canvasManager->AddListener<PauseDeactivateEvent>(this, &TutorialManager::OnMenuClose, EventContextType::Global);
     isTutorialActive = !preferenceManager->LoadValue(TutorialIsPassedKey, false);
     if (!isTutorialActive)
         return;
@@ -274,13 +276,17 @@ void TutorialManager::RunCustomScenario(std::string_view scenarioName)
     InitNextScenarioStep();
 }
 
-// Helps players who got stuck, also where the step cannot be seen.
+// Helps players who got stuck, also where the step cannot be seen. In the menu only its own steps offer to skip.
 void TutorialManager::Frame()
 {
-    if (!isTutorialActive || !currentScenario || !currentScenario->isGameTutorial)
+    if (!isTutorialActive || !currentScenario)
+        return;
+    const bool offersSkip = !isMenuOpen || CanAgentBeSeen();
+    tutorialView->ToggleSkipTutorialButton(currentScenario->canSkipped && offersSkip);
+    if (!currentScenario->isGameTutorial)
         return;
     const bool isIdle = Time::UnscaledNow() - lastStepTime > MinIdleTimeInGameTutorial;
-    tutorialView->ToggleGameTutorialSkipButton(isIdle);
+    tutorialView->ToggleGameTutorialSkipButton(isIdle && offersSkip);
     if (!isIdle)
         return;
     tutorialView->Open();

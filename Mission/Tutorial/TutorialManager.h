@@ -52,6 +52,8 @@ public:
 private:
     void OnSceneLoad(const SceneEventParametrs& parametrs);
     void OnSceneUnload(const SceneEventParametrs& parametrs);
+    void OnMenuOpen(const PauseEventParametrs&) { isMenuOpen = true; }
+    void OnMenuClose(const PauseEventParametrs&) { isMenuOpen = false; }
     void StartSceneScenario(std::string_view sceneName);
 
     void Begin(Scenario& scenario);
@@ -85,5 +87,6 @@ private:
     Ref<BaseTutorialAgent> currentExpectedAgent;
     bool agentShow = false; // the step is on the screen
     bool isTutorialActive = false;
+    bool isMenuOpen = false;
     double lastStepTime = 0.0; // unscaled
 };

@@ -1,6 +1,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Testing/ServicesTest.h"
@@ -46,6 +47,32 @@ TEST_F(TutorialTest, SkippingItLeadsIntoTheCity)
     EXPECT_FALSE(IsActive());
     EXPECT_EQ(Bean<IGameModeManager>().CurrentGameMode(), GameModeType::GlobalGame);
     EXPECT_TRUE(OpensMenuByBackKey());
+}
+
+TEST_F(TutorialTest, SkipDoesNotStayOnThePauseMenu)
+{
+    const auto offersSkip = []
+    {
+        return Scenes::FindObject("Lessons/Tutorial/Safe/Skip")->IsActiveInHierarchy() ||
+               Scenes::FindObject("Lessons/Tutorial/Safe/SkipAll")->IsActiveInHierarchy();
+    };
+    Start(6.0f);
+    Input::PressKey("W");
+    world.Run(1.5f);
+    Input::ReleaseKey("W");
+    Bean<ITutorialManager>().SideRelease();
+    Input::PressKey("Left Ctrl"); // he has found the button, and the step waits for the end of the fight
+    world.Run(0.6f);
+    Input::ReleaseKey("Left Ctrl");
+    for (float seconds : {0.1f, 16.0f})
+    {
+        Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+        world.Run(seconds);
+        EXPECT_FALSE(offersSkip());
+        Bean<ICanvasManager>().OpenSceneView();
+        world.Run(0.1f);
+        EXPECT_TRUE(offersSkip());
+    }
 }
 
 TEST_F(TutorialTest, WhoLeavesInTheMiddleFindsTheOrdinaryGame)
