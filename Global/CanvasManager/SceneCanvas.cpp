@@ -38,13 +38,13 @@ void SceneCanvas::OpenSceneView()
 {
     Object().SetActive(true);
     isShown = true;
+    cameraManager->SetCameraState(true); // first, since a screen that fills the picture switches it off again
     if (hadFrame)
         commonGameView->Open();
     if (!previousControlPanel || panelManager->GetCurrentOpenedContentView())
         defaultView->Open();
     else
         previousControlPanel->Open();
-    cameraManager->SetCameraState(true);
     gameWheelOfFortuneManager->AddExtraTimeIfNeeded();
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
 #include "Mission/ATMHackingUI/IATMHackingUIController.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 
 #include <algorithm>
@@ -34,11 +35,14 @@ public:
     void OnOpen() override
     {
         BaseUIController::OnOpen();
+        cameraManager->SetCameraState(false);
         timeScaleManager->Pause(*this);
         commonGameView->Close();
     }
     void OnClose() override
     {
+        if (IsOpened()) // else the menu has taken its place, and needs no city either
+            cameraManager->SetCameraState(true);
         BaseUIController::OnClose();
         timeScaleManager->Resume(*this);
         commonGameView->Open();
@@ -56,6 +60,7 @@ private:
 
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<IATMHackingView> atmHackingView;
+    Inject<ICameraManager> cameraManager;
     Inject<ICommonGameView> commonGameView;
 
     std::vector<Vector2> scheme;

@@ -1,7 +1,9 @@
 #include "Common/Input/IInputManager.h"
 #include "Engine/Interface/LayoutRect.h"
 #include "Engine/Objects/Scene.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Explosion/IExplodableManager.h"
 #include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
 #include "Mission/QuestManager/MiniGames/TrainerTreadmill/TreadmillSettings.h"
@@ -61,6 +63,20 @@ TEST_F(MiniGamesTest, EveryWayOutLeadsBackToTheGame)
         EXPECT_EQ(Mode(), "RagdollPlayerActor");
         RunUntil([this] { return Mode() == "DefaultPlayerActor"; });
     }
+}
+
+TEST_F(MiniGamesTest, TheCityIsNotDrawnBehindTheLock)
+{
+    const SceneObject& camera = Bean<ICameraManager>().GetGameCameraTransform();
+    Launch("ATMHackingActor");
+    world.Run(0.1f);
+    EXPECT_FALSE(camera.IsActive());
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+    EXPECT_FALSE(camera.IsActive());
+    Bean<ICanvasManager>().OpenSceneView();
+    EXPECT_FALSE(camera.IsActive());
+    Press(InputType::MiniGameEnd);
+    EXPECT_TRUE(camera.IsActive());
 }
 
 TEST_F(MiniGamesTest, WhoRunsTooSlowlyIsThrownOff)
