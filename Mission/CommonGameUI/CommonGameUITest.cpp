@@ -102,7 +102,7 @@ TEST_F(CommonGameUITest, AMarkerInViewStaysOverWhatItMarks)
         camera.GetGameCameraPosition() + camera.GetGameCameraRotation() * Vector3(12.0f, -5.0f, 20.0f);
     Bean<ITargetMarkManager>().SetTarget(TargetMarkType::Quest, -10, behindButtons);
     world.Run(0.1f);
-    const Vector3 mark = Element("Marks").GetInChildren<TargetMarkObject>()->Object().Position();
+    const Vector3 mark = Element("Marks").GetAllInChildren<TargetMarkObject>().back()->Object().Position();
     EXPECT_NEAR(mark.x, camera.WorldToScreenPoint(behindButtons).x, 15.0f);
 }
 
