@@ -3,11 +3,13 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Time/Time.h"
 #include "Global/Performance/IQualityManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 
 #include <numeric>
 #include <stdexcept>
+#include <utility>
 
 static const ComponentClass<NpcGeneratorManager> componentClass{"NpcGeneratorManager", Singleton};
 
@@ -52,6 +54,7 @@ void NpcGeneratorManager::Frame()
 {
     const auto isLost = [this](int id) { return !universalDialer->Find(KeyOf<INPCHolder>(), id, true); };
     Forget(std::erase_if(npcList, isLost)); // such as those who went when the player died
+    BringBackStrays();
     IGenerator& generator = currentGenerator ? *currentGenerator : emptyGenerator;
     const NpcSpawnSlot* slot = generator.CurrentSpawnSlot();
     if (!slot || std::ssize(npcList) >= maxNpcCount)
@@ -75,6 +78,27 @@ void NpcGeneratorManager::Spawn(const NpcSpawnSlot& slot)
     npcManager->SetNPCBehaviour(id, slot.behaviourType);
     if (slot.modifier)
         npcManager->SetNPCCurrentHP(id, static_cast<float>(slot.modifier->Hp()));
+}
+
+void NpcGeneratorManager::BringBackStrays()
+{
+    const SceneObject* home = spawnPoints.empty() ? nullptr : spawnPoints.front().Get();
+    PathRequest& wayBack = strayCheck.wayBack;
+    if (!home || npcList.empty() || wayBack.IsPending())
+        return;
+    if (const int id = std::exchange(strayCheck.id, -1);
+        npcManager->IsNPCAllRight(id) && (wayBack.Corners().empty() || wayBack.IsPartial()))
+        npcManager->GetTargetTransform(id)->SetPose(home->Position(), home->Rotation());
+
+    if (Time::Now() < strayCheck.nextTime)
+        return;
+    strayCheck.nextTime = Time::Now() + StrayCheckTime;
+    constexpr uint32_t onFoot = NavAreaBit(NavArea::Walk);
+    const int id = npcList[++strayCheck.turn % npcList.size()];
+    if (!npcManager->IsNPCAllRight(id) || !NavMesh::NearestPoint(home->Position(), 1.0f, onFoot))
+        return;
+    strayCheck.id = id;
+    wayBack.Start(npcManager->GetTargetTransform(id)->Position(), home->Position(), onFoot);
 }
 
 void NpcGeneratorManager::ClearAllGeneratedNpc()

@@ -3,6 +3,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/EventController/EventController.h"
 #include "Common/FactManager/IFactReceiver.h"
+#include "Engine/Navigation/PathRequest.h"
 #include "Engine/Objects/Component.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -38,7 +39,12 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    static constexpr double StrayCheckTime = 1.0; // seconds from one character to the next
+
     void Spawn(const NpcSpawnSlot& slot);
+
+    // Who was thrown to where no way leads back from, such as over a wall, comes anew from where all come.
+    void BringBackStrays();
 
     // After so many have left the list.
     void Forget(size_t count);
@@ -58,4 +64,12 @@ private:
     std::unique_ptr<IGenerator> currentGenerator;
     EmptyGenerator emptyGenerator; // while there is no plan
     std::vector<Ref<SceneObject>> spawnPoints;
+
+    struct StrayCheck
+    {
+        size_t turn = 0;
+        int id = -1; // whose way is being sought
+        PathRequest wayBack;
+        double nextTime = 0.0; // game time
+    } strayCheck;
 };

@@ -25,7 +25,7 @@ protected:
 class NpcGeneratorManagerTest : public MissionTest
 {
 protected:
-    NpcGeneratorManagerTest()
+    explicit NpcGeneratorManagerTest(const std::string& objects = "") : MissionTest(objects)
     {
         Generator().AddListener<NpcGeneratorIsCompleted>(this, &NpcGeneratorManagerTest::Complete);
         Generator().AddListener<AllNpcAreOver>(this, &NpcGeneratorManagerTest::Over);
@@ -55,6 +55,20 @@ protected:
     SceneObject& place = SceneObject::Create("Place");
     SimpleBlock plan;
     std::string log;
+};
+
+// A yard with a wall through it, high above the ground, which is too wide to seek ways on.
+class WalledGeneratorTest : public NpcGeneratorManagerTest
+{
+protected:
+    WalledGeneratorTest()
+        : NpcGeneratorManagerTest(R"(,
+            {"name": "Yard", "position": [0, 9.5, 40], "BoxCollider": {"size": [30, 1, 30]}},
+            {"name": "Wall", "position": [5, 12, 40], "BoxCollider": {"size": [2, 4, 30]}},
+            {"name": "Ways", "NavSurface": {"layers": ["Default"]}})")
+    {
+        place.SetPosition({0, 10, 40});
+    }
 };
 }
 
@@ -143,4 +157,23 @@ TEST_F(NpcGeneratorManagerTest, ClearsItsOwnOnly)
     Kill(other);
     EXPECT_EQ(log, "complete ");
     world.Run(0.5f);
+}
+
+TEST_F(WalledGeneratorTest, BringsBackOnlyWhoHasNoWayBack)
+{
+    plan.count = 1;
+    Generator().SetGenerator(plan);
+    Generator().Activate();
+    world.Run(0.5f);
+    const int id = Living().at(0);
+    const auto endsUpFrom = [&](const Vector3& thrownTo)
+    {
+        People().GetTargetTransform(id)->SetPosition(thrownTo);
+        world.Run(3.0f);
+        return People().GetTargetTransform(id)->Position();
+    };
+    EXPECT_LT(Distance(endsUpFrom({-10, 10, 30}), {-10, 10, 30}), 1.0f);
+    EXPECT_LT(Distance(endsUpFrom({10, 10, 40}), place.Position()), 1.0f); // behind the wall
+    EXPECT_LT(Distance(endsUpFrom({60, 0, 40}), place.Position()), 1.0f);  // far from all ways
+    EXPECT_EQ(Living(), std::vector{id});
 }
