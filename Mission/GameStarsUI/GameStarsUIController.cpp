@@ -57,6 +57,7 @@ void GameStarsUIController::Frame()
 void GameStarsUIController::OnClose()
 {
     BaseUIController::OnClose();
+    SetCaption("");
     commonGameView->Open();
     timeScaleManager->Resume(*this);
     eventController.RaiseEvent<CloseGameStarsViewEvent>({});

@@ -25,6 +25,7 @@ public:
     void SetScore(int value) override { score = value; }
     int ActivateStars() const override { return activateStar; }
     void SetActivateStars(int count) override;
+    void SetCaption(const std::string& caption) override { gameStarsView->ShowCaption(caption); }
 
     void OnOpen() override;
     void OnClose() override;

@@ -7,6 +7,7 @@ class GameStarsView final : public BaseView, public IGameStarsView
 public:
     int StarCount() const override { return static_cast<int>(starsObjects.size()); }
     void ShowResult(int score) override { scoreText->SetText(std::to_string(score)); }
+    void ShowCaption(const std::string& caption) override { captionText->SetText(caption); }
     void SetActiveResultStar(int starNumber, bool value) override
     {
         if (starNumber >= 0 && starNumber < StarCount())
@@ -18,13 +19,14 @@ public:
 
     void Describe(Fields& fields) override
     {
-        fields("scoreText", scoreText)("starsObjects", starsObjects);
+        fields("scoreText", scoreText)("captionText", captionText)("starsObjects", starsObjects);
         fields.Operation("Close", &GameStarsView::Close);
     }
 
 private:
     // Set by designers
     Ref<Text> scoreText;
+    Ref<Text> captionText;
     std::vector<Ref<SceneObject>> starsObjects;
 
     Inject<IGameStarsUIController> controller;

@@ -2,6 +2,7 @@
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
+#include "Mission/GameStarsUI/IGameStarsUIController.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/Fights/NpcGeneratorTask.h"
@@ -15,6 +16,21 @@
 class NpcWaveGeneratorTask final : public NpcGeneratorTask
 {
 public:
+    void PlayerResurrect() override
+    {
+        if (IsEndless())
+            questReferences->Get<IGameStarsUIController>().SetCaption(Result());
+        NpcGeneratorTask::PlayerResurrect();
+    }
+
+    // Who gives up is shown no stars.
+    void QuestFail() override
+    {
+        NpcGeneratorTask::QuestFail();
+        if (IsEndless())
+            Tell(Result());
+    }
+
     void Check(QuestCheck& check) const override
     {
         NpcGeneratorTask::Check(check);
@@ -49,8 +65,6 @@ private:
         auto& generator = questReferences->Get<INpcGeneratorManager>();
         generator.RemoveListener<NpcGeneratorIsCompleted>(this, &NpcWaveGeneratorTask::OnGeneratorComplete);
         generator.RemoveListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
-        if (IsEndless())
-            Tell(ResultInfo, {std::to_string(Wave::Value()), std::to_string(Record())});
     }
 
     void OnGeneratorComplete(const NpcGeneratorEventParameters&)
@@ -78,7 +92,7 @@ private:
             questReferences->Get<IQuestManager>().GetActionReceiver().AddScore(WaveScore);
         if (!IsEndless() && wave == waveCount)
             return End();
-        Tell(WaveInfo, {std::to_string(wave + 1)});
+        Tell(Words(WaveInfo, {std::to_string(wave + 1)}));
         questReferences->Get<INpcGeneratorManager>().SetGenerator(*waves[wave % waves.size()]);
     }
 
@@ -86,11 +100,16 @@ private:
     bool IsEndless() const { return waveCount == 0; }
     int Record() const { return questReferences->Get<IPreferenceManager>().LoadValue(RecordKey, 0); }
 
-    void Tell(std::string_view key, const std::vector<std::string>& numbers)
+    std::string Result() const { return Words(ResultInfo, {std::to_string(Wave::Value()), std::to_string(Record())}); }
+
+    std::string Words(std::string_view key, const std::vector<std::string>& numbers) const
     {
-        questReferences->Get<ICommonGameUIController>().CreateInGameMessage(
-            FillPlaces(questReferences->Get<ILocalizationManager>().Translate(key), numbers), MessageType::Undefined,
-            nullptr);
+        return FillPlaces(questReferences->Get<ILocalizationManager>().Translate(key), numbers);
+    }
+
+    void Tell(std::string_view words)
+    {
+        questReferences->Get<ICommonGameUIController>().CreateInGameMessage(words, MessageType::Undefined, nullptr);
     }
 
     std::vector<SpawnData*> waves; // set by designers; after the last comes the first
