@@ -65,6 +65,12 @@ class Location:
             Group("GroundLight").component("GroundLight", **light),
         ]
 
+    def sea(self, scene, mesh, level, middle, size):
+        """One sees `mesh`, and swims in the rectangle of that middle and size."""
+        bounds = {"center": [middle[0], level - 50, middle[1]], "size": [size[0], 100, size[1]]}
+        scene.append(Group("Water").component("WaterHelper", bounds=["Water"]).component("SimpleWaterBounds", **bounds))
+        scene.append(Group("Sea", (0, level, 0), layer="Water").component("MeshRenderer", mesh=self.save_mesh("Sea", mesh), materials=["/City/Water"]))
+
     def places(self, scene, places):
         """Kind, icon, x, z, direction and, if need be, height of each. The player begins at Home, and comes back at the others after each kind of
         death; what is there only for its icon has no kind."""

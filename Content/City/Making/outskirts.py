@@ -79,16 +79,7 @@ def surroundings():
 
 def ground(scene):
     land.LAND.lay(CITY, scene, land.colour, land.kind)
-    scene.append(
-        Group("Water")
-        .component("WaterHelper", bounds=["Water"])
-        .component("SimpleWaterBounds", center=[-800, land.SEA_LEVEL - 50, 0], size=[1600, 100, 3200])
-    )
-    scene.append(
-        Group("Sea", (0, land.SEA_LEVEL, 0), layer="Water").component(
-            "MeshRenderer", mesh=save_mesh("Sea", land.sea()), materials=["/City/Water"]
-        )
-    )
+    CITY.sea(scene, land.sea(), land.SEA_LEVEL, middle=(-800, 0), size=(1600, 3200))
 
     for side in land.ISLANDS:
         name = f"Islands{side}"

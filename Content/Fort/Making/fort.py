@@ -44,6 +44,12 @@ def rock(x, z):
 LAND = Terrain(range(-70, 71, 5), range(-70, 71, 5), rock)
 
 
+def sea():
+    """Red tells how near the rock is, as in the city's sea. No waves run out on sand here."""
+    lines = [-6000, -1500, -400, -150, *range(-90, 91, 15), 150, 400, 1500, 6000]
+    return Terrain(lines, lines, lambda x, z: 0).mesh(lambda x, z, up: mix("#990000", "#000000", min(1, math.hypot(x, z) / 90)))
+
+
 def around(i, out):
     """A place in the i-th part of the ring, and the direction that looks from the middle to it."""
     yaw = 180 + 360 / SEGMENTS * i
@@ -91,6 +97,14 @@ def window_wall(chance):
 
 
 MOUTH, LINTEL, DEPTH = 4.2, 3.6, 6.5  # width, height and length of a vault
+BACK = 2.0  # so thick is the wall at its end: a blast throws nobody through it
+
+
+def casing():
+    """Size and foot of the blocks around a vault, outside the ring. They reach down into the rock."""
+    side, high, long = (WIDE - MOUTH) / 2 - 0.2, LINTEL + 2.45, DEPTH - 2.9
+    beside = [([side, high, long], [x * (WIDE - side) / 2, -2, 3 + long / 2]) for x in (-1, 1)]
+    return [*beside, ([WIDE, high, BACK], [0, -2, DEPTH + 0.1 + BACK / 2])]
 
 
 def vault(glow, back):
@@ -108,6 +122,8 @@ def vault(glow, back):
     mesh.box([WIDE, 0.35, 3.5], [0, HEIGHT - 0.9, 1.5], WORN, bevel=0.06)
     mesh.box([1.3, 1.1, 0.8], [-WIDE / 2 + 1.2, HEIGHT, 0.5], STONE, topColour=WORN, bevel=0.06, repeat=[4, 1, 1], step=[2.6, 0, 0])
     mesh.box([MOUTH + 1, 0.4, DEPTH], [0, LINTEL + 0.1, DEPTH / 2 + 0.3], DARK)
+    for size, foot in casing():
+        mesh.box(size, foot, darker(STONE), topColour=STONE)
     mesh.panel(MOUTH, LINTEL + 0.1, [0, 0, DEPTH], back, surface="Lamp")
     mesh.box([0.12, LINTEL, 0.12], [-MOUTH / 2 + 0.35, 0, DEPTH - 0.3], IRON, repeat=[6, 1, 1], step=[0.7, 0, 0])
     return mesh
@@ -127,14 +143,16 @@ def ring(scene):
         kind = "Gate" if i == GATE else "Vault" if i in VAULTS else "Wall"
         part = group.add(Group(f"{kind}{i}", (x, 0, z), yaw)).component("MeshRenderer", mesh=meshes[kind])
         if kind == "Wall":
-            part.collider([WIDE, 60, 3], [0, 30, 1.5])
+            part.collider([WIDE, HEIGHT, 3], [0, HEIGHT / 2, 1.5])
             continue
         side = (WIDE - MOUTH) / 2
         for out in (-1, 1):
-            part.collider([side, LINTEL, DEPTH + 1], [out * (MOUTH + side) / 2, LINTEL / 2, DEPTH / 2 + 0.5])
-        part.collider([WIDE, 60 - LINTEL, 3], [0, 30 + LINTEL / 2, 1.5])
+            part.collider([side, LINTEL, DEPTH], [out * (MOUTH + side) / 2, LINTEL / 2, DEPTH / 2])
+        part.collider([WIDE, HEIGHT - LINTEL, 3], [0, (HEIGHT + LINTEL) / 2, 1.5])
         part.collider([MOUTH, 0.4, DEPTH], [0, LINTEL + 0.3, DEPTH / 2 + 0.3])
         part.collider([MOUTH, LINTEL, 0.5], [0, LINTEL / 2, DEPTH - 0.1])
+        for size, (x, up, z) in casing():
+            part.collider(size, [x, up + size[1] / 2, z])
         (x, z), _ = around(i, RADIUS + 1)
         FORT.light.lamp(x, z, 9, 1.0, GHOST if kind == "Vault" else "#ffd9a0")
         if kind == "Vault":
@@ -305,6 +323,8 @@ def main():
     FORT.save_mesh("Brazier", brazier())
     scene = FORT.surroundings(SEA_LEVEL, hour=23.2, day_minutes=0, mirrored="/Environment/Fort")
     LAND.lay(FORT, scene, lambda x, z, up: "#6c6a74" if math.hypot(x, z) < 34 else mix("#4a4c58", "#63614e", 0.5), lambda x, z, up: "Sand")
+    FORT.sea(scene, sea(), SEA_LEVEL, middle=(0, 0), size=(400, 400))
+    scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Sea"]))
     graves = ring(scene)
     platform(scene)
     gallery(scene)
