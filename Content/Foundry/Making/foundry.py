@@ -87,7 +87,8 @@ def gate(scene):
         mesh.box([3.5, 0.25, 0.2], [side * 1.95, 1.4, -0.5], IRON, repeat=[1, 3, 1], step=[0, 1.7, 0])
         mesh.cylinder([0.9, 0.2, 0.9], [side * 6.5, 4.4, -0.1], IRON, sides=14, turn=[-90, 0, 0])
         mesh.cylinder([0.7, 0.2, 0.7], [side * 6.5, 4.4, -0.2], "#7dff9a", sides=14, turn=[-90, 0, 0], surface="Lamp")
-    mesh.box([0.55, 0.12, 0.25], [-3.9, 6.1, -0.4], "#e8b52c", repeat=[8, 1, 1], step=[1.1, 0, 0], turn=[0, 0, 25])
+    for i in range(8):
+        mesh.box([0.55, 0.12, 0.25], [-3.85 + 1.1 * i, 6.2, -0.4], "#e8b52c", turn=[0, 0, 25])
     mesh.box([20, 0.5, 1.5], [0, HEIGHT - 0.3, 0.4], IRON, bevel=0.05)
     scene.append(Group("Gate", (0, 0, -DEEP), 180).component("MeshRenderer", mesh=FOUNDRY.save_mesh("Gate", mesh)))
     FOUNDRY.light.lamp(0, -DEEP + 3, 9, 0.8, "#b8ffc8")
@@ -202,7 +203,8 @@ def roof(scene):
     for z in (-16, -2, 12):
         mesh.box([2 * WIDE + 1, 0.5, 0.5], [0, 13.5, z], IRON)
         mesh.box([2 * WIDE + 1, 0.3, 0.3], [0, 15.3, z], IRON)
-        mesh.box([0.2, 2.5, 0.2], [-WIDE + 2, 13.4, z], IRON, turn=[0, 0, 38], repeat=[20, 1, 1], step=[3, 0, 0])
+        for i in range(20):
+            mesh.box([0.2, 2.5, 0.2], [-WIDE + 2 + 3 * i, 13.5, z], IRON, turn=[0, 0, 38])
         for side in (-1, 1):
             mesh.box([0.8, 15.5, 0.8], [side * (WIDE - 0.2), 0, z], IRON, bevel=0.06)
     mesh.box([0.6, 0.6, 42], [-6, 12.9, -2], RUST, repeat=[2, 1, 1], step=[12, 0, 0])
