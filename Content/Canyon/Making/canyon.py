@@ -31,6 +31,7 @@ ROAD = [(0, -152), (-62, -136), (-132, -84), (-150, 8), (-122, 92), (-50, 112), 
 MESAS = [(0, 14, 34, 22), (-78, -14, 19, 31), (78, 8, 21, 27), (-70, 54, 13, 15), (64, -62, 16, 19), (-44, -78, 11, 11), (68, 66, 12, 34)]
 RAMP = (0, -76, -16)  # x and from where to where one walks up the first of them
 CAMP = (20, 158)  # its middle
+MUSTER = (20, 72)  # where the assault on it begins
 
 
 def smooth(low, high, value):
@@ -164,8 +165,10 @@ def wild(scene):
         if from_road(x, z) < 7 or steepness(x, z) > 0.3 or is_camp(x, z, 8) or math.dist((x, z), STATION) < 34 or abs(x) < 8 and z < -20:
             continue
         mesh, solid = looks[i % len(looks)]
-        thing = group.add(Group(f"Wild{i}", (x, ground(x, z), z), chance.uniform(0, 360), scale=round(chance.uniform(0.8, 1.35), 2)))
-        thing.component("MeshRenderer", mesh=mesh)
+        thing = Group(f"Wild{i}", (x, ground(x, z), z), chance.uniform(0, 360), scale=round(chance.uniform(0.8, 1.35), 2))
+        if math.dist((x, z), MUSTER) < 8:
+            continue
+        group.add(thing).component("MeshRenderer", mesh=mesh)
         if solid:
             thing.collider(*solid)
     scene.append(group)
@@ -370,7 +373,7 @@ def main():
     camp(scene)
     arch(scene)
     CANYON.supplies(scene, SUPPLIES)
-    CANYON.places(scene, [("Home", "PlayerHome", 4, -166, 0, 0.1)])
+    CANYON.places(scene, [("Home", "PlayerHome", 4, -166, 0, 0.1), ("TutorialStart", "None", *MUSTER, 0, ground(*MUSTER) + 0.1)])
     street_props(scene, ["Barrel", "RedBarrel", "Bench", "Bin", "Chest", "Fence"])
     static_colliders(scene)
     CANYON.save(scene)
