@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/python3
 """Takes the pictures of clothes, vehicles and things that the shop shows in its list. Run it when one has changed.
 Needs Debian's python3-pil."""
 import json
