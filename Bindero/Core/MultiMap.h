@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <span>
 #include <stdexcept>
 #include <unordered_map>
@@ -45,6 +46,9 @@ public:
     }
 
     bool ContainsKey(const Key& key) const { return places.contains(key); }
+
+    // Whether the value is any of those of the key.
+    bool Contains(const Key& key, const Value& value) const { return std::ranges::count(ValuesByKey(key), value) > 0; }
 
     // Number of keys.
     int Count() const { return static_cast<int>(entries.size()); }

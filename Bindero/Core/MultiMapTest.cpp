@@ -15,6 +15,9 @@ TEST(MultiMapTest, TheFirstValueStandsForAll)
     EXPECT_EQ(map["key"], 'A');
     EXPECT_EQ(map.Count(), 2);
     EXPECT_THAT(map.ValuesByKey("key"), ElementsAre('A', 'B', 'C'));
+    EXPECT_TRUE(map.Contains("key", 'C'));
+    EXPECT_FALSE(map.Contains("key", 'X'));
+    EXPECT_FALSE(map.Contains("missing", 'A'));
 
     map.Set("key", 'D');
     EXPECT_THAT(map.ValuesByKey("key"), ElementsAre('D', 'B', 'C'));

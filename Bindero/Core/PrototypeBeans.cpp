@@ -149,7 +149,12 @@ bool PrototypeBeans::AddBeforeReturnEvent(SceneObject* object, const ContextEven
 
 void PrototypeBeans::MakeBeanKnowALoss(IKnowALoss& bean, IBean& losingBean)
 {
-    if (Copy* copy = Find(GetOwnSceneObject(losingBean)))
+    MakeBeanKnowALoss(bean, GetOwnSceneObject(losingBean), losingBean);
+}
+
+void PrototypeBeans::MakeBeanKnowALoss(IKnowALoss& bean, const SceneObject* losingObject, IBean& losingBean)
+{
+    if (Copy* copy = Find(losingObject))
         AddEvent(*copy, {{&bean, &IKnowALoss::KnowALoss}, &losingBean, GetOwnSceneObject(bean)});
 }
 

@@ -44,14 +44,21 @@ public:
     template <class T>
     T* CreatePrototype(const PrototypePlace& place = {})
     {
-        return static_cast<T*>(Take(PoolOf(KeyOf<T>()), KeyOf<T>(), place));
+        return CreatePrototype<T>(place, PoolOf(KeyOf<T>()));
+    }
+
+    // The same from a given pool.
+    template <class T>
+    T* CreatePrototype(const PrototypePlace& place, PoolConfig& pool)
+    {
+        return static_cast<T*>(Take(pool, KeyOf<T>(), place));
     }
 
     // The same for a given template. Makes its pool when there is none.
     template <class T>
     T* CreatePrototypeFromTemplate(const SceneObject& source, const PrototypePlace& place = {})
     {
-        return static_cast<T*>(Take(InitPoolingTemplate(source), KeyOf<T>(), place));
+        return CreatePrototype<T>(place, InitPoolingTemplate(source));
     }
 
     // The pool of a template. It is made with so many copies when there is none.
@@ -66,8 +73,9 @@ public:
     // For this use of the copy. The last one added is called first; what they throw is dropped.
     bool AddBeforeReturnEvent(SceneObject* copy, const ContextEvent& handler, IBean& bean);
 
-    // Tells a bean when the object of another one is returned.
+    // Tells a bean when the object of another one is returned, or a given object.
     void MakeBeanKnowALoss(IKnowALoss& bean, IBean& losingBean);
+    void MakeBeanKnowALoss(IKnowALoss& bean, const SceneObject* losingObject, IBean& losingBean);
 
     // None for an object that is not in use.
     const SceneObject* TemplateOf(const SceneObject* copy) const;

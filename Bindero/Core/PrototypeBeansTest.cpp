@@ -3,6 +3,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Bindero/Core/Mocks.h"
 #include "Bindero/Core/SceneContext.h"
+#include "Engine/Data/Templates.h"
 #include "Engine/Device/Application.h"
 #include "Engine/Testing/WorldTest.h"
 
@@ -123,6 +124,19 @@ TEST_F(PrototypeBeansTest, AReturnedMasterBringsItsCopiesBackAndTellsWhoWatches)
     EXPECT_FALSE(Return(flagship));
     EXPECT_FALSE(Return(first));
     EXPECT_TRUE(Take("Next")->harbour);
+}
+
+TEST_F(PrototypeBeansTest, ThePoolAndTheWatchedObjectMayBeNamed)
+{
+    ContentFiles::Define("Raft", R"({"name": "Raft", "components": ["TestShip"]})");
+    PoolConfig& rafts = Ships().InitPoolingTemplate(Templates::Get("Raft"));
+    Ship* raft = Ships().CreatePrototype<Ship>({}, rafts);
+    EXPECT_EQ(Ships().TemplateOf(&raft->Object())->Name(), "Raft");
+
+    Ship* owner = Take("Owner");
+    Ships().MakeBeanKnowALoss(*Take("Watcher"), &raft->Object(), *owner);
+    Return(raft);
+    EXPECT_EQ(logged.back(), "Watcher misses Owner");
 }
 
 TEST_F(PrototypeBeansTest, APoolDoublesUpToItsLimit)
