@@ -29,10 +29,11 @@ void FileRemoteConfigService::SetDefaults(const Values& defaults, std::function<
     done();
 }
 
-void FileRemoteConfigService::Fetch(std::function<void(RemoteFetchStatus)> done)
+void FileRemoteConfigService::Fetch(std::function<void(const RemoteFetch&)> done)
 {
+    const RemoteFetch failure{RemoteFetch::Ending::Faulted, RemoteFetchStatus::Failure};
     if (!ContentFiles::Exists(RemoteConfigFile))
-        return done(RemoteFetchStatus::Failure);
+        return done(failure);
     try
     {
         fetched = ReadValues();
@@ -40,9 +41,9 @@ void FileRemoteConfigService::Fetch(std::function<void(RemoteFetchStatus)> done)
     catch (const DataError& error)
     {
         Log::Error("{}", error.what());
-        return done(RemoteFetchStatus::Failure);
+        return done(failure);
     }
-    done(RemoteFetchStatus::Success);
+    done({});
 }
 
 void FileRemoteConfigService::Activate(std::function<void()> done)

@@ -8,7 +8,7 @@ class FileRemoteConfigService final : public Component, public IRemoteConfigServ
 {
 public:
     void SetDefaults(const Values& defaults, std::function<void()> done) override;
-    void Fetch(std::function<void(RemoteFetchStatus)> done) override;
+    void Fetch(std::function<void(const RemoteFetch&)> done) override;
     void Activate(std::function<void()> done) override;
     std::string GetValue(const std::string& key) const override;
 

@@ -1,5 +1,7 @@
 #include "Global/RemoteConfig/PrimaryRemoteConfigLoader.h"
 
+#include <fmt/format.h>
+
 PrimaryRemoteConfigLoader::PrimaryRemoteConfigLoader(IPrimaryAnalyticsManager& primaryAnalyticsManager,
                                                      IRemoteConfigService& service,
                                                      IMainThreadExecutor& mainThreadExecutor, ILogger& logger)
@@ -24,21 +26,24 @@ void PrimaryRemoteConfigLoader::StartLoadRemoteConfig(IRemoteConfigService::Valu
 
 void PrimaryRemoteConfigLoader::Initialize()
 {
-    service.SetDefaults(defaults, [this] { service.Fetch([this](RemoteFetchStatus status) { OnFetched(status); }); });
+    service.SetDefaults(defaults, [this] { service.Fetch([this](const RemoteFetch& fetch) { OnFetched(fetch); }); });
 }
 
-void PrimaryRemoteConfigLoader::OnFetched(RemoteFetchStatus status)
+void PrimaryRemoteConfigLoader::OnFetched(const RemoteFetch& fetch)
 {
-    switch (status)
+    logger.Log(fetch.ending == RemoteFetch::Ending::Canceled  ? "Fetch canceled."
+               : fetch.ending == RemoteFetch::Ending::Faulted ? "Fetch encountered an error."
+                                                              : "Fetch completed successfully!");
+    switch (fetch.status)
     {
     case RemoteFetchStatus::Pending:
         return logger.Log("Latest Fetch call still pending.");
     case RemoteFetchStatus::Throttled:
-        return logger.Log("Fetch throttled");
+        return logger.Log("Fetch throttled until " + fetch.throttledUntil.ToText());
     case RemoteFetchStatus::Failure:
         return logger.Log("Fetch failed for unknown reason");
     case RemoteFetchStatus::Success:
-        logger.Log("Fetch completed successfully!");
+        break;
     }
     service.Activate(
         [this]
@@ -50,8 +55,18 @@ void PrimaryRemoteConfigLoader::OnFetched(RemoteFetchStatus status)
 
 void PrimaryRemoteConfigLoader::ReadConfig(std::span<RemoteConfigParameter> parameters) const
 {
-    // Values stay out of the log: one of them is a secret.
     for (RemoteConfigParameter& parameter : parameters)
-        if (!parameter.Parse(service.GetValue(parameter.Key())))
+    {
+        // Texts can always be read, so the one that is a secret never gets into the log.
+        const std::string text = service.GetValue(parameter.Key());
+        if (parameter.Parse(text))
+            continue;
+        if (std::holds_alternative<double>(parameter.value))
             logger.LogError("Fail parse " + parameter.Key());
+        else
+            logger.LogError(fmt::format("Remote config error while parsing {}, with value: {} to type {} exception:\n"
+                                        "It is no value of that type",
+                                        parameter.Key(), text,
+                                        std::holds_alternative<bool>(parameter.value) ? "Boolean" : "Long"));
+    }
 }

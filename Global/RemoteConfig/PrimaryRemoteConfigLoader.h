@@ -23,7 +23,7 @@ public:
 
 private:
     void Initialize();
-    void OnFetched(RemoteFetchStatus status);
+    void OnFetched(const RemoteFetch& fetch);
 
     IPrimaryAnalyticsManager& primaryAnalyticsManager;
     IRemoteConfigService& service;
