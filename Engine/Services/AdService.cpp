@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Fields.h"
 #include "Engine/Services/TestAdService.h"
-#include "Engine/Window/Screen.h"
 
 void AdServiceSettings::TestForm::Describe(Fields& fields)
 {
@@ -22,10 +21,4 @@ std::unique_ptr<AdService> AdService::Create(const AdServiceSettings& settings)
     if (settings.form == AdServiceSettings::Form::Test)
         return std::make_unique<TestAdService>(settings.test);
     return nullptr;
-}
-
-float AdService::PixelsPerPoint()
-{
-    constexpr float standardDpi = 160.0f;
-    return Screen::Dpi() > 0.0f ? Screen::Dpi() / standardDpi : 1.0f;
 }

@@ -79,7 +79,6 @@ public:
 
     // Of all banners, in points. A point is as large as a pixel of a screen with 160 dots per inch.
     static constexpr Vector2 BannerSize{320.0f, 50.0f};
-    static float PixelsPerPoint();
 
     virtual ~AdService() = default;
 

@@ -28,6 +28,11 @@ public:
         post.Send("property", name, {{name, value}});
     }
     void SetUserId(const std::string& id) override { post.SetSender(id); }
+    void AddToCrashReports(const std::string& line) override
+    {
+        if (collectsErrors)
+            post.Send("log", "log", {{"message", line}});
+    }
     void ReportError(const std::string& message) override
     {
         if (collectsErrors)

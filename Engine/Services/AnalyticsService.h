@@ -30,6 +30,8 @@ public:
     virtual void SetUserProperty(const std::string& name, const std::string& value) = 0;
     virtual void SetUserId(const std::string& id) = 0;
 
+    virtual void AddToCrashReports(const std::string& line) = 0;
+
     // Something went wrong, and the game goes on.
     virtual void ReportError(const std::string& message) = 0;
 

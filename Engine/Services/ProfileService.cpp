@@ -8,7 +8,17 @@ namespace
 class WebProfileService final : public ProfileService
 {
 public:
-    void Activate(std::function<void()> activated) override { activated(); }
+    void Activate(const ProfileActivation& settings, std::function<void()> activated) override
+    {
+        activated(); // first, since it brings the consent
+        post.Send("activation", "activation",
+                  {{"exceptionsReporting", settings.exceptionsReporting},
+                   {"sessionTimeoutSec", int64_t{settings.sessionTimeoutSec}},
+                   {"locationTracking", settings.locationTracking},
+                   {"logs", settings.logs},
+                   {"handleFirstActivationAsUpdate", settings.handleFirstActivationAsUpdate},
+                   {"statisticsSending", settings.statisticsSending}});
+    }
     void SetDataSending(bool sends) override { post.SetConsent(sends); }
     void ReportAttribute(const std::string& name, const std::variant<std::string, double, bool>& value) override
     {

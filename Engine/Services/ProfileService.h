@@ -15,6 +15,17 @@ struct RevenueReport
     std::string adNetwork;
 };
 
+// How the service shall work. The game's key there is in Config/ProfileService.json.
+struct ProfileActivation
+{
+    bool exceptionsReporting = false;
+    int sessionTimeoutSec = 10; // in the background, after which a new session begins
+    bool locationTracking = false;
+    bool logs = false;                          // of the service itself
+    bool handleFirstActivationAsUpdate = false; // the player doesn't count as a new one
+    bool statisticsSending = true;
+};
+
 // Collects what is known of each player as a whole. Its answer may come late, on any thread, more than once, or never.
 // May be called from any thread.
 class ProfileService
@@ -26,7 +37,7 @@ public:
 
     virtual ~ProfileService() = default;
 
-    virtual void Activate(std::function<void()> activated) = 0;
+    virtual void Activate(const ProfileActivation& settings, std::function<void()> activated) = 0;
 
     // Nothing is sent before.
     virtual void SetDataSending(bool sends) = 0;

@@ -61,7 +61,7 @@ void ReportPost::Send(const std::string& kind, const std::string& name, const Va
     const std::lock_guard lock(mutex);
     if (!hasConsent || address.address.empty() || waiting.size() >= MostWaitingReports)
         return;
-    nlohmann::json report{{"kind", kind}, {"name", name}, {"values", nlohmann::json::object()}};
+    nlohmann::ordered_json report{{"kind", kind}, {"name", name}, {"values", nlohmann::ordered_json::object()}};
     if (!sender.empty())
         report["sender"] = sender;
     for (const auto& [key, value] : values)

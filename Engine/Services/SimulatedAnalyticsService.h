@@ -21,6 +21,7 @@ public:
     void LogEvent(const std::string& name, const Parameters&) override { told.push_back(name); }
     void SetUserProperty(const std::string& name, const std::string&) override { told.push_back(name); }
     void SetUserId(const std::string&) override {}
+    void AddToCrashReports(const std::string& line) override { told.push_back(line); }
     void ReportError(const std::string& message) override { told.push_back(message); }
 
     // None while it was not told.

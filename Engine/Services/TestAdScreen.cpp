@@ -5,6 +5,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Time/Time.h"
+#include "Engine/Window/ScreenUtils.h"
 
 #include <algorithm>
 #include <cmath>
@@ -112,7 +113,7 @@ void TestAdScreen::ShowBanner(const AdListener& newListener, Vector2 place)
     banner->SetActive(true);
     Canvas& canvas = *bannerRect->GetCanvas();
     canvas.Fit(); // it may never have been on the screen
-    const float unitsPerPoint = AdService::PixelsPerPoint() / canvas.ScaleFactor();
+    const float unitsPerPoint = ScreenUtils::DpxRatio() / canvas.ScaleFactor();
     const Vector2 size = AdService::BannerSize * unitsPerPoint;
     const float top = place.y * unitsPerPoint;
     bannerRect->SetInsetFromLeft(place.x * unitsPerPoint, size.x);

@@ -41,6 +41,7 @@ void AdsManager::PostResolved()
     EndAdsFreeTime();
     ltvAnalyticsHandler.emplace(*analyticsManager, *preferenceManager, *profileAnalyticsManager,
                                 *primaryAnalyticsManager);
+    settings = ReadRecord<AdServiceSettings>("Config/AdService");
     if (!devicesToIgnoreConfig || !devicesToIgnoreConfig->Contains(Device::Facts().model))
         StartMediation();
     for (Interval* interval : {&interstitialShowTime, &remoteRewardShowTime})
@@ -54,7 +55,6 @@ void AdsManager::PostResolved()
 
 void AdsManager::StartMediation()
 {
-    settings = ReadRecord<AdServiceSettings>("Config/AdService");
     mediationAds =
         std::make_unique<MediationAds>(settings, *sharedPreferencesManager,
                                        [this](AdFormat format, const std::string& unitId, const AdRevenue& revenue)
@@ -110,11 +110,16 @@ void AdsManager::FailCheck()
 
 // Full screen
 
+bool AdsManager::IsInterstitialTimePassed() const
+{
+    return Time::UnscaledNow() - interstitialLastTime > interstitialShowTime.seconds;
+}
+
 InterstitialState AdsManager::GetInterstitialState() const
 {
     if (isNoAds || tutorialManager->IsTutorialActive())
         return InterstitialState::NotAvailable;
-    if (Time::UnscaledNow() - interstitialLastTime <= interstitialShowTime.seconds)
+    if (!IsInterstitialTimePassed())
         return InterstitialState::Cooldown;
     if (mediationAds && mediationAds->IsInterstitialReady())
         return InterstitialState::PaidAdsReady;
@@ -145,7 +150,7 @@ void AdsManager::ShowInterstitial()
             OnCloseAd();
         });
     mediationAds->ShowInterstitial([this] { OnCloseAd(); });
-    timedAnalyticManager->SendEvent(AnalyticsEventType::AdsFSStart, MakeIdForAnalytic(settings.interstitialId));
+    timedAnalyticManager->SendEvent(AnalyticsEventType::AdsFSStart, MakeIdForAnalytic(InterstitialId()));
 }
 
 void AdsManager::Cover(std::function<void()> onTap)
@@ -165,9 +170,14 @@ void AdsManager::OnCloseAd()
 
 // For a reward
 
+bool AdsManager::IsRewardTimePassed() const
+{
+    return Time::UnscaledNow() - rewardLastTime > remoteRewardShowTime.seconds;
+}
+
 bool AdsManager::IsRewardReady(bool ignoreTimer) const
 {
-    if (!ignoreTimer && Time::UnscaledNow() - rewardLastTime <= remoteRewardShowTime.seconds)
+    if (!ignoreTimer && !IsRewardTimePassed())
         return false;
     return mediationAds && mediationAds->IsRewardReady() && !rewardCallback;
 }
@@ -188,10 +198,10 @@ void AdsManager::RunRewardAds(std::function<void(AdsResult)> callback, bool igno
     mediationAds->RunReward(
         [this](AdsResult result)
         {
-            timedAnalyticManager->SendEvent(AnalyticsEventType::AdsRWCallback, MakeIdForAnalytic(settings.rewardedId));
+            timedAnalyticManager->SendEvent(AnalyticsEventType::AdsRWCallback, MakeIdForAnalytic(RewardedId()));
             EndReward(result);
         });
-    timedAnalyticManager->SendEvent(AnalyticsEventType::AdsRWStart, MakeIdForAnalytic(settings.rewardedId));
+    timedAnalyticManager->SendEvent(AnalyticsEventType::AdsRWStart, MakeIdForAnalytic(RewardedId()));
 }
 
 void AdsManager::EndReward(AdsResult result)

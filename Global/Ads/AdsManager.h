@@ -44,6 +44,16 @@ public:
     bool IsRewardReady(bool ignoreTimer) const override;
     void MakeAdsFree() override;
 
+    // Whether the last one is long enough ago, whatever else speaks against the next.
+    bool IsInterstitialTimePassed() const;
+    bool IsRewardTimePassed() const;
+
+    const std::string& AppId() const { return settings.appId; }
+    const std::string& BannerId() const { return settings.bannerId; }
+    const std::string& InterstitialId() const { return settings.interstitialId; }
+    const std::string& RewardedId() const { return settings.rewardedId; }
+    const std::string& SecondNetworkAppId() const { return settings.secondNetworkAppId; }
+
     void Describe(Fields& fields) override;
     void Frame() override;
 

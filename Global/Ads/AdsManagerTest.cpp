@@ -3,6 +3,7 @@
 #include "Global/Ads/AdsResetter.h"
 #include "Global/Ads/DravonAds/IDravonAdsManager.h"
 #include "Global/Ads/IAdsManager.h"
+#include "Global/Ads/MediationRewardedVideo.h"
 #include "Global/Analytics/IDravonProfileAnalyticsManager.h"
 #include "Global/Analytics/IPrimaryAnalyticsManager.h"
 #include "Global/Analytics/ProfileAttributesUpdater.h"
@@ -66,6 +67,7 @@ public:
     }
     void ReportRevenue(const RevenueReport&) override { ++revenues; }
     void OnPrimaryAnalyticsReady(std::function<void()>) override {}
+    void CrashLog(const std::string&) override {}
     void CrashLogException(const std::string&) override {}
 
     int64_t GetLongValue(RemoteConfigParameterName name) const override
@@ -193,6 +195,40 @@ INSTANTIATE_TEST_SUITE_P(
                     AdsOutcome{"OpensAfterItWasTappedAway", R"("openSeconds": 7)", 0.0f, 6.0f, AdsResult::Failed}),
     [](const auto& info) { return info.param.name; });
 
+TEST_F(AdsManagerTest, WhatCountsAsWatchedIsNotToldAsSkipped)
+{
+    LoadScene(R"({"objects": []})");
+    AdServiceSettings settings;
+    settings.test.onThread = false;
+    const auto service = AdService::Create(settings);
+    service->Start([] {});
+    const auto mailbox = std::make_shared<AdMailbox>();
+    MediationRewardedVideo video(*service, mailbox, AdFormat::Rewarded, "unit", [](auto&&...) {});
+    const auto run = [&](int seconds)
+    {
+        for (int i = 0; i < seconds * 2; ++i)
+        {
+            world.Run(0.5f);
+            mailbox->Open();
+            video.Update();
+        }
+    };
+    video.LoadNew();
+    for (const bool isCompleted : {true, false})
+    {
+        run(6);
+        video.Run([this](AdsResult result) { results.push_back(result); });
+        run(1);
+        if (isCompleted)
+            video.Completed();
+        video.Close();
+        EXPECT_EQ(results.size(), isCompleted ? 0u : 1u);
+        CloseAd();
+    }
+    run(1);
+    EXPECT_THAT(results, ElementsAre(AdsResult::Skipped));
+}
+
 TEST_F(AdsManagerTest, TheGameStandsStillWhileAnAdvertisementCoversIt)
 {
     Start();
@@ -201,7 +237,12 @@ TEST_F(AdsManagerTest, TheGameStandsStillWhileAnAdvertisementCoversIt)
     EXPECT_EQ(Time::Scale(), 0.0f);
     world.Run(4.0f);
     TapAway();
+    EXPECT_TRUE(Scenes::FindComponent<AdsResetter>()->IsActive());
     EXPECT_EQ(Time::Scale(), 0.0f) << "the first taps don't count";
+    const SceneObject& invitation = *Scenes::FindObject("Services/AdWaiting/Panel/Tap");
+    EXPECT_FALSE(invitation.IsActive());
+    world.Run(1.5f);
+    EXPECT_TRUE(invitation.IsActive());
     CloseAd();
     world.Run(0.5f);
     EXPECT_EQ(Time::Scale(), 1.0f);

@@ -20,8 +20,9 @@ void AdsResetter::Show(std::function<void()> action)
     loadingText->SetActive(true);
     tapText->SetActive(false);
     onTap = std::move(action);
-    rootPanel->SetActive(true);
+    TogglePanel(true);
     ShowOnTop();
+    ToggleUpdateCall(true);
 }
 
 void AdsResetter::ShowOnTop()
@@ -36,15 +37,26 @@ void AdsResetter::ShowOnTop()
 void AdsResetter::Hide()
 {
     onTap = nullptr;
-    rootPanel->SetActive(false);
+    TogglePanel(false);
+}
+
+bool AdsResetter::IsActive() const
+{
+    return rootPanel->IsActive();
+}
+
+void AdsResetter::TogglePanel(bool show)
+{
+    rootPanel->SetActive(show);
 }
 
 void AdsResetter::Frame()
 {
-    if (!onTap || !timer.IsTimeToAction())
+    if (!isUpdating || !timer.IsTimeToAction())
         return;
     loadingText->SetActive(false);
     tapText->SetActive(true);
+    ToggleUpdateCall(false);
 }
 
 void AdsResetter::OnTap()

@@ -17,6 +17,12 @@ public:
     void Hide();
     void OnTap();
 
+    bool IsActive() const;
+    void TogglePanel(bool show);
+
+    // Whether it watches for the time from which on a tap counts.
+    void ToggleUpdateCall(bool on) { isUpdating = on; }
+
     void Describe(Fields& fields) override;
     void Frame() override;
 
@@ -33,4 +39,5 @@ private:
 
     TimeUnScaledTimer timer{WaitForTapDelay};
     std::function<void()> onTap;
+    bool isUpdating = false;
 };

@@ -65,6 +65,12 @@ void MediationAds::RunReward(std::function<void(AdsResult)> callback)
     units->rewarded.Run(std::move(callback));
 }
 
+void MediationAds::RequestReward()
+{
+    if (units)
+        units->rewarded.LoadNew();
+}
+
 void MediationAds::GiveUp()
 {
     if (shown == Shown::Interstitial)

@@ -24,6 +24,9 @@ public:
     bool IsRewardReady() const { return units && units->rewarded.IsReady(); }
     void RunReward(std::function<void(AdsResult)> callback);
 
+    // Drops the one that is loaded and asks for another.
+    void RequestReward();
+
     // The player doesn't wait any longer for what was to be shown.
     void GiveUp();
 

@@ -1,6 +1,6 @@
 #include "Global/Ads/MediationBanner.h"
 
-#include "Engine/Window/Screen.h"
+#include "Engine/Window/ScreenUtils.h"
 
 #include <cmath>
 
@@ -18,7 +18,7 @@ void MediationBanner::Toggle(bool show)
 Vector2 MediationBanner::Place()
 {
     constexpr float shift = 0.05f; // from the left, as a part of the screen
-    const float pixels = AdService::PixelsPerPoint();
+    const float pixels = ScreenUtils::DpxRatio();
     return {std::floor(Screen::Width() / pixels * shift),
             std::floor(Screen::Height() / pixels - AdService::BannerSize.y)};
 }

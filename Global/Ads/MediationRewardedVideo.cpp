@@ -10,10 +10,17 @@ constexpr double DelayTimeWaitingForReward = 0.1; // seconds after the closing
 void MediationRewardedVideo::Run(std::function<void(AdsResult)> callback)
 {
     rewardedCallback = std::move(callback);
+    isCompleted = false;
     if (IsReady())
         Show();
     else
         End(AdsResult::Skipped);
+}
+
+void MediationRewardedVideo::Close()
+{
+    if (!isCompleted)
+        Deliver(AdsResult::Skipped);
 }
 
 void MediationRewardedVideo::RewardEarned()
@@ -34,7 +41,11 @@ void MediationRewardedVideo::Closed()
 void MediationRewardedVideo::Update()
 {
     MediationAdUnit::Update();
-    if (closeTime >= 0.0 && Time::UnscaledNow() >= closeTime + DelayTimeWaitingForReward)
+    if (closeTime < 0.0 || Time::UnscaledNow() < closeTime + DelayTimeWaitingForReward)
+        return;
+    if (isCompleted)
+        GiveUp();
+    else
         End(AdsResult::Skipped);
 }
 

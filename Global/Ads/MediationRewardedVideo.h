@@ -12,6 +12,12 @@ public:
     // The callback is called once.
     void Run(std::function<void(AdsResult)> callback);
 
+    // Tells that it was skipped, unless it counts as watched.
+    void Close();
+
+    // From now on it counts as watched. The reward still takes the service's word.
+    void Completed() { isCompleted = true; }
+
     // Nobody waits any more; a reward that is still earned is lost.
     void GiveUp();
 
@@ -27,4 +33,5 @@ private:
 
     std::function<void(AdsResult)> rewardedCallback;
     double closeTime = -1.0; // while it is closed and the reward may still come
+    bool isCompleted = false;
 };

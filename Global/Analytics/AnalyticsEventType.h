@@ -2,9 +2,10 @@
 
 #include "Engine/Data/NamedEnum.h"
 
-#include <map>
 #include <string>
+#include <utility>
 #include <variant>
+#include <vector>
 
 NAMED_ENUM(AnalyticsEventType, Disabled = 0, Played10Seconds = 1, SessionStart = 2, RetentionDay0 = 4,
            RetentionDay1 = 5, RetentionDay7 = 6, RetentionDay30 = 7, RetentionUserReturn = 8, InAppOpen = 9,
@@ -18,4 +19,6 @@ NAMED_ENUM(AnalyticsEventType, Disabled = 0, Played10Seconds = 1, SessionStart =
            AdImpression = 210, AdIgImpression = 220, RateUs = 230)
 
 using AnalyticsValue = std::variant<std::string, int, int64_t, float, double>;
-using AnalyticsParameters = std::map<std::string, AnalyticsValue, std::less<>>;
+
+// Names and values. Services get them in this order.
+using AnalyticsParameters = std::vector<std::pair<std::string, AnalyticsValue>>;

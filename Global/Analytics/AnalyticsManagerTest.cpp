@@ -75,14 +75,17 @@ TEST_F(AnalyticsManagerTest, NamesEventsAsTheTableSays)
     auto& analytics = Bean<IAnalyticsManager>();
     analytics.SendEvent(AnalyticsEventType::QuestStart, "M12");
     analytics.SendEvent(AnalyticsEventType::ShopOpen, "lost");
-    analytics.SendEventParams(AnalyticsEventType::ShopOpen, "kept", {{"a", 1}, {"b", "x"}});
+    analytics.SendEventParams(AnalyticsEventType::ShopOpen, "kept", {{"b", "x"}, {"a", 1}});
+    analytics.SendEventParams(AnalyticsEventType::ShopOpen, "k", 5);
+    Scenes::FindObject("Services")->Get<IAnalyticsAdapter>()->SendEvent("lv", "", 0);
     analytics.SendEvent(AnalyticsEventType::RateUs);
     analytics.SendEvent(AnalyticsEventType::Disabled);
     EXPECT_THROW(analytics.SendEvent(AnalyticsEventType::FPS), std::out_of_range);
     analytics.SetAnalyticsEnabled(false);
     analytics.SendEvent(AnalyticsEventType::ShopOpen);
     analytics.SetUserProperty("name", "value");
-    EXPECT_THAT(Told(), ElementsAre("Qs, muchtoolon, ofM12", "so", "so, , kept\na = 1\nb = x\n"));
+    EXPECT_THAT(Told(),
+                ElementsAre("Qs, muchtoolon, ofM12", "so", "so, , kept\nb = x\na = 1\n", "so, , \nk = 5\n", "lv, , 0"));
 }
 
 TEST_F(AnalyticsManagerTest, TellsWhenPlayersComeBack)
@@ -137,6 +140,16 @@ TEST(ReportPostTest, SendsOnlyWithConsentAndAnAddress)
     EXPECT_EQ(requestsOf(server.url, true), 1);
     EXPECT_EQ(requestsOf(server.url, false), 0);
     EXPECT_EQ(requestsOf("", true), 0);
+}
+
+TEST_F(AnalyticsManagerTest, TheProfileServiceStartsAsDesignersSetIt)
+{
+    ReportPost::isLogged = true;
+    StartServices(R"("SharedPreferencesManager",
+        {"class": "DravonProfileAnalyticsManager", "sessionTimeoutSec": 45, "logs": true, "statisticsSending": false})");
+    ReportPost::isLogged = false;
+    EXPECT_THAT(lines, Contains(HasSubstr("exceptionsReporting=false sessionTimeoutSec=45 locationTracking=false "
+                                          "logs=true handleFirstActivationAsUpdate=false statisticsSending=false")));
 }
 
 TEST_F(AnalyticsManagerTest, TheLogNeverNamesThePlayer)

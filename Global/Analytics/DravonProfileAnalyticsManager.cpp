@@ -18,16 +18,16 @@ public:
 
     void PostResolved() override
     {
-        ProfileService::Get().Activate(
-            [start = start, consent = HasConsent()]
-            {
-                start->End(true,
-                           [consent]
-                           {
-                               Log::Info("Analytics collects profiles: {}", consent);
-                               ProfileService::Get().SetDataSending(consent);
-                           });
-            });
+        ProfileService::Get().Activate(activation,
+                                       [start = start, consent = HasConsent()]
+                                       {
+                                           start->End(true,
+                                                      [consent]
+                                                      {
+                                                          Log::Info("Analytics collects profiles: {}", consent);
+                                                          ProfileService::Get().SetDataSending(consent);
+                                                      });
+                                       });
     }
 
     bool IsInit() const override { return start->IsReady(); }
@@ -44,6 +44,14 @@ public:
         start->Join([=] { ProfileService::Get().ReportRevenue(report); });
     }
 
+    void Describe(Fields& fields) override
+    {
+        fields("exceptionsReporting", activation.exceptionsReporting);
+        fields("sessionTimeoutSec", activation.sessionTimeoutSec)("locationTracking", activation.locationTracking);
+        fields("logs", activation.logs)("handleFirstActivationAsUpdate", activation.handleFirstActivationAsUpdate);
+        fields("statisticsSending", activation.statisticsSending);
+    }
+
 private:
     bool HasConsent() const
     {
@@ -51,6 +59,8 @@ private:
         return !PrivacyPolicyPrefs::MayNeedConsent() ||
                std::ranges::count(sharedPreferencesManager->GetNonIabVendorConsents(), consentVendorId) > 0;
     }
+
+    ProfileActivation activation; // set by designers
 
     Inject<ISharedPreferencesManager> sharedPreferencesManager;
 

@@ -14,7 +14,7 @@ void DummyAnalyticsAdapter::SetUserProperty(const std::string& propName, const s
 void DummyAnalyticsAdapter::SendEvent(const std::string& eventName, const std::string& valueName,
                                       const std::string& value)
 {
-    LogList.push_back(valueName.empty()
+    LogList.push_back(valueName.empty() && value.empty()
                           ? fmt::format("DummyAnalyticsAdapter: {}", eventName)
                           : fmt::format("DummyAnalyticsAdapter: {}, {}, {}", eventName, valueName, value));
 }

@@ -18,6 +18,10 @@ public:
 
     // The value and its name may be empty.
     virtual void SendEvent(const std::string& eventName, const std::string& valueName, const std::string& value) = 0;
+    void SendEvent(const std::string& eventName, const std::string& valueName, int value)
+    {
+        SendEvent(eventName, valueName, std::to_string(value));
+    }
 
     // The parameters are only good for the length of the call.
     virtual void SendEventParam(const std::string& eventName, const std::string& valueName, const std::string& value,

@@ -17,6 +17,10 @@ public:
     {
         SendEventParams(type, {}, parameters);
     }
+    void SendEventParams(AnalyticsEventType type, std::string_view paramName, const AnalyticsValue& paramValue)
+    {
+        SendEventParams(type, {{std::string(paramName), paramValue}});
+    }
 
     virtual void SetUserProperty(std::string_view propName, std::string_view value) = 0;
 

@@ -30,6 +30,12 @@ bool PrimaryAnalyticsManager::HasConsent() const
     return !PrivacyPolicyPrefs::MayNeedConsent() || sharedPreferencesManager->GetPurposeConsent(PurposeConsentNumber);
 }
 
+void PrimaryAnalyticsManager::CrashLog(const std::string& message)
+{
+    if (IsInit())
+        AnalyticsService::Get().AddToCrashReports(message);
+}
+
 void PrimaryAnalyticsManager::CrashLogException(const std::string& message)
 {
     if (IsInit())

@@ -16,6 +16,7 @@ public:
     void PostResolved() override;
     bool IsInit() const override { return start->IsReady(); }
     void OnPrimaryAnalyticsReady(std::function<void()> listener) override { start->Join(std::move(listener)); }
+    void CrashLog(const std::string& message) override;
     void CrashLogException(const std::string& message) override;
 
 private:

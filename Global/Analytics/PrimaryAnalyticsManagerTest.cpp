@@ -48,6 +48,19 @@ TEST_F(PrimaryAnalyticsManagerTest, WithoutTheServiceNobodyIsCalled)
     EXPECT_FALSE(Bean<IPrimaryAnalyticsManager>().IsInit());
 }
 
+TEST_F(PrimaryAnalyticsManagerTest, CrashReportsReachOnlyAServiceThatIsReady)
+{
+    for (const bool isAvailable : {false, true})
+    {
+        SimulatedAnalyticsService service({}, isAvailable);
+        Start(service);
+        Bean<IPrimaryAnalyticsManager>().CrashLog("line");
+        Bean<IPrimaryAnalyticsManager>().CrashLogException("failure");
+        EndProgram();
+        EXPECT_EQ(service.Told().size(), isAvailable ? 2u : 0u);
+    }
+}
+
 TEST_F(PrimaryAnalyticsManagerTest, CollectsOnlyWithConsentWhereTheLawMayWantIt)
 {
     using namespace PrivacyPolicyKeysContainer;

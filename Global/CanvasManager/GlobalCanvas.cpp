@@ -2,7 +2,7 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Services/AdService.h"
-#include "Engine/Window/Screen.h"
+#include "Engine/Window/ScreenUtils.h"
 
 #include <stdexcept>
 
@@ -68,7 +68,7 @@ Vector2 GlobalCanvas::GetBannerPanelSize(bool showBanner) const
     if (!showBanner)
         return Vector2::Zero;
     const Vector2 canvas = canvasComponent->PixelSize();
-    const Vector2 banner = AdService::BannerSize * AdService::PixelsPerPoint();
+    const Vector2 banner = AdService::BannerSize * ScreenUtils::DpxRatio();
     const float margin = Screen::Width() * BannerMargin;
     bannerForSizeControl->SetAnchors(Vector2::Zero, {(margin + banner.x) / canvas.x, banner.y / canvas.y});
     return bannerForSizeControl->Size();

@@ -16,7 +16,9 @@ public:
     void SendEventParams(AnalyticsEventType type, std::string_view, const AnalyticsParameters& parameters) override
     {
         events.push_back(type);
-        average = std::get<int>(parameters.at("average_fps"));
+        for (const auto& [name, value] : parameters)
+            if (name == "average_fps")
+                average = std::get<int>(value);
     }
 
     std::vector<AnalyticsEventType> events;

@@ -1,6 +1,7 @@
 #include "Global/Analytics/IAnalyticsManager.h"
 #include "Global/Analytics/IPrimaryAnalyticsManager.h"
 #include "Global/RemoteConfig/IRemoteConfigManager.h"
+#include "Global/RemoteConfig/PrimaryRemoteConfigLoader.h"
 #include "Global/Testing/ServicesTest.h"
 
 #include <gmock/gmock.h>
@@ -33,11 +34,27 @@ public:
 
     bool IsInit() const override { return false; }
     void OnPrimaryAnalyticsReady(std::function<void()> listener) override { ready = std::move(listener); }
+    void CrashLog(const std::string&) override {}
     void CrashLogException(const std::string&) override {}
 
     std::function<void()> ready;
 };
 const ComponentClass<TestAnalytics> analyticsClass{"TestAnalytics"};
+
+// Ends a fetch as it is set, has no value that can be read, and keeps the log.
+struct FaultyRemoteService final : IRemoteConfigService, ILogger
+{
+    void SetDefaults(const Values&, std::function<void()> done) override { done(); }
+    void Fetch(std::function<void(const RemoteFetch&)> done) override { done(fetch); }
+    void Activate(std::function<void()> done) override { done(); }
+    std::string GetValue(const std::string&) const override { return "many"; }
+    void Log(std::string_view message) override { log.append(message).append("|"); }
+    void LogWarning(std::string_view message) override { Log(message); }
+    void LogError(std::string_view message) override { Log(message); }
+
+    RemoteFetch fetch;
+    std::string log;
+};
 
 class RemoteConfigManagerTest : public ServicesTest, public Tracked
 {
@@ -87,4 +104,33 @@ TEST_F(RemoteConfigManagerTest, TheDefaultsStayWhenNothingCanBeFetched)
     ExpectError("Config/RemoteConfig");
     EXPECT_THAT(remoteConfigTold, IsEmpty());
     EXPECT_EQ(Config().GetLongValue(Name::AudienceNumber), -1);
+}
+
+TEST_F(RemoteConfigManagerTest, TheLoaderTellsHowItFared)
+{
+    using enum RemoteFetch::Ending;
+    using Status = RemoteFetchStatus;
+    const DateTime noon(2030, 6, 1, 12);
+    const std::pair<RemoteFetch, std::string> cases[] = {
+        {{Canceled, Status::Pending}, "Fetch canceled.|Latest Fetch call still pending.|"},
+        {{Faulted, Status::Failure}, "Fetch encountered an error.|Fetch failed for unknown reason|"},
+        {{Faulted, Status::Throttled, noon},
+         "Fetch encountered an error.|Fetch throttled until " + noon.ToText() + "|"},
+        {{},
+         "Fetch completed successfully!|Remote data loaded and ready.|Fail parse HighQualityFPSThreshold|"
+         "Remote config error while parsing RewardAdsTime, with value: many to type Long exception:\n"
+         "It is no value of that type|"}};
+    Start("{}");
+    for (const auto& [fetch, log] : cases)
+    {
+        FaultyRemoteService service;
+        service.fetch = fetch;
+        RemoteConfigParameter parameters[] = {{Name::HighQualityFPSThreshold, 1.0},
+                                              {Name::RewardAdsTime, int64_t{1}},
+                                              {Name::TimeServiceAccessToken, ""}};
+        PrimaryRemoteConfigLoader loader(Bean<TestAnalytics>(), service, Bean<IMainThreadExecutor>(), service);
+        loader.StartLoadRemoteConfig({}, [&] { loader.ReadConfig(parameters); });
+        BecomeReady();
+        EXPECT_EQ(service.log, log);
+    }
 }

@@ -152,8 +152,11 @@ void GameplayTrackingManager::SendEvent(AnalyticsEventType type, std::string_vie
     preferenceManager->SaveValue(TotalPlayTimeKey, totalPlayTime);
     AnalyticsParameters timed = TimeParameters();
     for (const auto& [name, value] : parameters)
-        if (!timed.emplace(name, value).second)
+    {
+        if (std::ranges::count(timed, name, &AnalyticsParameters::value_type::first) > 0)
             throw std::invalid_argument("An event has two parameters " + name);
+        timed.emplace_back(name, value);
+    }
     analyticsManager->SendEventParams(type, eventValue, timed);
 }
 
@@ -161,10 +164,10 @@ void GameplayTrackingManager::SendStatus()
 {
     Store();
     AnalyticsParameters parameters = TimeParameters();
-    parameters["posX"] = static_cast<float>(RoundHalfToEven(lastPlayerPosition.x));
-    parameters["posZ"] = static_cast<float>(RoundHalfToEven(lastPlayerPosition.z));
+    parameters.emplace_back("posX", static_cast<float>(RoundHalfToEven(lastPlayerPosition.x)));
+    parameters.emplace_back("posZ", static_cast<float>(RoundHalfToEven(lastPlayerPosition.z)));
     for (const auto& [name, track] : actorTracks)
-        parameters[track.actorParam] = track.time;
+        parameters.emplace_back(track.actorParam, track.time);
     analyticsManager->SendEventParams(AnalyticsEventType::GamePlayStatus, parameters);
     if (totalPlayTime <= 0)
         return;

@@ -115,10 +115,11 @@ TEST_F(GameplayTrackingTest, ReportsWhatWasCountedSinceTheLastReport)
     ASSERT_EQ(Listener().reports.size(), 3u);
     const auto& [status, values] = Listener().reports[0];
     EXPECT_EQ(status, AnalyticsEventType::GamePlayStatus);
-    EXPECT_EQ(std::get<float>(values.at("posX")), 2.0f);
-    EXPECT_EQ(std::get<float>(values.at("posZ")), -2.0f);
-    EXPECT_EQ(std::get<int>(Listener().reports[1].second.at("Kick")), 3);
-    EXPECT_EQ(Listener().reports[2].second.count("PoliceVehicleDestroyed)"), 1u);
+    EXPECT_EQ(values[0].first, "time");
+    EXPECT_THAT(values[1], testing::Pair("posX", AnalyticsValue(2.0f)));
+    EXPECT_THAT(values[2], testing::Pair("posZ", AnalyticsValue(-2.0f)));
+    EXPECT_THAT(Listener().reports[1].second, testing::Contains(testing::Pair("Kick", AnalyticsValue(3))));
+    EXPECT_THAT(Listener().reports[2].second, testing::Contains(testing::Key("PoliceVehicleDestroyed)")));
 
     Listener().reports.clear();
     world.Run(20.0f);

@@ -82,7 +82,7 @@ void TrackingEntityProcessor::Fill(AnalyticsParameters& parameters, TrackingType
 {
     for (const auto& [id, count] : isTotal ? permanentCounter : currentCounter)
         if (TypeOf(id) == type)
-            parameters[(isTotal ? "total_" : "") + TrackingKeyOf(id)] = count;
+            parameters.emplace_back((isTotal ? "total_" : "") + TrackingKeyOf(id), count);
 }
 
 void TrackingEntityProcessor::SaveAndRenew()

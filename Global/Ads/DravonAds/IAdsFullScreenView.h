@@ -12,6 +12,8 @@ class IAdsFullScreenView : public virtual IView
 public:
     using IView::Open;
     virtual void Open(const AppInfo& app, std::function<void()> closeAction) = 0;
+
+    bool CanBeClosedWithBackButton() const { return false; }
 };
 
 // The game stands still while it is open.

@@ -21,9 +21,11 @@ public:
         isInitializationEnabled = !devicesToIgnoreConfig || !devicesToIgnoreConfig->Contains(Device::Facts().model);
     }
 
+    void Init() override { isInitializationEnabled = true; }
+
     void Frame() override
     {
-        if (isInitializationEnabled && Camera::Main())
+        if (isInitializationEnabled && !isInitWasCalled && Camera::Main())
             StartService(*Camera::Main());
         mailbox->Open();
     }
@@ -35,7 +37,7 @@ public:
 private:
     void StartService(Camera& mainCamera)
     {
-        isInitializationEnabled = false; // once a run
+        isInitWasCalled = true;
         service = InGameAdService::Create(ReadRecord<AdServiceSettings>("Config/AdService"));
         if (service)
             service->Start(mainCamera, [this, mailbox = mailbox](const std::string& currency, double revenue)
@@ -66,5 +68,6 @@ private:
     const std::shared_ptr<AdMailbox> mailbox = std::make_shared<AdMailbox>();
     std::unique_ptr<InGameAdService> service;
     bool isInitializationEnabled = false;
+    bool isInitWasCalled = false; // the service starts once a run
 };
 static const ComponentClass<InGameAdsManager> componentClass{"InGameAdsManager", Singleton};
