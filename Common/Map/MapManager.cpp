@@ -41,7 +41,7 @@ void MapManager::Describe(Fields& fields)
 {
     fields("mapCamera", mapCamera)("renderTexture", renderTexture)("largeRenderTexture", largeRenderTexture);
     fields("iconTemplate", iconTemplate)("circleTemplate", circleTemplate);
-    fields("mapSpritesPack", mapSpritesPack)("defaultMapTemplate", defaultMapTemplate);
+    fields("mapSpritesPack", mapSpritesPack)("defaultMapTemplate", defaultMapTemplate)("mapShader", mapShader);
 }
 
 void MapManager::PostResolved()
@@ -378,7 +378,7 @@ void MapManager::OnSceneLoaded(const SceneEventParametrs& parametrs)
     if (container.meshMapTemplate)
         surface.ShowModel(*container.meshMapTemplate, Object());
     else if (container.mapTexture.texture)
-        surface.ShowPicture(container.mapTexture, Object());
+        surface.ShowPicture(container.mapTexture, mapShader, Object());
     else
         surface.ShowModel(*defaultMapTemplate, Object());
     if (activeMapCanvas)

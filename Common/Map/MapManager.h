@@ -124,6 +124,7 @@ private:
     Ref<MapIcon> circleTemplate;
     std::vector<MapSpritePack> mapSpritesPack;
     Ref<SceneObject> defaultMapTemplate; // for locations that bring no map
+    Material* mapShader = nullptr;       // draws a map that is a picture
 
     Inject<IInputManager> inputManager;
     Inject<ILoadSceneManager> loadSceneManager;

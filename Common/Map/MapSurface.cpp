@@ -28,13 +28,13 @@ void MapSurface::ShowModel(const SceneObject& model, SceneObject& parent)
     StaticBatch::CombineChildren(object);
 }
 
-void MapSurface::ShowPicture(const MapTexture& picture, SceneObject& parent)
+void MapSurface::ShowPicture(const MapTexture& picture, Material* look, SceneObject& parent)
 {
     SceneObject& object = Replace(SceneObject::Create("Picture", &parent), Kind::Flat);
     object.SetLayer(parent.Layer());
     auto& renderer = object.Add<MeshRenderer>();
     renderer.SetSharedMesh(&Mesh::Quad());
-    renderer.SetSharedMaterial(&Assets::Get<Material>("Materials/Sprite"));
+    renderer.SetSharedMaterial(look);
     renderer.Values().SetTexture(ShaderValues::IdOf("_MainTex"), picture.texture);
 
     currentCenter = {picture.centerPosition.x, YPosition, picture.centerPosition.z};

@@ -3,6 +3,7 @@
 #include "Engine/Maths/Vector.h"
 #include "Engine/Objects/SceneObject.h"
 
+class Material;
 struct MapTexture;
 
 // The ground plan of a location that lies under the marks: a model of it, or a picture.
@@ -22,7 +23,7 @@ public:
 
     // Replace what was there. They go below the parent and take its layer.
     void ShowModel(const SceneObject& model, SceneObject& parent);
-    void ShowPicture(const MapTexture& picture, SceneObject& parent);
+    void ShowPicture(const MapTexture& picture, Material* look, SceneObject& parent);
 
     // Of what is shown.
     const Vector3& Centre() const { return currentCenter; }

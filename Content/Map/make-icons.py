@@ -95,4 +95,4 @@ for order, (kind, (icon, colour, sticks)) in enumerate(MARKS.items()):
 lines = ",\n    ".join(json.dumps(pack) for pack in packs)
 (HERE / "Map.json").write_text(
     '// Made by make-icons.py\n{\n  "name": "Map", "layer": "Map",\n  "MapManager": {"mapCamera": "./Camera", "renderTexture": "/Map/Picture", "largeRenderTexture": "/Map/LargePicture", "iconTemplate": "/Map/Icon", "circleTemplate": "/Map/Circle", '
-    '"defaultMapTemplate": "/Map/Default", "mapSpritesPack": [\n    ' + lines + '\n  ]},\n  "children": [{"template": "/Map/Camera"}]\n}\n')
+    '"defaultMapTemplate": "/Map/Default", "mapShader": "/Materials/Sprite", "mapSpritesPack": [\n    ' + lines + '\n  ]},\n  "children": [{"template": "/Map/Camera"}]\n}\n')

@@ -35,7 +35,7 @@ std::string EscapeForMail(std::string_view text)
 void RateUsUIController::Describe(Fields& fields)
 {
     fields("iconForGems", iconForGems)("questsCompletedInRow", questsCompletedInRow)("gemsForReward", gemsForReward);
-    fields("ignoredQuests", ignoredQuests)("feedbackAddress", feedbackAddress);
+    fields("ignoredQuests", ignoredQuests)("feedbackAddress", feedbackAddress)("storeLinkPrefix", storeLinkPrefix);
 }
 
 void RateUsUIController::PostResolved()
@@ -122,7 +122,7 @@ void RateUsUIController::OnClose()
 
 void RateUsUIController::RateUsOnButtonClick()
 {
-    Device::OpenLink("market://details?id=" + Application::Get().identifier);
+    Device::OpenLink(storeLinkPrefix + Application::Get().identifier);
     analyticsManager->SendEvent(AnalyticsEventType::RateUs, fmt::format("{}star", rateUsView->GetRate()));
     Thank();
 }

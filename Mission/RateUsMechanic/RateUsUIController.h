@@ -58,6 +58,7 @@ private:
     int gemsForReward = 100;
     std::vector<std::string> ignoredQuests; // that don't count
     std::string feedbackAddress;
+    std::string storeLinkPrefix = "market://details?id="; // before the game's identifier
 
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<ISoundManager> soundManager;

@@ -38,6 +38,7 @@ public:
         fields.Operation("SetStars", &RateUsView::SetStars);
         fields.Operation("Rate", &RateUsView::Rate);
         fields.Operation("NoThanks", &RateUsView::NoThanks);
+        fields.Operation("RememberLater", &RateUsView::RememberLater);
         fields.Operation("CloseCommentPanel", &RateUsView::CloseCommentPanel);
         fields.Operation("SendRateUsReason", &RateUsView::SendRateUsReason);
         fields.Operation("SendComment", &RateUsView::SendComment);
@@ -61,6 +62,7 @@ private:
             ShowComments(true);
     }
     void NoThanks() { controller->NoThanksOnButtonClick(); }
+    void RememberLater() { controller->RememberLaterOnButtonClick(); }
     void CloseCommentPanel()
     {
         commentField->SetText("");
