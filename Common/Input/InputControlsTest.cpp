@@ -1,6 +1,7 @@
 #include "Bindero/Core/GlobalContext.h"
-#include "Common/Input/IInputManager.h"
+#include "Common/Input/InputManager.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Slider.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Window/Screen.h"
 
@@ -29,6 +30,11 @@ protected:
                 {"name": "Stick", "Rect": {"anchor": "bottom left", "size": [200, 200], "pivot": [0.5, 0.5], "position": [100, 100]},
                  "Image": {}, "InputJoyStick": {"thumb": "./Thumb"},
                  "children": [{"name": "Thumb", "Rect": {"size": [50, 50]}, "Image": {"touchable": false}}]},
+                {"name": "Wheel", "Rect": {"anchor": "bottom right", "size": [200, 100], "pivot": [0.5, 0.5], "position": [-100, 50]},
+                 "Image": {}, "InputHorizontalJoyStick": {"thumb": "./Thumb", "invertX": true, "movementRange": 80},
+                 "children": [{"name": "Thumb", "Rect": {"size": [50, 50]}, "Image": {"touchable": false}}]},
+                {"name": "Lever", "Rect": {"anchor": "bottom", "size": [400, 100]}, "Image": {},
+                 "Slider": {"min": -1}, "InputSlider": {"slider": ".", "inputType": "VerticalHelicopter"}},
                 {"name": "Half", "Rect": {"anchor": "top left", "size": [100, 100]}, "Image": {},
                  "InputButton": {"type": "Jump", "sensitivity": 0.5, "raiseOnUp": true}},
                 {"name": "Once", "Rect": {"anchor": "top", "size": [100, 100]}, "Image": {},
@@ -91,6 +97,38 @@ TEST_F(InputControlsTest, TheStickFollowsTheFingerWithinItsCircle)
     EXPECT_EQ(horizontal.heard.back(), 0);
     EXPECT_EQ(vertical.heard.back(), 0);
     EXPECT_EQ(Scenes::FindObject("Canvas/Stick/Thumb")->LocalPosition(), Vector3::Zero);
+}
+
+TEST_F(InputControlsTest, TheStickForOneAxisFollowsTheFingerSideways)
+{
+    const SceneObject& thumb = *Scenes::FindObject("Canvas/Wheel/Thumb");
+    const Vector3 middle = thumb.Position();
+    Input::Press(0, {1860, 80});
+    world.RunFrame(0.02f);
+    EXPECT_EQ(thumb.Position(), middle + Vector3::Right * 40);
+    Input::Move(0, {1000, 400});
+    world.RunFrame(0.02f);
+    EXPECT_EQ(thumb.Position(), middle - Vector3::Right * 80);
+    Input::Release(0);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(thumb.Position(), middle);
+    EXPECT_EQ(horizontal.Take(), (Values{-0.5f, 1, 0}));
+    EXPECT_EQ(vertical.Take(), Values{});
+}
+
+TEST_F(InputControlsTest, ASliderTellsItsInputAndShowsIt)
+{
+    Ear lever;
+    bus->SubscribeToInputEvent(InputType::VerticalHelicopter, &lever, &Ear::Hear);
+    Tap({1060, 50});
+    EXPECT_EQ(GlobalContext::Instance().GetBean<InputManager>().GetLastValue(InputType::VerticalHelicopter), 0.5f);
+
+    const Slider& slider = *Scenes::FindObject("Canvas/Lever")->Get<Slider>();
+    bus->RaiseInputEvent(InputType::VerticalHelicopter, 0.505f);
+    EXPECT_EQ(slider.Value(), 0.5f) << "too little to be seen";
+    bus->RaiseInputEvent(InputType::VerticalHelicopter, -0.25f);
+    EXPECT_EQ(slider.Value(), -0.25f);
+    EXPECT_EQ(lever.Take(), (Values{0.5f, 0.505f, -0.25f}));
 }
 
 TEST_F(InputControlsTest, ButtonsTellAsTheyAreSet)

@@ -23,6 +23,9 @@ public:
     void RaiseInputEvent(InputType type, float value) override;
     void RaiseLogicalInputEvent(InputType type, bool value) override { RaiseInputEvent(type, value ? 1.0f : 0.0f); }
 
+    // What was raised last; 0 at first.
+    float GetLastValue(InputType type) const { return inputs.at(static_cast<size_t>(type)).lastValue; }
+
 private:
     struct Input
     {

@@ -3,6 +3,8 @@
 #include "Common/PrivacyPolicy/PrivacyPolicyPrefs.h"
 #include "Engine/Device/Device.h"
 
+#include <utility>
+
 static const ComponentClass<PrivacyPolicyView> componentClass{"PrivacyPolicyView"};
 
 using PrivacyPolicyKeysContainer::PrivacyPolicyAcceptedKey;
@@ -30,8 +32,8 @@ void PrivacyPolicyView::AcceptButtonClicked()
     preferenceManager->SaveValue(PrivacyPolicyAcceptedKey, true);
     preferenceManager->EmergencySave();
     Close();
-    if (onAcceptAction)
-        onAcceptAction();
+    if (const auto action = std::exchange(onAcceptAction, nullptr))
+        action();
     else
         canvasManager->OpenSceneView();
 }
