@@ -10,5 +10,5 @@ static const AssetClass<Database<AchievementInfo>> databaseClass{"AchievementDat
 void AchievementInfo::Describe(Fields& fields)
 {
     fields("type", type)("achievementName", achievementName)("descriptionKey", descriptionKey, ContentNames::Text);
-    fields("levels", levels)("icon", icon)("collection", collection);
+    fields("levels", levels)("icon", icon)("collection", collection)("statisticName", statisticName);
 }

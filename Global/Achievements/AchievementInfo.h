@@ -17,6 +17,7 @@ class AchievementInfo final : public Asset, public IInfo
 {
 public:
     const std::string& GetName() const override { return achievementName; }
+    const std::string& GetStatisticName() const { return statisticName.empty() ? achievementName : statisticName; }
     Sprite* Icon() const { return collection ? collection->icon : icon; }
 
     void Describe(Fields& fields) override;
@@ -27,6 +28,7 @@ public:
     std::vector<AchievementLevel> levels; // the lowest first
 
 private:
+    std::string statisticName; // may be empty
     Sprite* icon = nullptr;
     CollectionInfo* collection = nullptr; // that it is about; may be none
 };

@@ -32,8 +32,8 @@ void AchievementManager::PostResolved()
     achievementsList = databaseManager->GetAllInfoByType<AchievementInfo>();
     for (const AchievementInfo* info : achievementsList)
     {
-        achievementsByType[info->type] = {info, LoadLevel(AchievementLevelKey(info->type)),
-                                          LoadLevel(AchievementRewardLevelKey(info->type))};
+        achievementsByType[info->type] = {
+            info, LoadLevel(AchievementLevelKey(info->type)), LoadLevel(AchievementRewardLevelKey(info->type)), {}};
         SetAchievementRate(info->type, gameStatisticsManager->GetRate(info->type));
     }
 }
@@ -57,6 +57,12 @@ void AchievementManager::SetAchievementRate(GameStatisticsType type, float count
         IncreaseLevel(type, level);
 }
 
+void AchievementManager::SetAchievementRate(GameStatisticsType type, std::string_view id, float count)
+{
+    if (const auto found = achievementsByType.find(type); found != achievementsByType.end() && count >= 0.0f)
+        found->second.rates[std::string(id)] = count;
+}
+
 void AchievementManager::IncreaseLevel(GameStatisticsType type, int level)
 {
     preferenceManager->SaveValue(AchievementLevelKey(type), level);
@@ -73,7 +79,7 @@ std::vector<AchievementReward> AchievementManager::CollectReward(GameStatisticsT
     const int reached = std::min(achievement.currentLevel, static_cast<int>(achievement.info->levels.size()));
     for (int i = achievement.rewardLevel; i < reached; ++i)
     {
-        const AchievementLevel& level = achievement.info->levels[i];
+        const AchievementLevel& level = achievement.GetLevel(i);
         rewards.insert(rewards.end(), level.items.begin(), level.items.end());
         experienceForSaving += level.experience;
     }
@@ -110,4 +116,12 @@ int AchievementManager::GetCurrentLevelByType(GameStatisticsType type) const
 {
     const auto found = achievementsByType.find(type);
     return found == achievementsByType.end() ? 0 : found->second.currentLevel;
+}
+
+const AchievementLevel* AchievementManager::GetLevel(GameStatisticsType type, int level) const
+{
+    const auto found = achievementsByType.find(type);
+    if (found == achievementsByType.end() || level < 0 || level >= std::ssize(found->second.info->levels))
+        return nullptr;
+    return &found->second.GetLevel(level);
 }

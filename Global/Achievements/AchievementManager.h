@@ -18,19 +18,29 @@ public:
     void PostResolved() override;
 
     void SetAchievementRate(GameStatisticsType type, float count) override;
-    void SetAchievementRate(GameStatisticsType, std::string_view, float) override {} // levels follow totals
+    void SetAchievementRate(GameStatisticsType type, std::string_view id, float count) override;
     const std::vector<const AchievementInfo*>& GetAchievements() const override { return achievementsList; }
     std::vector<AchievementReward> CollectReward(GameStatisticsType type) override;
     int GetRewardLevelByType(GameStatisticsType type) const override;
     int GetCurrentLevelByType(GameStatisticsType type) const override;
     void IncreaseLevel(GameStatisticsType type, int level) override;
 
+    // Counted from 0. None for a level or an achievement that isn't there.
+    const AchievementLevel* GetLevel(GameStatisticsType type, int level) const;
+
 private:
     struct Achievement
     {
         const AchievementInfo* info = nullptr;
-        int currentLevel = 0; // levels reached
-        int rewardLevel = 0;  // levels paid
+        int currentLevel = 0;               // levels reached
+        int rewardLevel = 0;                // levels paid
+        std::map<std::string, float> rates; // by ID; levels follow the total alone
+
+        // The last one for those after it.
+        const AchievementLevel& GetLevel(size_t level) const
+        {
+            return info->levels.at(std::min(level, info->levels.size() - 1));
+        }
     };
 
     int LoadLevel(const std::string& key);

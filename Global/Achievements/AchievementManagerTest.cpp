@@ -1,6 +1,6 @@
+#include "Global/Achievements/AchievementManager.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Picture/Sprite.h"
-#include "Global/Achievements/IAchievementManager.h"
 #include "Global/Achievements/UI/IAchievementsView.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/LoadScene/IGameModeManager.h"
@@ -30,6 +30,8 @@ TEST_F(AchievementManagerTest, LevelsArePaidOnce)
     EXPECT_EQ(upgrades, 1);
     EXPECT_EQ(achievements->GetCurrentLevelByType(type), 2);
     EXPECT_EQ(achievements->GetRewardLevelByType(type), 0);
+    EXPECT_EQ(Bean<AchievementManager>().GetLevel(type, 2)->rate, 25);
+    EXPECT_FALSE(Bean<AchievementManager>().GetLevel(type, 3));
     EndProgram();
 
     world.LoadScene("Menu");

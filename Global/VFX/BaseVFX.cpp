@@ -22,6 +22,12 @@ void BaseVFX::Init(IPoolManager& pool)
     existingInstances.clear();
 }
 
+void BaseVFX::DeInit()
+{
+    poolManager = nullptr;
+    existingInstances.clear();
+}
+
 void BaseVFX::EmitEffect(const VFXParameters& parameters)
 {
     Show(parameters, &BaseVFXRendererController::Emit);

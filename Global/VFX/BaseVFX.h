@@ -19,6 +19,9 @@ public:
     // Makes some instances ahead of need.
     void Init(IPoolManager& pool);
 
+    // Forgets the pool and the instances. No request may come until the next Init.
+    void DeInit();
+
     virtual void EmitEffect(const VFXParameters& parameters);
     virtual void PlayEffect(const VFXParameters& parameters);
     void StopEffect(const VFXParameters& parameters);

@@ -33,6 +33,7 @@ public:
     virtual void ChangeSpeed(float) {}
 
     Vector3 GetBossPosition() const { return presenter->GetTransform().Position(); }
+    Quaternion GetNPCRotation() const { return presenter->GetTransform().Rotation(); }
     BossPresenter& GetBossPresenter() const { return *presenter; }
     const BossStatus& GetBossStatus() const { return *status; }
 

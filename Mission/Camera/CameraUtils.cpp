@@ -1,8 +1,36 @@
 #include "Mission/Camera/CameraUtils.h"
 
 #include "Engine/Time/Time.h"
+#include "Mission/Camera/RotationByInput.h"
 
 static constexpr float UsualFrame = 1.0f / 60.0f; // seconds
+
+Vector3 CameraUtils::RotatedDir(const Vector3& dir, float angleAlpha, float angleBeta, float angleTetta)
+{
+    return Quaternion::Euler(angleAlpha, angleBeta, angleTetta) * dir;
+}
+
+void CameraUtils::ToSpherical(const Vector3& dir, float& rotX, float& rotZ)
+{
+    rotX = std::atan2(dir.x, dir.z);
+    rotZ = std::atan2(dir.y, std::hypot(dir.x, dir.z));
+}
+
+Vector3 CameraUtils::ToCartesian(float rotX, float rotZ)
+{
+    return {std::sin(rotX) * std::cos(rotZ), std::sin(rotZ), std::cos(rotX) * std::cos(rotZ)};
+}
+
+Quaternion CameraUtils::CalculateCameraRotationByInput(const Quaternion& currentRotation, const Vector2& input,
+                                                       const RotationByInputParams& parameters)
+{
+    float yaw = 0.0f, pitch = 0.0f;
+    ToSpherical(currentRotation.Forward(), yaw, pitch);
+    yaw -= Sign(input.x) * parameters.xSpeed.Evaluate(std::abs(input.x)) * parameters.speedMult;
+    pitch -= Sign(input.y) * parameters.ySpeed.Evaluate(std::abs(input.y)) * parameters.speedMult;
+    pitch = std::clamp(pitch, -parameters.yLimitMax * DegreesToRadians, -parameters.yLimitMin * DegreesToRadians);
+    return Quaternion::LookRotation(ToCartesian(yaw, pitch));
+}
 
 Quaternion CameraUtils::WithoutRoll(const Quaternion& rotation)
 {

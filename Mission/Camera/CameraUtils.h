@@ -2,8 +2,21 @@
 
 #include "Engine/Maths/Quaternion.h"
 
+struct RotationByInputParams;
+
 namespace CameraUtils
 {
+// Turned by Euler angles, in degrees.
+Vector3 RotatedDir(const Vector3& dir, float angleAlpha, float angleBeta, float angleTetta);
+
+// In radians: rotX from forward to the right, rotZ from the horizon upwards.
+void ToSpherical(const Vector3& dir, float& rotX, float& rotZ);
+Vector3 ToCartesian(float rotX, float rotZ);
+
+// One step of input, however long the frame is. Here xSpeed is that of yaw and ySpeed that of pitch.
+Quaternion CalculateCameraRotationByInput(const Quaternion& currentRotation, const Vector2& input,
+                                          const RotationByInputParams& parameters);
+
 // The same view with the horizon level.
 Quaternion WithoutRoll(const Quaternion& rotation);
 

@@ -1,5 +1,7 @@
 #include "Mission/GPS/GpsLine.h"
 
+#include "Mission/GPS/AlgorithmAStar.h"
+
 #include <algorithm>
 #include <limits>
 
@@ -33,13 +35,13 @@ bool AreCrossing(const Vector3& a1, const Vector3& a2, const Vector3& b1, const 
 
 void GpsLine::Init(const GpsMap& map)
 {
-    algorithm = std::make_unique<AlgorithmAStar>(map);
+    SetAlgorithm(std::make_unique<AlgorithmAStar>(map));
     Deactivate();
 }
 
 void GpsLine::Activate(const Vector3& target)
 {
-    targetPos = target;
+    SetTargetPos(target);
     gpsRenderer->SetActive(true);
     firstRender = true;
 }

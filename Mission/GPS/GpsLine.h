@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Mission/GPS/AlgorithmAStar.h"
 #include "Mission/GPS/GpsCalculator.h"
 #include "Mission/GPS/IGpsManager.h"
+#include "Mission/GPS/PathFinderAlgorithm.h"
 #include "Mission/GPS/SimpleGpsRenderer.h"
 
 #include <memory>
@@ -15,6 +15,8 @@ public:
 
     GpsLineType GetGpsLineType() const { return type; }
     void SetGpsLineType(GpsLineType newType) { type = newType; }
+    void SetAlgorithm(std::unique_ptr<PathFinderAlgorithm> newAlgorithm) { algorithm = std::move(newAlgorithm); }
+    void SetTargetPos(const Vector3& target) { targetPos = target; }
 
     void Activate(const Vector3& target);
     void Deactivate() { gpsRenderer->SetActive(false); }
@@ -23,6 +25,7 @@ public:
     // Whether it must be calculated though the player stands still.
     bool IsFirstRender() const { return firstRender; }
     void Recalculate(const GpsCalculator& calculator, const Vector3& player, bool advanced);
+    const std::vector<Vector3>& GetGpsPath() const { return pathArray; }
 
     // How often it touches another one.
     int CountTouches(const GpsLine& other) const;
@@ -38,7 +41,7 @@ private:
     Ref<SimpleGpsRenderer> gpsRenderer;
     GpsLineType type = GpsLineType::Free;
 
-    std::unique_ptr<AlgorithmAStar> algorithm;
+    std::unique_ptr<PathFinderAlgorithm> algorithm;
     Vector3 targetPos;
     std::vector<Vector3> pathArray;
     Vector3 deltaForPath; // aside

@@ -221,6 +221,13 @@ bool PedestrianManager::IsQuestActor(int id) const
     return pedestrian && pedestrian->Info().preferedBehaviour == NPCBehaviourType::QuestActor1;
 }
 
+int PedestrianManager::GetNpcCount(int& pedestriansCount, int& guardCount) const
+{
+    guardCount = static_cast<int>(std::ranges::count_if(managedPedestrians, &PedestrianContainer::isGuard));
+    pedestriansCount = GetNpcCount() - guardCount;
+    return GetNpcCount();
+}
+
 void PedestrianManager::GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const
 {
     presenters.clear();

@@ -46,13 +46,14 @@ public:
     std::shared_ptr<NPCStatus> RemovePedestrianControl(int id, SceneObject*& npcModel) override;
     void AddPedestrianControl(std::shared_ptr<NPCStatus> status, SceneObject& npcModel, float speed) override;
 
-    // To those who do more than walk. The ID stays. Quests count on their actors, so these stand where they are, whatever
-    // happens to them.
+    // To those who do more than walk. The ID stays. Quests count on their actors, so these stand where they are,
+    // whatever happens to them.
     void HandOver(int id) override;
 
     bool IsContainsParentId(int id) const override { return managedPedestrians.Find(id); }
     EntityType GetTargetType() const override { return EntityType::NPC; }
     int GetNpcCount() const override { return managedPedestrians.Size(); }
+    int GetNpcCount(int& pedestriansCount, int& guardCount) const; // those who walk and those who stand, apart
     void GetPresenters(std::map<int, IBaseNPCPresenter*>& presenters) const override;
     void FillNPCTargetsList(std::vector<NPCTarget>& targets) const override;
     SceneObject* GetTargetTransform(int id) const override;

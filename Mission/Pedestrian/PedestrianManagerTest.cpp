@@ -127,6 +127,9 @@ TEST_F(PedestrianManagerTest, GuardsStayWhereOthersMakeRoom)
     world.Run(2.0f);
     EXPECT_EQ(Place(guard), Vector3(20, 0, 20));
     EXPECT_TRUE(Crowd().IsIDPoliceman(guard));
+    int walkers = 0, guards = 0;
+    EXPECT_EQ(Crowd().GetNpcCount(walkers, guards), 2);
+    EXPECT_EQ(std::pair(walkers, guards), std::pair(1, 1));
     for (const int id : {walker, guard})
         Crowd().ClearAreaFromObject(id, {}, 5.0f);
     EXPECT_FALSE(Crowd().IsContainsParentId(walker));
