@@ -6,6 +6,7 @@
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/NPC/INPCManager.h"
 #include "Mission/PlayerShoot/Hittable.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Testing/MissionTest.h"
@@ -162,6 +163,29 @@ TEST_F(PlayerShootManagerTest, ARocketHitsAndExplodesWhereThePlayerAims)
     EXPECT_NEAR(targets.hits[0].hitPos.z, 5.0f, 0.2f);
     ASSERT_EQ(targets.blasts.size(), 1u);
     EXPECT_GT(targets.blasts[0].damage, 100.0f);
+}
+
+TEST_F(PlayerShootManagerTest, WhatExplodesFliesToTheCrosshairWhoeverAttacksFromTheSide)
+{
+    world.Run(4.0f); // before that nothing hurts
+    target->SetPosition({0.0f, 2.0f, 14.0f});
+    auto& people = Bean<INPCManager>();
+    for (const auto& [weapon, ammo] :
+         {std::pair{"Weapon/Heavy/RPG", "Ammo/Rocket"}, {"Weapon/Grenade/Usual", "Ammo/Grenade"}})
+    {
+        SCOPED_TRACE(weapon);
+        Take(weapon, ammo, 1);
+        const int boxer = people.SpawnSmartNPC("NPC/Boxer1", {-3.0f, 0.0f, 0.0f}, Quaternion::Identity);
+        people.SetNPCBehaviour(boxer, NPCBehaviourType::ChaseAndAttackPlayer);
+        RunUntil([&] { return people.IsNPCAttacking(boxer, Player().GetPlayerID()); });
+        targets.blasts.clear();
+        Hold(0.2f);
+        world.Run(0.3f);
+        people.ForcedRemoveObjectByID(boxer);
+        world.Run(4.5f);
+        EXPECT_EQ(targets.blasts.size(), 1u);
+        EXPECT_GT(Player().GetPlayerHP(), 0.7f * Player().GetPlayerMaxHP());
+    }
 }
 
 TEST_F(PlayerShootManagerTest, ExplosiveBulletsSpareWhoeverFiresThem)

@@ -68,12 +68,18 @@ void PlayerShots::Make(WeaponStuff& stuff)
     }
 }
 
-// While the player doesn't aim, shots follow the muzzle.
-Vector3 PlayerShots::AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle)
+// Not for projectiles: they would explode on somebody who stands beside the player.
+Vector3 PlayerShots::HelpedDirection(const WeaponStuff& stuff, const SceneObject& muzzle)
 {
     if (stuff.isInHand)
         if (const std::optional<Vector3> target = shotHelp.FindTarget(muzzle.Position(), settings.shootLayerMask))
             return (*target - muzzle.Position()).Normalised();
+    return AimDirection(stuff, muzzle);
+}
+
+// While the player doesn't aim, shots follow the muzzle.
+Vector3 PlayerShots::AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle)
+{
     const Vector3 direction = rays->GetCameraShotDirection(muzzle);
     if (isAimed || Angle(direction, muzzle.Forward()) <= stuff.rangeWeaponConfig->forceAimDeviation)
         return direction;
@@ -90,7 +96,7 @@ void PlayerShots::SimpleShot(WeaponStuff& stuff)
     for (const Ref<SceneObject>& muzzle : stuff.muzzles)
         if (muzzle)
         {
-            const Vector3 direction = AimDirection(stuff, *muzzle);
+            const Vector3 direction = HelpedDirection(stuff, *muzzle);
             PerformMultyShot(stuff, *muzzle, direction, PlayerShotMaxRayLength);
             soundManager->Play(weapon.shootSound, muzzle->Position(), 1.0f);
             ShowMuzzleFire(stuff, *muzzle);
@@ -213,7 +219,7 @@ void PlayerShots::ThrowerShot(WeaponStuff& stuff)
     for (const Ref<SceneObject>& muzzle : stuff.muzzles)
         if (muzzle)
         {
-            const Vector3 direction = AimDirection(stuff, *muzzle);
+            const Vector3 direction = HelpedDirection(stuff, *muzzle);
             PerformMultyShot(stuff, *muzzle, direction, weapon.maxRange);
             if (throwerSoundID == -1)
                 throwerSoundID = soundManager->Play(weapon.shootSound, *muzzle, 1.0f);

@@ -65,6 +65,7 @@ private:
     void LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzle);
 
     // Their parts
+    Vector3 HelpedDirection(const WeaponStuff& stuff, const SceneObject& muzzle);
     Vector3 AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle);
     void PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& direction, float maxRange);
     void ShowTracer(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& from, const Vector3& to);
