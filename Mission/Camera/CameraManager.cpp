@@ -359,7 +359,10 @@ void CameraManager::ShowSurroundings()
     Vector3 wayFromBody = GetGameCameraPosition() - followTarget->Position();
     wayFromBody.y -= std::clamp(wayFromBody.y, 0.0f, CameraTargetHeight);
     transparencyHandler.Process(wayFromBody.Length());
-    obstacleFader.Process(GetGameCameraPosition(), followTarget->Position() + Vector3::Up * CameraTargetHeight);
+    if (IsCurrentModeForPlayer())
+        obstacleFader.Process(GetGameCameraPosition(), followTarget->Position() + Vector3::Up * CameraTargetHeight);
+    else
+        obstacleFader.MakeAllWhole(); // the target stands inside whoever speaks
 }
 
 void CameraManager::ResetCameraToDefaultPosition()

@@ -239,6 +239,26 @@ TEST_F(CameraManagerTest, SeesThePlayerThroughATrunk)
     EXPECT_TRUE(bark.SharedMaterials().empty());
 }
 
+// Not even one who was in the way a moment ago, although the game stands still.
+TEST_F(CameraManagerTest, SeesThroughNobodyWhoSpeaks)
+{
+    SceneObject& speaker = Put("Speaker", {0, 0, -1.5f}, {0.5f, 8, 0.5f});
+    speaker.SetLayer(Layers::Find("NPC"));
+    const Renderer& skin = speaker.Add<MeshRenderer>();
+    const auto alpha = [&] { return skin.Values().GetColour(ShaderValues::IdOf("_Color")).a; };
+    world.Run(0.5f);
+    ASSERT_LT(alpha(), 1.0f);
+
+    manager->SetMode(CameraBehaviourNames::DialogCameraName, false);
+    manager->SetFollowTarget(&speaker, false);
+    for (const float timeScale : {0.0f, 1.0f})
+    {
+        Time::SetScale(timeScale);
+        world.Run(0.5f);
+        EXPECT_EQ(alpha(), 1.0f) << timeScale;
+    }
+}
+
 TEST_F(CameraManagerTest, KnownModesReplaceEachOther)
 {
     ICameraBehaviour* onFoot = manager->GetCurrentMode();

@@ -42,6 +42,14 @@ void ObstacleFader::Process(const Vector3& eye, const Vector3& head)
                   });
 }
 
+void ObstacleFader::MakeAllWhole()
+{
+    for (const Faded& thing : things)
+        if (thing.renderer)
+            MakeWhole(thing);
+    things.clear();
+}
+
 void ObstacleFader::Look(const Vector3& eye, const Vector3& head)
 {
     for (Faded& thing : things)

@@ -16,6 +16,9 @@ public:
     // Once a frame.
     void Process(const Vector3& eye, const Vector3& head);
 
+    // At once, also while the game stands still.
+    void MakeAllWhole();
+
     void Describe(Fields& fields);
 
 private:
