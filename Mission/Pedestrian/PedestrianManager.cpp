@@ -83,8 +83,9 @@ void PedestrianManager::Frame()
 
 void PedestrianManager::Fade(PedestrianContainer& pedestrian)
 {
-    const float change = Time::Delta() / FadeTime;
-    pedestrian.opacity = Clamp01(pedestrian.opacity + (pedestrian.isLeaving ? -change : change));
+    // One who has just come may speak at once, and then the game stands still.
+    const float change = pedestrian.isLeaving ? -Time::Delta() : Time::UnscaledDelta();
+    pedestrian.opacity = Clamp01(pedestrian.opacity + change / FadeTime);
     pedestrian.presenter.GetModelHelper()->SetOpacity(pedestrian.opacity);
     if (pedestrian.isLeaving && pedestrian.opacity == 0.0f)
         Remove(pedestrian.ID());
@@ -130,6 +131,12 @@ void PedestrianManager::SpawnWalker(const NPCInfo& info, const RoadPoint& point)
         AddNew(info, info.maxEquilibrium, point.point, Quaternion::LookRotation(ahead.Flat())).controller;
     controller.SetNextRoadPoint(&point); // there it is already, so it chooses the next one at once
     controller.SetMoveSpeed(moveSpeed);
+}
+
+void PedestrianManager::SpawnGuard(std::string_view npcName, const RoadPoint& point)
+{
+    const auto& info = databaseManager->GetInfo<NPCInfo>(npcName);
+    AddNew(info, info.maxEquilibrium, point.point, point.rotation).isGuard = true;
 }
 
 int PedestrianManager::SpawnGuardNPCOnPoint(std::string_view npcName, const Vector3& position,

@@ -4,6 +4,7 @@
 #include "Mission/Common/ModelHelper.h"
 #include "Mission/NPC/IMeleeTargetManager.h"
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/NPC/NPCStatus.h"
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -177,6 +178,35 @@ TEST_F(PedestrianManagerTest, GuardsStayFartherAwayThanWalkersDo)
     const int guard = Crowd().SpawnGuardNPCOnPoint("NPC/Police1Weak", {140, 0, 0}, Quaternion::Identity);
     world.Run(8.0f);
     EXPECT_TRUE(Crowd().IsContainsParentId(guard));
+}
+
+namespace
+{
+// People come by themselves.
+class LivelyStreetTest : public PedestrianManagerTest
+{
+protected:
+    LivelyStreetTest() : PedestrianManagerTest("", true) {}
+};
+}
+
+TEST_F(LivelyStreetTest, GuardsHaveTheirFullBalance)
+{
+    const auto& roads = Bean<IRoadManager>();
+    int post = 0;
+    while (!roads.GetRoadPoint(post, RoadMapType::Pedestrian).isGuard)
+        ++post;
+    Player().TeleportPlayer(roads.GetRoadPoint(post, RoadMapType::Pedestrian).point + Vector3{0, 0.2f, 45}, {}, true);
+    world.Run(8.0f);
+    int guards = 0;
+    for (const PedestrianContainer& pedestrian : Crowd().All())
+        if (const NPCStatus& status = *pedestrian.status;
+            pedestrian.isGuard && !status.npcInfo->GetName().starts_with("NPC/QuestActors/"))
+        {
+            ++guards;
+            EXPECT_EQ(status.currentEqulibriumPoints, status.npcInfo->maxEquilibrium);
+        }
+    EXPECT_GT(guards, 0);
 }
 
 namespace

@@ -149,7 +149,7 @@ bool PedestrianSpawner::SpawnGuard(int sector, const RoadPoint& point)
 {
     if (districtManager->GetPedestrianForSector(sector).empty()) // nobody lives there
         return false;
-    pedestrianManager->SpawnGuardNPCOnPoint(DrawFrom(point.npcTypes), point.point, point.rotation);
+    pedestrianManager->SpawnGuard(DrawFrom(point.npcTypes), point);
     return true;
 }
 
