@@ -2,9 +2,11 @@
 
 #include "Common/Database/IDatabaseManager.h"
 #include "Engine/Data/Templates.h"
+#include "Mission/Common/ModelHelper.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
+#include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SmartCars/CarContainer.h"
 #include "Mission/Testing/MissionTest.h"
@@ -156,9 +158,29 @@ TEST_F(CarBehaviourControllerTest, CrewFallsOutOfACarOnItsSide)
     car.presenter->SetPosition({20, 1.5f, 0});
     car.presenter->SetRotation(Quaternion::Euler(0, 0, 80));
     Behave(R"({"class": "CarBehaviourState", "actions": [{"class": "EjectNPCFromCar"}]})");
-    world.Run(1.0f);
+    world.Run(0.7f);
+    const auto sideOf = [this](int seat)
+    {
+        const SceneObject& hips = *car.crew.At(seat)->GetModelHelper()->GetBoneTransform(HumanBone::Hips);
+        return car.presenter->GetRootGameObject().ToLocalPoint(hips.Position()).x;
+    };
+    EXPECT_LT(sideOf(0), -1.2f) << "each jumps through his own door";
+    EXPECT_GT(sideOf(1), 1.2f);
+    world.Run(0.3f);
     EXPECT_TRUE(Bean<INPCManager>().IsContainsParentId(driver));
     EXPECT_FALSE(Bean<INPCManager>().IsNPCAllRight(driver));
+}
+
+TEST_F(CarBehaviourControllerTest, DamagesTheCarInEachFrameUntilItIsDead)
+{
+    const float health = car.status->currentHealth;
+    Behave(R"({"class": "CarBehaviourState", "actions": [{"class": "DamageCar", "damage": 10}]})");
+    world.RunFrame(0.02f);
+    world.RunFrame(0.1f);
+    EXPECT_EQ(car.status->currentHealth, health - 20.0f);
+    car.status->isDead = true;
+    world.RunFrame(0.02f);
+    EXPECT_EQ(car.status->currentHealth, health - 20.0f);
 }
 
 // Drives past the player, and turns to him when told to.
