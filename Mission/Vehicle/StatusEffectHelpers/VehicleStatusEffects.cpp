@@ -12,15 +12,15 @@ static void Burn(const BurningStatusEffectStuff& stuff, IVehiclePresenter& vehic
 {
     SceneObject& root = vehicle.GetRootGameObject();
     auto fire = std::dynamic_pointer_cast<ParentedVFXParameters>(stuff.stateEffectParameters);
-    if (fire && fire->parent == &root)
-        return;
-
-    // The vehicle may have got another body since the last time.
-    if (fire)
+    if (!fire)
+        stuff.stateEffectParameters = fire =
+            std::make_shared<ParentedVFXParameters>(stuff.burningVXF, &root, root.ToLocalPoint(stuff.effectPos));
+    else if (fire->parent != &root) // the vehicle has got another body
+    {
         vfxManager.StopEffect(*fire);
-    else
-        stuff.stateEffectParameters = fire = std::make_shared<ParentedVFXParameters>();
-    fire->Set(stuff.burningVXF, &root, root.ToLocalPoint(stuff.effectPos));
+        fire->Set(stuff.burningVXF, &root, fire->offset);
+    }
+    // Each time: the same body may have been in its pool meanwhile, which puts the fire out.
     vfxManager.PlayEffect(*fire);
 }
 
