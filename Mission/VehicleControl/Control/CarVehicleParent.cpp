@@ -56,7 +56,7 @@ void CarVehicleParent::FixedUpdateProcess()
     UpdateMotion();
     assist.FixedUpdateProcess(*this);
     steering.FixedUpdateProcess(inputs, motion, suspensions);
-    engine.FixedUpdateProcess(inputs, motion, gearbox.Input());
+    engine.FixedUpdateProcess(inputs, motion, gearbox.Input(), suspensions);
     gearbox.FixedUpdateProcess(inputs, motion, suspensions);
     pedals.FixedUpdateProcess(inputs.pedals, gearbox.Input().feedbackRPM);
     for (Suspension& suspension : suspensions)

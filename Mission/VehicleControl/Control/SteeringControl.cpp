@@ -6,14 +6,14 @@
 void RotationPart::Describe(Fields& fields)
 {
     fields("part", part)("initialRotation", initialRotation);
-    fields("steerRangeMin", steerRangeMin)("steerRangeMax", steerRangeMax);
+    fields("steerRangeMin", steerRangeMin)("steerRangeMax", steerRangeMax)("steerFactor", steerFactor);
 }
 
 void RotationPart::Steer(float steerInput, float way)
 {
     if (!part)
         return;
-    steerAngle += (steerInput - steerAngle) * way;
+    steerAngle += (steerInput * steerFactor - steerAngle) * way;
     const float degrees = std::abs(steerAngle) * (steerAngle > 0.0f ? steerRangeMax : steerRangeMin);
     part->SetLocalRotation(initialRotation * Quaternion::AngleAxis(degrees, Vector3::Up));
 }

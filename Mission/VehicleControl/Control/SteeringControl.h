@@ -20,6 +20,7 @@ private:
     Quaternion initialRotation; // as it stands when nobody steers
     float steerRangeMin = 0.0f; // degrees to the left, below 0
     float steerRangeMax = 0.0f;
+    float steerFactor = 1.0f; // how much of the steering it shows
 
     float steerAngle = 0.0f; // -1..1
 };

@@ -2,11 +2,13 @@
 
 #include "Engine/Time/Time.h"
 #include "Mission/VehicleControl/Drivetrain/GearboxTransmission.h"
+#include "Mission/VehicleControl/Suspension/Suspension.h"
 
 void GasMotor::Describe(Fields& fields)
 {
     fields("ignition", ignition)("power", power)("inputCurve", inputCurve)("torqueCurve", torqueCurve);
     fields("inertia", inertia)("canReverse", canReverse);
+    fields("outputDrives", outputDrives)("driveDividePower", driveDividePower);
 }
 
 void GasMotor::ResetParameters()
@@ -15,7 +17,8 @@ void GasMotor::ResetParameters()
     actualAccel = 0.0f;
 }
 
-void GasMotor::FixedUpdateProcess(const DriveInputs& inputs, const DriveMotion& motion, DriveForce& output)
+void GasMotor::FixedUpdateProcess(const DriveInputs& inputs, const DriveMotion& motion, DriveForce& gearbox,
+                                  std::span<Suspension> suspensions)
 {
     // Who drives backwards gives throttle with the brake.
     const bool reverses = motion.reversing && (inputs.accel < 0.0f || NearlyEqual(inputs.accel, 0.0f));
@@ -24,7 +27,8 @@ void GasMotor::FixedUpdateProcess(const DriveInputs& inputs, const DriveMotion& 
     if (!ignition)
     {
         drive = {};
-        output.SetDrive(drive);
+        SetOutputDrives(gearbox, suspensions);
+        drive.feedbackRPM = 0.0f;
         return;
     }
 
@@ -37,8 +41,25 @@ void GasMotor::FixedUpdateProcess(const DriveInputs& inputs, const DriveMotion& 
     else
         drive.torque =
             torqueCurve.Evaluate(drive.feedbackRPM * 0.001f) * Lerp(drive.torque, input != 0.0f ? power : 0.0f, blend);
-    drive.feedbackRPM = output.feedbackRPM;
-    output.SetDrive(drive);
+    SetOutputDrives(gearbox, suspensions);
+}
+
+void GasMotor::SetOutputDrives(DriveForce& gearbox, std::span<Suspension> suspensions)
+{
+    if (outputDrives.empty())
+        return;
+    const auto count = static_cast<float>(outputDrives.size());
+    const float share = std::pow(1.0f / count, driveDividePower);
+    float sum = 0.0f;
+    for (const int number : outputDrives)
+    {
+        if (number < ToGearbox || number >= std::ssize(suspensions))
+            throw std::out_of_range("The engine's outputDrives name a suspension that isn't there");
+        DriveForce& output = number == ToGearbox ? gearbox : suspensions[number].drive;
+        sum += output.feedbackRPM;
+        output.SetDrive(drive, share);
+    }
+    drive.feedbackRPM = sum / count;
 }
 
 float GasMotor::GetTargetPitch(const GearboxTransmission& transmission, bool isGrounded, float deltaTime)

@@ -7,6 +7,7 @@ void GearboxTransmission::Describe(Fields& fields)
     fields("choice", choice)("skidSteerDrive", skidSteerDrive)("gears", gears)("startGear", startGear);
     fields("skipNeutral", skipNeutral)("autoCalculateRpmRanges", autoCalculateRpmRanges);
     fields("driveDividePower", driveDividePower)("shiftDelay", shiftDelay)("shiftThreshold", shiftThreshold);
+    fields("outputDrives", outputDrives);
 }
 
 void GearboxTransmission::ResetParameters(float engineMaxRPM, std::span<Suspension> outputs)
@@ -163,14 +164,19 @@ int GearboxTransmission::NextGear(int direction) const
 
 void GearboxTransmission::SetOutputDrives(const DriveForce& drive, float ratio, std::span<Suspension> outputs)
 {
-    const auto activeCount = std::ranges::count_if(outputs, &Suspension::IsDriven);
+    const auto isActive = [&](const Suspension& output)
+    {
+        return output.IsDriven() &&
+               (outputDrives.empty() || std::ranges::count(outputDrives, &output - outputs.data()) > 0);
+    };
+    const auto activeCount = std::ranges::count_if(outputs, isActive);
     if (activeCount == 0)
         return;
     const float share = std::pow(1.0f / activeCount, driveDividePower);
     float sum = 0.0f;
     for (Suspension& output : outputs)
     {
-        if (!output.IsDriven())
+        if (!isActive(output))
             continue;
         sum += skidSteerDrive ? std::abs(output.drive.feedbackRPM) : output.drive.feedbackRPM;
         output.drive.SetDrive(drive, share);

@@ -54,8 +54,9 @@ private:
 
     // Set by designers
     GearChoice choice = GearChoice::Automatic;
-    bool skidSteerDrive = false; // of tracks: always in first gear, and backwards by turning it the other way
-    std::vector<Gear> gears;     // from reverse to the highest
+    bool skidSteerDrive = false;   // of tracks: always in first gear, and backwards by turning it the other way
+    std::vector<Gear> gears;       // from reverse to the highest
+    std::vector<int> outputDrives; // the numbers of the suspensions that it feeds, from 0; none: all
     int startGear = 0;
     bool skipNeutral = false;
     bool autoCalculateRpmRanges = true;
