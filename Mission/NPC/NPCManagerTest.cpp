@@ -362,3 +362,17 @@ TEST_F(NPCManagerTest, FightingTakesNoMemory)
     }
     EXPECT_LT(frames, 12);
 }
+
+TEST_F(NPCManagerTest, TheGluttonRunsToThePlayerAndBursts)
+{
+    Player().TeleportPlayer({0, 0, -5}, {}, true); // the very middle of the world stands for no target
+    world.Run(4.0f);                               // before that nothing hurts
+    const int id = Spawn("Zombie/Fat", {0, 0, 3});
+    People().SetNPCBehaviour(id, NPCBehaviourType::ZombieChaseAndExplode);
+    RunUntil([this] { return Player().GetPlayerHP() < Player().GetPlayerMaxHP(); });
+    const float health = Player().GetPlayerHP();
+    world.Run(2.0f);
+    EXPECT_FALSE(People().IsNPCAllRight(id));
+    EXPECT_GE(Player().GetPlayerHP(), health) << "only once";
+    EXPECT_TRUE(Player().IsAlive());
+}

@@ -138,6 +138,13 @@ protected:
         Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, start + Vector3{0, 1, 9});
         world.Run(0.1f);
     }
+    void TowCar()
+    {
+        TieBalloon();
+        GoAhead();
+        EXPECT_TRUE(Quests().HasQuest()) << "not without the car";
+        Quests().GetActionReceiver().AerostatBind(QuestCar());
+    }
     void DriveAndLeave()
     {
         GetIn();
@@ -240,6 +247,10 @@ const std::vector<TasksTest::Case> TasksTest::cases = {
     {"Lift",
      R"({"name": "A", "position": [0, 0.3, 9], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "B", "WaitAttachAerostatCar": {}})",
      &TasksTest::TieBalloon},
+    {"Tow",
+     R"({"name": "A", "position": [0, 0.3, 9], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "B", "WaitAttachAerostatCar": {}},
+        {"name": "C", "position": [0, 0, 19], "BringAerostatCarTo": {"radiusPointDetect": 3}})",
+     &TasksTest::TowCar},
     {"Rings", // whose end lies so deep that the ground is a roof
      R"({"name": "A", "PickingPointsOnParachute": {"pointPrefab": "/Quests/Marks/SkyRing", "finishPoint": "./Ground", "itemsPositions": ["./Ring"]},
          "children": [{"name": "Ground", "position": [0, -9, 0]}, {"name": "Ring", "position": [0, 30, 0]}]})",
