@@ -9,9 +9,11 @@
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/Vehicle/Tank/TankPlayerActor/ITankPlayerActor.h"
 
 #include <algorithm>
 #include <cmath>
@@ -21,6 +23,28 @@ namespace
 IPlayerManager& Body()
 {
     return SceneContext::Instance().GetBean<IPlayerManager>();
+}
+
+bool IsTravellerInTank()
+{
+    return dynamic_cast<const ITankPlayerActor*>(
+        SceneContext::Instance().GetBean<ICurrentActorProcessor>().GetCurrentActor());
+}
+
+// On foot and in a tank the stick says where to go, seen from the camera.
+void PointStick(const Vector3& direction)
+{
+    const Vector3 ahead = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
+    Traveller::Steer(Cross(ahead, direction).y, Dot(ahead, direction));
+}
+
+void WorkWheelAndPedal(float wheel, float pedal)
+{
+    if (!IsTravellerInTank())
+        return Traveller::Steer(wheel, pedal);
+    const float side = pedal < 0.0f ? 0.6f * wheel : wheel; // it backs up only to what lies well behind it
+    const Vector3 nose = Body().GetPlayerTransform().Forward().Flat().Normalised();
+    PointStick(Cross(Vector3::Up, nose) * side + nose * (pedal * std::sqrt(1.0f - side * side)));
 }
 }
 
@@ -44,11 +68,10 @@ void Traveller::Tap(InputType type)
 void Traveller::GoStraight(const Vector3& place)
 {
     const Vector3 way = (place - Body().GetPlayerPosition()).Flat();
-    const Vector3 ahead = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
     Vector3 direction = way.Length() < 0.3f ? Vector3::Zero : way.Normalised();
     if (Time::Now() < detourEnd)
         direction = Quaternion::Euler(0.0f, detour, 0.0f) * direction;
-    Steer(Cross(ahead, direction).y, Dot(ahead, direction));
+    PointStick(direction);
 }
 
 void Traveller::Hike(const Vector3& place)
@@ -183,10 +206,11 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
     if (stuckTime > 1.5f)
         backUntil = Time::Now() + Random::Range(1.0f, 2.5f); // never the same way twice
     if (Time::Now() < backUntil)
-        return Steer(side > 0.0f ? -1.0f : 1.0f, -1.0f);
+        return WorkWheelAndPedal(side > 0.0f ? -1.0f : 1.0f, -1.0f);
     const float wheel = ahead < 0.0f ? (side > 0.0f ? 1.0f : -1.0f) : std::clamp(side * 2.5f, -1.0f, 1.0f);
-    const float pedal = now > speed + 3.0f ? -1.0f : now > speed ? 0.0f : 1.0f;
-    isBeginner ? PressButtons(wheel, pedal) : Steer(wheel, pedal);
+    const float brakesFrom = IsTravellerInTank() ? speed : speed + 3.0f; // a tank that is steered speeds up
+    const float pedal = now > brakesFrom ? -1.0f : now > speed ? 0.0f : 1.0f;
+    isBeginner ? PressButtons(wheel, pedal) : WorkWheelAndPedal(wheel, pedal);
 }
 
 // One in eight: he drives straight on, and needs a while to notice.
@@ -211,7 +235,7 @@ void Traveller::PressButtons(float side, float ahead)
     const Wish& wish = wishes.front();
     const double partOfTap = std::fmod(Time::Now(), TapTime) / TapTime;
     const bool isPressed = std::abs(wish.side) > std::max(partOfTap, 0.2);
-    Steer(isPressed ? std::copysign(1.0f, wish.side) : 0.0f, wish.ahead);
+    WorkWheelAndPedal(isPressed ? std::copysign(1.0f, wish.side) : 0.0f, wish.ahead);
 }
 
 // Overtakes where the other lane has more room.
@@ -237,5 +261,5 @@ void Traveller::ChooseLane(const Vector3& street, const Vector3& way)
 void Traveller::Brake()
 {
     const float speed = Dot(Body().GetPlayerVelocity(), Body().GetPlayerTransform().Forward());
-    Steer(0.0f, std::abs(speed) < 1.0f ? 0.0f : speed > 0.0f ? -1.0f : 1.0f);
+    WorkWheelAndPedal(0.0f, std::abs(speed) < 1.0f ? 0.0f : speed > 0.0f ? -1.0f : 1.0f);
 }

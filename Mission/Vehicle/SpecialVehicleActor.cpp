@@ -20,7 +20,12 @@ void SpecialVehicleActor::Play(int vehicleId)
 {
     if (!specialVehicleManager->IsContainsParentId(vehicleId))
         return defaultPlayerActor->Play();
-    BeginTrip(MakeBody(specialVehicleManager->RemoveVehicleControl(vehicleId), *complexPresenterPrefab));
+    Board(MakeBody(specialVehicleManager->RemoveVehicleControl(vehicleId), *complexPresenterPrefab));
+}
+
+void SpecialVehicleActor::Board(const PlayersVehicle& newVehicle)
+{
+    BeginTrip(newVehicle);
     HoldBody();
     SeatPlayer();
     Listen(InputType::Interact, &SpecialVehicleActor::InteractInput);

@@ -21,6 +21,8 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
+    void Board(const PlayersVehicle& newVehicle);
+
     // The player sits inside and has no weapon in hand.
     virtual void OnTaken() = 0;
 

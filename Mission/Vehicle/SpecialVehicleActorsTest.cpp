@@ -3,7 +3,9 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Mission/AirUI/IAirView.h"
 #include "Mission/AircraftUI/IAircraftView.h"
+#include "Mission/NPC/INPCManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
 #include "Mission/TankUI/ITankUIController.h"
 #include "Mission/Testing/DriverTest.h"
@@ -103,6 +105,28 @@ TEST_F(SpecialVehicleActorsTest, TheTankGoesWhereTheStickPointsAndKeepsItsHealth
     EXPECT_TRUE(IsParked(id));
     EXPECT_NEAR(Health(id), 2000.0f, 50.0f);
     EXPECT_NEAR(Height(), 0.0f, 0.2f);
+}
+
+TEST_F(SpecialVehicleActorsTest, ATankThatIsTakenFromOthersIsATankEachTime)
+{
+    auto& cars = Bean<ISmartCarManager>();
+    const int id = cars.SpawnSmartCar("Vehicle/Special/PoliceTank", {"NPC/SimpleMan1"}, {2.35f, 0.3f, 0.0f}, {}, -1.0f);
+    cars.SetCarBehaviour(id, CarBehaviourType::None);
+    world.Run(0.5f);
+    for (int time = 0; time < 2; ++time)
+    {
+        GetIn();
+        EXPECT_TRUE(Player().IsCarIDPlayer(id));
+        EXPECT_TRUE(Bean<ITankView>().IsActive()) << time;
+        EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 1) << "its driver is out";
+        const Vector3 start = Player().GetPlayerPosition();
+        Drive(1.0f, 2.0f);
+        Drive(0.0f, 2.0f);
+        EXPECT_GT(Distance(start, Player().GetPlayerPosition()), 4.0f);
+        PressInteract();
+        RunUntil([this] { return IsOnFoot(); });
+        GoToNearest(2.35f);
+    }
 }
 
 TEST_F(SpecialVehicleActorsTest, TheTankCrushesACar)

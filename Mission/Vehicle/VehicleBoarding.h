@@ -24,7 +24,7 @@ public:
     // Of those that the player touches the one that he faces most and can take; -1 for none.
     int ChooseFrom(const std::vector<int>& vehicleIds, const SceneObject& player) const;
 
-    // At once into tanks, helicopters and aircraft, through the door into others.
+    // At once into parked tanks, helicopters and aircraft, through the door into others.
     IBoardingPlayerActor& ActorFor(int vehicleId) const;
 
 private:

@@ -31,6 +31,7 @@
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
+#include "Mission/Vehicle/Tank/TankPlayerActor/ITankPlayerActor.h"
 #include "Mission/Vehicle/VehicleAnimatorNames.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
@@ -372,7 +373,10 @@ void GoToCarPlayerActor::Control()
     player->GetAnimator().SetBool(sitMirrorHash, true);
     questManager->GetActionReceiver().PlayerGetInVehicleQuestAction(vehicle.status->vehicleID, Info().GetName());
     Stop();
-    carActor->Play(GiveVehicle());
+    if (Info().prototype == VehiclePrototype::Tank)
+        tankActor->TakeOver(GiveVehicle());
+    else
+        carActor->Play(GiveVehicle());
 }
 
 // Walking

@@ -10,6 +10,7 @@ class ICarPlayerActor;
 class IGameStatisticsManager;
 class INPCManager;
 class IPoliceManager;
+class ITankPlayerActor;
 class PhysicsMaterial;
 
 // Walks to the nearer door, throws out whoever sits there and takes the wheel. The player may think better of it on
@@ -98,6 +99,7 @@ private:
     PhysicsMaterial* playerPhysicMaterial = nullptr;
 
     Inject<ICarPlayerActor> carActor;
+    Inject<ITankPlayerActor> tankActor;
     Inject<INPCManager> npcManager;
     Inject<IPoliceManager> policeManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;

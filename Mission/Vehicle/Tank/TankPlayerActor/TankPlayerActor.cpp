@@ -11,6 +11,7 @@
 #include "Global/Stats/IStatsManager.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/GPS/IGpsManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
@@ -60,6 +61,7 @@ void TankPlayerActor::OnTaken()
                              playerManager->GetCurrentPlayerPresenter());
     vehicleIkController.StartIKControl(TankDriverIKWeightSmoothTime);
     radioManager->SetActiveRadio(true);
+    gpsManager->SetActiveGps(true);
     TakeControls(*tankView);
 }
 
@@ -75,6 +77,7 @@ void TankPlayerActor::OnStop()
 {
     SpecialVehicleActor::OnStop();
     radioManager->SetActiveRadio(false);
+    gpsManager->SetActiveGps(false);
 }
 
 void TankPlayerActor::UpdateStatsValues()

@@ -8,6 +8,7 @@
 
 class ICanvasManager;
 class IGetOutFromCarPlayerActor;
+class IGpsManager;
 class IPreferenceManager;
 class IRadioManager;
 class ITankView;
@@ -27,6 +28,7 @@ public:
 
     void PostResolved() override;
 
+    void TakeOver(const PlayersVehicle& tank) override { Board(tank); }
     void SetupDefaultActor() override;
     void ProcessFixedUpdate() override;
     bool IsOnGround() const override;
@@ -55,6 +57,7 @@ private:
     Inject<ITankView> tankView;
     Inject<IGetOutFromCarPlayerActor> getOutFromCarPlayerActor;
     Inject<IRadioManager> radioManager;
+    Inject<IGpsManager> gpsManager;
     Inject<IPreferenceManager> preferenceManager;
     Inject<ICanvasManager> canvasManager;
 
