@@ -3,6 +3,7 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Engine/Data/Assets.h"
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Data/DataWalk.h"
 #include "Engine/Data/SceneReader.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Log/Log.h"
@@ -53,10 +54,56 @@ std::vector<std::string> ContentFileNames()
     return names;
 }
 
-void CheckFile(const std::string& name)
+// IDs that one file gives and another names, while the game never has all of these files at once.
+class IdsAcrossFiles
+{
+public:
+    void Collect(const std::string& file, const DataValue& value)
+    {
+        DataWalk::VisitObjects(
+            value,
+            [&](const DataValue& object, const std::string& place)
+            {
+                for (const IdKind& kind : Kinds)
+                {
+                    if (!object.Has(kind.field) || object[kind.field].ToText() == R"("")")
+                        continue;
+                    const std::string id = fmt::format("{} {}", kind.title, object[kind.field].ToText());
+                    if (place.ends_with(fmt::format(".{}.", kind.givenBy)) ||
+                        (object.Has("class") && object["class"].IsText() && object["class"].Text() == kind.givenBy))
+                        given.insert(id);
+                    else
+                        named.emplace_back(fmt::format("{}: {}{}", file, place, kind.field), id);
+                }
+            });
+    }
+
+    void TellUnknown() const
+    {
+        for (const auto& [place, id] : named)
+            if (!given.contains(id))
+                Log::Error("{}: there is no {}", place, id);
+    }
+
+private:
+    struct IdKind
+    {
+        std::string_view field;
+        std::string_view givenBy; // a class
+        std::string_view title;
+    };
+    static constexpr IdKind Kinds[] = {{"questId", "Quest", "quest"},
+                                       {"gameObjectId", "SpatialObject", "spatial object"}};
+
+    std::set<std::string> given;
+    std::vector<std::pair<std::string, std::string>> named; // where, and what
+};
+
+void CheckFile(const std::string& name, IdsAcrossFiles& ids)
 {
     DataReader reader(name);
     const DataValue value = reader.Parse();
+    ids.Collect(name, value);
     const auto isTemplate = [&](const char* key) { return value.Has(key); };
     if (value.Has("class"))
         Assets::Get(name);
@@ -69,8 +116,15 @@ void CheckFile(const std::string& name)
 // Services check what no file can tell alone.
 void EnterGameModes(World& world)
 {
-    for (const SceneLink& link : Assets::FindLoaded<ScenesDatabase>()->SceneLinks())
+    const ScenesDatabase& scenes = *Assets::FindLoaded<ScenesDatabase>();
+    for (const SceneLink& link : scenes.SceneLinks())
     {
+        if (World::IsQuitting())
+            return;
+        for (const std::string& name : {link.missionScene, link.locationScene})
+            if (const SceneContainer* scene = scenes.GetSceneContainerByName(name);
+                !scene || (scene->bundleName.empty() && !Scenes::Exists(name)))
+                Log::Error("{}: sceneLinks.{}: there is no scene '{}'", scenes.FileName(), link.gameMode, name);
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(link.gameMode);
         world.Run(SecondsToEnter);
     }
@@ -85,15 +139,17 @@ void ContentCheck::Run(World& world)
     try
     {
         world.LoadScene("Menu");
+        IdsAcrossFiles ids;
         for (const std::string& name : ContentFileNames())
             try
             {
-                CheckFile(name);
+                CheckFile(name, ids);
             }
             catch (const DataError& error)
             {
                 Log::Error("{}", error.what());
             }
+        ids.TellUnknown();
         EnterGameModes(world);
     }
     catch (const std::exception& error)

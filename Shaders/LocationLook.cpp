@@ -13,9 +13,10 @@ public:
 
     void SwitchedOn() override
     {
-        if (!ShaderVisualContext::Instance())
+        if (!ShaderVisualContext::Instance() && shared)
             SceneObject::Copy(*shared);
-        ShaderVisualContext::Instance()->SetCube(surroundings);
+        if (const ShaderVisualContext* context = ShaderVisualContext::Instance())
+            context->SetCube(surroundings);
     }
 
     void SwitchedOff() override

@@ -5,6 +5,7 @@
 #include "Common/Weapon/MeleeFightMoveInfo.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponModelHelper.h"
+#include "Engine/Data/AssetCheck.h"
 
 static const AssetClass<NPCWeaponInfo> assetClass{"NPCWeaponInfo"};
 static const AssetClass<NPCMeleeWeaponInfo> meleeClass{"NPCMeleeWeaponInfo"};
@@ -41,3 +42,9 @@ void NPCProjectileWeaponInfo::Describe(Fields& fields)
     RangeNPCWeaponInfo::Describe(fields);
     fields("projectilePrefab", projectilePrefab);
 }
+
+static void CheckNPCProjectileWeaponInfo(const NPCProjectileWeaponInfo& weapon, AssetFaults& faults)
+{
+    faults.RequireSet("projectilePrefab", weapon.projectilePrefab);
+}
+static const AssetCheck<NPCProjectileWeaponInfo> npcProjectileWeaponInfoCheck{CheckNPCProjectileWeaponInfo};

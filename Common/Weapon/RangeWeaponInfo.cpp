@@ -3,6 +3,7 @@
 #include "Common/Database/ContentNames.h"
 #include "Common/Weapon/Projectile.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
+#include "Engine/Data/AssetCheck.h"
 
 static const AssetClass<RangeWeaponInfo> assetClass{"RangeWeaponInfo"};
 static const AssetClass<ProjectileWeaponInfo> projectileClass{"ProjectileWeaponInfo"};
@@ -55,3 +56,16 @@ void KineticWeaponInfo::Describe(Fields& fields)
     RangeWeaponInfo::Describe(fields);
     fields("holdSound", holdSound, ContentNames::Sound);
 }
+
+static void CheckRangeWeaponInfo(const RangeWeaponInfo& weapon, AssetFaults& faults)
+{
+    if (weapon.gameplayModelPrefab)
+        faults.RequireSet("weaponIKSettings.ikPointsPrefab", weapon.weaponIKSettings.ikPointsPrefab);
+}
+static const AssetCheck<RangeWeaponInfo> rangeWeaponInfoCheck{CheckRangeWeaponInfo};
+
+static void CheckProjectileWeaponInfo(const ProjectileWeaponInfo& weapon, AssetFaults& faults)
+{
+    faults.RequireSet("projectilePrefab", weapon.projectilePrefab);
+}
+static const AssetCheck<ProjectileWeaponInfo> projectileWeaponInfoCheck{CheckProjectileWeaponInfo};

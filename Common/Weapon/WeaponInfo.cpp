@@ -2,7 +2,9 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
+#include "Common/Weapon/MeleeWeaponInfo.h"
 #include "Common/Weapon/WeaponModelHelper.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Picture/Sprite.h"
 
 static const AssetClass<WeaponInfo> assetClass{"WeaponInfo"};
@@ -21,3 +23,11 @@ void WeaponInfo::Describe(Fields& fields)
     fields("vehicleShootButtonIcon", vehicleShootButtonIcon)("weaponAbility", weaponAbility);
     fields("isHideDuringRunning", isHideDuringRunning);
 }
+
+// The guns of vehicles and abilities have no slot, and nobody holds them.
+static void CheckWeaponInfo(const WeaponInfo& weapon, AssetFaults& faults)
+{
+    if (weapon.weaponSlot != WeaponSlot::Fist || dynamic_cast<const MeleeWeaponInfo*>(&weapon))
+        faults.RequireSet("gameplayModelPrefab", weapon.gameplayModelPrefab);
+}
+static const AssetCheck<WeaponInfo> weaponInfoCheck{CheckWeaponInfo};

@@ -23,7 +23,8 @@ protected:
             "weaponDatabase": {"class": "WeaponDatabase", "entities": [
                 {"class": "RangeWeaponInfo", "weaponName": "Gun", "damage": 100, "cartridgeClipSize": 10,
                  "progressionCurve": "Straight", "modsComposition": "All", "explosiveBulletChance": 50},
-                {"class": "FistWeaponInfo", "weaponName": "Fist", "modsComposition": "Nothing"}]},
+                {"class": "FistWeaponInfo", "weaponName": "Fist", "modsComposition": "Nothing",
+                 "gameplayModelPrefab": {"WeaponModelHelper": {}}}]},
             "modsDatabase": {"class": "ModsDatabase", "entities": [
                 {"class": "RangeWeaponSimpleStatMod", "identificator": "Damage", "modNameKey": "EXIT"},
                 {"class": "RangeWeaponSimpleStatMod", "identificator": "MoreDamage"},

@@ -1,5 +1,6 @@
 #include "Engine/Data/Assets.h"
 
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Objects/SceneObject.h"
 
@@ -199,6 +200,7 @@ Asset* Assets::Create(const DataValue& value, DataReader& reader, const std::str
             reader.Error(error.what());
         }
     }
+    AssetChecks::RunLater(asset, reader);
     asset.isBroken = reader.HasErrors();
     return &asset;
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Assets.h"
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Data/DataWalk.h"
 #include "Engine/Data/NameKind.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Log/Log.h"
@@ -24,15 +25,6 @@ struct WaitingName
     std::string message;
 };
 std::vector<WaitingName> waitingNames;
-
-// An entry of a list is best known by its own name, which its first text is.
-std::string EntryPlace(const DataValue& entry, int index)
-{
-    for (int i = 0; entry.IsObject() && i < entry.Size(); ++i)
-        if (entry.KeyAt(i) != "class" && entry.At(i).IsText())
-            return entry.At(i).Text();
-    return fmt::format("[{}]", index);
-}
 }
 
 DataReader::DataReader(std::string file) : file(std::move(file)) {}
@@ -40,7 +32,9 @@ DataReader::~DataReader() = default;
 
 DataValue DataReader::Parse()
 {
-    return Parse(ContentFiles::Read(file));
+    const DataValue value = Parse(ContentFiles::Read(file));
+    DataWalk::LeaveOutEmptyEntries(file, value);
+    return value;
 }
 
 DataValue DataReader::Parse(std::string_view text)
@@ -162,8 +156,9 @@ SceneObject* DataReader::FindObject(std::string_view path, SceneObject* from) co
 void DataReader::ResolveReferences(const std::vector<std::unique_ptr<SceneObject>>& topObjects)
 {
     top = &topObjects;
-    for (Later& entry : later)
+    for (size_t i = 0; i < later.size(); ++i) // one may add others
     {
+        Later entry = std::move(later[i]);
         places = std::move(entry.places);
         try
         {
@@ -192,7 +187,14 @@ Asset* DataReader::ReadAsset(const DataValue& value)
         if (value.IsText())
         {
             if (value.Text().starts_with('/'))
-                return &Assets::Get(value.Text().substr(1));
+            {
+                // A wrong picture or sound is replaced by its loader, who doesn't know who asked for it.
+                const auto errorsBefore = Log::ErrorCount();
+                Asset& asset = Assets::Get(value.Text().substr(1));
+                if (Log::ErrorCount() > errorsBefore && value.Text().find('.') != std::string::npos)
+                    Log::Error("{}", WithPlace(fmt::format("'{}' cannot be used", value.Text())));
+                return &asset;
+            }
             Error(fmt::format("'{}' is not the name of a file: those begin with '/'", value.Text()));
         }
         else if (value.IsObject())
@@ -215,7 +217,7 @@ void DataReader::ReadEntries(const DataValue& value, const EntryList& entries)
         [=, this](SceneObject*)
         {
             for (int i = 0; i < value.Size(); ++i)
-                ReadEntry(value.At(i), entries, EntryPlace(value.At(i), i));
+                ReadEntry(value.At(i), entries, DataWalk::EntryPlace(value.At(i), i));
         });
 }
 

@@ -59,8 +59,16 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
     }
 }
 
+// Fields say by their names that they are one: "radius", "zoneRadius", "radiusPointDetect".
+static bool IsRadiusField(std::string_view name)
+{
+    return name.starts_with("radius") || name.ends_with("Radius");
+}
+
 void FieldList::ReadField(const Field& field, const DataValue& value, void* object, DataReader& reader)
 {
+    if (value.IsNumber() && value.Number() < 0.0 && IsRadiusField(field.name))
+        return reader.Error("must not be negative");
     field.type->Read(value, static_cast<char*>(object) + field.offset, reader);
     if (field.kind && !reader.IsForeign())
         reader.CheckNames(value, *field.kind);

@@ -1,5 +1,6 @@
 #include "Engine/Data/SceneReader.h"
 
+#include "Engine/Data/DataWalk.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Objects/Layers.h"
@@ -17,8 +18,11 @@ std::unique_ptr<Scene> SceneReader::ReadScene(const std::string& name, const std
     if (!value.IsObject() || !value.Has("objects") || !value["objects"].IsList())
         reader.Error("a scene must have a list of \"objects\"");
     else
+    {
+        DataWalk::LeaveOutWrongThings(file, value["objects"]);
         for (int i = 0; i < value["objects"].Size(); ++i)
             scene->AddRoot(ReadObject(value["objects"].At(i), fmt::format("objects[{}]", i), reader));
+    }
     reader.ResolveReferences(scene->roots);
     for (const auto& root : scene->roots)
         CheckRequiredComponents(*root, reader);

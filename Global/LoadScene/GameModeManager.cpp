@@ -1,5 +1,8 @@
 #include "Global/LoadScene/GameModeManager.h"
 
+#include "Engine/Log/Log.h"
+#include "Engine/World.h"
+
 static const ComponentClass<GameModeManager> componentClass{"GameModeManager"};
 
 // A stored text: what the next play goes on with.
@@ -26,7 +29,14 @@ void GameModeManager::ContinueGame()
 {
     if (currentGameMode != GameModeType::None)
         return;
-    if (preferenceManager->LoadValue(TutorialIsPassedKey, false))
+    if (!scenesDatabase->FindScenesForGameMode(GameModeType::GlobalGame))
+    {
+        Log::Error("{}: sceneLinks: the game can't go on without the game mode '{}'", scenesDatabase->FileName(),
+                   GameModeType::GlobalGame);
+        return World::Quit();
+    }
+    if (preferenceManager->LoadValue(TutorialIsPassedKey, false) ||
+        !scenesDatabase->FindScenesForGameMode(GameModeType::Tutorial))
     {
         const auto resumed = preferenceManager->LoadValue(ResumedGameModeKey, std::string(GameModeType::GlobalGame));
         return RunGameMode(IsGameModeReady(resumed) ? resumed : GameModeType::GlobalGame);

@@ -1,6 +1,7 @@
 #include "Global/LoadScene/ScenesDatabase.h"
 
 #include "Common/Database/ContentNames.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Texture.h"
 
@@ -15,10 +16,37 @@ class GameModeNames final : public NameKind
 {
 public:
     bool IsKnown() const override { return Assets::FindLoaded<ScenesDatabase>(); }
-    bool Has(std::string_view name) const override { return Assets::FindLoaded<ScenesDatabase>()->FindScenesForGameMode(name); }
+    bool Has(std::string_view name) const override
+    {
+        return Assets::FindLoaded<ScenesDatabase>()->FindScenesForGameMode(name);
+    }
     std::string Title() const override { return "game mode"; }
 };
 const GameModeNames gameModeNames;
+
+// Those of "scenes", which stands before "sceneLinks".
+class ListedSceneNames final : public NameKind
+{
+public:
+    bool IsKnown() const override { return Assets::FindLoaded<ScenesDatabase>(); }
+    bool Has(std::string_view name) const override
+    {
+        return Assets::FindLoaded<ScenesDatabase>()->GetSceneContainerByName(name);
+    }
+    std::string Title() const override { return "listed scene"; }
+};
+const ListedSceneNames listedSceneNames;
+
+// The links are read after Loaded.
+void AddLinkedSceneNames(const ScenesDatabase& database, AssetFaults&)
+{
+    for (const SceneLink& link : database.SceneLinks())
+    {
+        ScenesDatabase::availableScenesNames.push_back(link.missionScene);
+        ScenesDatabase::availableScenesNames.push_back(link.locationScene);
+    }
+}
+const AssetCheck<ScenesDatabase> linkedSceneNames{AddLinkedSceneNames};
 }
 const NameKind& ContentNames::GameMode = gameModeNames;
 
@@ -35,23 +63,18 @@ void SceneContainer::Describe(Fields& fields)
 
 void SceneLink::Describe(Fields& fields)
 {
-    fields("gameMode", gameMode)("missionScene", missionScene)("locationScene", locationScene);
-    fields("isResumed", isResumed);
+    fields("gameMode", gameMode)("missionScene", missionScene, listedSceneNames);
+    fields("locationScene", locationScene, listedSceneNames)("isResumed", isResumed);
 }
 
 void ScenesDatabase::Describe(Fields& fields)
 {
-    fields("defaultSceneNames", defaultSceneNames)("scenes", scenes)("sceneLinks", sceneLinks);
+    fields("defaultSceneNames", defaultSceneNames).Entries("scenes", scenes).Entries("sceneLinks", sceneLinks);
 }
 
 void ScenesDatabase::Loaded()
 {
     availableScenesNames = defaultSceneNames;
-    for (const SceneLink& link : sceneLinks)
-    {
-        availableScenesNames.push_back(link.missionScene);
-        availableScenesNames.push_back(link.locationScene);
-    }
 }
 
 const SceneContainer* ScenesDatabase::GetSceneContainerByName(std::string_view sceneName) const

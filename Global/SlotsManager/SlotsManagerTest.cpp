@@ -17,9 +17,12 @@ protected:
                 {"class": "ClothesInfo", "clothesName": "Trousers", "occupiedSlots": ["Thighs", "Shins"]},
                 {"class": "ClothesInfo", "clothesName": "Suit", "occupiedSlots": ["Body", "Arms", "Thighs"]}]},
             "weaponDatabase": {"class": "WeaponDatabase", "entities": [
-                {"class": "RangeWeaponInfo", "weaponName": "Pistol", "weaponSlot": "Pistol"},
-                {"class": "RangeWeaponInfo", "weaponName": "Revolver", "weaponSlot": "Pistol"},
-                {"class": "RangeWeaponInfo", "weaponName": "Rifle", "weaponSlot": "Rifle"}]},
+                {"class": "RangeWeaponInfo", "weaponName": "Pistol", "weaponSlot": "Pistol",
+                 "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}},
+                {"class": "RangeWeaponInfo", "weaponName": "Revolver", "weaponSlot": "Pistol",
+                 "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}},
+                {"class": "RangeWeaponInfo", "weaponName": "Rifle", "weaponSlot": "Rifle",
+                 "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}}]},
             "statSkillDatabase": {"class": "StatSkillDatabase", "entities": [
                 {"class": "StatSkillInfo", "statSkillName": "Health"}]},
             "abilityDatabase": {"class": "AbilityDatabase", "entities": [

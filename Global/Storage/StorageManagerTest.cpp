@@ -57,8 +57,10 @@ protected:
                 "clothesDatabase": {"class": "ClothesDatabase",
                     "entities": [{"class": "ClothesInfo", "clothesName": "Clothes/Cap"}]},
                 "weaponDatabase": {"class": "WeaponDatabase", "entities": [
-                    {"class": "FistWeaponInfo", "weaponName": "Weapon/Fist"},
-                    {"class": "RangeWeaponInfo", "weaponName": "Weapon/Pistol", "weaponSlot": "Pistol", "ammoType": "Ammo/9mm", "maxAmmo": 7},
+                    {"class": "FistWeaponInfo", "weaponName": "Weapon/Fist",
+                     "gameplayModelPrefab": {"WeaponModelHelper": {}}},
+                    {"class": "RangeWeaponInfo", "weaponName": "Weapon/Pistol", "weaponSlot": "Pistol", "ammoType": "Ammo/9mm", "maxAmmo": 7,
+                     "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}},
                     {"class": "RangeWeaponInfo", "weaponName": "Weapon/Laser", "ammoType": "Ammo/None"}]}},
             {"class": "StorageManager", "defaultEquips": [
                 {"name": "Weapon/Fist", "count": 1, "needEquip": true}, {"name": "Currency/Money", "count": 80}]})");

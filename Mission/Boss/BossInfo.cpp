@@ -5,7 +5,10 @@
 #include "Engine/Animation/AnimationClip.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Animation/Avatar.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Mission/Boss/BaseBossController.h"
+#include "Mission/NPC/FigureCheck.h"
 
 #include <algorithm>
 
@@ -32,3 +35,20 @@ float BossInfo::DamageAfterResist(float damage, DamageType damageType) const
     const auto found = std::ranges::find(damageResists, damageType, &DamageResist::damageType);
     return found == damageResists.end() ? damage : damage - found->resist * damage;
 }
+
+static void CheckBossInfo(const BossInfo& boss, AssetFaults& faults)
+{
+    faults.RequireSet("behaviourGraph", boss.behaviourGraph);
+    faults.RequireSet("animatorAvatar", boss.animatorAvatar);
+    faults.RequireSet("animatorController", boss.animatorController);
+    RequireFigure(faults, "modelPrefab", boss.modelPrefab.Get(), boss.animatorAvatar);
+    try
+    {
+        BossControllers::Create(boss.controllerType);
+    }
+    catch (const InvalidCastException& error)
+    {
+        faults.Require(false, "controllerType", error.what());
+    }
+}
+static const AssetCheck<BossInfo> bossInfoCheck{CheckBossInfo};

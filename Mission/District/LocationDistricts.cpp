@@ -1,9 +1,27 @@
 #include "Mission/District/LocationDistricts.h"
 
 #include "Common/Database/Database.h"
+#include "Engine/Data/AssetCheck.h"
+#include "Global/LoadScene/ScenesDatabase.h"
 
 static const AssetClass<LocationDistricts> assetClass{"LocationDistricts"};
 static const AssetClass<Database<LocationDistricts>> databaseClass{"DistrictDatabase"};
+
+namespace
+{
+class LocationNames final : public NameKind
+{
+public:
+    bool IsKnown() const override { return Assets::FindLoaded<ScenesDatabase>(); }
+    bool Has(std::string_view name) const override
+    {
+        const SceneContainer* scene = Assets::FindLoaded<ScenesDatabase>()->GetSceneContainerByName(name);
+        return scene && scene->sceneType == SceneType::Location;
+    }
+    std::string Title() const override { return "location"; }
+};
+const LocationNames locationNames;
+}
 
 // The last one when the chances don't reach the value.
 template <class Entry>
@@ -32,7 +50,23 @@ const CarForSpawn* SectorSpawn::GetRandomCar(float randomValue) const
     return chosen ? chosen->carForSpawn : nullptr;
 }
 
+bool ReadField(const DataValue& value, SectorSpawns& field, DataReader& reader)
+{
+    const auto add = [](void* list, const DataValue& sector, DataReader& entry)
+    { FieldTypeOf<SectorSpawn>().Read(sector, &static_cast<SectorSpawns*>(list)->emplace_back(), entry); };
+    const auto emptyLast = [](void* list) { static_cast<SectorSpawns*>(list)->back() = {}; };
+    reader.ReadEntries(value, {&field, add, emptyLast});
+    return value.IsList();
+}
+
 void LocationDistricts::Describe(Fields& fields)
 {
-    fields("locationName", locationName)("spawnDistributionBySector", spawnDistributionBySector);
+    fields("locationName", locationName, locationNames);
+    fields("spawnDistributionBySector", spawnDistributionBySector);
 }
+
+static void CheckLocationDistricts(const LocationDistricts& districts, AssetFaults& faults)
+{
+    faults.RequireSet("locationName", districts.locationName);
+}
+static const AssetCheck<LocationDistricts> locationDistrictsCheck{CheckLocationDistricts};

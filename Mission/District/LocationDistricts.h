@@ -30,11 +30,20 @@ struct SectorSpawn
     const std::string& GetRandomNpc(float randomValue) const;
     const CarForSpawn* GetRandomCar(float randomValue) const;
 
-    void Describe(Fields& fields) { fields("npcDistribution", npcDistribution)("carDistribution", carDistribution); }
+    void Describe(Fields& fields)
+    {
+        fields.Entries("npcDistribution", npcDistribution).Entries("carDistribution", carDistribution);
+    }
 
     std::vector<NPCWithChance> npcDistribution;
     std::vector<CarWithChance> carDistribution;
 };
+
+// A wrong one is told and stays empty, so that those after it keep their numbers.
+struct SectorSpawns : std::vector<SectorSpawn>
+{
+};
+bool ReadField(const DataValue& value, SectorSpawns& field, DataReader& reader);
 
 // The sectors of a location, by their ID.
 class LocationDistricts final : public Asset, public IInfo
@@ -48,7 +57,7 @@ public:
     void Loaded() override { name = DistrictNamePrefix + locationName; }
 
     std::string locationName;
-    std::vector<SectorSpawn> spawnDistributionBySector;
+    SectorSpawns spawnDistributionBySector;
 
 private:
     std::string name;

@@ -4,8 +4,10 @@
 #include "Common/Database/Database.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Animation/Avatar.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/Loot/LootInfo.h"
+#include "Mission/NPC/FigureCheck.h"
 #include "Mission/NPC/NPCSpecialRagdolls.h"
 
 static const AssetClass<NPCInfo> assetClass{"NPCInfo"};
@@ -38,3 +40,11 @@ SceneObject* NPCInfo::GetSpecialRagdoll(DamageType damageType, bool isDead) cons
         isDead && specialRagdollsPrefab ? specialRagdollsPrefab->GetSpecialRagdoll(damageType) : nullptr;
     return special ? special : ragdollPrefab.Get();
 }
+
+static void CheckNPCInfo(const NPCInfo& person, AssetFaults& faults)
+{
+    faults.RequireSet("animatorAvatar", person.animatorAvatar);
+    RequireFigure(faults, "modelPrefab", person.modelPrefab.Get(), person.animatorAvatar);
+    RequireFigure(faults, "ragdollPrefab", person.ragdollPrefab.Get(), person.animatorAvatar);
+}
+static const AssetCheck<NPCInfo> npcInfoCheck{CheckNPCInfo};

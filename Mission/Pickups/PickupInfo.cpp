@@ -2,6 +2,7 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -46,3 +47,9 @@ void CollectionPickup::Describe(Fields& fields)
     PickupInfo::Describe(fields);
     fields("collectionName", collectionName, ContentNames::Collection);
 }
+
+static void CheckPickupInfo(const PickupInfo& pickup, AssetFaults& faults)
+{
+    faults.RequireSet("modelPrefab", pickup.modelPrefab);
+}
+static const AssetCheck<PickupInfo> pickupInfoCheck{CheckPickupInfo};

@@ -12,6 +12,13 @@
 namespace
 {
 constexpr float AtHisPlaceDistance = 1.5f; // metres
+
+// A wrong name was told when it was read. Dialogs with him are then held by phone.
+bool IsActorInCatalogue(const std::string& name)
+{
+    const NameKind& persons = ContentNames::Person;
+    return !name.empty() && name != "None" && (!persons.IsKnown() || persons.Has(name));
+}
 }
 
 QuestActors::QuestActors() = default;
@@ -32,7 +39,8 @@ void QuestActors::BringMissing(float minDistance)
         if (npcManager->IsContainsParentId(actorIds[i]) || pedestrianManager->IsContainsParentId(actorIds[i]))
             continue;
         if (sectorManager->IsInActiveSector(position) &&
-            Distance(playerManager->GetPlayerPosition(), position) > minDistance)
+            Distance(playerManager->GetPlayerPosition(), position) > minDistance &&
+            IsActorInCatalogue(questActorSpawns[i]->NPCName()))
             actorIds[i] = pedestrianManager->SpawnGuardNPCOnPoint(questActorSpawns[i]->NPCName(), position,
                                                                   questActorSpawns[i]->SpawnRotation());
     }

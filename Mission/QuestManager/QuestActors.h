@@ -22,6 +22,8 @@ public:
     // As a quest begins, which may have taken him somewhere else: the dialog hides who comes.
     void ReceivePlayer();
 
+    int Count() const { return static_cast<int>(questActorSpawns.size()); }
+
     // Of the place, wherever its actor is. They fail for a wrong index.
     Vector3 GetPosition(int index) const { return SpawnAt(index).SpawmPosition(); }
     Quaternion GetRotation(int index) const { return SpawnAt(index).SpawnRotation(); }

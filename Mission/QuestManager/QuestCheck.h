@@ -27,7 +27,8 @@ public:
 
     bool IsPassed() const { return isPassed; }
 
-    int enemies = 0; // whom the tasks up to now have brought
+    int enemies = 0;    // whom the tasks up to now have brought
+    int actorCount = 0; // whom dialogs may name by their index
 
 private:
     std::string subject;

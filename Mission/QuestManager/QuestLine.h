@@ -2,6 +2,7 @@
 
 #include "Common/Map/MapIconType.h"
 #include "Engine/Data/Assets.h"
+#include "Engine/Data/DispensableFile.h"
 
 class Quest;
 class QuestProgress;
@@ -20,7 +21,7 @@ public:
     std::string questLineName;
     Sprite* questLineImage = nullptr;
     MapIconType mapIcon = MapIconType::StartQuestPoint;
-    Ref<SceneObject> questLineStartPoint; // stands where its quests begin
+    DispensableFile questLineStartPoint; // stands where its quests begin
     std::vector<Quest*> questList;
 };
 

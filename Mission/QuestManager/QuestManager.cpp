@@ -74,6 +74,7 @@ void QuestManager::PostResolved()
     zoneHelper.SetZoneColor(settings.questZoneMapColor);
     questRun.SetReferences(references);
     progress.Load(*preferenceManager);
+    weaponQuest = settings.defaultWeaponQuest.FindAsset<Quest>();
     RefuseWrongQuests();
     questWeaponOfferController.Init([this] { StartWeaponQuest(); });
     startPoints.Build(progress);
@@ -105,9 +106,9 @@ void QuestManager::FillReferences()
     references.jumperHelper = &jumperHelper;
     references.guideHelper = &guideHelper;
 
-    references.greenArrowPrefab = settings.greenArrow;
-    references.redArrowPrefab = settings.redArrow;
-    references.reachPointPrefab = settings.reachPoint;
+    references.greenArrowPrefab = settings.greenArrow.FindTemplate();
+    references.redArrowPrefab = settings.redArrow.FindTemplate();
+    references.reachPointPrefab = settings.reachPoint.FindTemplate();
 }
 
 // The game goes on without them.
@@ -118,20 +119,29 @@ void QuestManager::RefuseWrongQuests()
         for (const Quest* quest : line->questList)
             ++uses[quest->questId];
 
-    const auto isWrong = [&](const Quest* quest)
+    const auto isWrong = [&](const Quest* quest, std::span<Quest* const> line)
     {
         QuestCheck check(quest->FileName() + ": " + quest->questId);
+        check.actorCount = questActors.Count();
         quest->Check(check);
         check.Require(uses[quest->questId] <= 1, "questId", "another quest has the same");
         for (const QuestDependency& dependency : quest->questDependency)
+        {
             check.Require(uses.contains(dependency.quest), "questDependency",
                           "there is no quest '" + dependency.quest + "'");
+            const auto isNeeded = [&](const Quest* other) { return other->questId == dependency.quest; };
+            check.Require(std::none_of(std::ranges::find(line, quest), line.end(), isNeeded), "questDependency",
+                          "'" + dependency.quest + "' doesn't come before it in its line");
+        }
         return !check.IsPassed();
     };
     for (QuestLine* line : startPoints.Lines())
-        std::erase_if(line->questList, isWrong);
-    if (settings.defaultWeaponQuest && isWrong(settings.defaultWeaponQuest))
-        settings.defaultWeaponQuest = nullptr;
+    {
+        const std::vector<Quest*> all = line->questList;
+        std::erase_if(line->questList, [&](const Quest* quest) { return isWrong(quest, all); });
+    }
+    if (weaponQuest && isWrong(weaponQuest, {}))
+        weaponQuest = nullptr;
 
     QuestCheck check(Object().Name());
     questActors.Check(check);
@@ -208,8 +218,8 @@ void QuestManager::ResetPreparedQuest()
 
 void QuestManager::StartWeaponQuest()
 {
-    if (!HasQuest() && settings.defaultWeaponQuest)
-        StartQuest(*settings.defaultWeaponQuest);
+    if (!HasQuest() && weaponQuest)
+        StartQuest(*weaponQuest);
 }
 
 bool QuestManager::TeleportToStart(const Quest& quest)
@@ -239,7 +249,7 @@ void QuestManager::FinishQuest(const Quest& quest, bool isCompleted)
         soundManager->Play("Quest/Fail", 1.0f);
         failedQuest = isCompleted ? nullptr : &quest;
     }
-    if (&quest == settings.defaultWeaponQuest)
+    if (&quest == weaponQuest)
     {
         questWeaponOfferController.CompleteQuest();
         if (isCompleted)
@@ -341,7 +351,7 @@ void QuestManager::Frame()
         CheckStartPoints();
         if (!HasQuest())
             nextQuest.Update(startPoints, questTaskText);
-        if (settings.defaultWeaponQuest)
+        if (weaponQuest)
             questWeaponOfferController.UpdateProcess();
     }
     startPoints.DrawOnMap();
@@ -393,7 +403,7 @@ void QuestManager::CheckStartPoints()
         if (quest->isNeedTeleportToStartPoint && !TeleportToStart(*quest))
             return;
         questToRestart = nullptr;
-        if (quest == settings.defaultWeaponQuest)
+        if (quest == weaponQuest)
             questWeaponOfferController.TryToChangeWeaponOffer();
         return StartQuest(*quest);
     }
@@ -442,7 +452,7 @@ void QuestManager::AskToGetOut()
 
 void QuestManager::OnPlayerDie(const PlayerEventParametrs&)
 {
-    if (settings.defaultWeaponQuest)
+    if (weaponQuest)
         questWeaponOfferController.TryToCreateIncomingCall();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Common/FactManager/IFactReceiver.h"
 #include "Common/Map/IBaseMapInfo.h"
+#include "Engine/Data/DispensableFile.h"
 #include "Engine/Maths/Colour.h"
 #include "Mission/QuestManager/Helpers/QuestAdsHelper.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
@@ -135,11 +136,13 @@ private:
         Colour questZoneMapColor{0.0f, 1.0f, 1.0f, 1.0f};
         Sprite* iconForOffer = nullptr;
         Sprite* iconForRestart = nullptr;
-        Ref<SceneObject> greenArrow;
-        Ref<SceneObject> redArrow;
-        Ref<SceneObject> reachPoint;
-        Quest* defaultWeaponQuest = nullptr; // in which the player tries a weapon
+        DispensableFile greenArrow;
+        DispensableFile redArrow;
+        DispensableFile reachPoint;
+        DispensableFile defaultWeaponQuest;
     } settings;
+
+    const Quest* weaponQuest = nullptr; // in which the player tries a weapon
 
     Inject<BinderoContext> context;
     Inject<IBlackScreenView> blackScreenView;

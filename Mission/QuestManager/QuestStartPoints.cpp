@@ -44,8 +44,8 @@ void QuestStartPoints::Add(const Quest& quest, const QuestLine& line, const Ques
     point.mapIcon = line.mapIcon;
     point.position = quest.StartPosition();
     point.mapInfo = MakeMapInfo(quest, progress);
-    if (line.questLineStartPoint)
-        point.sign = &poolManager->GetFromPool(*line.questLineStartPoint, point.position, quest.StartRotation());
+    if (const SceneObject* sign = line.questLineStartPoint.FindTemplate())
+        point.sign = &poolManager->GetFromPool(*sign, point.position, quest.StartRotation());
 }
 
 void QuestStartPoints::Remove()

@@ -3,6 +3,7 @@
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
 
 static const AssetClass<Database<VehicleInfo>> databaseClass{"VehicleDatabase"};
@@ -52,3 +53,11 @@ bool VehicleInfo::IgnoreStatusEffect(std::string_view effectType) const
 {
     return std::ranges::find(ignoreStatusEffectTypes, effectType) != ignoreStatusEffectTypes.end();
 }
+
+static void CheckVehicleInfo(const VehicleInfo& vehicle, AssetFaults& faults)
+{
+    faults.RequireSet("model", vehicle.model);
+    faults.RequireSet("destroyedModel", vehicle.destroyedModel);
+    faults.RequireSet("damageEffectParametrs", vehicle.damageEffectParametrs);
+}
+static const AssetCheck<VehicleInfo> vehicleInfoCheck{CheckVehicleInfo};

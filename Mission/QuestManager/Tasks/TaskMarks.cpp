@@ -14,7 +14,8 @@ void WayToPlace::Show(QuestReferencesContainer& references, const SceneObject* p
     references.Get<IGpsManager>().SetNewDestination(place, GpsLineType::QuestMark);
     if (!prefab)
         prefab = references.reachPointPrefab.Get();
-    reachPointGO = &references.Get<IPoolManager>().GetFromPool(*prefab, place, rotation);
+    if (prefab)
+        reachPointGO = &references.Get<IPoolManager>().GetFromPool(*prefab, place, rotation);
 }
 
 void WayToPlace::Update() const
@@ -37,7 +38,8 @@ void VehicleArrow::Show(QuestReferencesContainer& references, const Ref<SceneObj
 {
     Hide();
     questReferences = &references;
-    arrow = &references.Get<IPoolManager>().GetFromPool(*prefab, position, {});
+    if (prefab)
+        arrow = &references.Get<IPoolManager>().GetFromPool(*prefab, position, {});
 }
 
 void VehicleArrow::MoveTo(const Vector3& position) const

@@ -29,6 +29,16 @@ public:
             questReferences->Get<IDialogView>().Close();
     }
 
+    void Check(QuestCheck& check) const override
+    {
+        if (!dialog)
+            return;
+        for (const DialogReplica& replica : dialog->replics)
+            if (const int index = replica.questActorIndex; replica.speakerType == SpeakerType::QuestActor)
+                check.Require(index >= 0 && index < check.actorCount, "dialog.replics.questActorIndex",
+                              fmt::format("there is no quest actor {}", index));
+    }
+
     void Describe(Fields& fields) override
     {
         AbstractTask::Describe(fields);
