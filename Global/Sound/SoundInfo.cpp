@@ -1,6 +1,7 @@
 #include "Global/Sound/SoundInfo.h"
 
 #include "Common/Database/Database.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Maths/Random.h"
 
 static const AssetClass<SoundInfo> assetClass{"SoundInfo"};
@@ -35,3 +36,9 @@ float SoundInfo::GetRandomPitch() const
 {
     return 1.0f + soundChance.Range(-pitchVariation, pitchVariation);
 }
+
+static void CheckSoundInfo(const SoundInfo& sound, AssetFaults& faults)
+{
+    faults.Require(sound.HasSourceTemplate(), "sourceTemplate", "must be set");
+}
+static const AssetCheck<SoundInfo> soundInfoCheck{CheckSoundInfo};

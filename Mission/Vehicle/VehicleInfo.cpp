@@ -59,5 +59,7 @@ static void CheckVehicleInfo(const VehicleInfo& vehicle, AssetFaults& faults)
     faults.RequireSet("model", vehicle.model);
     faults.RequireSet("destroyedModel", vehicle.destroyedModel);
     faults.RequireSet("damageEffectParametrs", vehicle.damageEffectParametrs);
+    faults.RequireSet("gotoVehiclePlayerAnimator", vehicle.gotoVehiclePlayerAnimator);
+    faults.RequireSet("inVehiclePlayerAnimator", vehicle.inVehiclePlayerAnimator);
 }
 static const AssetCheck<VehicleInfo> vehicleInfoCheck{CheckVehicleInfo};
