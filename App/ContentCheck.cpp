@@ -22,7 +22,8 @@
 
 namespace
 {
-constexpr float SecondsToEnter = 5.0f;
+constexpr int FramesToEnter = 300;
+constexpr float CheckedFrameLength = 1.0f / 60.0f; // seconds
 
 // A fault in a file is met again by each file that names it.
 class ToldFaults
@@ -121,12 +122,14 @@ void EnterGameModes(World& world)
     {
         if (World::IsQuitting())
             return;
+        if (!scenes.FindScenesForGameMode(link.gameMode))
+            continue;
         for (const std::string& name : {link.missionScene, link.locationScene})
-            if (const SceneContainer* scene = scenes.GetSceneContainerByName(name);
-                !scene || (scene->bundleName.empty() && !Scenes::Exists(name)))
-                Log::Error("{}: sceneLinks.{}: there is no scene '{}'", scenes.FileName(), link.gameMode, name);
+            if (scenes.GetSceneContainerByName(name)->bundleName.empty() && !Scenes::Exists(name))
+                Log::Error("{}: scenes.{}.sceneName: there is no such file in Scenes", scenes.FileName(), name);
         GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode(link.gameMode);
-        world.Run(SecondsToEnter);
+        for (int frame = 0; frame < FramesToEnter && !World::IsQuitting(); ++frame)
+            world.RunFrame(CheckedFrameLength);
     }
 }
 }

@@ -2,6 +2,7 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Engine/Data/AssetCheck.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Texture.h"
 
@@ -24,29 +25,19 @@ public:
 };
 const GameModeNames gameModeNames;
 
-// Those of "scenes", which stands before "sceneLinks".
-class ListedSceneNames final : public NameKind
-{
-public:
-    bool IsKnown() const override { return Assets::FindLoaded<ScenesDatabase>(); }
-    bool Has(std::string_view name) const override
-    {
-        return Assets::FindLoaded<ScenesDatabase>()->GetSceneContainerByName(name);
-    }
-    std::string Title() const override { return "listed scene"; }
-};
-const ListedSceneNames listedSceneNames;
-
-// The links are read after Loaded.
-void AddLinkedSceneNames(const ScenesDatabase& database, AssetFaults&)
+// Not in Loaded: the entries are read after that. A wrong link is only told, as it must not cost the others.
+void FollowSceneLinks(const ScenesDatabase& database, AssetFaults&)
 {
     for (const SceneLink& link : database.SceneLinks())
-    {
-        ScenesDatabase::availableScenesNames.push_back(link.missionScene);
-        ScenesDatabase::availableScenesNames.push_back(link.locationScene);
-    }
+        for (const auto& [field, name] :
+             {std::pair{"missionScene", link.missionScene}, {"locationScene", link.locationScene}})
+            if (database.GetSceneContainerByName(name))
+                ScenesDatabase::availableScenesNames.push_back(name);
+            else
+                Log::Error("{}: sceneLinks.{}.{}: there is no scene '{}' in the list", database.FileName(),
+                           link.gameMode, field, name);
 }
-const AssetCheck<ScenesDatabase> linkedSceneNames{AddLinkedSceneNames};
+const AssetCheck<ScenesDatabase> sceneLinksCheck{FollowSceneLinks};
 }
 const NameKind& ContentNames::GameMode = gameModeNames;
 
@@ -63,8 +54,8 @@ void SceneContainer::Describe(Fields& fields)
 
 void SceneLink::Describe(Fields& fields)
 {
-    fields("gameMode", gameMode)("missionScene", missionScene, listedSceneNames);
-    fields("locationScene", locationScene, listedSceneNames)("isResumed", isResumed);
+    fields("gameMode", gameMode)("missionScene", missionScene)("locationScene", locationScene);
+    fields("isResumed", isResumed);
 }
 
 void ScenesDatabase::Describe(Fields& fields)
@@ -86,7 +77,10 @@ const SceneContainer* ScenesDatabase::GetSceneContainerByName(std::string_view s
 const SceneLink* ScenesDatabase::FindScenesForGameMode(std::string_view gameMode) const
 {
     const auto found = std::ranges::find(sceneLinks, gameMode, &SceneLink::gameMode);
-    return found == sceneLinks.end() ? nullptr : &*found;
+    if (found == sceneLinks.end())
+        return nullptr;
+    const bool isWhole = GetSceneContainerByName(found->missionScene) && GetSceneContainerByName(found->locationScene);
+    return isWhole ? &*found : nullptr;
 }
 
 const SceneLink& ScenesDatabase::GetScenesForGameMode(std::string_view gameMode) const
