@@ -301,6 +301,8 @@ TEST_F(SceneReaderTest, SurvivesDamagedFiles)
             EXPECT_GT(std::string_view(error.what()).size(), 10u);
             ++refused;
         }
+        for (const std::string& error : std::exchange(errors, {})) // of what was left out
+            EXPECT_TRUE(error.starts_with("Scenes/Damaged: ")) << error;
     }
     EXPECT_GT(loaded, 0);
     EXPECT_GT(refused, 0);

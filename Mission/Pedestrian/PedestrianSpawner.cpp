@@ -149,7 +149,10 @@ bool PedestrianSpawner::SpawnGuard(int sector, const RoadPoint& point)
 {
     if (districtManager->GetPedestrianForSector(sector).empty()) // nobody lives there
         return false;
-    pedestrianManager->SpawnGuard(DrawFrom(point.npcTypes), point);
+    const std::string& kind = DrawFrom(point.npcTypes);
+    if (!databaseManager->FindInfo<NPCInfo>(kind))
+        return false;
+    pedestrianManager->SpawnGuard(kind, point);
     return true;
 }
 
@@ -173,9 +176,10 @@ bool PedestrianSpawner::SpawnWalker(int sector, const RoadPoint& point)
     std::string kind;
     if (!policeManager->NeedSpawnPolicePedestrian(kind))
         kind = districtManager->GetPedestrianForSector(sector);
-    if (kind.empty())
+    const auto* info = databaseManager->FindInfo<NPCInfo>(kind);
+    if (!info) // nobody lives there, or a wrong name that was told when it was read
         return false;
-    pedestrianManager->SpawnWalker(databaseManager->GetInfo<NPCInfo>(kind), point);
+    pedestrianManager->SpawnWalker(*info, point);
     return true;
 }
 

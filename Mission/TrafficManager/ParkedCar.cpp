@@ -49,11 +49,13 @@ private:
     void BecomeReal(ITrafficManager& trafficManager)
     {
         static const int paint = ShaderValues::IdOf("_ColorVar0");
-        const auto& info = SceneContext::Instance().GetBean<IDatabaseManager>().GetInfo<CarInfo>(vehicleName);
+        const auto* info = SceneContext::Instance().GetBean<IDatabaseManager>().FindInfo<CarInfo>(vehicleName);
+        if (!info)
+            return; // told when it was read; it stays scenery
         const auto status = std::make_shared<CarStatus>();
         status->vehicleID = vehicleID = SceneContext::Instance().GetBean<IRuntimeGeneratorID>().GetUniqueID();
-        status->info = &info;
-        status->currentHealth = static_cast<float>(info.defaultHealth);
+        status->info = info;
+        status->currentHealth = static_cast<float>(info->defaultHealth);
         status->lastWorldPosition = Object().Position();
         status->lastWorldRotation = Object().Rotation();
         status->currentVehiclePalette = {Object().Get<Renderer>()->Values().GetColour(paint), Colour::White};
