@@ -388,7 +388,7 @@ void MapManager::OnSceneLoaded(const SceneEventParametrs& parametrs)
     if (!places)
         return;
     for (const MapPlace& place : places->places)
-        if (place.iconType != MapIconType::None)
+        if (place.iconType != MapIconType::None && place.placePoint)
             SetMapIcon(-1, place.iconType, place.placePoint->Position(), place.placePoint->Rotation());
 }
 

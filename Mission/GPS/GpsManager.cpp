@@ -14,6 +14,8 @@ void GpsManager::Describe(Fields& fields)
 
 void GpsManager::PostResolved()
 {
+    if (!gpsMap)
+        throw DataError(ToText() + ": gpsMap must be set");
     calculator.emplace(*gpsMap);
     for (const Ref<GpsLine>& line : gpsLines)
         line->Init(*gpsMap);

@@ -18,7 +18,11 @@ void RoadMap::Loaded()
 class RoadManager final : public Component, public IRoadManager
 {
 public:
-    void PostResolved() override {}
+    void PostResolved() override
+    {
+        if (!carMap || !pedestrianMap)
+            throw DataError(ToText() + ": carMap and pedestrianMap must be set");
+    }
 
     const RoadPoint& GetRoadPoint(int index, RoadMapType type) const override { return (*MapOf(type))[index]; }
     int GetCountRoadPoints(RoadMapType type) const override { return MapOf(type)->Count(); }

@@ -5,6 +5,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Common/WorldBottom.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Physics.h"
@@ -65,6 +66,11 @@ void SpecialVehicleManager::Prepare()
 {
     for (const SpawnInfo& info : spawnInfos)
     {
+        if (!info.spawnPoint)
+        {
+            Log::Error("{}: spawnInfos.{}.spawnPoint must be set", ToText(), info.nameVehicle);
+            continue;
+        }
         if (const auto* vehicle = dataBase->FindInfo<VehicleInfo>(info.nameVehicle))
             poolManager->InitPoolingTemplate(*vehicle->model, 1);
         spawnsBySector.Add(&info, info.spawnPoint->Position(), *sectorManager);

@@ -33,7 +33,7 @@ void PlayerRespawnContext::Init(const MapPlacesHelper& placesHelper, SceneObject
     currentCircumstances = PlayerDeathType::None;
     for (const MapPlace& place : placesHelper.places)
         if (const PlayerDeathType kind = CircumstancesOf(place.placeType);
-            kind != PlayerDeathType::None && place.placePoint != defaultPoint)
+            kind != PlayerDeathType::None && place.placePoint && place.placePoint != defaultPoint)
             points.push_back({kind, place.placePoint});
 }
 

@@ -1,4 +1,5 @@
 #include "Bindero/Core/Inject.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -9,9 +10,15 @@
 class QuestRemains final : public Component, public virtual IBean
 {
 public:
+    void Started() override
+    {
+        if (!remains)
+            Log::Error("{}: remains must be set", ToText());
+    }
+
     void Frame() override
     {
-        if (remains->IsActive() || questManager->HasQuest() || !questManager->IsQuestFinished(questId) ||
+        if (!remains || remains->IsActive() || questManager->HasQuest() || !questManager->IsQuestFinished(questId) ||
             !spatialObjectManager->GetSpatialObject(spatialObject.SpatialObjectId()))
             return;
         spatialObjectManager->EnableObjectById(spatialObject.SpatialObjectId(), false);
