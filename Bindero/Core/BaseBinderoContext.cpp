@@ -6,7 +6,6 @@
 #include "Engine/Device/Application.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/World.h"
 
 #include <fmt/format.h>
 
@@ -69,9 +68,7 @@ void BaseBinderoContext::InitBeans()
     }
     catch (...)
     {
-        // Nothing can be played without its services.
         Object().GetScene()->HoldCallbacks(true);
-        World::Quit();
         throw;
     }
 }

@@ -1,6 +1,7 @@
 #include "Bindero/Core/GlobalContext.h"
 
 #include "Engine/Objects/Scene.h"
+#include "Engine/World.h"
 
 #include <algorithm>
 
@@ -40,7 +41,15 @@ void GlobalContext::Created()
     // What beans make or borrow while they start lives as long as they do.
     const Scene& scene = *Object().GetScene();
     const std::vector<SceneObject*> loaded = RootsOf(scene);
-    InitBeans();
+    try
+    {
+        InitBeans();
+    }
+    catch (...)
+    {
+        World::Quit(); // nothing can be played without these services
+        throw;
+    }
     hasStarted = true;
     for (SceneObject* root : RootsOf(scene))
         if (std::ranges::find(loaded, root) == loaded.end())

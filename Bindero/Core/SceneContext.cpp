@@ -1,7 +1,9 @@
 #include "Bindero/Core/SceneContext.h"
 
 #include "Bindero/Core/GlobalContext.h"
+#include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/World.h"
 
 static const ComponentClass<SceneContext> componentClass{"SceneContext"};
 
@@ -53,6 +55,7 @@ void SceneContext::OnSceneLoaded(Scene& scene, SceneLoadMode)
     Scenes::OnLoaded.Remove({this, &SceneContext::OnSceneLoaded});
     if (GlobalContext::Exists())
         SetGlobalContext(GlobalContext::Instance().SingletonContext());
-    InitBeans();
+    if (!Guarded(*this, "OnSceneLoaded", [&] { InitBeans(); }))
+        return World::Quit(); // the game began with this scene and has no other
     Object().GetScene()->HoldCallbacks(false);
 }

@@ -1,6 +1,7 @@
 #include "Global/LoadScene/LoadSceneManager.h"
 
 #include "Engine/Objects/Routine.h"
+#include "Engine/World.h"
 
 static const ComponentClass<LoadSceneManager> componentClass{"LoadSceneManager", Singleton};
 
@@ -112,8 +113,12 @@ void LoadSceneManager::UnloadScene(std::string_view sceneName)
 
 void LoadSceneManager::OnSceneLoad(Scene& scene, SceneLoadMode loadMode)
 {
-    if (const SceneContainer* container = scenesDatabase->GetSceneContainerByName(scene.Name()))
-        eventController.RaiseEvent<LoadSceneEvent>({&scene, container, loadMode});
+    const SceneContainer* container = scenesDatabase->GetSceneContainerByName(scene.Name());
+    if (!container)
+        return;
+    if (container->sceneType == SceneType::Mission && scene.AreCallbacksHeld())
+        return World::Quit(); // its context has failed and told why
+    eventController.RaiseEvent<LoadSceneEvent>({&scene, container, loadMode});
 }
 
 void LoadSceneManager::OnSceneUnload(Scene& scene)

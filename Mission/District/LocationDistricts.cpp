@@ -2,6 +2,7 @@
 
 #include "Common/Database/Database.h"
 #include "Engine/Data/AssetCheck.h"
+#include "Engine/Objects/Scene.h"
 #include "Global/LoadScene/ScenesDatabase.h"
 
 static const AssetClass<LocationDistricts> assetClass{"LocationDistricts"};
@@ -15,8 +16,8 @@ public:
     bool IsKnown() const override { return Assets::FindLoaded<ScenesDatabase>(); }
     bool Has(std::string_view name) const override
     {
-        const SceneContainer* scene = Assets::FindLoaded<ScenesDatabase>()->GetSceneContainerByName(name);
-        return scene && scene->sceneType == SceneType::Location;
+        // One that is downloaded is only listed.
+        return Scenes::Exists(std::string(name)) || Assets::FindLoaded<ScenesDatabase>()->GetSceneContainerByName(name);
     }
     std::string Title() const override { return "location"; }
 };
