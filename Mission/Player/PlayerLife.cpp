@@ -3,6 +3,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Engine/World.h"
 #include "Global/Ads/IAdsManager.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 #include "Global/LoadScene/IGameModeManager.h"
@@ -42,6 +43,10 @@ void PlayerLife::Prepare()
 void PlayerLife::Arrive(const SceneEventParametrs& location)
 {
     const auto* placesHelper = location.scene->FindComponent<MapPlacesHelper>();
+    const auto isStart = [&](const MapPlace& place)
+    { return place.placeType == settings.defaultSpawnPlace && place.placePoint; };
+    if (!placesHelper || std::ranges::none_of(placesHelper->places, isStart))
+        World::Quit(); // with the error below: he has nowhere to be
     if (!placesHelper)
         throw std::runtime_error(
             fmt::format("Not found places helper for location scene '{}'", location.sceneContainer->sceneName));
