@@ -60,7 +60,7 @@ public:
 
     void ShowInfoPanel(const IBaseMapInfo& info) override;
     void CloseInfoPanel() override;
-    void SetAdsButtonStatus(bool ready) override { adsButton->SetInteractable(ready); }
+    void SetAdsButtonStatus(bool ready) override;
     void BackButtonClicked(bool isSceneContext) override;
 
     void OnMapPointerClick(Pointer& pointer);
@@ -115,6 +115,8 @@ private:
     Ref<SceneObject> collectSubPanel;
     Ref<Button> collectButton;
     Ref<Button> adsButton;
+    Colour activeButtonColor; // of that one
+    Colour deactiveButtonColor;
     Ref<SceneObject> adsHelpPanel; // says what that one does
     Ref<SpriteImage> adsHelpButton;
     Sprite* openAdsHelpSprite = nullptr;
@@ -141,6 +143,7 @@ void MenuMapView::Describe(Fields& fields)
     fields("abortQuestButton", abortQuestButton)("propertyPart", propertyPart)("incomeText", incomeText);
     fields("periodText", periodText)("priceText", priceText)("timerText", timerText)("buySubPanel", buySubPanel);
     fields("collectSubPanel", collectSubPanel)("collectButton", collectButton)("adsButton", adsButton);
+    fields("activeButtonColor", activeButtonColor)("deactiveButtonColor", deactiveButtonColor);
     fields("adsHelpPanel", adsHelpPanel)("adsHelpButton", adsHelpButton);
     fields("openAdsHelpSprite", openAdsHelpSprite)("closeAdsHelpSprite", closeAdsHelpSprite);
     fields("metroPart", metroPart);
@@ -256,6 +259,12 @@ void MenuMapView::CloseInfoPanel()
 {
     infoPanel->SetActive(false);
     ShowAdsHelp(false);
+}
+
+void MenuMapView::SetAdsButtonStatus(bool ready)
+{
+    adsButton->SetInteractable(ready);
+    adsButton->Object().Get<SpriteImage>()->SetColour(ready ? activeButtonColor : deactiveButtonColor);
 }
 
 void MenuMapView::ShowAdsHelp(bool show)
