@@ -1,6 +1,7 @@
 #include "Bench/Benchmark.h"
 
 #include "Engine/Data/ContentFiles.h"
+#include "Engine/Maths/Random.h"
 #include "Engine/Storage/KeyValueStore.h"
 
 #include <fmt/format.h>
@@ -61,11 +62,12 @@ Benchmark::Benchmark(std::string name, Function measured, Function least, Goal g
     All().push_back(this);
 }
 
-// What one of them defined or saved must not reach the next.
+// What one of them defined, saved or drew by chance must not reach the next.
 static void RunAlone(benchmark::State& state, Benchmark::Function function)
 {
     ContentFiles::ForgetDefined();
     KeyValueStore::Main().Close();
+    Random::Shared().SetSeed(1);
     function(state);
 }
 

@@ -17,6 +17,9 @@
 #include <utility>
 #include <variant>
 
+// Metres. Looking through a small box is quicker than following a line.
+constexpr float ShortQueryLength = 3.0f;
+
 // What queries know of a collider: its shape at its place.
 class ColliderPlace
 {
@@ -44,6 +47,8 @@ public:
     bool Touches(const QueryShape& ball) const;
 
 private:
+    bool RaycastThroughBox(const Ray& ray, float length, float& distance, Vector3& normal) const;
+
     const btCollisionShape& shape;
     btTransform transform;
     QueryShape geometry;
@@ -54,6 +59,8 @@ bool ColliderPlace::Raycast(const Ray& ray, float length, float& distance, Vecto
 {
     if (!isMesh)
         return geometry.Raycast(ray, length, distance, normal);
+    if (length <= ShortQueryLength && shape.isConcave())
+        return RaycastThroughBox(ray, length, distance, normal);
 
     const Vector3 end = ray.At(length);
     btCollisionWorld::ClosestRayResultCallback result(ToBullet(ray.origin), ToBullet(end));
@@ -63,6 +70,31 @@ bool ColliderPlace::Raycast(const Ray& ray, float length, float& distance, Vecto
         return false;
     distance = result.m_closestHitFraction * length;
     normal = FromBullet(result.m_hitNormalWorld).Normalised();
+    return true;
+}
+
+bool ColliderPlace::RaycastThroughBox(const Ray& ray, float length, float& distance, Vector3& normal) const
+{
+    struct NearestTriangle final : btTriangleRaycastCallback
+    {
+        using btTriangleRaycastCallback::btTriangleRaycastCallback;
+        btVector3 normal{0.0f, 0.0f, 0.0f};
+
+        btScalar reportHit(const btVector3& hitNormal, btScalar part, int, int) override
+        {
+            normal = hitNormal;
+            return part;
+        }
+    } nearest(transform.invXform(ToBullet(ray.origin)), transform.invXform(ToBullet(ray.At(length))),
+              btTriangleRaycastCallback::kF_FilterBackfaces);
+    btVector3 low = nearest.m_from, high = nearest.m_from;
+    low.setMin(nearest.m_to);
+    high.setMax(nearest.m_to);
+    static_cast<const btConcaveShape&>(shape).processAllTriangles(&nearest, low, high);
+    if (!(nearest.m_hitFraction < 1.0f))
+        return false;
+    distance = nearest.m_hitFraction * length;
+    normal = FromBullet(transform.getBasis() * nearest.normal).Normalised();
     return true;
 }
 
@@ -127,7 +159,7 @@ namespace
 {
 // Gives the colliders near a query to a function, those left out that the query doesn't want.
 template <class Visit>
-class Search final : public btBroadphaseAabbCallback
+class Search final
 {
 public:
     Search(LayerMask layers, Triggers triggers, Visit visit) : layers(layers), triggers(triggers), visit(visit) {}
@@ -135,9 +167,7 @@ public:
     // The visitor may shorten the length meanwhile.
     void Along(const Vector3& from, const Vector3& direction, const float& length, const Vector3& halfSize)
     {
-        // Looking through a small box is quicker than following a line.
-        constexpr float shortLength = 3.0f;
-        if (length < shortLength)
+        if (length < ShortQueryLength)
             return In({from + direction * (length * 0.5f),
                        halfSize + Vector3{std::abs(direction.x), std::abs(direction.y), std::abs(direction.z)} *
                                       (length * 0.5f)});
@@ -152,21 +182,36 @@ public:
                 Follow(line, *tree.m_root);
     }
 
-    void In(const Bounds& bounds) { Tree().aabbTest(ToBullet(bounds.Low()), ToBullet(bounds.High()), *this); }
-
-    bool process(const btBroadphaseProxy* proxy) override
+    void In(const Bounds& bounds)
     {
-        const auto& object =
-            *static_cast<SimulatedObject*>(static_cast<btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
-        if (object.isTrigger && triggers == Triggers::Ignored)
-            return true;
-        for (Collider* collider : object.colliders)
-            if (layers.Has(collider->Object().Layer()))
-                visit(*collider);
-        return true;
+        const btDbvtVolume box = btDbvtVolume::FromMM(ToBullet(bounds.Low()), ToBullet(bounds.High()));
+        for (const btDbvt& tree : Tree().m_sets)
+            if (tree.m_root && Intersect(tree.m_root->volume, box))
+                Descend(box, *tree.m_root);
     }
 
 private:
+    void Descend(const btDbvtVolume& box, const btDbvtNode& node)
+    {
+        if (node.isleaf())
+            return VisitLeaf(node);
+        for (const btDbvtNode* half : {node.childs[1], node.childs[0]})
+            if (Intersect(half->volume, box))
+                Descend(box, *half);
+    }
+
+    void VisitLeaf(const btDbvtNode& leaf)
+    {
+        const auto* proxy = static_cast<const btBroadphaseProxy*>(leaf.data);
+        const auto& object =
+            *static_cast<SimulatedObject*>(static_cast<btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
+        if (object.isTrigger && triggers == Triggers::Ignored)
+            return;
+        for (Collider* collider : object.colliders)
+            if (layers.Has(collider->Object().Layer()))
+                visit(*collider);
+    }
+
     struct Line
     {
         btVector3 from, inverse;
@@ -185,10 +230,7 @@ private:
     void Follow(const Line& line, const btDbvtNode& node)
     {
         if (node.isleaf())
-        {
-            process(static_cast<const btBroadphaseProxy*>(node.data));
-            return;
-        }
+            return VisitLeaf(node);
         float distances[2];
         const bool isEntered[] = {line.Enters(*node.childs[0], distances[0]),
                                   line.Enters(*node.childs[1], distances[1])};

@@ -465,10 +465,15 @@ float Rigidbody::FreeShare(const Collider& part, const Vector3& middle, const Ve
     if (!(length > 0.0f))
         return 1.0f;
     QueryShape shape = part.outline;
+    const auto doContactsHold = [&](float reach)
+    { return length < reach * SolidShare * 0.5f && !simulated->isSinking; };
+    if (doContactsHold(std::min({shape.halfSize.x, shape.halfSize.y, shape.halfSize.z}) + shape.radius))
+        return 1.0f; // whichever way it goes
     shape.rotation = rotation * part.rotationInBody;
-    const float room = shape.Reach(way / length) * SolidShare;
-    if (length < room * 0.5f && !simulated->isSinking)
-        return 1.0f; // contacts will hold it
+    const float reach = shape.Reach(way / length);
+    if (doContactsHold(reach))
+        return 1.0f;
+    const float room = reach * SolidShare;
 
     RaycastHit hits[16];
     const int count = Physics::RaycastAll(middle, way, length + room, hits,

@@ -1,5 +1,6 @@
 #include "Engine/Physics/Simulation.h"
 
+#include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/PhysicsWorld.h"
@@ -132,6 +133,42 @@ bool PartsTouch(const btCollisionShape* shape0, const btCollisionShape* shape1)
     return !a || !b || PhysicsWorld::Get().Settings().DoTouch(a->Object().Layer(), b->Object().Layer());
 }
 
+bool HearsTriggers(const SceneObject& object)
+{
+    for (const auto& component : object.Components())
+        if (const ComponentClassInfo& info = component->Class(); info.Has(Callback::TriggerEntered) ||
+                                                                 info.Has(Callback::TriggerStayed) ||
+                                                                 info.Has(Callback::TriggerExited))
+            return true;
+    return false;
+}
+
+bool HearsTriggers(const SimulatedObject& object)
+{
+    for (const Collider* collider : object.colliders)
+        if (HearsTriggers(collider->Object()))
+            return true;
+    return object.body && HearsTriggers(object.body->Object());
+}
+
+// A trigger needs no closer look at what lies only in the room ahead of it, nor where nobody would be told: most are
+// there for shots to find, such as the people in cars.
+void CollideIfOfUse(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const btDispatcherInfo& info)
+{
+    const btBroadphaseProxy &first = *pair.m_pProxy0, &second = *pair.m_pProxy1;
+    const SimulatedObject& a = ObjectOf(static_cast<btCollisionObject*>(first.m_clientObject));
+    const SimulatedObject& b = ObjectOf(static_cast<btCollisionObject*>(second.m_clientObject));
+    if ((!a.isTrigger && !b.isTrigger) ||
+        (TestAabbAgainstAabb2(first.m_aabbMin, first.m_aabbMax, second.m_aabbMin, second.m_aabbMax) &&
+         (HearsTriggers(a) || HearsTriggers(b))))
+        return btCollisionDispatcher::defaultNearCallback(pair, dispatcher, info);
+    if (btCollisionAlgorithm* old = std::exchange(pair.m_algorithm, nullptr)) // its contacts go with it
+    {
+        old->~btCollisionAlgorithm();
+        dispatcher.freeCollisionAlgorithm(old);
+    }
+}
+
 class StepWorld final : public btDiscreteDynamicsWorld
 {
 public:
@@ -204,6 +241,7 @@ Simulation::Simulation()
 
     parts = std::make_unique<Parts>();
     parts->broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&parts->filter);
+    parts->dispatcher.setNearCallback(CollideIfOfUse);
     parts->world.setGravity({0.0f, 0.0f, 0.0f}); // bodies get theirs with the other forces
     // Overlaps are undone by moving things apart, never by giving them speed.
     parts->world.getSolverInfo().m_splitImpulsePenetrationThreshold = INFINITY;

@@ -196,10 +196,12 @@ void TrafficDriver::Move(TrafficCar& car, LayerMask obstacles, bool isNear) cons
     const Quaternion rotation = Slerp(oldRotation, wanted, part);
     const Vector3 forward = rotation.Forward();
 
-    const TrafficSensor ahead = BrakingSensor(car);
-    const bool isSomethingAhead = Touches(car, ahead, obstacles);
-    car.roomToPass = isSomethingAhead && IsEmptyVehicleIn(car, ahead) ? RoomToPass : 0.0f;
-    ChangeSpeed(car, isSomethingAhead || (makesWay && car.velocity > SpeedMakingWay));
+    std::array<Collider*, 8> touched;
+    const auto ahead = std::span(touched).first(
+        Physics::Overlap(car.BoxOf(BrakingSensor(car)), touched, obstacles, Triggers::Ignored));
+    const auto isEmptyVehicle = [this](const Collider* collider) { return IsEmptyVehicle(*collider); };
+    car.roomToPass = std::ranges::any_of(ahead, isEmptyVehicle) ? RoomToPass : 0.0f;
+    ChangeSpeed(car, !ahead.empty() || (makesWay && car.velocity > SpeedMakingWay));
     if (makesWay)
         Honk(car);
     const Vector3 position = rear + forward * (info.rearOffset + car.velocity * Time::Delta());
@@ -245,18 +247,12 @@ bool TrafficDriver::Touches(const TrafficCar& car, const TrafficSensor& sensor, 
 }
 
 // One that nobody drives away.
-bool TrafficDriver::IsEmptyVehicleIn(const TrafficCar& car, const TrafficSensor& sensor) const
+bool TrafficDriver::IsEmptyVehicle(const Collider& collider) const
 {
-    std::array<Collider*, 8> touched;
-    const int count = Physics::Overlap(car.BoxOf(sensor), touched, checkCollisionLayer, Triggers::Ignored);
-    const auto isEmpty = [&](const Collider* collider)
-    {
-        const IVehiclePresenter* vehicle = collider->OnRoot<IVehiclePresenter>();
-        const TrafficCar* other = vehicle ? fleet.Find(vehicle->ID()) : nullptr;
-        return vehicle && (!other || other->parking) && collider->Body() &&
-               collider->Body()->Velocity().Length() < GoesOnSpeed;
-    };
-    return std::ranges::any_of(std::span(touched).first(count), isEmpty);
+    const IVehiclePresenter* vehicle = collider.OnRoot<IVehiclePresenter>();
+    const TrafficCar* other = vehicle ? fleet.Find(vehicle->ID()) : nullptr;
+    return vehicle && (!other || other->parking) && collider.Body() &&
+           collider.Body()->Velocity().Length() < GoesOnSpeed;
 }
 
 // The player

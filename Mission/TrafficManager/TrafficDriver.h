@@ -5,6 +5,7 @@
 #include "Engine/Objects/Layers.h"
 #include "Mission/TrafficManager/TrafficDetours.h"
 
+class Collider;
 class Fields;
 class INPCManager;
 class IPlayerManager;
@@ -51,7 +52,7 @@ private:
     LayerMask ObstaclesFor(const TrafficCar& car) const;
     bool IsBlocked(const TrafficCar& car, LayerMask obstacles) const;
     bool Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const;
-    bool IsEmptyVehicleIn(const TrafficCar& car, const TrafficSensor& sensor) const;
+    bool IsEmptyVehicle(const Collider& collider) const;
 
     // The player
     bool IsPlayerComing(const TrafficCar& car) const;
