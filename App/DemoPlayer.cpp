@@ -2,6 +2,7 @@
 
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/LayoutRect.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
@@ -23,6 +24,20 @@ Vector2 CentreOf(const std::string& control)
     const auto corners = rect->WorldCorners();
     const Vector3 centre = (corners[0] + corners[2]) * 0.5f;
     return {centre.x, centre.y};
+}
+
+void LookFor(const DemoSight& sight)
+{
+    std::string shown;
+    for (const Text* text : Scenes::FindComponents<Text>())
+        if (text->IsActiveAndEnabled())
+            shown += "'" + text->GetText() + "' ";
+    for (const std::string& text : sight.texts)
+        if (shown.find(text) == std::string::npos)
+            Log::Error("At {} s the screen doesn't say '{}', only {}", sight.at, text, shown);
+    for (const std::string& path : sight.objects)
+        if (const SceneObject* object = Scenes::FindObject(path); !object || !object->IsActiveInHierarchy())
+            Log::Error("At {} s there is no '{}' to be seen", sight.at, path);
 }
 
 // The point reached on a way after a part of its time.
@@ -68,6 +83,10 @@ void DemoPlayer::Play()
     for (const DemoInput& input : script.input)
         if (isDue(input.at))
             Begin(input);
+
+    for (const DemoSight& sight : script.sights)
+        if (isDue(sight.at))
+            LookFor(sight);
 
     for (const DemoScreenshot& screenshot : script.screenshots)
         if (isDue(screenshot.at))

@@ -13,10 +13,15 @@ void DemoScreenshot::Describe(Fields& fields)
     fields("at", at)("name", name);
 }
 
+void DemoSight::Describe(Fields& fields)
+{
+    fields("at", at)("texts", texts)("objects", objects);
+}
+
 void DemoScript::Describe(Fields& fields)
 {
     fields("scene", scene)("after", after)("seconds", seconds)("size", size)("input", input);
-    fields("log", log)("screenshots", screenshots);
+    fields("log", log)("sights", sights)("screenshots", screenshots);
 }
 
 DemoScript DemoScript::Read(const std::string& name)

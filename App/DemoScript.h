@@ -31,6 +31,16 @@ struct DemoScreenshot
     void Describe(Fields& fields);
 };
 
+// What must be there at a time of the play.
+struct DemoSight
+{
+    float at = 0.0f;
+    std::vector<std::string> texts;   // parts of texts of the interface that are switched on
+    std::vector<std::string> objects; // paths of objects that are switched on
+
+    void Describe(Fields& fields);
+};
+
 // A scripted play, from Demos/NAME.json: what is done in it, and what must come of it.
 struct DemoScript
 {
@@ -44,6 +54,7 @@ struct DemoScript
     // here doesn't count as one.
     std::vector<std::string> log;
 
+    std::vector<DemoSight> sights;
     std::vector<DemoScreenshot> screenshots; // written to .build/screenshots/
 
     void Describe(Fields& fields);

@@ -38,6 +38,7 @@ public:
 
         int id = 0;
         bool wasShot = false;
+        bool hasFollowed = false;
         std::string_view owner;
 
         void Describe(Fields& fields)
@@ -66,6 +67,8 @@ public:
                 Shoot(car);
             if (car.id != 0)
                 TellOwner(car);
+            if (car.isHunter && car.id != 0 && !car.hasFollowed)
+                TellOfHunter(car);
         }
         const bool isWanted = wantedAt > 0.0f && now >= wantedAt && now < forgivenAt;
         auto& police = Bean<IPoliceManager>();
@@ -128,6 +131,20 @@ private:
             return;
         car.owner = owner;
         Log::Info("{:.1f}: {} {} belongs to {}", Time::UnscaledNow(), car.vehicle, &car - cars.data(), owner);
+    }
+
+    // Once it is at the player's heels, far from where it set out.
+    void TellOfHunter(Car& car) const
+    {
+        constexpr float far = 60.0f, near = 50.0f; // metres
+        Vector3 position;
+        Quaternion rotation;
+        car.hasFollowed = Bean<ISmartCarManager>().GetVehiclePositionAndRotation(car.id, position, rotation) &&
+                          Distance(position, car.place->Position()) > far &&
+                          Distance(position, Bean<IPlayerManager>().GetPlayerPosition()) < near;
+        if (car.hasFollowed)
+            Log::Info("{:.1f}: {} hunters have followed the player", Time::UnscaledNow(),
+                      std::ranges::count_if(cars, &Car::hasFollowed));
     }
 
     // Along the route, once the player sits at a wheel.

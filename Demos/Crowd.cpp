@@ -55,6 +55,13 @@ public:
                                Away(place));
         }
         known = places;
+        if (!hasSeenCrowd && walking.size() >= 10)
+        {
+            hasSeenCrowd = true;
+            Log::Info("{:.0f}: a crowd walks", Time::Now());
+        }
+        if (acting.size() >= 2 && !std::exchange(wasAlarmed, true))
+            Log::Info("{:.0f}: the crowd is alarmed", Time::Now());
         if (Time::Now() < nextReport)
             return;
         nextReport = Time::Now() + 5.0;
@@ -96,6 +103,8 @@ private:
 
     LayerMask houses;
     float noticeDistance = 75.0f; // metres
+    bool hasSeenCrowd = false;
+    bool wasAlarmed = false;
     Vector3 lastViewer;
     std::map<int, Vector3> known;
     std::map<int, Stay> stays;

@@ -7,9 +7,13 @@
 #include "Global/VFX/IVFXManager.h"
 
 #include "Bindero/Core/Inject.h"
+#include "Engine/Log/Log.h"
+#include "Engine/Picture/ParticleSystem.h"
+#include "Global/VFX/BaseVFXRendererController.h"
 
 #include <array>
 #include <memory>
+#include <set>
 
 namespace
 {
@@ -23,6 +27,14 @@ public:
         if (!location.empty())
             Scenes::Load(location, SceneLoadMode::Additive);
         StartRoutine(Show());
+    }
+
+    void LateFrame() override
+    {
+        for (ParticleSystem* particles : Scenes::FindComponents<ParticleSystem>())
+            if (const auto* effect = particles->Object().GetInParents<BaseVFXRendererController>();
+                effect && particles->Count() > 0 && seen.insert(effect->Object().Name()).second)
+                Log::Info("{} effects have been seen, the last is {}", seen.size(), effect->Object().Name());
     }
 
 private:
@@ -90,6 +102,7 @@ private:
                                                                      {"Damaged/NPC/Flame", {}},
                                                                      {"NPCRagdolled/Unconscious", {}}}};
     int next = 0;
+    std::set<std::string> seen;
 };
 const ComponentClass<EffectsShow> componentClass{"EffectsShow"};
 }

@@ -4,6 +4,7 @@
 #include "Common/PanelManager/IPanelManager.h"
 #include "Common/WeaponModifications/IWeaponModsView.h"
 #include "Engine/Interface/TabGroup.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
@@ -108,6 +109,8 @@ private:
         Picture::SaveScreenshot(fmt::format(".build/screenshots/Gallery-{}-{:02}{}.png",
                                             ::ToText(languages[next / stops.size()]), next % stops.size(),
                                             stop.screen));
+        if (Scenes::FindObject("Screens/" + stop.screen)->IsActiveInHierarchy())
+            Log::Info("{} is shown in {}", stop.screen, ::ToText(languages[next / stops.size()]));
         ++next; // the picture shows the end of this frame
         wait = 0.1f;
     }

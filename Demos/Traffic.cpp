@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <limits>
 #include <map>
+#include <utility>
 
 namespace
 {
@@ -117,6 +118,10 @@ private:
         }
         if (const auto bodies = std::ssize(Scenes::FindComponents<TransportNPCPresenter>()); bodies != seated)
             Log::Error("{} people sit in vehicles, {} are known", bodies, seated);
+        const auto hasDriven = [this](const auto& stop)
+        { return stops.contains(stop.first) && stops.at(stop.first).since != stop.second.since; };
+        if (std::ranges::count_if(newStops, hasDriven) >= 3 && std::exchange(untoldPlace, placeCount + 1) <= placeCount)
+            Log::Info("{:.0f}: cars drive at place {}", Time::UnscaledNow(), placeCount);
         stops = std::move(newStops);
     }
 
@@ -166,6 +171,7 @@ private:
 
     size_t next = 0;
     size_t placeCount = 0;
+    size_t untoldPlace = 0;
     double nextPlaceTime = 5.0;
     Ref<SceneObject> camera;
     double nextCheck = 0.0;

@@ -129,7 +129,8 @@ private:
         const Vector3 place = vehicle->Object().Position();
         if (point < ride.way.size() && Distance(place, PointOf(ride, point)) < 3.5f + motion.velMag * 0.25f)
         {
-            ++point;
+            if (++point == 1)
+                Log::Info("{} is on its way", ride.model);
             if (point == ride.way.size())
                 Log::Info("{} has arrived", ride.model);
         }

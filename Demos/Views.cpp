@@ -28,7 +28,8 @@ public:
 
     void Describe(Fields& fields) override
     {
-        fields("acts", acts)("mostTriangles", mostTriangles)("mostCalls", mostCalls)("hidesHud", hidesHud);
+        fields("acts", acts)("hidesHud", hidesHud);
+        fields("leastTriangles", leastTriangles)("mostTriangles", mostTriangles)("mostCalls", mostCalls);
     }
 
     void LateFrame() override
@@ -55,10 +56,13 @@ private:
         Log::Info("{:.1f}: {} thousand triangles in {} calls", Time::UnscaledNow(), triangles / 1000, calls);
         if (triangles > mostTriangles || calls > mostCalls)
             Log::Error("That is more than {} thousand in {} calls", mostTriangles / 1000, mostCalls);
+        if (triangles >= leastTriangles)
+            Log::Info("View {} shows the city", next);
     }
 
     // Set by designers
     std::vector<Act> acts;
+    int leastTriangles = 100'000; // more than sky, people and cars have
     int mostTriangles = 550'000;
     int mostCalls = 370; // about 20 of them depend on who walks by
     bool hidesHud = false;

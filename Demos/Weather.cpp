@@ -5,6 +5,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Picture/ParticleSystem.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Picture/Shader.h"
 #include "Engine/Picture/Sky.h"
@@ -12,6 +13,8 @@
 #include "Global/Performance/IQualityManager.h"
 #include "Shaders/ShaderVisualContext.h"
 #include "Shaders/Weather/WeatherManager.h"
+
+#include <utility>
 
 namespace
 {
@@ -51,9 +54,20 @@ public:
             Play(acts[next], *weather, *sky);
         if (secondsOfDay > 0.0f && next > 0)
             sky->SetHour(sky->Hour() + Time::Delta() * 24.0f / secondsOfDay);
+        TellWhatFalls(*weather);
     }
 
 private:
+    void TellWhatFalls(const WeatherManager& weather)
+    {
+        std::string_view now = "Nothing";
+        for (const char* name : {"Drops", "Snow"})
+            if (weather.Object().Find(name)->Get<ParticleSystem>()->Count() > 0)
+                now = name;
+        if (std::exchange(falling, now) != now)
+            Log::Info("{:.0f}: from the sky: {}", Time::UnscaledNow(), now);
+    }
+
     static void SetQuality(int level)
     {
         if (GlobalContext::Exists())
@@ -83,6 +97,7 @@ private:
     float secondsOfDay = 0.0f; // 0 leaves the sky its own pace
     std::string location;      // to load, where no game is played
     size_t next = 0;
+    std::string_view falling;
 };
 const ComponentClass<WeatherTour> componentClass{"WeatherTour"};
 }
