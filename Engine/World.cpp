@@ -5,6 +5,7 @@
 #include "Engine/Data/Templates.h"
 #include "Engine/Input/InputSystem.h"
 #include "Engine/Interface/Interface.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Engine/Navigation/NavigationSystem.h"
 #include "Engine/Objects/CallbackLists.h"
 #include "Engine/Objects/DelayedCall.h"
@@ -27,6 +28,7 @@ World::World()
 {
     Time::state = {};
     quitting = false;
+    RunGenerator::RestartAll();
     systems.push_back(std::make_unique<NavigationSystem>());
     systems.push_back(std::make_unique<AnimationSystem>()); // before physics, which moves what is animated
     systems.push_back(std::make_unique<PhysicsWorld>());

@@ -5,8 +5,6 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Testing/WorldTest.h"
 
-#include <chrono>
-
 namespace
 {
 NAMED_ENUM(Mood, Calm = 0, Angry = 10)
@@ -256,7 +254,6 @@ TEST_F(SceneReaderTest, WhatRefersToABrokenFileIsNotKept)
 // Damages a good file in many ways: each must load or be refused with a message.
 TEST_F(SceneReaderTest, SurvivesDamagedFiles)
 {
-    using Clock = std::chrono::steady_clock;
     const std::string pieces[] = {
         "\"Dog\"",       "\".\"",         "[]",       "{}",          "null",        "-1",     "1e999", "\"\"",
         "true",          "[[1,2],[3]]",   ",",        "\"/Kitten\"", "\"TestPet\"", "\"..\"", "\xff",  "99999999999",
@@ -264,7 +261,7 @@ TEST_F(SceneReaderTest, SurvivesDamagedFiles)
     const std::string zoo = Zoo;
     RandomGenerator random(5);
     int loaded = 0, refused = 0;
-    for (const auto end = Clock::now() + std::chrono::milliseconds(700); Clock::now() < end;)
+    while (loaded + refused < 3000)
     {
         std::string text = zoo;
         for (int i = random.Range(1, 4); i > 0; --i)

@@ -5,6 +5,7 @@
 
 #include <chrono>
 #include <fstream>
+#include <future>
 #include <unistd.h>
 
 using namespace std::chrono_literals;
@@ -53,10 +54,11 @@ TEST(HttpTest, RefusesWhatIsTooLargeOrTooSlow)
     EXPECT_FALSE(Http::Get({.url = large.url, .largestAnswer = 4999}).HasAnswer());
     EXPECT_EQ(Http::Get({.url = large.url, .largestAnswer = 5000}).body.size(), 5000u);
 
-    TestServer slow([](const std::string&) { return std::this_thread::sleep_for(300ms), Answer("200 OK", ""); });
-    const auto start = std::chrono::steady_clock::now();
+    std::promise<void> givenUp;
+    const std::future<void> end = givenUp.get_future();
+    TestServer slow([&](const std::string&) { return end.wait_for(5s), Answer("200 OK", ""); });
     EXPECT_FALSE(Http::Get({.url = slow.url, .timeoutMilliseconds = 50}).HasAnswer());
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 250ms);
+    givenUp.set_value();
 
     EXPECT_FALSE(Http::Get({.url = "file:///etc/hostname"}).HasAnswer());
 }

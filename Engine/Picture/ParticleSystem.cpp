@@ -1,6 +1,6 @@
 #include "Engine/Picture/ParticleSystem.h"
 
-#include "Engine/Maths/Random.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/DrawList.h"
@@ -16,7 +16,7 @@ namespace
 constexpr float EarthGravity = 9.81f;
 
 // How particles look is not the game's chance: that must not depend on what is drawn.
-RandomGenerator chance;
+RunGenerator chance;
 
 Vector3 InsideUnitSphere()
 {

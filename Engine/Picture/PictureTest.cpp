@@ -2,12 +2,14 @@
 
 #include <filesystem>
 #include <fstream>
+#include <unistd.h>
 
 TEST_F(PictureTest, ScreenshotHoldsWhatTheFrameShows)
 {
     LoadScene(R"({"objects": [{"name": "Eye", "components": [
         {"class": "Camera", "background": "Colour", "backgroundColour": "#2040ff"}]}]})");
-    const std::string path = std::filesystem::temp_directory_path() / "dravon-screenshot-test.png";
+    const std::string path =
+        std::filesystem::temp_directory_path() / ("screenshot-" + std::to_string(getpid()) + ".png");
     Picture::SaveScreenshot(path);
     world.RunFrame(0.0f);
 

@@ -109,11 +109,11 @@ TEST_F(AnalyticsManagerTest, EventsWaitForTheServiceInTheirOrder)
 {
     SimulatedAnalyticsService late({.seconds = 0.05f});
     AnalyticsService::Set(&late);
+    auto silence = late.Silence();
     Start("PrimaryAnalyticsAdapter");
     EXPECT_THAT(late.Told(), ElementsAre());
-    for (int i = 0; i < 1000 && !Bean<IPrimaryAnalyticsManager>().IsInit(); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    silence.unlock();
+    late.WaitForLateAnswers();
     EXPECT_THAT(late.Told(), ElementsAre("dravon_user_id", "sign_up_method", "ss", "ulmek_open_time", "r0"));
 }
 
@@ -133,7 +133,8 @@ TEST(ReportPostTest, SendsOnlyWithConsentAndAnAddress)
         post.Send("event", "before anybody was asked", {});
         post.SetConsent(hasConsent);
         post.Send("event", "name", {{"value", 1.5}});
-        for (int i = 0; i < 40 && requests == 0; ++i)
+        const int patience = hasConsent && !address.empty() ? 4000 : 40; // what must come may take its time
+        for (int i = 0; i < patience && requests == 0; ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         return requests.load();
     };

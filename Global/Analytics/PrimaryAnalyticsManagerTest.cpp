@@ -5,7 +5,6 @@
 #include "Global/Testing/ServicesTest.h"
 
 #include <atomic>
-#include <chrono>
 #include <thread>
 
 namespace
@@ -29,11 +28,11 @@ protected:
 TEST_F(PrimaryAnalyticsManagerTest, ListenersAreCalledOnceHoweverTheServiceAnswers)
 {
     SimulatedAnalyticsService late({.seconds = 0.02f, .times = 2});
+    auto silence = late.Silence();
     Start(late);
     EXPECT_EQ(calls, 0);
-    for (int i = 0; i < 500 && calls == 0; ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(2));
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    silence.unlock();
+    late.WaitForLateAnswers();
     EXPECT_EQ(calls, 1);
     EXPECT_TRUE(Bean<IPrimaryAnalyticsManager>().IsInit());
     Bean<IPrimaryAnalyticsManager>().OnPrimaryAnalyticsReady([this] { ++calls; });

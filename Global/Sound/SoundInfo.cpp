@@ -2,13 +2,13 @@
 
 #include "Common/Database/Database.h"
 #include "Engine/Data/AssetCheck.h"
-#include "Engine/Maths/Random.h"
+#include "Engine/Maths/RunGenerator.h"
 
 static const AssetClass<SoundInfo> assetClass{"SoundInfo"};
 static const AssetClass<Database<SoundInfo>> databaseClass{"SoundDatabase"};
 
 // Its own, so that a new sound changes nothing in the game.
-static RandomGenerator soundChance;
+static RunGenerator soundChance;
 
 void SoundInfo::Describe(Fields& fields)
 {

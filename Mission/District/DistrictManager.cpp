@@ -1,7 +1,7 @@
 #include "Mission/District/DistrictManager.h"
 
 #include "Common/Database/IDatabaseManager.h"
-#include "Engine/Maths/Random.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
 #include "Mission/District/LocationDistricts.h"
@@ -13,7 +13,7 @@ static const ComponentClass<DistrictManager> componentClass{"DistrictManager", S
 // One for all draws of a run.
 static RandomGenerator& Generator()
 {
-    static RandomGenerator random{1002};
+    static RunGenerator random{1002};
     return random;
 }
 

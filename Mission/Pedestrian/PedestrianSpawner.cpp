@@ -1,7 +1,7 @@
 #include "Mission/Pedestrian/PedestrianSpawner.h"
 
 #include "Common/Database/IDatabaseManager.h"
-#include "Engine/Maths/Random.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
@@ -36,7 +36,7 @@ constexpr int FillAttempts = 600;
 // One for all draws of a run.
 RandomGenerator& PedestrianGenerator()
 {
-    static RandomGenerator random{1002};
+    static RunGenerator random{1002};
     return random;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Map/IMapManager.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
@@ -37,7 +38,7 @@ constexpr TrackingId StarTracking[] = {TrackingId::PoliceStar1, TrackingId::Poli
                                        TrackingId::PoliceStar4, TrackingId::PoliceStar5};
 
 // One for the whole run of the program, so that missions differ.
-RandomGenerator policeRandom{777};
+RunGenerator policeRandom{777};
 
 template <class T>
 const T& DrawOne(const std::vector<T>& choices)

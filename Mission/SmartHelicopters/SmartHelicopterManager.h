@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Maths/Random.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/SectorManager/BySector.h"
 #include "Mission/SmartHelicopters/HelicopterAutopilotController.h"
@@ -101,7 +101,7 @@ private:
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<ITrafficManager> trafficManager;
 
-    static inline RandomGenerator random{56};
+    static inline RunGenerator random{56};
 
     State state = State::Inactive;
     BySector<const RoadPoint*> spawnPoints;

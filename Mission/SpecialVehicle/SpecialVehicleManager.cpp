@@ -6,7 +6,7 @@
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Common/WorldBottom.h"
 #include "Engine/Log/Log.h"
-#include "Engine/Maths/Random.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
@@ -105,7 +105,7 @@ bool SpecialVehicleManager::AvailableSpawn(const Vector3& point) const
 
 void SpecialVehicleManager::CreateNewVehicle(const std::string& name, const SceneObject& spawnPoint)
 {
-    static RandomGenerator random{56};
+    static RunGenerator random{56};
 
     const auto* info = dataBase->FindInfo<VehicleInfo>(name);
     if (!info || !info->IsSpecial())

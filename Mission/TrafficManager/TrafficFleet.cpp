@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/BinderoContext.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
@@ -19,7 +20,7 @@ TrafficFleet::TrafficFleet() = default;
 
 RandomGenerator& TrafficFleet::Random()
 {
-    static RandomGenerator random{100502};
+    static RunGenerator random{100502};
     return random;
 }
 

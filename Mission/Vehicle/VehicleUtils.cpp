@@ -3,6 +3,7 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/PanelManager/IVehicleView.h"
 #include "Common/Weapon/WeaponInfo.h"
+#include "Engine/Maths/RunGenerator.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Sound/ISoundManager.h"
@@ -92,7 +93,7 @@ void VehicleUtils::FillPolicemansPositionsFromVehicle(std::vector<Policeman>& po
 std::vector<std::string> VehicleUtils::RandomNpcNamesFromVehicleSpawn(const CarForSpawn& spawn)
 {
     constexpr int maxAttempts = 10; // to avoid the same name twice in a row
-    static RandomGenerator random{100501};
+    static RunGenerator random{100501};
 
     const int nameCount = static_cast<int>(spawn.npcName.size());
     if (nameCount == 0)
