@@ -1,8 +1,10 @@
 // Plays quests: goes where the signs lead, drives, fights, collects and answers.
 
+#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Map/MapIconType.h"
+#include "Common/PanelManager/IPanelManager.h"
 #include "Demos/Answers.h"
 #include "Demos/Fighter.h"
 #include "Demos/Traveller.h"
@@ -75,7 +77,7 @@ public:
         if (AnswerGame())
             thinkAgain = Time::UnscaledNow() + 1.0;
         else if (wasPaused && Time::UnscaledNow() > pauseBegin + 20.0)
-            Bean<ICanvasManager>().OpenSceneView(); // he ran into a metro station, and its map is open
+            LeaveMenu(); // he ran into a metro station, and its map is open
         else if (Time::Scale() > 0.0f && Player().IsAlive())
             Play();
     }
@@ -92,8 +94,15 @@ private:
         if (isElsewhere)
             Bean<ICanvasManager>().OpenGlobalView(Screens[Random::Range(0, 3)]);
         else
-            Bean<ICanvasManager>().OpenSceneView();
+            LeaveMenu();
         return true;
+    }
+
+    // As a player must, he first closes what covers the menu, such as the daily reward.
+    static void LeaveMenu()
+    {
+        GlobalContext::Instance().GetBean<IPanelManager>().CloseOpenedPopup();
+        Bean<ICanvasManager>().OpenSceneView();
     }
 
     template <class T>
