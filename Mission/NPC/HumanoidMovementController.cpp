@@ -101,6 +101,7 @@ void HumanoidMovementController::MoveProcess(HumanoidMovementInput input)
 
     controlledTransform->SetRotation(Quaternion::Euler(0.0f, controlledTransform->EulerAngles().y, 0.0f));
     controlledRigidbody->SetVelocity(velocity);
+    controlledRigidbody->SetAngularVelocity({}); // whoever was grazed would spin until his next jump
 }
 
 void HumanoidMovementController::PlayFootsteps(float forward, float strafe)
@@ -152,12 +153,7 @@ void HumanoidMovementController::CheckGround(const Vector3& velocity)
                 soundManager.Play("Move/Land", *controlledTransform, 1.0f);
             SnapToGround(velocity, hit);
         }
-        if (controlledRigidbody->UsesGravity() == onGround)
-        {
-            if (onGround)
-                controlledRigidbody->SetAngularVelocity({});
-            controlledRigidbody->SetUsesGravity(!onGround);
-        }
+        controlledRigidbody->SetUsesGravity(!onGround);
     }
     if (!onGround)
         lastAirTime = Time::Now();

@@ -105,6 +105,15 @@ TEST_F(HumanoidMovementTest, TurnsQuicklyToWhereItGoes)
     EXPECT_LT(Distance(place, walker->Object().Position()), 0.1f) << "up is no way to go";
 }
 
+TEST_F(HumanoidMovementTest, DoesNotGoOnSpinningAfterItWasGrazed)
+{
+    body->SetAngularVelocity({0, 4, 0});
+    world.Run(0.1f);
+    const Vector3 heading = walker->Object().Forward();
+    world.Run(0.5f);
+    EXPECT_LT(Angle(heading, walker->Object().Forward()), 1.0f);
+}
+
 TEST_F(HumanoidMovementTest, DoesNotRunOnTheSpotBeforeAWall)
 {
     const auto forward = [this] { return walker->Object().Get<Animator>()->GetFloat(AnimatorHash("Forward")); };
