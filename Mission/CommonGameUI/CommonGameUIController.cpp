@@ -249,8 +249,13 @@ void CommonGameUIController::SetMarkPosition(const Vector3& screenPoint, int dis
 bool CommonGameUIController::DoOfferToPlayer(const OfferToPlayer& newOffer)
 {
     if (offer.isOpened)
+    {
+        // One that is made again stays: it would be gone for a frame, and a tap in that frame would be lost.
+        if (offer.descriptionKey == newOffer.descriptionKey)
+            offer.secondsLeft = newOffer.offerTime;
         return false;
-    offer = {newOffer.action, newOffer.offerTime, true};
+    }
+    offer = {newOffer.action, newOffer.offerTime, true, newOffer.descriptionKey};
     view->OpenOffer(newOffer);
     return true;
 }

@@ -89,6 +89,7 @@ private:
         std::function<void()> acceptAction;
         float secondsLeft = 0.0f;
         bool isOpened = false;
+        std::string descriptionKey;
     };
 
     void OnLevelUp(const PlayerEventParametrs&);

@@ -119,7 +119,12 @@ TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)
     EXPECT_EQ(accepted, 1);
 
     EXPECT_TRUE(Hud().DoOfferToPlayer(offer));
-    world.Run(2.1f);
+    world.Run(1.5f);
+    Hud().DoOfferToPlayer(offer);
+    world.Run(1.5f);
+    EXPECT_TRUE(Element("Safe/Notices/Offer").IsActive()) << "it was made again";
+    Hud().DoOfferToPlayer({nullptr, nullptr, "NO", 2.0f});
+    world.Run(0.6f);
     EXPECT_FALSE(Element("Safe/Notices/Offer").IsActive());
     EXPECT_EQ(accepted, 1);
 }
