@@ -5,7 +5,7 @@
 #include "Common/Weapon/MeleeFightMoveInfo.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponModelHelper.h"
-#include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
 
 static const AssetClass<NPCWeaponInfo> assetClass{"NPCWeaponInfo"};
 static const AssetClass<NPCMeleeWeaponInfo> meleeClass{"NPCMeleeWeaponInfo"};
@@ -40,11 +40,5 @@ void RangeNPCWeaponInfo::Describe(Fields& fields)
 void NPCProjectileWeaponInfo::Describe(Fields& fields)
 {
     RangeNPCWeaponInfo::Describe(fields);
-    fields("projectilePrefab", projectilePrefab);
+    Required(fields)("projectilePrefab", projectilePrefab);
 }
-
-static void CheckNPCProjectileWeaponInfo(const NPCProjectileWeaponInfo& weapon, AssetFaults& faults)
-{
-    faults.RequireSet("projectilePrefab", weapon.projectilePrefab);
-}
-static const AssetCheck<NPCProjectileWeaponInfo> npcProjectileWeaponInfoCheck{CheckNPCProjectileWeaponInfo};

@@ -3,6 +3,7 @@
 #include "Common/Database/ContentNames.h"
 #include "Common/Weapon/IProjectileCollisionReceiver.h"
 #include "Common/WorldBottom.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
@@ -19,7 +20,8 @@ static constexpr float DotResultForAddOwnerVelocity = 0.3f;
 
 void Projectile::Describe(Fields& fields)
 {
-    fields("autoDestroyDelay", autoDestroyDelay)("controlledRigidbody", controlledRigidbody)("type", type);
+    fields("autoDestroyDelay", autoDestroyDelay)("type", type);
+    Required(fields)("controlledRigidbody", controlledRigidbody);
     fields("voidZoneType", voidZoneType, ContentNames::VoidZone)("voidZoneRadius", voidZoneRadius);
     fields("notExplodeIfCollideProjectile", notExplodeIfCollideProjectile);
 }

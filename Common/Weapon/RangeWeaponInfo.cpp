@@ -2,8 +2,11 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Weapon/Projectile.h"
+#include "Common/Weapon/WeaponIKPoints.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
 #include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
+#include "Engine/Objects/SceneObject.h"
 
 static const AssetClass<RangeWeaponInfo> assetClass{"RangeWeaponInfo"};
 static const AssetClass<ProjectileWeaponInfo> projectileClass{"ProjectileWeaponInfo"};
@@ -42,7 +45,7 @@ void RangeWeaponInfo::Describe(Fields& fields)
 void ProjectileWeaponInfo::Describe(Fields& fields)
 {
     RangeWeaponInfo::Describe(fields);
-    fields("projectilePrefab", projectilePrefab);
+    Required(fields)("projectilePrefab", projectilePrefab);
 }
 
 void GrenadeWeaponInfo::Describe(Fields& fields)
@@ -59,13 +62,9 @@ void KineticWeaponInfo::Describe(Fields& fields)
 
 static void CheckRangeWeaponInfo(const RangeWeaponInfo& weapon, AssetFaults& faults)
 {
+    const Ref<SceneObject>& points = weapon.weaponIKSettings.ikPointsPrefab;
     if (weapon.gameplayModelPrefab)
-        faults.RequireSet("weaponIKSettings.ikPointsPrefab", weapon.weaponIKSettings.ikPointsPrefab);
+        faults.RequireSet("weaponIKSettings.ikPointsPrefab", points);
+    faults.Require(!points || points->Get<WeaponIKPoints>(), "weaponIKSettings.ikPointsPrefab", "needs WeaponIKPoints");
 }
 static const AssetCheck<RangeWeaponInfo> rangeWeaponInfoCheck{CheckRangeWeaponInfo};
-
-static void CheckProjectileWeaponInfo(const ProjectileWeaponInfo& weapon, AssetFaults& faults)
-{
-    faults.RequireSet("projectilePrefab", weapon.projectilePrefab);
-}
-static const AssetCheck<ProjectileWeaponInfo> projectileWeaponInfoCheck{CheckProjectileWeaponInfo};

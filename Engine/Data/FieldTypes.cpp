@@ -1,5 +1,6 @@
 #include "Engine/Data/Fields.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/Layers.h"
 
 #include <fmt/format.h>
@@ -37,6 +38,23 @@ void FieldList::Write(const void* object, std::string& json) const
                });
 }
 
+// Once the reader has looked up what they name.
+static void CheckRequiredFields(std::span<const FieldList::Field> fields, const void* object, DataReader& reader)
+{
+    for (const FieldList::Field& field : fields)
+        if (const auto* required = dynamic_cast<const RequiredKind*>(field.kind))
+        {
+            const DataReader::Place place(reader, field.name);
+            reader.ReadLater(
+                [required, value = static_cast<const char*>(object) + field.offset, &reader](SceneObject*)
+                {
+                    // What could not be read would be told again as missing.
+                    if (!reader.HasErrors() && !required->IsSet(value))
+                        reader.Error("must be set");
+                });
+        }
+}
+
 void FieldList::Read(const DataValue& value, void* object, DataReader& reader) const
 {
     if (!value.IsObject())
@@ -44,9 +62,9 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
         // "Text": "Play" sets the first field.
         if (fields.empty() || value.IsNull() || reader.IsForeign())
             return reader.Error("must be an object with fields");
-        return ReadField(fields[0], value, object, reader);
+        ReadField(fields[0], value, object, reader);
     }
-    for (int i = 0; i < value.Size(); ++i)
+    for (int i = 0; value.IsObject() && i < value.Size(); ++i)
     {
         const std::string& key = value.KeyAt(i);
         if (key == "class" || key == TypeMember)
@@ -57,6 +75,7 @@ void FieldList::Read(const DataValue& value, void* object, DataReader& reader) c
         else if (key != EnabledMember && !reader.IsForeign())
             reader.Error("there is no such field");
     }
+    CheckRequiredFields(fields, object, reader);
 }
 
 // Fields say by their names that they are one: "radius", "zoneRadius", "radiusPointDetect".

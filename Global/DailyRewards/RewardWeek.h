@@ -2,6 +2,7 @@
 
 #include "Common/Database/IInfo.h"
 #include "Engine/Data/Assets.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Global/Storage/Reward.h"
 
 #include <vector>
@@ -18,7 +19,11 @@ class RewardWeek final : public Asset, public IInfo
 {
 public:
     const std::string& GetName() const override { return weekIndex; }
-    void Describe(Fields& fields) override { fields("weekIndex", weekIndex)("daysWithRewards", daysWithRewards); }
+    void Describe(Fields& fields) override
+    {
+        fields("weekIndex", weekIndex);
+        Required(fields)("daysWithRewards", daysWithRewards);
+    }
 
     std::string weekIndex;
     std::vector<RewardDay> daysWithRewards; // any number

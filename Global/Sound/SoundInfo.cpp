@@ -1,7 +1,7 @@
 #include "Global/Sound/SoundInfo.h"
 
 #include "Common/Database/Database.h"
-#include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Maths/RunGenerator.h"
 
 static const AssetClass<SoundInfo> assetClass{"SoundInfo"};
@@ -12,7 +12,8 @@ static RunGenerator soundChance;
 
 void SoundInfo::Describe(Fields& fields)
 {
-    fields("soundType", soundType)("sourceTemplate", sourceTemplate)("clips", clips);
+    fields("soundType", soundType)("clips", clips);
+    Required(fields)("sourceTemplate", sourceTemplate);
     fields("pitchVariation", pitchVariation);
 }
 
@@ -36,9 +37,3 @@ float SoundInfo::GetRandomPitch() const
 {
     return 1.0f + soundChance.Range(-pitchVariation, pitchVariation);
 }
-
-static void CheckSoundInfo(const SoundInfo& sound, AssetFaults& faults)
-{
-    faults.Require(sound.HasSourceTemplate(), "sourceTemplate", "must be set");
-}
-static const AssetCheck<SoundInfo> soundInfoCheck{CheckSoundInfo};

@@ -19,7 +19,6 @@ public:
     // Where a loop begins, in seconds, so that two of them don't beat against each other.
     static float GetRandomStart(const AudioClip& clip);
 
-    bool HasSourceTemplate() const { return sourceTemplate.Get(); }
     const AudioSource& GetSourceTemplate() const { return *sourceTemplate; }
 
     void Describe(Fields& fields) override;

@@ -65,7 +65,7 @@ int SoundManager::Play(std::string_view type, const Vector3& position, float vol
 
 int SoundManager::Play(std::string_view type, SceneObject& targetTransform, float volumeScale)
 {
-    return type == "None" ? -1 : StartPlayback(type, targetTransform.Position(), volumeScale, &targetTransform);
+    return IsNone(type) ? -1 : StartPlayback(type, targetTransform.Position(), volumeScale, &targetTransform);
 }
 
 int SoundManager::StartPlayback(std::string_view type, const Vector3& position, float volumeScale, SceneObject* target)

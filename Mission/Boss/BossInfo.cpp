@@ -6,6 +6,7 @@
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Animation/Avatar.h"
 #include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/Boss/BaseBossController.h"
 #include "Mission/NPC/FigureCheck.h"
@@ -24,8 +25,10 @@ void BossInfo::BossWeaponSettings::Describe(Fields& fields)
 
 void BossInfo::Describe(Fields& fields)
 {
-    fields("bossName", bossName)("controllerType", controllerType)("behaviourGraph", behaviourGraph);
-    fields("modelPrefab", modelPrefab)("animatorAvatar", animatorAvatar)("animatorController", animatorController);
+    fields("bossName", bossName)("controllerType", controllerType);
+    Required(fields)("behaviourGraph", behaviourGraph);
+    fields("modelPrefab", modelPrefab);
+    Required(fields)("animatorAvatar", animatorAvatar)("animatorController", animatorController);
     fields("maxHealth", maxHealth)("damageResists", damageResists)("usedWeapons", usedWeapons);
     fields("specialMoves", specialMoves);
 }
@@ -38,9 +41,6 @@ float BossInfo::DamageAfterResist(float damage, DamageType damageType) const
 
 static void CheckBossInfo(const BossInfo& boss, AssetFaults& faults)
 {
-    faults.RequireSet("behaviourGraph", boss.behaviourGraph);
-    faults.RequireSet("animatorAvatar", boss.animatorAvatar);
-    faults.RequireSet("animatorController", boss.animatorController);
     RequireFigure(faults, "modelPrefab", boss.modelPrefab.Get(), boss.animatorAvatar);
     try
     {

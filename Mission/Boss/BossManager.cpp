@@ -4,6 +4,7 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/Weapon/NPCWeaponInfo.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Time/Time.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Common/ModelHelper.h"
@@ -24,7 +25,7 @@ constexpr float SparksBelow = 0.35f;       // share of its health
 
 void BossManager::Describe(Fields& fields)
 {
-    fields("bossPresenterPrefab", bossPresenterPrefab);
+    Required(fields)("bossPresenterPrefab", bossPresenterPrefab);
 }
 
 void BossManager::PostResolved()

@@ -1,5 +1,6 @@
 #include "Mission/FakeShadow/FakeShadowManager.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Picture/SpriteRenderer.h"
 #include "Engine/Time/Time.h"
@@ -33,7 +34,8 @@ void FakeShadowManager::SpriteShadowPrototype::Describe(Fields& fields)
 
 void FakeShadowManager::Describe(Fields& fields)
 {
-    fields("shadowTemplate", shadowTemplate)("castMask", castMask)("shadowsImage", shadowsImage);
+    Required(fields)("shadowTemplate", shadowTemplate);
+    fields("castMask", castMask)("shadowsImage", shadowsImage);
 }
 
 void FakeShadowManager::PostResolved()

@@ -1,6 +1,7 @@
 #include "Mission/Inventory/Consumables.h"
 
 #include "Common/Input/IInputManager.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Global/Ads/IAdsManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
@@ -17,7 +18,7 @@ Consumables::Consumables() = default;
 
 void Consumables::Describe(Fields& fields)
 {
-    fields("usableRepairKit", usableRepairKit)("usableArmor", usableArmor)("usableMedKit", usableMedKit);
+    Required(fields)("usableRepairKit", usableRepairKit)("usableArmor", usableArmor)("usableMedKit", usableMedKit);
 }
 
 void Consumables::Prepare()

@@ -1,9 +1,11 @@
 #include "Mission/NPC/DummyNPCPresenter.h"
 
+#include "Engine/Data/RequiredFields.h"
+
 static const ComponentClass<DummyNPCPresenter> componentClass{"DummyNPCPresenter"};
 
 void DummyNPCPresenter::Describe(Fields& fields)
 {
     NPCPresenter::Describe(fields);
-    fields("sensorForward", sensorForward);
+    Required(fields)("sensorForward", sensorForward);
 }

@@ -5,6 +5,7 @@
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
@@ -35,16 +36,17 @@ NPCCast::NPCCast(NPCTargets& newTargets) : targets(newTargets) {}
 
 void NPCCast::NPCWaitingAnimators::Describe(Fields& fields)
 {
-    fields("type", type)("animator", animator);
+    fields("type", type);
+    Required(fields)("animator", animator);
 }
 
 void NPCCast::Describe(Fields& fields)
 {
-    fields("dummyPresenterPrefab", settings.dummyPresenterPrefab);
-    fields("smartPresenterPrefab", settings.smartPresenterPrefab);
-    fields("ragdollNPCPresenter", settings.ragdollNPCPresenter);
-    fields("defaultSmartAnimatorController", settings.defaultSmartAnimatorController);
-    fields("goToCarSmartAnimatorController", settings.goToCarSmartAnimatorController);
+    Required(fields)("dummyPresenterPrefab", settings.dummyPresenterPrefab);
+    Required(fields)("smartPresenterPrefab", settings.smartPresenterPrefab);
+    Required(fields)("ragdollNPCPresenter", settings.ragdollNPCPresenter);
+    Required(fields)("defaultSmartAnimatorController", settings.defaultSmartAnimatorController);
+    Required(fields)("goToCarSmartAnimatorController", settings.goToCarSmartAnimatorController);
     fields("waitingAnimators", settings.waitingAnimators);
     fields("highFrictionMaterial", settings.highFrictionMaterial);
     fields("zeroFrictionMaterial", settings.zeroFrictionMaterial);

@@ -5,6 +5,7 @@
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Animation/Avatar.h"
 #include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/Loot/LootInfo.h"
 #include "Mission/NPC/FigureCheck.h"
@@ -16,7 +17,8 @@ static const AssetClass<Database<NPCInfo>> databaseClass{"NPCDatabase"};
 void NPCInfo::Describe(Fields& fields)
 {
     fields("npcName", npcName)("modelPrefab", modelPrefab)("ragdollPrefab", ragdollPrefab);
-    fields("specialRagdollsPrefab", specialRagdollsPrefab)("animatorAvatar", animatorAvatar);
+    fields("specialRagdollsPrefab", specialRagdollsPrefab);
+    Required(fields)("animatorAvatar", animatorAvatar);
     fields("smartOverrideAnimator", smartOverrideAnimator)("maxHealth", maxHealth)("maxEquilibrium", maxEquilibrium);
     fields("equilibriumResistance", equilibriumResistance)("equilibriumRegeneration", equilibriumRegeneration);
     fields("weaponExpForKill", weaponExpForKill)("fraction", fraction)("npcShootOffset", npcShootOffset);
@@ -43,7 +45,6 @@ SceneObject* NPCInfo::GetSpecialRagdoll(DamageType damageType, bool isDead) cons
 
 static void CheckNPCInfo(const NPCInfo& person, AssetFaults& faults)
 {
-    faults.RequireSet("animatorAvatar", person.animatorAvatar);
     RequireFigure(faults, "modelPrefab", person.modelPrefab.Get(), person.animatorAvatar);
     RequireFigure(faults, "ragdollPrefab", person.ragdollPrefab.Get(), person.animatorAvatar);
 }

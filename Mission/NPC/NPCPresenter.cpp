@@ -6,6 +6,7 @@
 #include "Common/Weapon/WeaponModelHelper.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Common/ModelHelper.h"
@@ -30,7 +31,8 @@ NPCPresenter::~NPCPresenter() = default;
 
 void NPCPresenter::Describe(Fields& fields)
 {
-    fields("source", source)("animator", animator);
+    fields("source", source);
+    Required(fields)("animator", animator);
 }
 
 void NPCPresenter::Setup(BinderoContext& context, SceneObject& npcModel, Avatar* modelAvatar, int npcId,

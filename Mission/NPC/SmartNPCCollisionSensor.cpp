@@ -1,5 +1,6 @@
 #include "Mission/NPC/SmartNPCCollisionSensor.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Collider.h"
 #include "Mission/NPC/SmartNPCPresenter.h"
 
@@ -7,7 +8,8 @@ static const ComponentClass<SmartNPCCollisionSensor> componentClass{"SmartNPCCol
 
 void SmartNPCCollisionSensor::Describe(Fields& fields)
 {
-    fields("sensorType", sensorType)("presenterReciever", presenterReciever);
+    fields("sensorType", sensorType);
+    Required(fields)("presenterReciever", presenterReciever);
 }
 
 void SmartNPCCollisionSensor::TriggerStayed(Collider& collider)

@@ -1,6 +1,7 @@
 #include "Mission/NPC/SmartNPCPresenter.h"
 
 #include "Bindero/Core/BinderoContext.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/SmartNPCCollisionSensor.h"
@@ -10,7 +11,8 @@ static const ComponentClass<SmartNPCPresenter> componentClass{"SmartNPCPresenter
 void SmartNPCPresenter::Describe(Fields& fields)
 {
     NPCPresenter::Describe(fields);
-    fields("npcRigidbody", npcRigidbody)("collisionSensors", collisionSensors);
+    Required(fields)("npcRigidbody", npcRigidbody);
+    fields("collisionSensors", collisionSensors);
 }
 
 void SmartNPCPresenter::Setup(BinderoContext& context, SceneObject& npcModel, Avatar* modelAvatar, int npcId,

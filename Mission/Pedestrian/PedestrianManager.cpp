@@ -5,6 +5,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Navigation/NavMesh.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
@@ -43,7 +44,7 @@ void PedestrianManager::Describe(Fields& fields)
     fields("groundLayerMask", walk.groundLayerMask)("obstacleLayerMask", walk.obstacleLayerMask);
     fields("waitLayerMask", walk.waitLayerMask)("useRootMotionForMovePedestrian", walk.useRootMotion);
     fields("animatorUpdateModeForPedestrians", walk.animatorUpdateMode)("moveSpeed", moveSpeed);
-    fields("dummyNPCPresenterPrefab", dummyNPCPresenterPrefab)("pedestrianAnimator", pedestrianAnimator);
+    Required(fields)("dummyNPCPresenterPrefab", dummyNPCPresenterPrefab)("pedestrianAnimator", pedestrianAnimator);
 }
 
 void PedestrianManager::PostResolved()

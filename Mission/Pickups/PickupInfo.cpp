@@ -2,7 +2,7 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
-#include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -15,7 +15,8 @@ static const AssetClass<Database<PickupInfo>> databaseClass{"PickupDatabase"};
 
 void PickupInfo::Describe(Fields& fields)
 {
-    fields("pickupName", pickupName)("modelPrefab", modelPrefab)("soundType", soundType, ContentNames::Sound);
+    fields("pickupName", pickupName)("soundType", soundType, ContentNames::Sound);
+    Required(fields)("modelPrefab", modelPrefab);
 }
 
 void AmmoPickup::Describe(Fields& fields)
@@ -47,9 +48,3 @@ void CollectionPickup::Describe(Fields& fields)
     PickupInfo::Describe(fields);
     fields("collectionName", collectionName, ContentNames::Collection);
 }
-
-static void CheckPickupInfo(const PickupInfo& pickup, AssetFaults& faults)
-{
-    faults.RequireSet("modelPrefab", pickup.modelPrefab);
-}
-static const AssetCheck<PickupInfo> pickupInfoCheck{CheckPickupInfo};

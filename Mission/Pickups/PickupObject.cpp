@@ -1,6 +1,7 @@
 #include "Mission/Pickups/PickupObject.h"
 
 #include "Engine/Data/Fields.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 
@@ -8,7 +9,8 @@ static const ComponentClass<PickupObject> componentClass{"PickupObject"};
 
 void PickupObject::Describe(Fields& fields)
 {
-    fields("rotatePivot", rotatePivot)("rotateSpeed", rotateSpeed);
+    Required(fields)("rotatePivot", rotatePivot);
+    fields("rotateSpeed", rotateSpeed);
 }
 
 void PickupObject::Rotate()

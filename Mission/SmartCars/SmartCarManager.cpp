@@ -5,6 +5,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -44,7 +45,7 @@ static bool MustBeDestroyed(const CarContainer& car)
 
 void SmartCarManager::Describe(Fields& fields)
 {
-    fields("complexCarPresenterPrefab", complexCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
+    Required(fields)("complexCarPresenterPrefab", complexCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
     drivers.Describe(fields);
 }
 

@@ -5,6 +5,7 @@
 #include "Common/Map/IMapManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/Weapon/WeaponInfo.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -38,8 +39,9 @@ static constexpr float HelicopterHeightAbovePlayer = 10.0f; // metres
 
 void SmartHelicopterManager::Describe(Fields& fields)
 {
-    fields("complexHelicopterPresenterPrefab", complexHelicopterPresenterPrefab);
-    fields("npcPresenterPrefab", npcPresenterPrefab)("houses", houses);
+    Required(fields)("complexHelicopterPresenterPrefab", complexHelicopterPresenterPrefab);
+    Required(fields)("npcPresenterPrefab", npcPresenterPrefab);
+    fields("houses", houses);
 }
 
 void SmartHelicopterManager::Frame()

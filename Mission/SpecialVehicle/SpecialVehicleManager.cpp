@@ -5,6 +5,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Common/WorldBottom.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -35,9 +36,10 @@ static const ComponentClass<SpecialVehicleManager> componentClass{"SpecialVehicl
 void SpecialVehicleManager::Describe(Fields& fields)
 {
     fields("checkSpawnLayer", checkSpawnLayer)("checkSpawnCollisionRadius", checkSpawnCollisionRadius);
-    fields("physicsTankPresenterPrefab", physicsTankPresenterPrefab);
-    fields("physicsHelicopterPresenterPrefab", physicsHelicopterPresenterPrefab);
-    fields("physicsAircraftPresenterPrefab", physicsAircraftPresenterPrefab)("spawnInfos", spawnInfos);
+    Required(fields)("physicsTankPresenterPrefab", physicsTankPresenterPrefab);
+    Required(fields)("physicsHelicopterPresenterPrefab", physicsHelicopterPresenterPrefab);
+    Required(fields)("physicsAircraftPresenterPrefab", physicsAircraftPresenterPrefab);
+    fields("spawnInfos", spawnInfos);
 }
 
 // Coming and going with their sectors

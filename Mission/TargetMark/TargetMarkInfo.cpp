@@ -1,7 +1,7 @@
 #include "Mission/TargetMark/TargetMarkInfo.h"
 
 #include "Common/Database/Database.h"
-#include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
 
 static const AssetClass<TargetMarkInfo> assetClass{"TargetMarkInfo"};
 static const AssetClass<Database<TargetMarkInfo>> databaseClass{"TargetMarkDatabase"};
@@ -9,11 +9,5 @@ static const AssetClass<Database<TargetMarkInfo>> databaseClass{"TargetMarkDatab
 void TargetMarkInfo::Describe(Fields& fields)
 {
     fields("targetMarkName", targetMarkName)("mapIconType", mapIconType);
-    fields("targetMarkObjectPrefab", targetMarkObjectPrefab);
+    Required(fields)("targetMarkObjectPrefab", targetMarkObjectPrefab);
 }
-
-static void CheckTargetMarkInfo(const TargetMarkInfo& mark, AssetFaults& faults)
-{
-    faults.RequireSet("targetMarkObjectPrefab", mark.targetMarkObjectPrefab);
-}
-static const AssetCheck<TargetMarkInfo> targetMarkInfoCheck{CheckTargetMarkInfo};

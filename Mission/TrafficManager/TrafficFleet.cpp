@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/BinderoContext.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/Sound/ISoundManager.h"
@@ -26,8 +27,8 @@ RandomGenerator& TrafficFleet::Random()
 
 void TrafficFleet::Describe(Fields& fields)
 {
-    fields("simpleCarPresenterPrefab", simpleCarPresenterPrefab);
-    fields("physicsCarPresenterPrefab", physicsCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
+    Required(fields)("simpleCarPresenterPrefab", simpleCarPresenterPrefab);
+    Required(fields)("physicsCarPresenterPrefab", physicsCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
 }
 
 TrafficCar& TrafficFleet::Add(std::shared_ptr<VehicleStatus> status, TrafficCar::State state)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/Fields.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Picture/Renderer.h"
 
@@ -28,7 +29,11 @@ private:
     {
         Ref<SceneObject> rotationBone;
 
-        void Describe(Fields& fields) { fields("baseDelay", baseDelay)("rotationBone", rotationBone); }
+        void Describe(Fields& fields)
+        {
+            fields("baseDelay", baseDelay);
+            Required(fields)("rotationBone", rotationBone);
+        }
     };
 
     struct BeaconRenderer : PeriodicEntity
@@ -38,7 +43,8 @@ private:
 
         void Describe(Fields& fields)
         {
-            fields("baseDelay", baseDelay)("renderer", renderer)("haloContainer", haloContainer);
+            fields("baseDelay", baseDelay)("haloContainer", haloContainer);
+            Required(fields)("renderer", renderer);
         }
     };
 

@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/DestroyedVehiclePresenter.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Vehicle/DestroyedVehicleModelHelper.h"
 
@@ -8,7 +9,7 @@ static const ComponentClass<DestroyedVehiclePresenter> componentClass{"Destroyed
 void DestroyedVehiclePresenter::Describe(Fields& fields)
 {
     VehiclePresenter::Describe(fields);
-    fields("presenterBody", presenterBody);
+    Required(fields)("presenterBody", presenterBody);
 }
 
 void DestroyedVehiclePresenter::Setup(BinderoContext& context, const SceneObject& model, const VehiclePalette& palette,

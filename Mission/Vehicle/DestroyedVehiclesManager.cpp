@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/BinderoContext.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -32,7 +33,7 @@ constexpr float KickForceMultipler = 2.0f;
 
 void DestroyedVehiclesManager::Describe(Fields& fields)
 {
-    fields("destroyedVehiclePresenter", destroyedVehiclePresenter);
+    Required(fields)("destroyedVehiclePresenter", destroyedVehiclePresenter);
 }
 
 SceneObject& DestroyedVehiclesManager::DestroyVehicle(std::shared_ptr<VehicleStatus> status)

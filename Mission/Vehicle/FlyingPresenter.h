@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Vehicle/VehiclePresenter.h"
 
@@ -40,7 +41,7 @@ public:
     void Describe(Fields& fields) override
     {
         VehiclePresenter::Describe(fields);
-        fields("presenterBody", presenterBody);
+        Required(fields)("presenterBody", presenterBody);
     }
 
 protected:

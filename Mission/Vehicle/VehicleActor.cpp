@@ -5,6 +5,7 @@
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Navigation/NavAgent.h"
+#include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
@@ -77,7 +78,8 @@ void VehicleActor::ReturnVehicle(IVehicleManager* owner)
     const bool isCar = dynamic_cast<CarStatus*>(status.get()) && !dynamic_cast<TankStatus*>(status.get());
     if (!owner && !isCar)
         owner = context->FindBean<ISpecialVehicleManager>();
-    (owner ? *owner : *trafficManager).AddVehicleControl(status);
+    // The player must get on without it, also when its owner can't take it, as for want of its driver's behaviour.
+    Guarded(*this, "ReturnVehicle", [&] { (owner ? *owner : *trafficManager).AddVehicleControl(status); });
 }
 
 SceneObject& VehicleActor::VehicleRoot() const

@@ -4,7 +4,10 @@
 #include "Common/Database/Database.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Data/AssetCheck.h"
+#include "Engine/Data/RequiredFields.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Mission/Vehicle/VehicleDamageEffectParametrs.h"
+#include "Mission/Vehicle/VehicleModelHelper.h"
 
 static const AssetClass<Database<VehicleInfo>> databaseClass{"VehicleDatabase"};
 
@@ -25,13 +28,14 @@ void VehicleInfo::Describe(Fields& fields)
     fields("hidePlayerSkateboard", hidePlayerSkateboard)("isAbleToJump", isAbleToJump)("jumpForce", jumpForce);
     fields("interactDotRange", interactDotRange);
     fields("ragdollDelayAfterDeathInVehicle", ragdollDelayAfterDeathInVehicle);
-    fields("invulnerable", invulnerable)("defaultHealth", defaultHealth)("mass", mass)("model", model);
-    fields("destroyedModel", destroyedModel)("damageEffectParametrs", damageEffectParametrs);
+    fields("invulnerable", invulnerable)("defaultHealth", defaultHealth)("mass", mass);
+    Required(fields)("model", model);
+    Required(fields)("destroyedModel", destroyedModel)("damageEffectParametrs", damageEffectParametrs);
     fields("vehicleDimensions", vehicleDimensions)("dropRagdollImpulseThreshold", dropRagdollImpulseThreshold);
     fields("dropRagdollWithTagImpulseThreshold", dropRagdollWithTagImpulseThreshold);
     fields("dropRagdollNPCIfDie", dropRagdollNPCIfDie)("vehicleColors", vehicleColors, ContentNames::VehicleColours);
-    fields("gotoVehiclePlayerAnimator", gotoVehiclePlayerAnimator);
-    fields("inVehiclePlayerAnimator", inVehiclePlayerAnimator);
+    Required(fields)("gotoVehiclePlayerAnimator", gotoVehiclePlayerAnimator);
+    Required(fields)("inVehiclePlayerAnimator", inVehiclePlayerAnimator);
     fields("defaultInVehicleNPCAnimator", defaultInVehicleNPCAnimator);
     fields("customInVehicleNPCAnimators", customInVehicleNPCAnimators);
     fields("mainGunAvailable", mainGunAvailable)("secondGunAvailable", secondGunAvailable);
@@ -56,10 +60,8 @@ bool VehicleInfo::IgnoreStatusEffect(std::string_view effectType) const
 
 static void CheckVehicleInfo(const VehicleInfo& vehicle, AssetFaults& faults)
 {
-    faults.RequireSet("model", vehicle.model);
-    faults.RequireSet("destroyedModel", vehicle.destroyedModel);
-    faults.RequireSet("damageEffectParametrs", vehicle.damageEffectParametrs);
-    faults.RequireSet("gotoVehiclePlayerAnimator", vehicle.gotoVehiclePlayerAnimator);
-    faults.RequireSet("inVehiclePlayerAnimator", vehicle.inVehiclePlayerAnimator);
+    auto* helper = vehicle.model->Get<VehicleModelHelper>();
+    faults.Require(helper && !helper->Seats().empty(), "model", "needs a VehicleModelHelper with seats");
+    faults.Require(vehicle.destroyedModel->Get<VehicleModelHelper>(), "destroyedModel", "needs a VehicleModelHelper");
 }
 static const AssetCheck<VehicleInfo> vehicleInfoCheck{CheckVehicleInfo};

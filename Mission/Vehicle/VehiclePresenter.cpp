@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/BinderoContext.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Time/Time.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
@@ -11,7 +12,7 @@
 
 void VehiclePresenter::Describe(Fields& fields)
 {
-    fields("source", source);
+    Required(fields)("source", source);
 }
 
 void VehiclePresenter::Init()

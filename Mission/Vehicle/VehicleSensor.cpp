@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/VehicleSensor.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 
@@ -7,7 +8,8 @@ static const ComponentClass<VehicleSensor> componentClass{"VehicleSensor"};
 
 void VehicleSensor::Describe(Fields& fields)
 {
-    fields("trigger", trigger)("ignoresWhatDrivesOn", ignoresWhatDrivesOn);
+    Required(fields)("trigger", trigger);
+    fields("ignoresWhatDrivesOn", ignoresWhatDrivesOn);
 }
 
 void VehicleSensor::SetStartCenterAndSize(const Vector3& center, const Vector3& size)

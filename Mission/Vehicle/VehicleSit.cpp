@@ -1,5 +1,7 @@
 #include "Mission/Vehicle/VehicleSit.h"
 
+#include "Engine/Data/RequiredFields.h"
+
 void VehiclePart::SetActivePart(bool active)
 {
     if (root)
@@ -9,8 +11,10 @@ void VehiclePart::SetActivePart(bool active)
 void VehicleSit::Describe(Fields& fields)
 {
     VehiclePart::Describe(fields);
-    fields("doorJoint", doorJoint)("openPosition", openPosition)("sitPosition", sitPosition);
-    fields("damageCheckSitPosition", damageCheckSitPosition)("damageCheckCylinderRadius", damageCheckCylinderRadius);
+    fields("doorJoint", doorJoint);
+    Required(fields)("openPosition", openPosition)("sitPosition", sitPosition);
+    Required(fields)("damageCheckSitPosition", damageCheckSitPosition);
+    fields("damageCheckCylinderRadius", damageCheckCylinderRadius);
     fields("damageCheckCylinderHeight", damageCheckCylinderHeight)("maxOpenAngle", maxOpenAngle);
     fields("speedOpen", speedOpen)("animationEasing", animationEasing)("sitPositionEnum", sitPositionEnum);
     fields("humanoidIKFollowTargets", humanoidIKFollowTargets);

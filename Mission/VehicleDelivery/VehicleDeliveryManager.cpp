@@ -5,6 +5,7 @@
 #include "Common/Map/IMapManager.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/VehicleColors/VehicleColorsInfo.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -47,7 +48,7 @@ VehicleDeliveryManager::~VehicleDeliveryManager() = default;
 
 void VehicleDeliveryManager::Describe(Fields& fields)
 {
-    fields("vehiclePresenterPrefab", vehiclePresenterPrefab)("boxPrefab", boxPrefab);
+    Required(fields)("vehiclePresenterPrefab", vehiclePresenterPrefab)("boxPrefab", boxPrefab);
     fields("checkSpawnCollisionRadius", checkSpawnCollisionRadius)("checkSpawnLayer", checkSpawnLayer);
     fields("obstacleLayer", obstacleLayer);
     fields("maxOrderedVehiclesCount", maxOrderedVehiclesCount);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/Common/BehaviourGraph.h"
 #include "Mission/Common/OwnBehaviours.h"
 #include "Mission/NPC/NPCBehaviour/NPCAction.h"
@@ -15,5 +16,9 @@ struct NPCBehaviour
     NPCBehaviourType type = NPCBehaviourType::Running;
     const NPCBehaviourGraph* graph = nullptr;
 
-    void Describe(Fields& fields) { fields("type", type)("graph", graph); }
+    void Describe(Fields& fields)
+    {
+        fields("type", type);
+        Required(fields)("graph", graph);
+    }
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/Common/BehaviourGraph.h"
 #include "Mission/Common/OwnBehaviours.h"
 #include "Mission/SmartCars/Behaviour/CarAction.h"
@@ -16,5 +17,9 @@ struct CarBehaviour
     const CarBehaviourGraph* graph = nullptr;
     float speedLimit = -1.0f; // metres a second, for cars without a limit of their own; -1 for the usual one
 
-    void Describe(Fields& fields) { fields("type", type)("graph", graph)("speedLimit", speedLimit); }
+    void Describe(Fields& fields)
+    {
+        fields("type", type)("speedLimit", speedLimit);
+        Required(fields)("graph", graph);
+    }
 };

@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Aircraft/AircraftModelHelper.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/Vehicle/BeaconLights.h"
 
 static const ComponentClass<AircraftModelHelper> componentClass{"AircraftModelHelper"};
@@ -7,5 +8,5 @@ static const ComponentClass<AircraftModelHelper> componentClass{"AircraftModelHe
 void AircraftModelHelper::Describe(Fields& fields)
 {
     VehicleModelHelper::Describe(fields);
-    fields("vehicle", vehicle)("complexBody", complexBody)("simpleBody", simpleBody);
+    Required(fields)("vehicle", vehicle)("complexBody", complexBody)("simpleBody", simpleBody);
 }

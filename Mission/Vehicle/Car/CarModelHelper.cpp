@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Car/CarModelHelper.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/Vehicle/BeaconLights.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
@@ -8,6 +9,7 @@ static const ComponentClass<CarModelHelper> componentClass{"CarModelHelper"};
 void CarModelHelper::Describe(Fields& fields)
 {
     VehicleModelHelper::Describe(fields);
-    fields("vehicle", vehicle)("wayPointDetector", wayPointDetector)("complexBody", complexBody);
-    fields("simpleBody", simpleBody)("backLights", backLights);
+    Required(fields)("vehicle", vehicle)("wayPointDetector", wayPointDetector)("complexBody", complexBody);
+    Required(fields)("simpleBody", simpleBody);
+    fields("backLights", backLights);
 }

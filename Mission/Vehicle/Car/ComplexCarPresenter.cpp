@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Car/ComplexCarPresenter.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/Vehicle/VehicleSensor.h"
 
 static const ComponentClass<ComplexCarPresenter> componentClass{"ComplexCarPresenter"};
@@ -7,8 +8,8 @@ static const ComponentClass<ComplexCarPresenter> componentClass{"ComplexCarPrese
 void ComplexCarPresenter::Describe(Fields& fields)
 {
     PhysicsCarPresenter::Describe(fields);
-    fields("frontSensor", frontSensor)("leftSensor", leftSensor)("leftSideSensor", leftSideSensor);
-    fields("rightSensor", rightSensor)("rightSideSensor", rightSideSensor);
+    Required(fields)("frontSensor", frontSensor)("leftSensor", leftSensor)("leftSideSensor", leftSideSensor);
+    Required(fields)("rightSensor", rightSensor)("rightSideSensor", rightSideSensor);
 }
 
 void ComplexCarPresenter::Setup(BinderoContext& context, const SceneObject& model, const VehiclePalette& palette,

@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Car/PhysicsCarPresenter.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Rigidbody.h"
 
 static const ComponentClass<DummyPhysicsCarPresenter> componentClass{"DummyPhysicsCarPresenter"};
@@ -7,7 +8,7 @@ static const ComponentClass<DummyPhysicsCarPresenter> componentClass{"DummyPhysi
 void PhysicsCarPresenter::Describe(Fields& fields)
 {
     CarPresenter::Describe(fields);
-    fields("presenterBody", presenterBody);
+    Required(fields)("presenterBody", presenterBody);
     fields("maxDepenetrationVelocityForRigidBody", maxDepenetrationVelocityForRigidBody);
 }
 

@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Helicopter/HelicopterModelHelper.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/Vehicle/BeaconLights.h"
 
 static const ComponentClass<HelicopterModelHelper> componentClass{"HelicopterModelHelper"};
@@ -7,5 +8,5 @@ static const ComponentClass<HelicopterModelHelper> componentClass{"HelicopterMod
 void HelicopterModelHelper::Describe(Fields& fields)
 {
     VehicleModelHelper::Describe(fields);
-    fields("vehicle", vehicle)("complexBody", complexBody)("simpleBody", simpleBody);
+    Required(fields)("vehicle", vehicle)("complexBody", complexBody)("simpleBody", simpleBody);
 }

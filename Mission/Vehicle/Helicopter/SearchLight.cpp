@@ -1,5 +1,6 @@
 #include "Mission/Vehicle/Helicopter/SearchLight.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Physics.h"
 
@@ -7,7 +8,8 @@ static const ComponentClass<SearchLight> componentClass{"SearchLight"};
 
 void SearchLight::Describe(Fields& fields)
 {
-    fields("beam", beam)("spot", spot)("solid", solid)("turnRate", turnRate)("reach", reach)("width", width);
+    Required(fields)("beam", beam)("spot", spot);
+    fields("solid", solid)("turnRate", turnRate)("reach", reach)("width", width);
 }
 
 void SearchLight::Follow(const Vector3& point, float deltaTime)

@@ -1,10 +1,12 @@
 #include "Mission/VehicleControl/Drivetrain/GearboxTransmission.h"
 
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/VehicleControl/Suspension/Suspension.h"
 
 void GearboxTransmission::Describe(Fields& fields)
 {
-    fields("choice", choice)("skidSteerDrive", skidSteerDrive)("gears", gears)("startGear", startGear);
+    fields("choice", choice)("skidSteerDrive", skidSteerDrive)("startGear", startGear);
+    Required(fields)("gears", gears);
     fields("skipNeutral", skipNeutral)("autoCalculateRpmRanges", autoCalculateRpmRanges);
     fields("driveDividePower", driveDividePower)("shiftDelay", shiftDelay)("shiftThreshold", shiftThreshold);
     fields("outputDrives", outputDrives);
