@@ -75,7 +75,7 @@ void WeaponModsUIController::ChooseMode(int line, int row)
 
 bool WeaponModsUIController::UpgradeAvailable() const
 {
-    return Installed()[chosenLine][chosenRow] < Maximum()[chosenLine][chosenRow] &&
+    return Installed().at(chosenLine).at(chosenRow) < Maximum()[chosenLine][chosenRow] &&
            weaponProgressionTracker->FreeProgressionPoints(currentWeaponName) > 0 && LineIsAvailable(chosenLine);
 }
 

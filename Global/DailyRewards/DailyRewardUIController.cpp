@@ -37,7 +37,7 @@ public:
     {
         if (!IsOpened())
             return;
-        rewardView->Open(currentDayRewards[curDayIndex].rewards);
+        rewardView->Open(currentDayRewards.at(curDayIndex).rewards);
         dailyRewardManager->GiveCurrentDayReward();
     }
 

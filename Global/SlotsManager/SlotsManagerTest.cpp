@@ -18,11 +18,14 @@ protected:
                 {"class": "ClothesInfo", "clothesName": "Suit", "occupiedSlots": ["Body", "Arms", "Thighs"]}]},
             "weaponDatabase": {"class": "WeaponDatabase", "entities": [
                 {"class": "RangeWeaponInfo", "weaponName": "Pistol", "weaponSlot": "Pistol",
-                 "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}},
+                 "gameplayModelPrefab": {"WeaponModelHelper": {}},
+                 "weaponIKSettings": {"ikPointsPrefab": "/Weapons/Holds/Pistol"}},
                 {"class": "RangeWeaponInfo", "weaponName": "Revolver", "weaponSlot": "Pistol",
-                 "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}},
+                 "gameplayModelPrefab": {"WeaponModelHelper": {}},
+                 "weaponIKSettings": {"ikPointsPrefab": "/Weapons/Holds/Pistol"}},
                 {"class": "RangeWeaponInfo", "weaponName": "Rifle", "weaponSlot": "Rifle",
-                 "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}}]},
+                 "gameplayModelPrefab": {"WeaponModelHelper": {}},
+                 "weaponIKSettings": {"ikPointsPrefab": "/Weapons/Holds/Pistol"}}]},
             "statSkillDatabase": {"class": "StatSkillDatabase", "entities": [
                 {"class": "StatSkillInfo", "statSkillName": "Health"}]},
             "abilityDatabase": {"class": "AbilityDatabase", "entities": [

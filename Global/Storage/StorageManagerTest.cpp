@@ -60,7 +60,8 @@ protected:
                     {"class": "FistWeaponInfo", "weaponName": "Weapon/Fist",
                      "gameplayModelPrefab": {"WeaponModelHelper": {}}},
                     {"class": "RangeWeaponInfo", "weaponName": "Weapon/Pistol", "weaponSlot": "Pistol", "ammoType": "Ammo/9mm", "maxAmmo": 7,
-                     "gameplayModelPrefab": {"WeaponModelHelper": {}}, "weaponIKSettings": {"ikPointsPrefab": {}}},
+                     "gameplayModelPrefab": {"WeaponModelHelper": {}},
+                     "weaponIKSettings": {"ikPointsPrefab": "/Weapons/Holds/Pistol"}},
                     {"class": "RangeWeaponInfo", "weaponName": "Weapon/Laser", "ammoType": "Ammo/None"}]}},
             {"class": "StorageManager", "defaultEquips": [
                 {"name": "Weapon/Fist", "count": 1, "needEquip": true}, {"name": "Currency/Money", "count": 80}]})");

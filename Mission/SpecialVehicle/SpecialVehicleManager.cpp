@@ -6,7 +6,6 @@
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Common/WorldBottom.h"
 #include "Engine/Data/RequiredFields.h"
-#include "Engine/Log/Log.h"
 #include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Physics/Physics.h"
@@ -39,7 +38,7 @@ void SpecialVehicleManager::Describe(Fields& fields)
     Required(fields)("physicsTankPresenterPrefab", physicsTankPresenterPrefab);
     Required(fields)("physicsHelicopterPresenterPrefab", physicsHelicopterPresenterPrefab);
     Required(fields)("physicsAircraftPresenterPrefab", physicsAircraftPresenterPrefab);
-    fields("spawnInfos", spawnInfos);
+    fields.Entries("spawnInfos", spawnInfos);
 }
 
 // Coming and going with their sectors
@@ -68,11 +67,6 @@ void SpecialVehicleManager::Prepare()
 {
     for (const SpawnInfo& info : spawnInfos)
     {
-        if (!info.spawnPoint)
-        {
-            Log::Error("{}: spawnInfos.{}.spawnPoint must be set", ToText(), info.nameVehicle);
-            continue;
-        }
         if (const auto* vehicle = dataBase->FindInfo<VehicleInfo>(info.nameVehicle))
             poolManager->InitPoolingTemplate(*vehicle->model, 1);
         spawnsBySector.Add(&info, info.spawnPoint->Position(), *sectorManager);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/Database/ContentNames.h"
+#include "Engine/Data/RequiredFields.h"
 #include "Mission/SectorManager/BySector.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
 #include "Mission/Vehicle/BalloonVehicleHolder.h"
@@ -54,7 +55,8 @@ private:
 
         void Describe(Fields& fields)
         {
-            fields("nameVehicle", nameVehicle, ContentNames::Vehicle)("spawnPoint", spawnPoint);
+            fields("nameVehicle", nameVehicle, ContentNames::Vehicle);
+            Required(fields)("spawnPoint", spawnPoint);
             fields("questId", questId);
         }
     };
