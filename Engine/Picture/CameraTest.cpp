@@ -7,7 +7,6 @@ class CameraTest : public WorldTest
 {
 protected:
     CameraTest() { Screen::SetSize(1600, 800); }
-    ~CameraTest() override { Screen::SetSize(1280, 720); }
 
     Camera& Load(const std::string& fields, bool active = true)
     {

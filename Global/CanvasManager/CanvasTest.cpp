@@ -23,8 +23,6 @@ namespace
 class CanvasTest : public ServicesTest, public Tracked
 {
 protected:
-    CanvasTest() { Screen::SetSize(1280, 720); }
-
     void StartGame() { world.LoadScene("Menu"); }
 
     void StartInMenu()

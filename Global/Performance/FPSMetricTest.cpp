@@ -29,11 +29,7 @@ const ComponentClass<NotedAnalytics> fpsAnalyticsClass{"NotedAnalytics", Singlet
 class FPSMetricTest : public ServicesTest
 {
 protected:
-    ~FPSMetricTest() override
-    {
-        Screen::SetTargetFrameRate(60.0f);
-        Device::SetFacts({});
-    }
+    ~FPSMetricTest() override { Device::SetFacts({}); }
 
     void RunFrames(int count, float seconds)
     {

@@ -23,12 +23,6 @@ const ComponentClass<CountedConsent> consentClass{"CountedConsent"};
 class QualityBenchmarkTest : public WorldTest
 {
 protected:
-    ~QualityBenchmarkTest() override
-    {
-        Picture::SetQualityLevel(3);
-        Shader::SetLevel(900);
-    }
-
     void SetUp() override
     {
         ContentFiles::Define("Memory", R"({"Profiles": [{"Quality": "High", "Memory": 6144},

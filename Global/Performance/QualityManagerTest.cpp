@@ -11,14 +11,6 @@ namespace
 class QualityManagerTest : public ServicesTest
 {
 protected:
-    ~QualityManagerTest() override
-    {
-        Screen::SetRefreshRate(60.0f);
-        Screen::SetTargetFrameRate(60.0f);
-        Picture::SetQualityLevel(3);
-        Shader::SetLevel(900);
-    }
-
     IQualityManager& Start()
     {
         StartServices(Preferences + (", " + LoadSceneManager) + R"(, {"class": "QualityManager", "configs": [
