@@ -96,13 +96,13 @@ bool UnkindEnd::Update()
     return !quest.empty();
 }
 
-// Some time after the task has begun, or as soon as the next one follows.
+// Some time after the task has begun, or as soon as the next one follows. The last one may be over at any moment.
 bool UnkindEnd::IsTime()
 {
     const std::string& words = Scenes::FindObject("Hud/Game/Safe/Centre/Task/Words")->Get<Text>()->GetText();
     const bool isThere = words.starts_with(task);
     if (endTime == 0.0 && isThere)
-        endTime = Time::UnscaledNow() + Random::Range(0.2f, isLastTask ? 1.0f : 12.0f);
+        endTime = Time::UnscaledNow() + (isLastTask ? 0.0f : Random::Range(0.2f, 12.0f));
     return endTime > 0.0 && (!isThere || Time::UnscaledNow() > endTime);
 }
 
