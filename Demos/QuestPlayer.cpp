@@ -215,12 +215,16 @@ private:
         {
             Log::Info("{:.1f}: {} is done", Time::UnscaledNow(), quest.questId);
             ++next;
+            triesInVain = 0;
         }
         else if (isBegun)
         {
             Log::Info("{:.1f}: {} must be tried again", Time::UnscaledNow(), quest.questId);
             if (isHiker && ++failures % 3 == 0)
                 Log::Info("{} is too hard for now", quests[next++]->questId);
+            // He fights only whom quests mark, so an armed citizen with a grudge could spoil every try.
+            if (!isHiker && ++triesInVain == 4)
+                Bean<INPCManager>().RemoveAllNotQuestActorNPC();
         }
         if (std::exchange(isBegun, false))
             return;
@@ -511,6 +515,7 @@ private:
 
     size_t next = 0;
     int failures = 0;
+    int triesInVain = 0; // at this quest
     float waitingTime = 0.0f;
     bool wasPaused = false;
     double pauseBegin = 0.0; // real time
