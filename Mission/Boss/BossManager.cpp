@@ -109,10 +109,12 @@ void BossManager::Hit(const HitParams& hitParams)
     Damage(hitParams.ownerId, hitParams.damage, hitParams.damageType);
 }
 
-void BossManager::Explode(int id, int, const Vector3&, const Vector3&, float damage, DamageType damageType, float,
-                          ForceMode)
+// A giant stands in the middle of its own blasts.
+void BossManager::Explode(int id, int initiatorID, const Vector3&, const Vector3&, float damage, DamageType damageType,
+                          float, ForceMode)
 {
-    Damage(id, damage, damageType);
+    if (initiatorID != id)
+        Damage(id, damage, damageType);
 }
 
 void BossManager::Kick(int id, float damage, float, const Vector3&, const Vector3&)

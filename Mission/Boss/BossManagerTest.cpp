@@ -52,18 +52,15 @@ TEST_F(BossManagerTest, TheNextOnesHealthIsShownBesideTheCorpseOfTheLast)
     EXPECT_TRUE(bar.IsActive());
 }
 
-TEST_F(BossManagerTest, StrikesWhoeverStaysUntilItsOwnBlowIsTheEndOfIt)
+TEST_F(BossManagerTest, StrikesWhoeverStaysButNotItself)
 {
     world.Run(4.0f); // until the player can be hurt
     const int boss = Spawn("Boss/Transformer", {0, 0, 4});
+    Hit(boss, 999.5f, DamageType::Fire);
     const float health = Player().GetPlayerHP();
     RunUntil([&] { return Player().GetPlayerHP() < health; });
-    Bean<IBossManager>().RemoveBoss(boss);
-    const int weak = Spawn("Boss/Transformer", {0, 0, 4});
-    Hit(weak, 999.5f, DamageType::Fire);
-    RunUntil([&] { return !IsAlive(weak); });
-    world.Run(6.0f);
-    EXPECT_FALSE(Bean<IBossManager>().GetTargetTransform(weak));
+    world.Run(0.1f);
+    EXPECT_TRUE(IsAlive(boss));
 }
 
 TEST_F(BossManagerTest, OutlivesThePlayer)

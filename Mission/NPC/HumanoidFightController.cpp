@@ -14,12 +14,15 @@
 #include "Mission/NPC/GroundUnderfoot.h"
 #include "Mission/UniversalDialing/MeleeHitReceiver/IMeleeHitReceiverManager.h"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace
 {
 constexpr float chaseTime = 1.5f;               // seconds
 constexpr float KickPositionOffset = 0.5f;      // metres
+constexpr float ReachUpAndDown = 1.2f;          // metres between the feet of both
 constexpr float chaseAngleSpeed = 10.0f;        // a second
 constexpr float FightStickToGroundPower = 5.0f; // metres a second
 constexpr float StepSpeed = 2.0f;               // how fast steps grow, a second
@@ -175,7 +178,7 @@ bool HumanoidFightController::IsReadyToStrike()
     if (!target)
         return true;
 
-    const float distance = Distance(controlledTransform->Position(), target->Position());
+    const float distance = DistanceTo(*target);
     const float reach = currentMoveInfo->moveShift;
     if (distance <= reach && distance >= reach - KickPositionOffset)
     {
@@ -192,6 +195,14 @@ bool HumanoidFightController::IsReadyToStrike()
     return false;
 }
 
+// Who stands on a stone is no farther away than who stands beside it.
+float HumanoidFightController::DistanceTo(const SceneObject& target) const
+{
+    Vector3 way = target.Position() - controlledTransform->Position();
+    way.y = std::max(std::abs(way.y) - ReachUpAndDown, 0.0f);
+    return way.Length();
+}
+
 void HumanoidFightController::Strike()
 {
     currentTime += Time::Delta();
@@ -200,8 +211,7 @@ void HumanoidFightController::Strike()
     {
         if (const SceneObject* target = GetTargetTransform())
         {
-            canTouchTarget = Distance(controlledTransform->Position(), target->Position()) <=
-                             currentMoveInfo->moveShift + Leniency();
+            canTouchTarget = DistanceTo(*target) <= currentMoveInfo->moveShift + Leniency();
             if (canTouchTarget)
                 HitTarget(false);
         }

@@ -84,6 +84,7 @@ private:
     void CheckGround();
     void Chase();
     bool IsReadyToStrike();
+    float DistanceTo(const SceneObject& target) const;
     void Strike();
     void FaceTarget();
     void SetupAnimator(bool fight);

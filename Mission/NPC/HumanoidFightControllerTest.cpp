@@ -154,6 +154,18 @@ TEST_F(HumanoidFightTest, TurnsToWhoAttacksFromBehindInsteadOfABystander)
     EXPECT_TRUE(fighter->victims.hits.empty()) << "of a bystander, while the attacker gets up";
 }
 
+TEST_F(HumanoidFightTest, ReachesWhoStandsOnAStoneButNotOnARoof)
+{
+    Place(7, {0, 1.15f, 0.8f});
+    Fight({"Jab"}, 1.0f);
+    EXPECT_EQ(fighter->victims.hits.back().damage, 10.0f);
+    fighter->victims.all[7]->SetPosition({0, 3, 0.8f});
+    world.Run(1.0f); // the blow under way
+    fighter->victims.hits.clear();
+    world.Run(3.0f);
+    EXPECT_TRUE(fighter->victims.hits.empty());
+}
+
 TEST_F(HumanoidFightTest, StrikesTheAirWhenNobodyIsNear)
 {
     Place(7, {0, 0, 20});
