@@ -14,8 +14,6 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
-    virtual void AddRewardItem(const RewardItem& item);
-
     std::vector<Ref<RewardItemView>> rewardItemViews; // until the next opening
 
 private:

@@ -448,6 +448,25 @@ TEST_F(InterfaceTest, AListScrollsWithinItsBounds)
     EXPECT_EQ(CornersOf(*canvas.Find("View/Content/Low")), "860 490 1060 590");
 }
 
+TEST_F(InterfaceTest, ARowStandsInTheMiddleUntilItIsLongerThanItsView)
+{
+    SceneObject& canvas = LoadCanvas(R"({"name": "View", "Rect": {"size": [200, 100]}, "Image": {},
+        "ScrollView": {"content": "./Row", "horizontal": true, "vertical": false}, "children": [
+            {"name": "Row", "Rect": {"anchor": "fill middle", "size": [0, 50], "pivot": [0, 0.5]},
+             "HorizontalLayoutGroup": {"alignment": "MiddleCentre"}, "ContentSizeFitter": {"horizontal": true, "vertical": false},
+             "children": [{"name": "A", "Rect": {"size": [60, 50]}}, {"name": "B", "Rect": {"size": [60, 50]}},
+                          {"name": "More", "active": false, "Rect": {"size": [120, 50]}}]}]})");
+    ScrollView& view = *canvas.Child(0).Get<ScrollView>();
+    world.Run(0.5f);
+    EXPECT_EQ(CornersOf(*canvas.Find("View/Row/A")), "900 515 960 565");
+
+    canvas.Find("View/Row/More")->SetActive(true);
+    world.Run(0.5f);
+    EXPECT_EQ(CornersOf(*canvas.Find("View/Row/A")), "860 515 920 565");
+    view.SetScrolled({1000, 0});
+    EXPECT_EQ(view.Scrolled().x, 40.0f);
+}
+
 TEST_F(InterfaceTest, AChangingInterfaceAsksForNoMemory)
 {
     SceneObject& canvas = LoadCanvas(R"({"name": "Marker", "Rect": {"size": [50, 50]}, "Image": {}},

@@ -129,11 +129,12 @@ void ContentSizeFitter::Arrange()
     if (!content)
         return;
     Vector2 size = GetRect().Size();
+    const Vector2 anchored = size - GetRect().SizeDelta();
     const Vector2 preferred = content->PreferredSize(horizontal ? INFINITY : size.x);
     if (horizontal)
-        size.x = preferred.x;
+        size.x = std::max(preferred.x, anchored.x);
     if (vertical)
-        size.y = preferred.y;
+        size.y = std::max(preferred.y, anchored.y);
     if (!(size == GetRect().Size()))
         GetRect().SetSize(size);
 }

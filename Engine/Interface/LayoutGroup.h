@@ -54,7 +54,7 @@ private:
     float preferredHeight = -1.0f;
 };
 
-// Makes an element as large as its text or its layout group needs.
+// Makes an element as large as its text or its layout group needs, and no smaller than what its anchors span.
 class ContentSizeFitter final : public AutoLayout
 {
 public:

@@ -1,3 +1,5 @@
+#include "Common/RewardUI/RewardItem.h"
+#include "Common/RewardUI/RewardItemView.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Testing/Finger.h"
@@ -10,6 +12,7 @@
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CommonGameUI/InGameMessage.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/RewardUI/IGameRewardView.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
 #include "Mission/TargetMark/TargetMarkInfo.h"
 #include "Mission/TargetMark/TargetMarkObject.h"
@@ -49,6 +52,20 @@ TEST_F(CommonGameUITest, MessagesComeOneAfterTheOtherAndTooManyAreDropped)
     EXPECT_EQ(Feed(), (Words{"48", "49", "50"})); // 51 may wait
     world.Run(2.0f);
     EXPECT_EQ(Feed(), Words{});
+}
+
+TEST_F(CommonGameUITest, IconsOfRewardsFlyFromTheirRows)
+{
+    Bean<IGameRewardView>().Open({{.amount = 1}, {.amount = 2}, {.amount = 3}});
+    world.RunFrame(0.02f);
+    std::vector<Vector3> rows, icons;
+    for (const RewardItemView* row : Scenes::FindObject("Hud/Rewards")->GetAllInChildren<RewardItemView>())
+        rows.push_back(row->Object().Position());
+    for (const auto& child : Scenes::FindObject("Hud/Game")->Children())
+        if (child->Name() == "FlyingReward(Clone)")
+            icons.push_back(child->Position());
+    EXPECT_EQ(rows.size(), 3u);
+    EXPECT_EQ(icons, rows);
 }
 
 TEST_F(CommonGameUITest, BarsFollowThePlayer)

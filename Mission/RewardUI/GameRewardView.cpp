@@ -1,4 +1,5 @@
 #include "Common/RewardUI/BaseRewardView.h"
+#include "Engine/Interface/AutoLayout.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/RewardUI/IGameRewardView.h"
@@ -8,6 +9,15 @@ class GameRewardView final : public BaseRewardView, public IGameRewardView
 {
 public:
     using BaseRewardView::Open;
+
+    void Open(const std::vector<RewardItem>& items) override
+    {
+        BaseRewardView::Open(items);
+        AutoLayout::LayoutAll(); // the icons leave from where their rows stand
+        for (size_t i = 0; i < items.size(); ++i)
+            commonGameView->RewardVisualize(items[i].icon, *rewardItemViews[i]->Object().Get<LayoutRect>(),
+                                            items[i].isWeaponReward);
+    }
 
     IUIController* GetCurrentController() const override { return gameRewardUiController; }
     ViewType GetViewType() const override { return ViewType::PopUp; }
@@ -28,12 +38,6 @@ public:
     }
 
 private:
-    void AddRewardItem(const RewardItem& item) override
-    {
-        BaseRewardView::AddRewardItem(item);
-        commonGameView->RewardVisualize(item.icon, *rewardItemViews.back()->Object().Get<LayoutRect>(),
-                                        item.isWeaponReward);
-    }
     void DoubleRewardClick() { gameRewardUiController->DoubleRewardClick(); }
 
     Ref<SceneObject> adsButton; // set by designers
