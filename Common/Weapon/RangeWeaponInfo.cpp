@@ -46,6 +46,7 @@ void ProjectileWeaponInfo::Describe(Fields& fields)
 {
     RangeWeaponInfo::Describe(fields);
     Required(fields)("projectilePrefab", projectilePrefab);
+    fields("blastDamage", blastDamage);
 }
 
 void GrenadeWeaponInfo::Describe(Fields& fields)

@@ -21,6 +21,8 @@ class ProjectileWeaponInfo : public RangeWeaponInfo
 {
 public:
     void Describe(Fields& fields) override;
+
+    float blastDamage = 0.0f; // in the middle of the explosion, for the shop to tell
 };
 
 class GrenadeWeaponInfo final : public ProjectileWeaponInfo, public virtual IGrenadeWeapon

@@ -5,6 +5,7 @@ Each weapon that one can buy has a reason to be chosen, which its description in
 """
 import json
 import os
+import re
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
@@ -31,6 +32,12 @@ def held(hold, kick, seconds):
     """By which hold, how far a shot throws it back in metres, and for how long."""
     return {"ikParent": "Chest", "rotationLimiter": {"yLimit": 70}, "ikPointsPrefab": "/Weapons/Holds/" + hold, "ikRecoilShift": kick,
             "scatterIKWeightCurve": [[0, 0], [0.03, 0.3], [seconds, 0]]}
+
+
+def blast(kind):
+    """What the shop adds to the damage of whatever explodes."""
+    with open(os.path.join(HERE, "../Mission/Weapons.json"), encoding="utf-8") as file:
+        return int(re.search(rf'"type": "{kind}".*?"maxDamage": (\d+)', file.read())[1])
 
 
 # Hands and what lies in them
@@ -173,24 +180,25 @@ LAUNCHER = {"shopCategory": "Launcher", "shopPreviewAnim": "RPG", "weaponSlot": 
 ROCKET = {**LAUNCHER, **skills("Heavy"), "critChance": 0, "kind": "ProjectileWeaponInfo", "weaponType": "Projectile", "tracerType": "None", "subShootVFXType": "Muzzle fire/Launcher/Smoke"}
 gun("Heavy/G4", "GrenadeLauncher", 6400, 6, ("Rifle", 0.35, 0.3), **{**ROCKET, "subShootVFXType": "None"}, damage=30, balance=0, rate=1.5, clip=6, reload=0.25, reach=60, steady=60,
     scatter=0.004, recovery=0.6, alarm=30, shootSound="Attack/Launcher/Grenade", ammoType="Ammo/LauncherGrenade", maxAmmo=24,
-    projectilePrefab="/Weapons/LaunchedGrenade")
+    projectilePrefab="/Weapons/LaunchedGrenade", blastDamage=blast("Grenade"))
 gun("Heavy/RPG", "Launcher", 8000, 7, ("Shoulder", 0.4, 0.4), **ROCKET, damage=60, balance=0, rate=0.8, clip=1, reload=0.4, reach=100, steady=60, scatter=0.004,
-    recovery=0.6, alarm=45, shootSound="Attack/Launcher/Rocket", ammoType="Ammo/Rocket", maxAmmo=10, recoilForce=10, projectilePrefab="/Weapons/FlyingRocket")
+    recovery=0.6, alarm=45, shootSound="Attack/Launcher/Rocket", ammoType="Ammo/Rocket", maxAmmo=10, recoilForce=10, projectilePrefab="/Weapons/FlyingRocket",
+    blastDamage=blast("Grenade"))
 gun("Heavy/Gravigun", "Gravigun", 15000, 11, ("Rifle", 0.333, 0.3), **{**LASER, **LAUNCHER, "damageType": "Simple", "modsComposition": "ModsCompositions/None"},
     kind="KineticWeaponInfo", weaponType="Kinetic", damage=0, balance=0, rate=2, clip=1500, reload=0.4, reach=100, steady=60, scatter=0, recovery=0.3, alarm=5,
     shootSound="Attack/Gravigun/Shoot", holdSound="Attack/Gravigun/Hold", ammoType="Ammo/HighChargeBattery", maxAmmo=4500, tracerType="None", muzzleFireType="None")
 
 
-def grenade(name, model, kind, price, level, projectile):
+def grenade(name, model, kind, price, level, projectile, explosion):
     sold("GrenadeWeaponInfo", "Grenade/" + name, model, price, level, shopCategory="Grenade", shopPreviewAnim="Grenade", weaponSlot="Launcher", weaponType="Grenade",
          grenadeType=kind, damageType="Blunt", damage=5, fireRate=0.9, cartridgeClipSize=1, reloadSpeed=1.4, maxRange=100, rangeModifier=0.6, stability=200,
          startScatter=0.002, scatterRecoveryTime=0.5, ammoType="Ammo/" + model, maxAmmo=8, alarmRange=4, shootSound="Attack/Molotov/Throw", tracerType="None",
-         muzzleFireType="None", subShootVFXType="None", rechargeSound="None", projectilePrefab="/Weapons/" + projectile, damageStat="Stat/Heavy/Damage",
+         muzzleFireType="None", subShootVFXType="None", rechargeSound="None", projectilePrefab="/Weapons/" + projectile, blastDamage=blast(explosion), damageStat="Stat/Heavy/Damage",
          progressionCurve="WeaponProgressionCurves/Heavy", modsComposition="ModsCompositions/None", weaponIKSettings=held("Throw", -1.0, 0.35))
 
 
-grenade("Usual", "Grenade", "Usual", 900, 3, "ThrownGrenade")
-grenade("Molotov", "Molotov", "Molotov", 700, 2, "ThrownMolotov")
+grenade("Usual", "Grenade", "Usual", 900, 3, "ThrownGrenade", "Grenade")
+grenade("Molotov", "Molotov", "Molotov", 700, 2, "ThrownMolotov", "IgnitionExplosion")
 
 # Of abilities and vehicles
 

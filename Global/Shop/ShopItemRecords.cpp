@@ -102,7 +102,8 @@ void ShopItemRecords::AddWeapon(ShopItemInfoView& view) const
     if (!weapon)
         return;
     view.shopModel = weapon->gameplayModelPrefab ? &weapon->gameplayModelPrefab->Object() : nullptr; // in the hands
-    const auto damage = Improved(weapon->damage, weapon->damageStat);
+    const auto* thrown = dynamic_cast<const ProjectileWeaponInfo*>(weapon);
+    const auto damage = Improved(weapon->damage + (thrown ? thrown->blastDamage : 0.0f), weapon->damageStat);
     view.stats.push_back({ShopItemStatType::Damage, damage.first, damage.second});
 
     const auto* gun = dynamic_cast<const RangeWeaponInfo*>(weapon);
