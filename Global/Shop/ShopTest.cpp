@@ -204,6 +204,17 @@ TEST_F(ShopTest, NothingIsLostWhenTheShopClosesBeforeTheExchange)
     EXPECT_EQ(Count(Shirt), 0);
 }
 
+TEST_F(ShopTest, NobodyAsksWhereToPutWhatIsNoLongerSelected)
+{
+    Shop().OnEquipItem(Select("Kick"));
+    const SceneObject& slots = *Scenes::FindObject("Screens/Shop/Safe/Abilities");
+    EXPECT_TRUE(slots.IsActive());
+    Shop().EquipAbilityInSlot(1);
+    EXPECT_TRUE(slots.IsActive()) << "it may go on to another slot";
+    Select(Rifle);
+    EXPECT_FALSE(slots.IsActive());
+}
+
 TEST_F(ShopTest, SalesBeginWhenTheServerTellsTheDay)
 {
     EXPECT_TRUE(Shop().GetDiscountedItems(true).empty());

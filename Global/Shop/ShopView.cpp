@@ -182,7 +182,8 @@ void ShopView::UpdateItem(ShopItemInfoView& item)
             itemScroll->SetSelectedItem(button->GetTransform());
     }
     itemInfoPanel->Init(item);
-    lastUpdatedItem = &item;
+    if (std::exchange(lastUpdatedItem, &item) != &item)
+        CloseAbilityEquipPanelClick(); // it asked about the other one
     if (IsActive())
         Preview();
 }
@@ -238,14 +239,16 @@ void ShopView::Preview()
         shopPreviewManager->ViewModel(*item.shopModel, item.category, *playerviewRect, false);
         return Paint(item);
     }
-    if (!mannequin)
+    if (mannequin && item.category == mannequinCategory)
+        shopPreviewManager->SetCameraByShopCategory(item.category, false);
+    else
     {
+        ReleaseMannequin(); // it may stand another way there
+        mannequinCategory = item.category;
         shopPreviewManager->ViewModel(*playerMannequin, item.category, *playerviewRect, false);
         mannequin = shopPreviewManager->GetTargetModel()->GetInChildren<ShopMannequin>();
         mannequin->Init(*poolManager, *databaseManager, *preferenceManager);
     }
-    else
-        shopPreviewManager->SetCameraByShopCategory(item.category, false);
     Redress(item);
 }
 

@@ -96,6 +96,7 @@ private:
     std::vector<ShopItemInfoView*> lastItems;     // of these buttons
     ShopItemInfoView* lastUpdatedItem = nullptr;  // in the panel
     Ref<ShopMannequin> mannequin;
+    ShopCategory mannequinCategory = ShopCategory::None;
     const char* lastAction = nullptr;
     double lastActionTime = -INFINITY;
 };
