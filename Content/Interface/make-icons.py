@@ -129,6 +129,7 @@ icons = {
                          line(34, 62, 34, 76, 5), line(52, 62, 52, 76, 5)),
     "Tank": either(without(box(48, 66, 76, 24, 12), circle(26, 66, 5), circle(48, 66, 5), circle(70, 66, 5)), box(44, 44, 36, 18, 5),
                    line(60, 42, 88, 36, 7)),
+    "Metro": either(without(box(48, 43, 54, 62, 12), box(48, 34, 38, 22, 4), circle(34, 61, 5), circle(62, 61, 5)), mirrored(line(62, 76, 72, 88, 7))),
     "Parachute": either(both(circle(48, 46, 38), box(48, 24, 80, 44)), mirrored(path([(14, 46), (48, 80)], 4)), line(48, 46, 48, 80, 4),
                         circle(48, 82, 7)),
     "Door": either(without(box(50, 48, 44, 70, 4), circle(62, 50, 4)), line(16, 84, 80, 84, 6)),

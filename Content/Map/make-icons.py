@@ -2,6 +2,7 @@
 """Makes the marks of the map out of the icons of the interface, and Map.json, which says how each type looks."""
 import json
 import math
+import re
 import sys
 import zlib
 from pathlib import Path
@@ -21,11 +22,18 @@ MARKS = {
     "QuestSpawnedEnemyCar": ("Car", RED, True), "QuestSpawnedPlayerCar": ("Car", GREEN, True), "QuestSpawnedEnemyNPC": ("Skull", RED, True),
     "PlayerHome": ("Home", PURPLE, True), "HelicopterPlace": ("Helicopter", GREY, False), "TankPlace": ("Tank", GREY, False),
     "PolicePlace": ("Badge", BLUE, False), "HospitalPlace": ("Medkit", RED, False), "PortPlace": ("Boat", BLUE, False),
-    "DeliveredVehicle": ("Car", ORANGE, True), "Property": ("Home", GREY, False), "MetroStation": ("Down", PURPLE, False),
+    "DeliveredVehicle": ("Car", ORANGE, True), "Property": ("Home", GREY, False), "MetroStation": ("Metro", PURPLE, False),
 }
-for number, (icon, colour) in enumerate([("Flag", ORANGE), ("Skull", RED), ("Wheel", BLUE), ("Pistol", PURPLE), ("Coin", GREEN), ("Trophy", ORANGE),
-                                         ("Star", PURPLE), ("Run", BLUE), ("Punch", RED)], 1):
-    MARKS[f"QuestLine{number}"] = (icon, colour, True)
+for number, colour in enumerate([ORANGE, RED, BLUE, PURPLE, GREEN, ORANGE, PURPLE, BLUE, RED], 1):
+    MARKS[f"QuestLine{number}"] = ("Flag", colour, True)
+
+# Quests show the icon that their own panel has.
+quest_icons = {}
+for path in sorted((HERE.parent / "Quests").rglob("*Line.json")):
+    kind, icon = (re.search(rf'"{field}": "(?:/Interface/Icons/)?(\w+)', path.read_text(encoding="utf-8"))[1] for field in ("mapIcon", "questLineImage"))
+    if quest_icons.setdefault(kind, icon) != icon:
+        sys.exit(f"{path}: {kind} already stands for quests with the icon {quest_icons[kind]}")
+    MARKS[kind] = (icon, *MARKS[kind][1:])
 
 
 def opacity(icon):
