@@ -42,6 +42,11 @@ std::string FormatExactly(float number)
     return text;
 }
 
+std::string FormatMetres(int metres)
+{
+    return std::to_string(metres) + " M";
+}
+
 std::string FillPlaces(std::string_view format, std::span<const std::string> arguments)
 {
     std::string result;

@@ -10,6 +10,9 @@ std::string FormatNumber(int number);
 // With all its digits and no others. The decimal sign is the device's.
 std::string FormatExactly(float number);
 
+// How far away something is, as marks tell it: 14 M.
+std::string FormatMetres(int metres);
+
 // Puts arguments in the places of "{0}", "{1}", ... Any other text between braces stays.
 std::string FillPlaces(std::string_view format, std::span<const std::string> arguments);
 

@@ -1,11 +1,11 @@
 #include "Mission/CommonGameUI/CommonGameUIController.h"
 
+#include "Common/Texts/Texts.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Time/Time.h"
 
 #include <algorithm>
 #include <cmath>
-#include <fmt/format.h>
 
 static const ComponentClass<CommonGameUIController> componentClass{"CommonGameUIController", Singleton};
 
@@ -241,7 +241,7 @@ void CommonGameUIController::SetBossHealthSlider(bool state, float value, float 
 void CommonGameUIController::SetMarkPosition(const Vector3& screenPoint, int distance)
 {
     view->SetDefaultMarkPosition(screenPoint);
-    view->SetDefaultMarkDistanceText(fmt::format("{} M", distance));
+    view->SetDefaultMarkDistanceText(FormatMetres(distance));
 }
 
 // What others offer to the player for some seconds
