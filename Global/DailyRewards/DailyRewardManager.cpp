@@ -5,7 +5,6 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/DailyRewards/IDailyRewardManager.h"
-#include "Global/DailyRewards/RewardWeek.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/TimeManager/ITimeManager.h"
@@ -31,6 +30,10 @@ private:
     std::vector<int> RandomizeWeeksOrder(int lastWeekIndex) const;
     void BeginNextWeek();
     std::vector<int> AcceptedDays() const;
+
+    // Weapons and clothes are given once.
+    bool IsKept(const Reward& reward) const;
+    void RemoveOwned(RewardDay& day) const;
 
     Inject<IDatabaseManager> databaseManager;
     Inject<ITimeManager> timeManager;
@@ -70,7 +73,23 @@ CurrentRewardWeek DailyRewardManager::GetCurrentWeekRewards()
         currentDayIndex += dayDeltaFromLastReward;
     else
         BeginNextWeek();
-    return {&WeekAt(currentWeekIndex), AcceptedDays(), currentDayIndex};
+    CurrentRewardWeek week{WeekAt(currentWeekIndex), AcceptedDays(), currentDayIndex};
+    for (size_t i = 0; i < week.days.size(); ++i)
+        if (!week.acceptedDays[i])
+            RemoveOwned(week.days[i]);
+    return week;
+}
+
+bool DailyRewardManager::IsKept(const Reward& reward) const
+{
+    return databaseManager->FindInfo<WeaponInfo>(reward.rewardName) ||
+           databaseManager->FindInfo<ClothesInfo>(reward.rewardName);
+}
+
+void DailyRewardManager::RemoveOwned(RewardDay& day) const
+{
+    std::erase_if(day.rewards, [this](const Reward& reward)
+                  { return IsKept(reward) && storageManager->IsItemBought(reward.rewardName); });
 }
 
 void DailyRewardManager::BeginNextWeek()
@@ -128,18 +147,12 @@ void DailyRewardManager::GiveCurrentDayReward()
 {
     if (dayDeltaFromLastReward <= 0)
         return;
-    const std::vector<Reward>& rewards = WeekAt(currentWeekIndex).at(currentDayIndex).rewards;
-    for (const Reward& reward : rewards)
+    RewardDay day = WeekAt(currentWeekIndex).at(currentDayIndex);
+    for (const Reward& reward : day.rewards)
         databaseManager->GetInfo<IInfo>(reward.rewardName); // fails before anything is given
-    for (const Reward& reward : rewards)
-    {
-        const bool isKept = databaseManager->FindInfo<WeaponInfo>(reward.rewardName) ||
-                            databaseManager->FindInfo<ClothesInfo>(reward.rewardName);
-        if (!isKept)
-            storageManager->ChangeItemCount(reward.rewardName, reward.count);
-        else if (!storageManager->IsItemBought(reward.rewardName))
-            storageManager->SetItemCount(reward.rewardName, 1);
-    }
+    RemoveOwned(day);
+    for (const Reward& reward : day.rewards)
+        storageManager->ChangeItemCount(reward.rewardName, IsKept(reward) ? 1 : reward.count);
     std::vector<int> accepted = AcceptedDays();
     accepted[currentDayIndex] = 1;
     preferenceManager->SaveValue("LastRewardDayIndex", currentDayIndex);

@@ -1,6 +1,5 @@
 #include "Global/DailyRewards/IDailyRewardManager.h"
 
-#include "Global/DailyRewards/RewardWeek.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Testing/ServicesTest.h"
 #include "Global/TimeManager/ITimeManager.h"
@@ -49,12 +48,17 @@ protected:
                             std::to_string(i + 1) + "}]}";
             entities += "]}";
         }
+        StartWith(entities);
+    }
+    void StartWith(const std::string& weeks)
+    {
         StartServices(LoadSceneManager + "," + Preferences +
                       R"(, "TestTracking", "TestStatistics", "SlotsManager", "StorageManager", "TestRewardClock",
             "DailyRewardManager", {"class": "DatabaseManager",
             "currencyDatabase": {"class": "CurrencyDatabase", "entities": [{"class": "CurrencyInfo", "currencyName": "Coin"}]},
+            "clothesDatabase": {"class": "ClothesDatabase", "entities": [{"class": "ClothesInfo", "clothesName": "Cap"}]},
             "dailyRewardsDatabase": {"class": "DailyRewardsDatabase", "entities": [)" +
-                      entities + "]}}");
+                      weeks + "]}}");
     }
 
     IDailyRewardManager& Manager() { return Bean<IDailyRewardManager>(); }
@@ -66,7 +70,7 @@ protected:
         if (!Manager().DoesAnyDailyRewardAvailable())
             return "-";
         const CurrentRewardWeek week = Manager().GetCurrentWeekRewards();
-        std::string result = std::to_string(week.days->size()) + ":" + std::to_string(week.currentDayIndex) + " ";
+        std::string result = std::to_string(week.days.size()) + ":" + std::to_string(week.currentDayIndex) + " ";
         for (const int accepted : week.acceptedDays)
             result += accepted ? "x" : ".";
         return result;
@@ -139,4 +143,21 @@ TEST_F(DailyRewardManagerTest, OneWeekAloneBeginsAgain)
     EXPECT_EQ(Claim(), "2:0 ..");
     Wait(24);
     EXPECT_EQ(Claim(), "2:1 x.");
+}
+
+TEST_F(DailyRewardManagerTest, WhatIsKeptComesOnceAndIsShownOnlyThen)
+{
+    StartWith(R"({"class": "RewardWeek", "weekIndex": "Week", "daysWithRewards": [
+        {"rewards": [{"rewardName": "Cap", "count": 1}, {"rewardName": "Coin", "count": 2}]}]})");
+    std::string shown;
+    for (int i = 0; i < 3; ++i)
+    {
+        EXPECT_TRUE(Manager().DoesAnyDailyRewardAvailable());
+        shown += std::to_string(Manager().GetCurrentWeekRewards().days[0].rewards.size());
+        Manager().GiveCurrentDayReward();
+        EXPECT_EQ(Bean<IStorageManager>().GetItemCount("Cap"), 1);
+        EXPECT_EQ(Coins(), 2 * i + 2);
+        Wait(24);
+    }
+    EXPECT_EQ(shown, "211");
 }

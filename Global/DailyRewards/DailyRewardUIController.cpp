@@ -3,7 +3,6 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/DailyRewards/IDailyRewardManager.h"
 #include "Global/DailyRewards/IDailyRewardView.h"
-#include "Global/DailyRewards/RewardWeek.h"
 #include "Global/RewardUIGlobal/IMenuRewardView.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
@@ -17,11 +16,11 @@ public:
         const CurrentRewardWeek week = dailyRewardManager->GetCurrentWeekRewards();
         curDayIndex = week.currentDayIndex;
         currentDayRewards.clear();
-        for (size_t i = 0; i < week.days->size(); ++i)
+        for (size_t i = 0; i < week.days.size(); ++i)
         {
             DayRewards& day = currentDayRewards.emplace_back();
             day.isAccepted = week.acceptedDays[i] != 0;
-            storageManager->GetUIRewardItems((*week.days)[i].rewards, day.rewards);
+            storageManager->GetUIRewardItems(week.days[i].rewards, day.rewards);
             for (RewardItem& item : day.rewards)
                 item.isPlural = true;
         }

@@ -1,15 +1,12 @@
 #pragma once
 
 #include "Bindero/Core/IBean.h"
-
-#include <vector>
-
-struct RewardDay;
+#include "Global/DailyRewards/RewardWeek.h"
 
 // A week of rewards as it stands now.
 struct CurrentRewardWeek
 {
-    const std::vector<RewardDay>* days;
+    std::vector<RewardDay> days;   // those to come without what the player has for good
     std::vector<int> acceptedDays; // 1 for each that was taken, in the order of the days
     int currentDayIndex;
 };
