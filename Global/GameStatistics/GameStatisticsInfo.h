@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-class CollectionInfo;
 class Sprite;
 
 // A row of the statistics screen.
@@ -17,8 +16,8 @@ struct StatisticsData
     std::string description;
     Sprite* icon = nullptr;
     bool multiValue = false;
-    CollectionInfo* collection = nullptr;
-    int maxCount = 0;
+    std::string collection; // of things that others drop: it says how many there are
+    int maxCount = 0;       // else; 0 when there is no end to it
     bool hide = false;
 
     void Describe(Fields& fields);

@@ -1,5 +1,6 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/Collection/CollectionInfo.h"
+#include "Common/Database/IDatabaseManager.h"
 #include "Common/PanelManager/BaseUIController.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -13,7 +14,7 @@ class GameStatisticsUIController final : public BaseUIController,
                                          public IPostResolved
 {
 public:
-    using PostResolveDependency = Types<IGameStatisticsManager, ILocalizationManager>;
+    using PostResolveDependency = Types<IDatabaseManager, IGameStatisticsManager, ILocalizationManager>;
 
     void PostResolved() override
     {
@@ -23,7 +24,7 @@ public:
                 continue;
             GameStatisticsItemInfo& info = infoByType[data.type];
             info.data = &data;
-            const auto* collection = dynamic_cast<const DroppableCollectionInfo*>(data.collection);
+            const auto* collection = databaseManager->FindInfo<DroppableCollectionInfo>(data.collection);
             info.total = collection ? collection->collectionCount : data.maxCount;
             gameStatisticsesView->CreatePanel(info);
         }
@@ -69,6 +70,7 @@ private:
             info.descriptions[key] = localizationManager->Translate(key);
     }
 
+    Inject<IDatabaseManager> databaseManager;
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IGameStatisticsView> gameStatisticsesView;
     Inject<ILocalizationManager> localizationManager;
