@@ -26,11 +26,18 @@ namespace
 {
 constexpr float CrosshairScatterMultiplier = 4.0f;
 constexpr float PlayerShootHitBfRadius = 2.0f; // metres, for weapons that name none
+constexpr float LongestTap = 0.25f;            // seconds in which the shot of a tap must come
 
 bool IsApproximately(float a, float b)
 {
     return std::abs(a - b) <
            std::max(1e-6f * std::max(std::abs(a), std::abs(b)), 8.0f * std::numeric_limits<float>::epsilon());
+}
+
+// Else it must be held, as a minigun.
+bool IsTapEnough(const IRangeWeapon& weapon)
+{
+    return weapon.throwUpDelay < LongestTap && weapon.weaponType != WeaponType::Kinetic;
 }
 }
 
@@ -132,8 +139,11 @@ void PlayerShootManager::OnInput(int slot, float value)
     const bool isHeld = value > 0.0f;
     shotInputsChanged[slot] = isHeld != shotInputs[slot];
     shotInputs[slot] = isHeld;
-    if (isHeld && shotInputsChanged[slot])
-        PutAwayEmptyWeapon();
+    if (!isHeld || !shotInputsChanged[slot])
+        return;
+    if (WeaponStuff* stuff = weaponSlots[slot]; stuff && IsTapEnough(*stuff->rangeWeaponConfig))
+        stuff->tapEnd = Time::UnscaledNow() + LongestTap;
+    PutAwayEmptyWeapon();
 }
 
 // Whoever pulls the trigger without a round left goes on with his first weapon, the fists.
@@ -182,7 +192,7 @@ void PlayerShootManager::ProcessSlot(int slot)
 {
     WeaponStuff& stuff = *weaponSlots[slot];
     const WeaponType type = stuff.rangeWeaponConfig->weaponType;
-    stuff.needShoot = shotInputs[slot];
+    stuff.needShoot = shotInputs[slot] || Time::UnscaledNow() < stuff.tapEnd;
     if (!stuff.needShoot)
     {
         stuff.throwUpDelayTimer = 0.0f;
@@ -201,6 +211,7 @@ void PlayerShootManager::ProcessSlot(int slot)
     // The last grenade takes its weapon along.
     const float alarmRange = stuff.rangeWeaponConfig->alarmRange;
     const size_t muzzles = stuff.muzzles.size();
+    stuff.tapEnd = 0.0;
     stuff.coolDown.Start(ShootUtils::GetAttackDelay(*stuff.rangeWeaponConfig));
     MakeShot(stuff, shotInputsChanged[slot]);
     for (size_t i = 0; i < muzzles; ++i)

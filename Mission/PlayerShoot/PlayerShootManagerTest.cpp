@@ -63,12 +63,34 @@ protected:
 TEST_F(PlayerShootManagerTest, TheBulletsOfAShotgunShareItsDamage)
 {
     Take("Weapon/Shotgun/T4", "Ammo/12cal", 6);
-    Hold(0.06f); // too short
-    EXPECT_TRUE(targets.hits.empty());
     Hold(0.3f);
     EXPECT_EQ(targets.hits.size(), 8u);
     EXPECT_GE(Damage(), 95.9f);
     EXPECT_EQ(Loaded(), 5);
+}
+
+TEST_F(PlayerShootManagerTest, ATapIsWorthOneShotButAMinigunMustBeHeld)
+{
+    struct
+    {
+        const char *weapon, *ammo;
+        int shots;
+    } const cases[] = {{"Weapon/Pistol/G71", "Ammo/9mm", 1},
+                       {"Weapon/Rifle/MA", "Ammo/5.56mm", 1},
+                       {"Weapon/Shotgun/T4", "Ammo/12cal", 1},
+                       {"Weapon/Heavy/FlameThrower", "Ammo/Energy", 1},
+                       {"Weapon/Heavy/Minigun", "Ammo/5.56mm", 0}};
+    for (const auto& gun : cases)
+    {
+        Take(gun.weapon, gun.ammo, 6);
+        for (const float seconds : {0.02f, 0.06f, 0.1f, 0.14f})
+        {
+            const int before = Loaded();
+            Hold(seconds);
+            world.Run(1.0f);
+            EXPECT_EQ(before - Loaded(), gun.shots) << gun.weapon << " " << seconds;
+        }
+    }
 }
 
 TEST_F(PlayerShootManagerTest, EachShareOfTheFireRateCounts)
@@ -211,6 +233,8 @@ TEST_F(PlayerShootManagerTest, TheLastGrenadeTakesItsWeaponAlong)
 TEST_F(PlayerShootManagerTest, AKineticWeaponHoldsAndThrows)
 {
     Take("Weapon/Heavy/Gravigun", "Ammo/HighChargeBattery", 500);
+    Hold(0.06f);
+    EXPECT_TRUE(targets.grabs.empty()) << "a tap is not enough";
     Hold(1.0f);
     ASSERT_GT(targets.grabs.size(), 10u);
     EXPECT_NEAR(targets.grabs.back().Length(), 50.0f, 0.1f);

@@ -10,6 +10,7 @@ void WeaponStuff::FillFields(const IRangeWeapon& weapon, const std::vector<Scene
     rangeWeaponConfig = &weapon;
     muzzles.assign(newMuzzles.begin(), newMuzzles.end());
     lastShootTime = -1.0;
+    tapEnd = 0.0;
     coolDown = {};
     tracerParameter.Set(weapon.tracerType);
     muzzleFireVFXParameter.Set(weapon.muzzleFireType);

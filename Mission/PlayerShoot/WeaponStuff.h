@@ -22,6 +22,7 @@ struct WeaponStuff
     std::vector<Ref<SceneObject>> muzzles; // each shot leaves from all of them
     float throwUpDelayTimer = 0.0f;        // seconds since the input began
     double lastShootTime = -1.0;           // game time, -1 before the first shot
+    double tapEnd = 0.0;                   // unscaled time; until then a tap counts as held, or until its shot
     ShotCoolDown coolDown;
     bool needShoot = false; // in this step
     int recoilForce = 0;
