@@ -75,7 +75,7 @@ void Press(int finger, Vector2 position)
     const auto free = std::ranges::find(inputState.pointers, false, &Pointer::isDown);
     if (FindPointer(finger) || free == inputState.pointers.end())
         return;
-    *free = {.id = finger, .position = position, .pressPosition = position, .isDown = true};
+    *free = {.id = finger, .position = position, .pressPosition = position, .isDown = true, .isNew = true};
     if (inputState.touches.empty())
         inputState.wasPressed = true;
     inputState.touches.push_back(&*free);
@@ -169,6 +169,17 @@ void Deal(const Told& event)
 void Tell(Told event)
 {
     inputState.told.push_back(std::move(event));
+}
+
+// Whoever looks once a frame must see a quick tap, too: its end waits for the next one, and so does all that the finger
+// did after it.
+bool MustWait(const Told& event)
+{
+    if (event.what > Happening::Release)
+        return false;
+    const Pointer* pointer = FindPointer(event.finger);
+    return (event.what == Happening::Release && pointer && pointer->isNew) ||
+           std::ranges::find(inputState.told, event.finger, &Told::finger) != inputState.told.end();
 }
 }
 
@@ -275,11 +286,14 @@ void InputSystem::BeginFrame()
     inputState.wheelTurn = 0.0f;
     inputState.mouseTravel = {};
     for (Pointer* pointer : inputState.touches)
+    {
         pointer->delta = Vector2::Zero;
+        pointer->isNew = false;
+    }
 
     std::swap(inputState.told, inputState.current);
     for (const Told& event : inputState.current)
-        Deal(event);
+        MustWait(event) ? Tell(event) : Deal(event);
     inputState.current.clear();
     while (!inputState.moved.empty())
         TellMove(*inputState.moved.front());

@@ -13,6 +13,7 @@ struct Pointer
     Vector2 pressPosition;
     Vector2 delta; // since the last frame
     bool isDown = false;
+    bool isNew = false; // came in this frame
 
     // It has travelled more than a little.
     bool isDragging = false;

@@ -110,7 +110,7 @@ protected:
     {
         Input::Press(0, position);
         Input::Release(0);
-        world.RunFrame(0.01f);
+        world.Run(0.04f);
     }
 
     Calls TakeCalls() { return std::exchange(interfaceCalls, {}); }
@@ -228,7 +228,7 @@ TEST_F(InterfaceTest, TouchesGoToTheTopmostElementAndItsParents)
     Input::Move(2, {60, 60});
     Input::Release(2);
     Input::Release(1);
-    world.RunFrame(0.01f);
+    world.Run(0.04f);
     EXPECT_EQ(TakeCalls(), (Calls{"Pad down", "Button down", "Button begin", "Button drag -1840", "Button up",
                                   "Button end", "Pad up", "Pad click"}));
 
@@ -253,7 +253,7 @@ TEST_F(InterfaceTest, ADragBeginsWhenTheFingerHasTravelled)
         Input::Press(0, from);
         Input::Move(0, from + step);
         Input::Release(0);
-        world.RunFrame(0.01f);
+        world.Run(0.04f);
         return TakeCalls();
     };
     EXPECT_EQ(drag({250, 540}, {9, 0}), Calls{});
@@ -366,7 +366,7 @@ TEST_F(InterfaceTest, ATapAnywhereTurnsASwitch)
     Input::Press(0, {990, 540});
     Input::Move(0, {925, 540});
     Input::Release(0);
-    world.RunFrame(0.01f);
+    world.Run(0.04f);
     EXPECT_EQ(sound.Value(), 0.0f);
 }
 
