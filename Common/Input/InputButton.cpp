@@ -12,21 +12,22 @@ void InputButton::Describe(Fields& fields)
 
 void InputButton::PointerDown(Pointer& pointer)
 {
-    pointerEventData = &pointer;
+    if (IsHeld() && raiseOnUp)
+        RaiseValue(false);
+    fingers.push_back(&pointer);
     RaiseValue(true);
 }
 
-void InputButton::PointerUp(Pointer&)
+void InputButton::PointerUp(Pointer& pointer)
 {
-    if (raiseOnUp)
+    if (std::erase(fingers, &pointer) && !IsHeld() && raiseOnUp)
         RaiseValue(false);
-    pointerEventData = nullptr;
 }
 
 void InputButton::ResetToDefaultState()
 {
-    if (pointerEventData)
-        PointerUp(*pointerEventData);
+    while (IsHeld())
+        PointerUp(*fingers.back());
 }
 
 void InputButton::RaiseValue(bool down)

@@ -3,9 +3,10 @@
 #include "Common/Input/InputCaller.h"
 #include "Engine/Interface/PointerHandlers.h"
 
-struct Pointer;
+#include <vector>
 
-// Tells its sensitivity while it is held; with a sensitivity of 0, on and off.
+// Tells its sensitivity while it is held; with a sensitivity of 0, on and off. Each finger that comes presses it anew,
+// and the last one that goes lets it go.
 class InputButton : public InputCaller, public IPointerDownHandler, public IPointerUpHandler
 {
 public:
@@ -20,13 +21,13 @@ public:
 
 protected:
     bool DisableInStandaloneInputs() const override { return false; }
+    bool IsHeld() const { return !fingers.empty(); }
+    void RaiseValue(bool down);
 
     // Set by designers
     InputType type = InputType::None;
     bool raiseOnUp = false; // also tells the release
 
 private:
-    void RaiseValue(bool down);
-
-    Pointer* pointerEventData = nullptr; // the finger that holds it
+    std::vector<Pointer*> fingers; // that hold it
 };
