@@ -12,10 +12,12 @@ class BaseInputStick : public InputCaller,
                        public IPointerDownHandler,
                        public IPointerUpHandler,
                        public IDragHandler,
-                       public IDragEndHandler
+                       public IDragEndHandler,
+                       public ISlideHandler
 {
 public:
     void PostResolved() override;
+    int Purpose() const override { return static_cast<int>(horizontal); }
     void PointerDown(Pointer& pointer) override { Drag(pointer); }
     void PointerUp(Pointer&) override { ResetToDefaultState(); }
     void DragEnd(Pointer&) override { ResetToDefaultState(); }

@@ -40,7 +40,12 @@ protected:
                 {"name": "Once", "Rect": {"anchor": "top", "size": [100, 100]}, "Image": {},
                  "InputButton": {"type": "Interact", "sensitivity": 0}},
                 {"name": "Shoot", "Rect": {"anchor": "top right", "size": [100, 100]}, "Image": {},
-                 "InputShootButton": {"touchPad": "../Pad"}}
+                 "InputShootButton": {"touchPad": "../Pad"}},
+                {"name": "Steering", "active": false, "children": [
+                    {"name": "Left", "Rect": {"anchor": "bottom left", "size": [100, 200]}, "Image": {},
+                     "InputAxisButton": {"type": "HorizontalMove", "sensitivity": -1, "raiseOnUp": true}},
+                    {"name": "Right", "Rect": {"anchor": "bottom left", "size": [100, 200], "margin": [100, 0, 0, 0]}, "Image": {},
+                     "InputAxisButton": {"type": "HorizontalMove", "raiseOnUp": true}}]}
             ]}]})");
         world.RunFrame(0.02f);
         bus = &GlobalContext::Instance().GetBean<IInputManager>();
@@ -148,6 +153,76 @@ TEST_F(InputControlsTest, ButtonsTellAsTheyAreSet)
     world.RunFrame(0.02f);
     Scenes::FindObject("Canvas/Half")->SetActive(false);
     EXPECT_EQ(jump.Take(), (Values{0.5f, 0}));
+}
+
+TEST_F(InputControlsTest, TwoFingersOnAButtonCountEachTap)
+{
+    Ear jump;
+    bus->SubscribeToInputEvent(InputType::Jump, &jump, &Ear::Hear);
+    const auto frame = [&]
+    {
+        world.RunFrame(0.02f);
+        return jump.Take();
+    };
+    Input::Press(1, {30, 1030});
+    EXPECT_EQ(frame(), Values{0.5f});
+    Input::Press(2, {70, 1030});
+    EXPECT_EQ(frame(), (Values{0, 0.5f}));
+    Input::Release(1);
+    EXPECT_EQ(frame(), Values{});
+    Input::Press(1, {30, 1030});
+    EXPECT_EQ(frame(), (Values{0, 0.5f}));
+    Input::Release(1);
+    EXPECT_EQ(frame(), Values{}) << "the other one still holds it";
+    Input::Release(2);
+    EXPECT_EQ(frame(), Values{0});
+}
+
+TEST_F(InputControlsTest, WhoeverLooksOnceAFrameSeesAQuickTap)
+{
+    const auto& controls = GlobalContext::Instance().GetBean<InputManager>();
+    Input::Press(0, {50, 1030});
+    Input::Release(0);
+    for (const float value : {0.5f, 0.0f})
+    {
+        world.RunFrame(0.05f);
+        EXPECT_EQ(controls.GetLastValue(InputType::Jump), value);
+    }
+}
+
+TEST_F(InputControlsTest, AThumbStaysOnTheControlsThatAppearBelowIt)
+{
+    SceneObject& stick = *Scenes::FindObject("Canvas/Stick");
+    SceneObject& steering = *Scenes::FindObject("Canvas/Steering");
+    const auto show = [&](bool isDriving)
+    {
+        stick.SetActive(!isDriving);
+        steering.SetActive(isDriving);
+        horizontal.Take();
+        world.RunFrame(0.02f);
+        return horizontal.Take();
+    };
+    Input::Press(0, {50, 100});
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take(), Values{-0.5f});
+    EXPECT_EQ(show(true), Values{-1});
+    EXPECT_EQ(show(false), Values{-0.5f});
+    EXPECT_EQ(show(true), Values{-1});
+
+    // It slides over to the other button, and another finger helps.
+    Input::Move(0, {150, 100});
+    world.RunFrame(0.02f);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take(), (Values{0, 1}));
+    Input::Press(1, {50, 50});
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take(), Values{-1});
+    Input::Release(1);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take().back(), 1);
+    Input::Release(0);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take(), Values{0});
 }
 
 TEST_F(InputControlsTest, TheFingerThatShootsAlsoLooksRound)

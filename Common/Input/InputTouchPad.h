@@ -10,9 +10,11 @@ class InputTouchPad final : public InputCaller,
                             public IPointerUpHandler,
                             public IPotentialDragHandler,
                             public IDragHandler,
-                            public IDragEndHandler
+                            public IDragEndHandler,
+                            public ISlideHandler
 {
 public:
+    int Purpose() const override { return static_cast<int>(horizontalType); }
     void PointerDown(Pointer& pointer) override;
     void PointerUp(Pointer& pointer) override;
     void PotentialDrag(Pointer& pointer) override;

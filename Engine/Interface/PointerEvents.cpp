@@ -58,6 +58,15 @@ void Tell(const Ref<SceneObject>& object, void (Handler::*operation)(Pointer&), 
     }
 }
 
+std::optional<int> PurposeOf(const SceneObject* object)
+{
+    if (object)
+        for (const auto& component : object->Components())
+            if (const auto* handler = AsHandler<ISlideHandler>(*component))
+                return handler->Purpose();
+    return {};
+}
+
 // A finger that rests still trembles a little.
 float DragThreshold()
 {
@@ -83,9 +92,15 @@ PointerEvents::~PointerEvents()
 
 void PointerEvents::BeginFrame()
 {
-    const float notches = Input::WheelTurn();
-    if (notches == 0.0f)
-        return;
+    if (const float notches = Input::WheelTurn(); notches != 0.0f)
+        TurnWheel(notches);
+    for (Hold& hold : holds)
+        if (hold.purpose)
+            SlideOn(hold);
+}
+
+void PointerEvents::TurnWheel(float notches)
+{
     Camera* camera = nullptr;
     const SceneObject* object = FindHandler<IWheelHandler>(FindElement(Input::PointerPosition(), camera));
     if (!object)
@@ -96,6 +111,23 @@ void PointerEvents::BeginFrame()
             Guarded(*component, "the wheel", [&] { handler->WheelTurned(notches); });
             return;
         }
+}
+
+void PointerEvents::SlideOn(Hold& hold)
+{
+    if (hold.pressed && !hold.pressed->IsActiveInHierarchy())
+        hold.pressed = hold.dragged = nullptr;
+    Pointer& pointer = *hold.pointer;
+    Camera* camera = nullptr;
+    SceneObject* next = FindHandler<ISlideHandler>(FindElement(pointer.position, camera));
+    if (!next || hold.pressed == next || PurposeOf(next) != hold.purpose)
+        return;
+    Tell(hold.pressed, &IPointerUpHandler::PointerUp, pointer);
+    pointer.pressCamera = camera;
+    hold.clicked = nullptr;
+    hold.pressed = hold.dragged = next;
+    Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
+    Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
 }
 
 PointerEvents::Hold* PointerEvents::Find(const Pointer& pointer)
@@ -115,6 +147,7 @@ void PointerEvents::Pressed(Pointer& pointer)
     hold.dragged = FindHandler<IDragHandler>(element);
     if (!hold.pressed)
         hold.pressed = hold.clicked;
+    hold.purpose = PurposeOf(hold.pressed.Get());
     holds.push_back(hold);
     Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
     Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);

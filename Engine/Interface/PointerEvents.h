@@ -3,6 +3,7 @@
 #include "Engine/Input/Pointer.h"
 #include "Engine/Objects/SceneObject.h"
 
+#include <optional>
 #include <vector>
 
 // Brings what fingers do to the elements below them.
@@ -12,7 +13,7 @@ public:
     PointerEvents();
     ~PointerEvents();
 
-    // Tells of the wheel.
+    // Tells of the wheel, and lets fingers slide on.
     void BeginFrame();
 
 private:
@@ -23,11 +24,14 @@ private:
         Ref<SceneObject> pressed; // gets the release
         Ref<SceneObject> clicked;
         Ref<SceneObject> dragged;
+        std::optional<int> purpose; // of a control that the finger may slide from
     };
 
     void Pressed(Pointer& pointer);
     void Moved(Pointer& pointer);
     void Released(Pointer& pointer);
+    void TurnWheel(float notches);
+    static void SlideOn(Hold& hold);
     Hold* Find(const Pointer& pointer);
 
     std::vector<Hold> holds;

@@ -65,3 +65,12 @@ public:
     virtual ~IWheelHandler() = default;
     virtual void WheelTurned(float notches) = 0;
 };
+
+// A control that thumbs find without a look. A finger that holds one goes on to another of the same purpose as soon as
+// that lies below it: it slid there, or the game shows other controls now, as at getting into a car.
+class ISlideHandler
+{
+public:
+    virtual ~ISlideHandler() = default;
+    virtual int Purpose() const = 0;
+};
