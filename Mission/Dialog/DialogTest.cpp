@@ -1,4 +1,6 @@
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Window/Screen.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
@@ -92,6 +94,26 @@ TEST_F(DialogTest, MayLeadToTheNextOne)
     Continue();
     EXPECT_TRUE(isOver);
     EXPECT_EQ(World(), before);
+}
+
+TEST_F(DialogTest, WhoeverStillStrikesSkipsNothing)
+{
+    const auto strike = [this]
+    {
+        Input::Press(0, {Screen::Width() * 0.9f, Screen::Height() * 0.1f});
+        world.Run(0.1f);
+        Input::Release(0);
+        world.Run(0.1f);
+    };
+    Open({{.replicaKey = "Hint1"}, {.replicaKey = "Hint2"}});
+    for (int i = 0; i < 3; ++i)
+        strike();
+    EXPECT_EQ(Words(), Bean<ILocalizationManager>().Translate("Hint1"));
+    world.Run(0.5f);
+    strike();
+    EXPECT_EQ(Words(), Bean<ILocalizationManager>().Translate("Hint2"));
+    strike();
+    EXPECT_FALSE(Bean<IDialogView>().IsActive());
 }
 
 TEST_F(DialogTest, ThoseFarAwayCallByPhone)

@@ -1,5 +1,6 @@
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Time/Time.h"
 #include "Mission/CommonGameUI/InterludeView.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -24,6 +25,7 @@ public:
         }
         InterludeView::Open();
         ToggleAdSign(false);
+        openTime = Time::UnscaledNow();
         dialogUIController->ShowDialog(dialog, std::move(actionAfterDialog));
     }
 
@@ -53,7 +55,13 @@ public:
     }
 
 private:
-    void Continue() { dialogUIController->OnContinueClick(); }
+    // A player who still strikes when somebody begins to speak doesn't mean to skip it.
+    void Continue()
+    {
+        constexpr double surprise = 1.0; // seconds
+        if (Time::UnscaledNow() > openTime + surprise)
+            dialogUIController->OnContinueClick();
+    }
     void Exit() { dialogUIController->OnExitClick(); }
 
     // Set by designers
@@ -65,5 +73,7 @@ private:
     Ref<SceneObject> adSign;
 
     Inject<IDialogUIController> dialogUIController;
+
+    double openTime = 0.0;
 };
 static const ComponentClass<DialogView> componentClass{"DialogView"};
