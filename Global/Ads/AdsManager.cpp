@@ -189,16 +189,12 @@ void AdsManager::RunRewardAds(std::function<void(AdsResult)> callback, bool igno
     if (!ignoreTimer)
         rewardLastTime = Time::UnscaledNow();
     rewardCallback = std::move(callback);
-    Cover(
-        [this]
-        {
-            mediationAds->GiveUp();
-            EndReward(AdsResult::Failed);
-        });
+    Cover([this] { mediationAds->GiveUp(); });
     mediationAds->RunReward(
         [this](AdsResult result)
         {
-            timedAnalyticManager->SendEvent(AnalyticsEventType::AdsRWCallback, MakeIdForAnalytic(RewardedId()));
+            if (result != AdsResult::Failed) // the player gave up
+                timedAnalyticManager->SendEvent(AnalyticsEventType::AdsRWCallback, MakeIdForAnalytic(RewardedId()));
             EndReward(result);
         });
     timedAnalyticManager->SendEvent(AnalyticsEventType::AdsRWStart, MakeIdForAnalytic(RewardedId()));

@@ -192,7 +192,8 @@ INSTANTIATE_TEST_SUITE_P(
                     AdsOutcome{"RewardComesTooLate", R"("rewardSeconds": 1)", 6.0f, 0.0f, AdsResult::Skipped},
                     AdsOutcome{"CannotBeShown", R"("failsToShow": true)", 0.0f, 0.0f, AdsResult::Skipped},
                     AdsOutcome{"NeverOpens", R"("openSeconds": 1000)", 0.0f, 6.0f, AdsResult::Failed},
-                    AdsOutcome{"OpensAfterItWasTappedAway", R"("openSeconds": 7)", 0.0f, 6.0f, AdsResult::Failed}),
+                    AdsOutcome{"OpensAfterItWasTappedAway", R"("openSeconds": 7)", 0.0f, 6.0f, AdsResult::Failed},
+                    AdsOutcome{"ClosedWithADoubleTap", R"("rewardSeconds": 0.05)", 6.0f, 6.0f, AdsResult::Finished}),
     [](const auto& info) { return info.param.name; });
 
 TEST_F(AdsManagerTest, WhatCountsAsWatchedIsNotToldAsSkipped)

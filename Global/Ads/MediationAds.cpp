@@ -76,7 +76,7 @@ void MediationAds::GiveUp()
     if (shown == Shown::Interstitial)
         units->interstitial.GiveUp();
     else if (shown == Shown::Rewarded)
-        units->rewarded.GiveUp();
+        units->rewarded.Dismiss();
     shown = Shown::Nothing;
 }
 

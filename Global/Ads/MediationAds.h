@@ -27,7 +27,7 @@ public:
     // Drops the one that is loaded and asks for another.
     void RequestReward();
 
-    // The player doesn't wait any longer for what was to be shown.
+    // The player doesn't wait any longer for what was to be shown. Who waited for a reward is told in a moment.
     void GiveUp();
 
     // In each frame.

@@ -10,7 +10,7 @@ constexpr double DelayTimeWaitingForReward = 0.1; // seconds after the closing
 void MediationRewardedVideo::Run(std::function<void(AdsResult)> callback)
 {
     rewardedCallback = std::move(callback);
-    isCompleted = false;
+    isCompleted = isDismissed = false;
     if (IsReady())
         Show();
     else
@@ -21,6 +21,12 @@ void MediationRewardedVideo::Close()
 {
     if (!isCompleted)
         Deliver(AdsResult::Skipped);
+}
+
+void MediationRewardedVideo::Dismiss()
+{
+    isDismissed = true;
+    Closed();
 }
 
 void MediationRewardedVideo::RewardEarned()
@@ -46,7 +52,7 @@ void MediationRewardedVideo::Update()
     if (isCompleted)
         GiveUp();
     else
-        End(AdsResult::Skipped);
+        End(isDismissed ? AdsResult::Failed : AdsResult::Skipped);
 }
 
 void MediationRewardedVideo::Deliver(AdsResult result)

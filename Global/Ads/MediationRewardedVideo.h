@@ -18,8 +18,8 @@ public:
     // From now on it counts as watched. The reward still takes the service's word.
     void Completed() { isCompleted = true; }
 
-    // Nobody waits any more; a reward that is still earned is lost.
-    void GiveUp();
+    // The player doesn't wait any longer. A reward that is on its way still counts, else it has failed.
+    void Dismiss();
 
     void Update() override;
 
@@ -28,10 +28,14 @@ private:
     void Closed() override;
     void FailedToShow() override { End(AdsResult::Skipped); }
 
+    // Nobody waits any more; a reward that is still earned is lost.
+    void GiveUp();
+
     void Deliver(AdsResult result);
     void End(AdsResult result);
 
     std::function<void(AdsResult)> rewardedCallback;
     double closeTime = -1.0; // while it is closed and the reward may still come
     bool isCompleted = false;
+    bool isDismissed = false;
 };
