@@ -54,6 +54,11 @@ bool DailyRewardManager::DoesAnyDailyRewardAvailable()
     if (!timeManager->GetServerTime(currentDate))
         return false;
     lastRewardDate = preferenceManager->LoadValue("LastRewardDate", DateTime());
+    if (lastRewardDate > currentDate) // the clock once ran ahead
+    {
+        lastRewardDate = currentDate;
+        preferenceManager->SaveValue("LastRewardDate", lastRewardDate);
+    }
     dayDeltaFromLastReward = (currentDate - lastRewardDate).Days();
     return dayDeltaFromLastReward > 0;
 }

@@ -105,6 +105,17 @@ TEST_F(DailyRewardManagerTest, PaysOnceADayAndLeavesOutMissedDays)
     EXPECT_EQ(Look(), "-");
 }
 
+TEST_F(DailyRewardManagerTest, AClockThatRanAheadCostsADayAtMost)
+{
+    Start({4});
+    Wait(24 * 400);
+    Claim();
+    Wait(-24 * 400);
+    EXPECT_EQ(Look(), "-");
+    Wait(24);
+    EXPECT_EQ(Claim(), "4:1 x...");
+}
+
 TEST_F(DailyRewardManagerTest, AWeekThatNobodyLookedAtCloselyIsNotLost)
 {
     Start({1, 2});

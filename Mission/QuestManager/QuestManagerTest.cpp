@@ -5,6 +5,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
@@ -305,6 +306,16 @@ TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
         world.Run(0.2f);
         EXPECT_EQ(Money(), before + earned);
     }
+}
+
+TEST_F(QuestManagerTest, AClockThatRanAheadDoesntHoldBackTheNextWeapon)
+{
+    constexpr const char* key = "LastPhoneQuestOfferDateTime";
+    auto& preferences = Bean<IPreferenceManager>();
+    const DateTime now = DateTime::UtcNow();
+    preferences.SaveValue(key, now + TimeSpan::FromHours(5000.0));
+    Player().CallDie(); // then he may want one
+    EXPECT_LT((preferences.LoadValue(key, now) - now).TotalSeconds(), 25.0 * 3600.0);
 }
 
 TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)

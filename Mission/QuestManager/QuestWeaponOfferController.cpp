@@ -148,5 +148,9 @@ DateTime QuestWeaponOfferController::Now() const
 float QuestWeaponOfferController::GetSeconds() const
 {
     const DateTime now = Now(); // once: the first time there is nothing to wait for
-    return static_cast<float>((preferenceManager->LoadValue(NextOfferKey, now) - now).TotalSeconds());
+    const DateTime latest = now + TimeSpan::FromHours(hoursBetweenOffers);
+    DateTime next = preferenceManager->LoadValue(NextOfferKey, now);
+    if (next > latest) // the clock once ran ahead
+        preferenceManager->SaveValue(NextOfferKey, next = latest);
+    return static_cast<float>((next - now).TotalSeconds());
 }
