@@ -24,7 +24,7 @@ public:
     virtual void TutorialAgentResolved(BaseTutorialAgent& agent) = 0;
     virtual void TutorialAgentProcessed(BaseTutorialAgent& agent) = 0;
 
-    // Ends a step that waits for it.
+    // Ends the next step that waits for it, and what the player has left out before it.
     virtual void SideRelease() = 0;
 
     // What ends such steps is over or begins anew. If some of them are still to come, they all begin anew with it.

@@ -58,8 +58,7 @@ void BaseTutorialAgent::DisableAgent()
 
 void BaseTutorialAgent::AgentProcesed()
 {
-    if (!isActive)
-        return;
-    DisableAgent(); // first, since the next step may be the same element's
+    if (isActive)
+        DisableAgent(); // first, since the next step may be the same element's
     tutorialManager->TutorialAgentProcessed(*this);
 }

@@ -75,7 +75,8 @@ private:
     void Watch(Lesson& lesson)
     {
         lesson.time += CheckPeriod;
-        const bool isDone = !Needs(lesson.need) || lesson.time > TimeToRead || !tutorialManager->IsTutorialActive();
+        const bool isDone =
+            lesson.isLearned || !Needs(lesson.need) || lesson.time > TimeToRead || !tutorialManager->IsTutorialActive();
         if (!isDone && IsQuiet())
             return;
         current = nullptr;

@@ -163,10 +163,27 @@ void TutorialManager::TutorialAgentFocusLost(BaseTutorialAgent& agent)
     agentShow = false;
 }
 
+// The current one, or a later one that the player does first. What a quest ends comes in its time.
+int TutorialManager::StepDoneBy(const BaseTutorialAgent& agent) const
+{
+    if (currentExpectedAgent == &agent)
+        return currentIndexInScenario;
+    if (const TutorialScenarioElement* element = CurrentElement(); !element || element->waitSidedRelease)
+        return -1;
+    const auto& elements = currentScenario->scenarioElements;
+    for (int i = currentIndexInScenario + 1; i < std::ssize(elements) && !elements[i].waitSidedRelease; ++i)
+        if (elements[i].uiElementKey == agent.GetAgentKey())
+            return i;
+    return -1;
+}
+
 void TutorialManager::TutorialAgentProcessed(BaseTutorialAgent& agent)
 {
-    if (currentExpectedAgent != &agent)
+    const int step = StepDoneBy(agent);
+    if (step == -1)
         return;
+    if (std::exchange(currentIndexInScenario, step) != step)
+        DropAgent();
     currentExpectedAgent = nullptr;
     if (CurrentElement()->waitSidedRelease)
     {
@@ -180,10 +197,16 @@ void TutorialManager::TutorialAgentProcessed(BaseTutorialAgent& agent)
 
 void TutorialManager::SideRelease()
 {
-    if (const TutorialScenarioElement* element = CurrentElement(); !element || !element->waitSidedRelease)
+    if (!CurrentElement())
+        return;
+    const auto& elements = currentScenario->scenarioElements;
+    const auto waiting = std::find_if(elements.begin() + currentIndexInScenario, elements.end(),
+                                      [](const TutorialScenarioElement& element) { return element.waitSidedRelease; });
+    if (waiting == elements.end())
         return;
     DropAgent();
     tutorialView->Close();
+    currentIndexInScenario = static_cast<int>(waiting - elements.begin());
     InitNextScenarioStep();
 }
 

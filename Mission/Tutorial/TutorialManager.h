@@ -64,6 +64,7 @@ private:
     void EnterCity();
 
     const TutorialScenarioElement* CurrentElement() const;
+    int StepDoneBy(const BaseTutorialAgent& agent) const; // -1: none
     bool CanAgentBeSeen() const;
 
     // Set by designers

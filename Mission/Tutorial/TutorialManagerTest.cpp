@@ -1,9 +1,12 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Testing/Finger.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/IGameModeManager.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Storage/IStorageManager.h"
 #include "Global/Testing/ServicesTest.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
@@ -23,6 +26,17 @@ protected:
         world.Run(seconds);
     }
     bool IsActive() { return Bean<ITutorialManager>().IsTutorialActive(); }
+    bool Says(std::string_view key)
+    {
+        return Bean<ITutorialManager>().IsTutorialShowing() &&
+               Scenes::FindObject("Lessons/Tutorial/Words/Text")->Get<Text>()->GetText() ==
+                   Bean<ILocalizationManager>().Translate(key);
+    }
+    void Tap(const std::string& control)
+    {
+        Finger::Hold(world, control, 0.1f);
+        world.Run(0.5f);
+    }
 
     bool OpensMenuByBackKey()
     {
@@ -105,6 +119,23 @@ TEST_F(TutorialTest, LessonsBeginAnewWithTheirQuest)
     EXPECT_EQ(lesson(), first);
     EXPECT_TRUE(SceneContext::Instance().GetBean<IQuestManager>().HasQuest());
     EXPECT_TRUE(Bean<ITutorialManager>().IsTutorialShowing());
+}
+
+TEST_F(TutorialTest, WhoeverDoesALaterStepFirstHasDoneIt)
+{
+    Start(6.0f);
+    for (int i = 0; i < 3; ++i) // he walked, fought and drove in ways that no step noticed
+        Bean<ITutorialManager>().SideRelease();
+    EXPECT_TRUE(Says("Tutorial/Map"));
+    Bean<IStorageManager>().SetItemCount("Currency/Money", 1000);
+    Tap("Hud/Game/Safe/Shop");
+    EXPECT_TRUE(Says("Tutorial/Shoes"));
+    Tap("Screens/Shop/Safe/Info/Actions/Buy");
+    EXPECT_LT(Bean<IStorageManager>().Money(), 1000);
+    EXPECT_TRUE(Says("Tutorial/Play"));
+    Tap("Screens/Toolbar/Safe/Navigation/Continue");
+    EXPECT_FALSE(IsActive());
+    EXPECT_EQ(Bean<IGameModeManager>().CurrentGameMode(), GameModeType::GlobalGame);
 }
 
 TEST_F(TutorialTest, UnknownScenariosDontHoldTheGameBack)

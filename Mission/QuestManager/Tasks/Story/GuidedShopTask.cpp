@@ -14,10 +14,11 @@ class GuidedShopTask final : public AbstractTask
 public:
     void UpdateProcess() override
     {
-        ITutorialManager& tutorial = questReferences->Get<ITutorialManager>();
-        if (tutorial.IsFinalScenarioElement())
+        const ITutorialManager& tutorial = questReferences->Get<ITutorialManager>();
+        const bool isBought = questReferences->Get<IStorageManager>().IsItemBought(itemName);
+        if (tutorial.IsFinalScenarioElement() && (isBought || tutorial.IsTutorialShowing()))
         {
-            if (questReferences->Get<IStorageManager>().IsItemBought(itemName))
+            if (isBought)
                 EndGift();
             FinishTask();
         }
