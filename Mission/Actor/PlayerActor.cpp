@@ -98,6 +98,12 @@ bool PlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool
     return true;
 }
 
+bool PlayerActor::TeleportOnFoot(const Vector3& pos, const Quaternion& rot)
+{
+    GoOnAs(*defaultPlayerActor);
+    return defaultPlayerActor->TeleportPlayer(pos, rot, true);
+}
+
 void PlayerActor::PlayerStepOnJumper(const Vector3& force)
 {
     GoOnAs(*defaultPlayerActor);

@@ -87,6 +87,9 @@ protected:
     // The same in the air: the body keeps its velocity.
     void FlyOnAs(IPlayerActor& actor);
 
+    // Goes on on foot, over there.
+    bool TeleportOnFoot(const Vector3& pos, const Quaternion& rot);
+
     // Hurts the player, who then falls; unless that was the death, which has done so already.
     void HitAndFall(int otherID, float damage, DamageType damageType, const Vector3& position,
                     const Vector3& direction);

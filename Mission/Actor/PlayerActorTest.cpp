@@ -188,6 +188,12 @@ TEST_F(PlayerActorTest, ABoardRollsAndGoesBackOnTheBack)
     RunUntil([this] { return Is<IDefaultPlayerActor>(); });
     EXPECT_TRUE(HasBoardAt(ClothesSlot::SkateBoardChest));
     EXPECT_FALSE(HasBoardAt(ClothesSlot::SkateBoardFoot));
+
+    Press(InputType::Interact);
+    EXPECT_TRUE(Is<ISkateBoardPlayerActor>());
+    EXPECT_TRUE(Player().TeleportPlayer({0.0f, 0.0f, 60.0f}, {}, true)); // by a quest
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+    EXPECT_NEAR(Player().GetPlayerPosition().z, 60.0f, 0.1f);
 }
 
 TEST_F(PlayerActorTest, ACarStaysInReachWhateverThePlayerDidBesideIt)

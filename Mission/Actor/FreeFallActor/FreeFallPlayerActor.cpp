@@ -115,10 +115,9 @@ void FreeFallPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& coll
 }
 
 // Whoever still falls over there does so anew.
-bool FreeFallPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
+bool FreeFallPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool)
 {
-    GoOnAs(*defaultPlayerActor);
-    return defaultPlayerActor->TeleportPlayer(pos, rot, isForceTeleport);
+    return TeleportOnFoot(pos, rot);
 }
 
 // To other modes of the air

@@ -149,10 +149,9 @@ void SelfieStickPlayerActor::HoldOnGround()
 
 // What happens to the player
 
-bool SelfieStickPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
+bool SelfieStickPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool)
 {
-    GoOnAs(*defaultPlayerActor);
-    return defaultPlayerActor->TeleportPlayer(pos, rot, isForceTeleport);
+    return TeleportOnFoot(pos, rot);
 }
 
 void SelfieStickPlayerActor::PlayerHit(float damage, DamageType damageType, const Vector3& hitPos,

@@ -259,6 +259,11 @@ void SkateBoardPlayerActor::OnLanding(float yVelocity)
 
 // What happens to the player
 
+bool SkateBoardPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
+{
+    return isForceTeleport && TeleportOnFoot(pos, rot);
+}
+
 void SkateBoardPlayerActor::PlayerStepOnJumper(const Vector3& force)
 {
     movementController->ApplyAdditionalJump(force);

@@ -34,7 +34,7 @@ public:
     void OnPlayerTriggerExit(Collider& col) override;
     bool IsCanShoot() const override { return HasRangeWeapon(); }
     bool IsOnGround() const override { return movementController->IsOnGround(); }
-    bool TeleportPlayer(const Vector3&, const Quaternion&, bool) override { return false; }
+    bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport) override;
     void PlayerStepOnJumper(const Vector3& force) override;
     void OnRedressFinished() override;
     void SetupDefaultActor() override;

@@ -193,10 +193,9 @@ void SwimmingPlayerActor::ProcessFixedUpdate()
 
 // What happens to the player
 
-bool SwimmingPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
+bool SwimmingPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool)
 {
-    GoOnAs(*defaultPlayerActor); // another water may lie higher, or there is none
-    return defaultPlayerActor->TeleportPlayer(pos, rot, isForceTeleport);
+    return TeleportOnFoot(pos, rot); // another water may lie higher, or there is none
 }
 
 void SwimmingPlayerActor::PlayerStepOnJumper(const Vector3& force)

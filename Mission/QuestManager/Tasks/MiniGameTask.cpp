@@ -1,6 +1,8 @@
 #include "Mission/QuestManager/Tasks/MiniGameTask.h"
 
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
+#include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
 #include "Mission/QuestManager/Helpers/QuestAreaCleaner.h"
 #include "Mission/QuestManager/MiniGames/ATMHacking/ATMScheme.h"
 #include "Mission/QuestManager/MiniGames/ATMHacking/ATMSettings.h"
@@ -29,9 +31,13 @@ void MiniGameTask::UpdateProcess()
     if (hasTargetActor)
         return;
     way.Update();
+    if (!IsPlayerNear(Place(), radiusPointDetect))
+        return;
     IPlayerActor* actor = questReferences->Get<ICurrentActorProcessor>().GetCurrentActor();
+    if (dynamic_cast<ISkateBoardPlayerActor*>(actor) || dynamic_cast<ISelfieStickPlayerActor*>(actor))
+        return actor->OnQuestRestart(); // puts the thing away
     auto* available = dynamic_cast<IAvailableToMiniGame*>(actor);
-    if (!available || !IsPlayerNear(Place(), radiusPointDetect))
+    if (!available)
         return;
     hasTargetActor = true;
     way.Hide();
