@@ -1,7 +1,9 @@
 #include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
 
+#include "Engine/Time/Time.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
 
@@ -111,10 +113,27 @@ void QuestVehicleHelper::SetBound(int id, bool bound)
 void QuestVehicleHelper::UpdateProcess()
 {
     for (QuestVehicleStatus& status : vehicles)
-        if (IsPlayerInCar(status.id))
-            status.currentPosition = questReferences->Get<IPlayerManager>().GetPlayerPosition();
-        else
-            for (const IVehicleManager* manager : questReferences->vehicleManagerInstances)
-                if (manager->GetVehiclePositionAndRotation(status.id, status.currentPosition, status.currentRotation))
-                    break;
+    {
+        FindPose(status);
+        if (HasSunk(status) && status.failQuestIfDestroyed)
+            return questReferences->Get<IQuestManager>().FailCurrentQuest();
+    }
+}
+
+void QuestVehicleHelper::FindPose(QuestVehicleStatus& status) const
+{
+    if (IsPlayerInCar(status.id))
+        status.currentPosition = questReferences->Get<IPlayerManager>().GetPlayerPosition();
+    else
+        for (const IVehicleManager* manager : questReferences->vehicleManagerInstances)
+            if (manager->GetVehiclePositionAndRotation(status.id, status.currentPosition, status.currentRotation))
+                return;
+}
+
+bool QuestVehicleHelper::HasSunk(QuestVehicleStatus& status) const
+{
+    constexpr float TimeToSink = 3.0f; // seconds, in which it may still roll out
+    const bool isDeep = questReferences->Get<IWaterManager>().IsDeep(status.currentPosition);
+    status.timeInWater = isDeep ? status.timeInWater + Time::Delta() : 0.0f;
+    return status.timeInWater > TimeToSink;
 }

@@ -22,6 +22,7 @@ struct QuestVehicleStatus
     Quaternion currentRotation;
     bool isAttachToAerostat = false; // hangs from a balloon
     bool isBindOnAerostat = false;   // which the player holds by a rope
+    float timeInWater = 0.0f;        // seconds, where no engine runs
 };
 
 // The vehicles of a quest, with their crews. They stay when their part of the city goes to sleep. The quest gives them
@@ -63,6 +64,11 @@ public:
     void ResetHelper() override { RemoveAllVehiclesFromQuest(); }
 
 private:
+    void FindPose(QuestVehicleStatus& status) const;
+
+    // Nobody drives it off the bottom of the sea, so that it is as good as destroyed.
+    bool HasSunk(QuestVehicleStatus& status) const;
+
     void SetAttached(int id, bool attached);
     void SetBound(int id, bool bound);
 

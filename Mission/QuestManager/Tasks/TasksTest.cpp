@@ -45,7 +45,8 @@ protected:
         ContentFiles::Define("Quests/QuestLines",
                              R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [)" +
                                  quests + "]}]}");
-        return "";
+        return R"(, {"name": "Water", "WaterHelper": {"bounds": ["Sea"]}},
+            {"name": "Sea", "SimpleWaterBounds": {"center": [0, 0, -250], "size": [800, 40, 100]}})";
     }
 
     static const Case& Find(std::string_view name)
@@ -312,6 +313,23 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
                       RunUntil([this] { return Player().IsAlive(); });
                   });
     expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
+    expectFailure("Deliver", [&] { GetIn(), GoTo({0, 0, -310}), world.Run(3.5f); });            // into the sea
+}
+
+TEST_F(TasksTest, MiniGamesBeginForWhoeverStandsThere)
+{
+    for (const InputType thing : {InputType::Interact, InputType::SelfieStick})
+    {
+        Begin(Find("Hack"));
+        Press(thing, 1.0f);
+        Press(thing, 0.0f);
+        world.Run(0.5f);
+        EXPECT_FALSE(IsWalking());
+        Player().GetPlayerTransform().SetPosition(start + Vector3::Forward * 20.0f);
+        world.Run(0.2f);
+        EXPECT_TRUE(Quests().IsQuestFinished("Hack"));
+        RunUntil([this] { return IsWalking(); });
+    }
 }
 
 TEST_F(TasksTest, WavesWithoutEndMakeARecord)
