@@ -18,7 +18,7 @@ from flocks import flocks
 from friends import friends
 from ground_plan import save_map
 from heights import lookout, skate_ramps
-from metro import stations
+from metro import stations, write_names
 from outskirts import ground, outskirts, surroundings
 from pads import pads
 from plan import *
@@ -199,7 +199,9 @@ def main():
     CITY.save(scene)
     save_roads(CITY, seafront, PATHS, GUARDS)
     save_districts(CITY, REGIONS)
-    save_map(CITY, surroundings())
+    plan = surroundings()
+    write_names(plan)
+    save_map(CITY, plan)
 
 
 if __name__ == "__main__":

@@ -34,18 +34,33 @@ LETTERS = {
 }
 
 
-def write_word(mesh, word, size, at, colour):
-    """Letters of small squares, to be read from -z. `at` is the middle of the lower edge."""
+def squares(word, size, middle, bottom):
+    """Letters are made of small squares: to the right and up, the middle of the lower edge of each."""
     rows = [LETTERS[letter].split() for letter in word.upper()]
     width = sum(len(letter[0]) + 1 for letter in rows) - 1
-    left = at[0] - width * size / 2
+    left = middle - width * size / 2
     for letter in rows:
         for row, dots in enumerate(letter):
             for column, dot in enumerate(dots):
                 if dot == "1":
-                    place = [left + (column + 0.5) * size, at[1] + (4 - row) * size, at[2]]
-                    mesh.panel(size, size, place, colour, surface="Lamp")
+                    yield left + (column + 0.5) * size, bottom + (4 - row) * size
         left += (len(letter[0]) + 1) * size
+
+
+def write_word(mesh, word, size, at, colour):
+    """To be read from -z. `at` is the middle of the lower edge."""
+    for x, up in squares(word, size, *at[:2]):
+        mesh.panel(size, size, [x, up, at[2]], colour, surface="Lamp")
+
+
+def write_names(plan):
+    """On the map, below the mark of each station."""
+    size = 1.8
+    for name, x, z, _ in STATIONS:
+        places = [(right, up + size / 2) for right, up in squares(name, size, x, z - 29)]
+        plan.flat(2 * (max(places)[0] - x) + 3 * size, 7 * size, [x, 0.4, z - 29 + 2.5 * size], "#54476a")
+        for right, up in places:
+            plan.flat(size, size, [right, 0.5, up], "#fff8e8")
 
 
 def entrance():
