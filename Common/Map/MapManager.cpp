@@ -7,6 +7,7 @@
 #include "Global/LoadScene/ScenesDatabase.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/format.h>
 
 static const ComponentClass<MapManager> componentClass{"MapManager", Singleton};
@@ -363,8 +364,22 @@ void MapManager::ShowCircles()
         }
         circle.icon->Object().SetPose({circle.position.x, CircleHeight, circle.position.z}, {});
         circle.icon->Object().SetLocalScale(Vector3::One * circle.radius);
-        circle.icon->Renderer().SetColour(circle.colorTint);
+        circle.icon->Renderer().SetColour(ColourOf(circle));
     }
+}
+
+// Many that lie on each other would hide the map, so those of one kind share the strength of one.
+Colour MapManager::ColourOf(const MapCircle& circle) const
+{
+    const auto overlaps = [&circle](const MapCircle& other)
+    {
+        return other.radius == circle.radius && other.colorTint == circle.colorTint &&
+               Distance(other.position.Flat(), circle.position.Flat()) < 2.0f * circle.radius;
+    };
+    const auto count = static_cast<float>(std::ranges::count_if(mapCircles, overlaps));
+    Colour colour = circle.colorTint;
+    colour.a = 1.0f - std::pow(1.0f - colour.a, 1.0f / count);
+    return colour;
 }
 
 // Locations

@@ -108,6 +108,7 @@ private:
     MapSpriteState StateOf(const MapMark& mark) const;
     static void Blink(MapMark& mark, const MapSprite& look);
     void ShowCircles();
+    Colour ColourOf(const MapCircle& circle) const;
 
     void OnSceneLoaded(const SceneEventParametrs& parametrs);
     void OnSceneUnloaded(const SceneEventParametrs& parametrs);

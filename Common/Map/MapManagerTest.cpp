@@ -105,6 +105,24 @@ TEST_F(MapManagerTest, IconsDontLieOnEachOther)
         EXPECT_GT(Distance(places[i], places[(i + 1) % 3]), 25.0f);
 }
 
+TEST_F(MapManagerTest, ACrowdOfCirclesHidesNeitherTheMapNorItsMarks)
+{
+    for (int i = 0; i < 10; ++i)
+        Map().SetMapIconCircle(7100 + i, {3.0f * static_cast<float>(i), 0, 0}, 40.0f, {0, 0, 1, 0.3f});
+    Map().SetMapIcon(7000, MapIconType::QuestTarget, {5, 0, 5}, {});
+    world.Run(0.05f);
+    ASSERT_EQ(Count("Disc"), 10);
+    float clearness = 1.0f;
+    for (const MapIcon* icon : Scenes::FindObject("Services/Map")->GetAllInChildren<MapIcon>())
+    {
+        const Material* material = icon->Renderer().SharedMaterial();
+        const bool isCircle = Shows(*icon, "Disc");
+        EXPECT_EQ(material && material->Order() > 0, !isCircle) << "marks come after circles";
+        clearness *= isCircle ? 1.0f - icon->Renderer().GetColour().a : 1.0f;
+    }
+    EXPECT_NEAR(clearness, 0.7f, 0.001f);
+}
+
 TEST_F(MapManagerTest, TheWheelAndTheButtonsZoom)
 {
     Bean<ICanvasManager>().OpenGlobalView(GlobalView::Map);
