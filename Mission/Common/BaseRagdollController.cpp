@@ -16,6 +16,8 @@ constexpr float MinVelocityForStandUp = 0.1f;
 constexpr float MaxVelocityForStandUp = 4.0f; // after so many seconds:
 constexpr double MaxTimeToRest = 4.0;
 constexpr double MinTimeInRagdollState = 1.0;
+constexpr double HangingTime = 5.0;
+constexpr float StayRadius = 0.2f; // metres; so far a hanging body swings and trembles
 constexpr double StandUpTransitionTime = 0.1;
 constexpr double BlendTime = 0.5;
 constexpr float NormalizedTimeForStandUp = 0.2f;
@@ -63,9 +65,16 @@ Vector3 BaseRagdollController::Between(HumanBone first, HumanBone second) const
 
 void BaseRagdollController::ProcessUpdate()
 {
+    const Vector3 hips = GetBoneTransform(HumanBone::Hips).Position();
+    if (Distance(hips, stayPlace) > StayRadius)
+    {
+        stayPlace = hips;
+        stayStartTime = Time::Now();
+    }
     if (currentState == RagdollState::Ragdoll && CanStandUp())
     {
-        if (IsRoomToStand())
+        // From a fall a limb may stick in what he hangs from.
+        if (IsRoomToStand() || !LiesOnSomething())
             SetStandUpState(true);
         else
         {
@@ -94,13 +103,18 @@ bool BaseRagdollController::CanStandUp() const
         if (body->Velocity().Length() > restingSpeed)
             return false;
 
+    // Whoever stays in the air hangs from an edge by his limbs, and would never come free.
+    const bool hangs = Time::Now() - stayStartTime > HangingTime;
+    return (LiesOnSomething() || hangs) && AdditionalStandUpCondition();
+}
+
+bool BaseRagdollController::LiesOnSomething() const
+{
     const SceneObject& hips = GetBoneTransform(HumanBone::Hips);
     RaycastHit hits[5];
     const int count = Physics::RaycastAll(hips.Position(), -Vector3::Up, GroundCheckRayLength, hits,
                                           Physics::LayersTouchedBy(hips.Layer()), Triggers::Ignored);
-    const bool liesOnSomething =
-        std::any_of(hits, hits + count, [this](const RaycastHit& hit) { return !IsOwn(hit.collider->Object()); });
-    return liesOnSomething && AdditionalStandUpCondition();
+    return std::any_of(hits, hits + count, [this](const RaycastHit& hit) { return !IsOwn(hit.collider->Object()); });
 }
 
 bool BaseRagdollController::IsRoomToStand() const

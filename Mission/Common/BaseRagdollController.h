@@ -57,6 +57,7 @@ private:
     };
 
     bool CanStandUp() const;
+    bool LiesOnSomething() const;
     bool IsRoomToStand() const;
     bool IsOwn(const SceneObject& object) const { return object.IsBelow(rootTransform); }
     void PutRootUnderBody();
@@ -68,6 +69,8 @@ private:
     RagdollState currentState = RagdollState::Ragdoll;
     double knockdownTime;
     double standUpStartTime = 0.0;
+    Vector3 stayPlace; // of the hips, which haven't left it since:
+    double stayStartTime = 0.0;
     bool standUpFromChest = false;
 
     // How the body lay when it began to get up.

@@ -91,6 +91,19 @@ TEST_F(RagdollControllerTest, AFigureFallsLiesAndStandsUp)
     EXPECT_LT(Distance(root->Position().Flat(), lying.Flat()), 1.3f);
 }
 
+TEST_F(RagdollControllerTest, WhoHangsByALimbGetsFree)
+{
+    root->SetPosition({0, 9, 0});
+    world.Run(0.1f);
+    animator->SetController(&Assets::Get<AnimatorController>("Human/Ragdoll"));
+    Sleeper sleeper(*animator, *root, *helper, Layers::All);
+    StandsUpWithin(sleeper, 0.1f);
+    helper->GetBoneTransform(HumanBone::LeftLowerArm)->Get<Rigidbody>()->SetKinematic(true);
+    EXPECT_FALSE(StandsUpWithin(sleeper, 5.0f));
+    EXPECT_GT(helper->GetBoneTransform(HumanBone::Hips)->Position().y, 2.0f);
+    EXPECT_TRUE(StandsUpWithin(sleeper, 15.0f));
+}
+
 TEST_F(RagdollControllerTest, ABodyWithoutNeededBonesIsRefused)
 {
     SceneObject& hips = *helper->GetBoneTransform(HumanBone::Hips);
