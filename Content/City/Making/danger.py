@@ -5,7 +5,7 @@ from scene import Group, write_template
 from shapes import Mesh
 
 # Where gangs and workers stand in the evening.
-FIRES = [(130.7, -41.7), (199.3, -41.7), (130.9, 28.3), (151, -93.4)]
+FIRES = [(136.6, -43.3), (197.2, -43.3), (126.8, 22.6), (151, -93.4)]
 VATS = [(186, -97)]
 FLAMES = {"playsAtOnce": True, "shape": {"kind": "Sphere", "radius": 0.16}, "startSize": [0.5, 0.75], "startSpeed": [0, 0.1], "gravity": -0.6, "rate": 50}
 RUST, EMBER, ACID = "#8a4a32", "#ff9a30", "#86d82a"

@@ -9,7 +9,7 @@ from shapes import Mesh, darker, turned
 PADS = [
     (-180, 0.55, -45, 270, 10),  # along the pier,
     (-326, 0.55, -45, 270, 13),  # and from its end
-    (-161.8, KERB, -140, 270, 15), (-161.8, KERB, 130, 270, 15),  # over the beach into the sea
+    (-167, KERB, -140, 270, 15), (-167, KERB, 130, 270, 15),  # over the beach into the sea
     (30, KERB, -148.8, 180, 14), (120, KERB, 138.8, 0, 14), (218.8, KERB, 40, 90, 14),  # over the last houses
 ]
 

@@ -77,6 +77,14 @@ def beach(scene, chance):
     scene.append(group)
 
 
+def pillars(mesh, deck, size, first, count, step):
+    """In rows along x and z, from the first one on."""
+    mesh.cylinder(size, first, "#8a6a50", sides=7, repeat=[count[0], 1, count[1]], step=[step[0], 0, step[1]])
+    for i in range(count[0]):
+        for j in range(count[1]):
+            deck.collider(size, [first[0] + i * step[0], first[1] + size[1] / 2, first[2] + j * step[1]])
+
+
 def pier(scene):
     """A wooden pier with the big wheel and, at its end, the lighthouse."""
     z, start, end, up = PIER, -172.0, -305.0, 0.55
@@ -86,21 +94,15 @@ def pier(scene):
     length, middle = start - end, (start + end) / 2
     mesh.box([length, 0.3, 9], [middle, up - 0.3, z], wood)
     mesh.flat(0.12, 8.6, [end + 1.5, up + 0.015, z], "#a07552", repeat=[int(length / 2.2), 1, 1], step=[2.2, 0, 0])
-    mesh.cylinder(
-        [0.5, 8, 0.5],
-        [end + 4, up - 8.2, z - 3.6],
-        "#8a6a50",
-        sides=7,
-        repeat=[int(length / 9), 1, 2],
-        step=[9, 0, 7.2],
-    )
+    deck = Group("Deck")
+    pillars(mesh, deck, [0.5, 8, 0.5], [end + 4, up - 8.2, z - 3.6], (int(length / 9), 2), (9, 7.2))
     head = [[x - 0, y] for x, y in rounded(34, 30, 6)]
     mesh.outline(head, 0.3, [end - 12, up - 0.28, z], wood)
-    mesh.cylinder([0.6, 9, 0.6], [end - 25, up - 9.1, z - 11], "#8a6a50", sides=7, repeat=[4, 1, 4], step=[8.5, 0, 7.3])
+    pillars(mesh, deck, [0.6, 9, 0.6], [end - 25, up - 9.1, z - 11], (4, 4), (8.5, 7.3))
     for side in (-4.4, 4.4):
         mesh.box([length - 6, 0.1, 0.12], [middle, up + 0.95, z + side], white)
         mesh.box([0.12, 0.95, 0.12], [end + 4, up, z + side], white, repeat=[int(length / 3), 1, 1], step=[3, 0, 0])
-    deck = Group("Deck").component("MeshRenderer", mesh=save_mesh("Pier", mesh))
+    deck.component("MeshRenderer", mesh=save_mesh("Pier", mesh))
     deck.collider([length, 0.4, 9], [middle, up - 0.2, z], "Wood")
     deck.collider([34, 0.4, 30], [end - 12, up - 0.2, z], "Wood")
     for side in (-4.4, 4.4):
