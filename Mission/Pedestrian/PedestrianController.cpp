@@ -15,25 +15,18 @@
 namespace
 {
 constexpr float PedestrianStepLength = 0.6f; // seconds
-constexpr float avoidRayLength = 1.3f;       // metres, as the next four
 constexpr float groundRayLength = 1.3f;
 constexpr float NearPointDistance = 2.5f;
-constexpr float AvoidReachRadius = 0.224f;
-constexpr float StepAroundLength = 0.9f;
-constexpr double AroundTime = 2.0;           // seconds
-constexpr double raycastOnGroundDelay = 0.1; // seconds
-constexpr float WalkTurnSpeed = 180.0f;      // degrees a second for each radian that is missing
-constexpr float SearchTurnSpeed = 282.74335f;
+constexpr float HalfShoulders = 0.3f;
+constexpr double AroundTime = 2.0; // seconds, as the next two
+constexpr double Patience = 6.0;
+constexpr double raycastOnGroundDelay = 0.1;
+constexpr float WalkTurnSpeed = 180.0f; // degrees a second for each radian that is missing
 constexpr float VelocityDampTime = 0.1f;
 constexpr float SpeedChange = 3.0f; // metres a second squared
 constexpr float FlightSpeed = 4.2f; // metres a second
 constexpr double FlightTime = 5.0;  // seconds
 constexpr int WalkVelocityHash = AnimatorHash("Velocity");
-
-float DrawSearchTime()
-{
-    return Random::Range(0.5f, 2.0f);
-}
 }
 
 PedestrianController::PedestrianController(const Settings& settings, const IRoadManager& roadManager,
@@ -63,18 +56,6 @@ void PedestrianController::UpdateProcess()
         break;
     case State::WalkToNextPoint:
         WalkToNextPoint();
-        break;
-    case State::WalkToAvoidPoint:
-        WalkToAvoidPoint();
-        break;
-    case State::SearchAvoidPointRight:
-        SearchAvoidPoint(SearchTurnSpeed, State::SearchAvoidPointLeft, Random::Range(0.1f, 1.0f));
-        break;
-    case State::SearchAvoidPointLeft:
-        SearchAvoidPoint(-SearchTurnSpeed, State::SearchAvoidPointRight, 5.0f);
-        break;
-    case State::SetAvoidPoint:
-        SetAvoidPoint();
         break;
     }
     if (!isMoving)
@@ -122,35 +103,19 @@ void PedestrianController::WalkToNextPoint()
 {
     if (!nextRoadPoint)
         return;
-    if (LooksAhead() && IsBlocked())
-    {
-        if (MustWait())
-            return SetTimedTransition(State::WalkToNextPoint, Random::Range(0.3f, 1.5f));
-        // Whatever lies at the point may stay there for ever.
-        if (IsNear(*nextRoadPoint, NearPointDistance) && !nextRoadPoint->linkedPointIndexes.empty())
-            return SetNewNextPoint();
-        const bool isInHurry = IsFleeing() || IsOnStreet();
-        if (isInHurry && StepAround())
-            return;
-        searchTime = DrawSearchTime();
-        return SetTimedTransition(State::SearchAvoidPointRight,
-                                  isInHurry ? Random::Range(0.0f, 0.3f) : Random::Range(0.2f, 1.0f));
-    }
+    if (LooksAhead() && !ChooseWay())
+        return SetTimedTransition(State::WalkToNextPoint, Random::Range(0.2f, 0.6f));
     if (IsNear(*nextRoadPoint, nextRoadPoint->reachRadius))
-        return SetNewNextPoint();
-    Walk(nextRoadPoint->point);
+        SetNewNextPoint();
+    if (currentState == State::Inactive)
+        return;
+    const Vector3 position = presenterTransform.Position();
+    Walk(wayAngle == 0.0f ? nextRoadPoint->point : position + Towards(wayAngle) * Vector3::Forward);
 }
 
 bool PedestrianController::IsNear(const RoadPoint& point, float distance) const
 {
     return SquaredDistance(presenterTransform.Position(), point.point) < distance * distance;
-}
-
-// Below the kerb, where cars wait for him.
-bool PedestrianController::IsOnStreet() const
-{
-    constexpr float kerb = 0.1f; // metres
-    return presenterTransform.Position().y < nextRoadPoint->point.y - kerb;
 }
 
 void PedestrianController::SetNewNextPoint()
@@ -162,7 +127,6 @@ void PedestrianController::SetNewNextPoint()
         return;
     }
     lastRoadPoint = std::exchange(nextRoadPoint, &ChooseLink(*nextRoadPoint));
-    Walk(nextRoadPoint->point);
 }
 
 // Any, or that which leads farthest away from danger.
@@ -184,7 +148,7 @@ void PedestrianController::Walk(const Vector3& target)
     const Vector3 way = rotation.Inverse() * (target - position);
     const float turnSpeed = WalkTurnSpeed + WalkTurnSpeed * Clamp01(way.z);
     rotation = rotation * Quaternion::AngleAxis(std::atan2(way.x, way.z) * turnSpeed * delta, Vector3::Up);
-    currentSpeed = MoveTowards(currentSpeed, IsFleeing() ? FlightSpeed : moveSpeed, SpeedChange * delta);
+    currentSpeed = MoveTowards(currentSpeed, IsFleeing() ? FlightSpeed : moveSpeed * pace, SpeedChange * delta);
     if (!settings.useRootMotion)
         position += rotation * (way.Normalised() * (currentSpeed * delta));
 
@@ -203,16 +167,7 @@ void PedestrianController::Walk(const Vector3& target)
     isMoving = true;
 }
 
-// Who is on the street already when the lights change goes on, and so does who flees.
-bool PedestrianController::MustWait() const
-{
-    const Vector3 position = presenterTransform.Position();
-    const bool isLeavingStreet = lastRoadPoint && SquaredDistance(position, nextRoadPoint->point) <
-                                                      SquaredDistance(position, lastRoadPoint->point);
-    return !isLeavingStreet && !IsFleeing() && CheckCollision(settings.waitLayerMask);
-}
-
-// Around something
+// Past what is in the way
 
 // Not in each frame: looking is most of what walkers cost, and they don't get far in between.
 bool PedestrianController::LooksAhead()
@@ -224,82 +179,121 @@ bool PedestrianController::LooksAhead()
     return true;
 }
 
-bool PedestrianController::IsBlocked() const
+// Straight on if he can, else round what is in the way. False when he must stand for a moment.
+bool PedestrianController::ChooseWay()
 {
-    return CheckCollision(settings.obstacleLayerMask) &&
-           (MustWait() || CheckCollision({settings.obstacleLayerMask.bits & ~settings.waitLayerMask.bits}));
+    wayAngle = 0.0f;
+    const bool mindsLights = MindsLights();
+    const LayerMask obstacles{settings.obstacleLayerMask.bits & ~(mindsLights ? 0u : settings.waitLayerMask.bits)};
+    if (IsFree(Towards(0.0f), obstacles))
+        return true;
+    if (mindsLights && !IsFree(Towards(0.0f), settings.waitLayerMask))
+    {
+        lastProgressTime = Time::Now();
+        return false;
+    }
+    if (IsAtALoss())
+        TurnBack();
+    // Whatever lies at the point may stay there for ever.
+    else if (IsNear(*nextRoadPoint, NearPointDistance) && !nextRoadPoint->linkedPointIndexes.empty())
+        SetNewNextPoint();
+    else
+        return GoAround(obstacles);
+    return true;
 }
 
-bool PedestrianController::CheckCollision(LayerMask layers) const
+// People move, so whichever side is free will do. Along anything else he goes on as he began.
+bool PedestrianController::GoAround(LayerMask obstacles)
 {
-    return Physics::IsTouching(
-        QueryShape::Box(sensorForward.Position(), sensorHalfExtends, presenterTransform.Rotation()), layers,
-        Triggers::Ignored);
-}
-
-// Without a look round: to the side that leads least astray, and on along it for as long as the thing lasts.
-bool PedestrianController::StepAround()
-{
-    const Vector3 position = presenterTransform.Position();
-    const Quaternion ahead = Quaternion::LookRotation((nextRoadPoint->point - position).Flat());
-    if (Time::Now() > aroundUntil)
-        aroundSide = 1.0f;
-    for (const float angle : {40.0f, 75.0f, 110.0f})
-        for (const float side : {aroundSide, -aroundSide})
+    static const LayerMask people = Layers::Mask({"NPC", "Player"});
+    const bool isOnHisWay = Time::Now() < aroundUntil;
+    const bool keepsSide = isOnHisWay && !IsFree(Towards(0.0f), {obstacles.bits & ~people.bits});
+    const float side = isOnHisWay ? aroundSide : -1.0f; // on the right people come towards him
+    for (const bool mayLeavePavement : {false, true})
+        for (int i = 0; i < 8; ++i)
         {
-            const Quaternion rotation = ahead * Quaternion::AngleAxis(angle * side, Vector3::Up);
-            const Vector3 feeler = position + rotation * sensorForward.LocalPosition();
-            if (Physics::IsTouching(QueryShape::Box(feeler, sensorHalfExtends, rotation), settings.obstacleLayerMask,
-                                    Triggers::Ignored))
+            const bool isOtherSide = keepsSide ? i >= 4 : i % 2 == 1;
+            const float angle = 30.0f * static_cast<float>(1 + (keepsSide ? i % 4 : i / 2));
+            const float newSide = isOtherSide ? -side : side;
+            const Quaternion way = Towards(angle * newSide);
+            if (!IsFree(way, obstacles) || !(mayLeavePavement || IsLevel(way)))
                 continue;
-            aroundSide = side;
+            aroundSide = newSide;
             aroundUntil = Time::Now() + AroundTime;
-            avoidPosition = position + rotation.Forward() * StepAroundLength;
-            currentState = State::WalkToAvoidPoint;
+            wayAngle = angle * newSide;
             return true;
         }
     return false;
 }
 
-void PedestrianController::SearchAvoidPoint(float turnSpeed, State next, float pause)
+// Who is on the street already when the lights change goes on, and so does who flees.
+bool PedestrianController::MindsLights() const
 {
-    presenterTransform.Rotate(turnSpeed * Time::Delta(), Vector3::Up);
-    if (!CheckCollision(settings.obstacleLayerMask))
-    {
-        currentState = State::SetAvoidPoint;
-        return;
-    }
-    searchTime -= Time::Delta();
-    if (searchTime >= 0.0f)
-        return;
-    searchTime = DrawSearchTime();
-    SetTimedTransition(next, pause);
+    const Vector3 position = presenterTransform.Position();
+    const bool isLeavingStreet = lastRoadPoint && SquaredDistance(position, nextRoadPoint->point) <
+                                                      SquaredDistance(position, lastRoadPoint->point);
+    return !isLeavingStreet && !IsFleeing();
 }
 
-void PedestrianController::SetAvoidPoint()
+// Whether he has come no nearer for a while, such as between two groups in a narrow place.
+bool PedestrianController::IsAtALoss()
 {
-    RaycastHit ground;
-    if (!Physics::Raycast(sensorForward.Position(), -Vector3::Up, avoidRayLength, ground, settings.groundLayerMask,
-                          Triggers::Ignored))
+    const float way = Distance(presenterTransform.Position(), nextRoadPoint->point);
+    if (std::exchange(lastGoal, nextRoadPoint) != nextRoadPoint || way < leastWay - 0.5f)
     {
-        currentState = State::SearchAvoidPointRight;
-        return;
+        leastWay = way;
+        lastProgressTime = Time::Now();
     }
-    avoidPosition = ground.point;
-    SetTimedTransition(State::WalkToAvoidPoint, Random::Range(0.0f, 0.2f));
+    return Time::Now() - lastProgressTime > Patience;
 }
 
-void PedestrianController::WalkToAvoidPoint()
+// For good, onto the way of those who come towards him.
+void PedestrianController::TurnBack()
 {
-    const bool stepsAround = Time::Now() < aroundUntil;
-    if (SquaredDistance(presenterTransform.Position(), avoidPosition) < AvoidReachRadius * AvoidReachRadius)
-        return SetTimedTransition(State::WalkToNextPoint, stepsAround ? 0.0f : 0.5f);
-    if (!stepsAround && CheckCollision(settings.obstacleLayerMask))
+    const Vector3 position = presenterTransform.Position();
+    const Vector3 ahead = nextRoadPoint->point - position;
+    const auto at = [this](int index) -> const RoadPoint&
+    { return roadManager.GetRoadPoint(index, RoadMapType::Pedestrian); };
+    const RoadPoint* nearest = nextRoadPoint;
+    float least = 20.0f * 20.0f; // square metres
+    for (int i = 0; i < roadManager.GetCountRoadPoints(RoadMapType::Pedestrian); ++i)
     {
-        searchTime = DrawSearchTime();
-        return SetTimedTransition(State::SearchAvoidPointLeft, 0.5f);
+        const RoadPoint& point = at(i);
+        const float distance = SquaredDistance(point.point, position);
+        const auto leadsBack = [&](int link) { return Dot(at(link).point - point.point, ahead) < 0.0f; };
+        if (distance >= least || Dot(point.point - position, ahead) > 0.0f ||
+            std::ranges::none_of(point.linkedPointIndexes, leadsBack))
+            continue;
+        least = distance;
+        nearest = &point;
     }
-    Walk(avoidPosition);
+    lastRoadPoint = std::exchange(nextRoadPoint, nearest);
+}
+
+// So many degrees to the right of the way to the next point.
+Quaternion PedestrianController::Towards(float angle) const
+{
+    return Quaternion::LookRotation((nextRoadPoint->point - presenterTransform.Position()).Flat()) *
+           Quaternion::AngleAxis(angle, Vector3::Up);
+}
+
+// One step that way.
+bool PedestrianController::IsFree(const Quaternion& way, LayerMask layers) const
+{
+    const Vector3 feeler = presenterTransform.Position() + way * sensorForward.LocalPosition();
+    const Vector3 size{HalfShoulders, sensorHalfExtends.y, sensorHalfExtends.z};
+    return !Physics::IsTouching(QueryShape::Box(feeler, size, way), layers, Triggers::Ignored);
+}
+
+// Not down from the pavement.
+bool PedestrianController::IsLevel(const Quaternion& way) const
+{
+    constexpr float kerb = 0.1f; // metres
+    const Vector3 position = presenterTransform.Position();
+    RaycastHit hit;
+    return Physics::Raycast(position + way * Vector3::Forward + Vector3::Up, -Vector3::Up, groundRayLength, hit,
+                            settings.groundLayerMask, Triggers::Ignored) &&
+           hit.point.y > position.y - kerb;
 }
 
 // Steps

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/FieldTypes.h"
+#include "Engine/Maths/Random.h"
 #include "Mission/Pedestrian/AnimatorHandler.h"
 #include "Mission/RoadMap/RoadPoint.h"
 
@@ -57,30 +58,26 @@ private:
     {
         Inactive,
         TimedTransition,
-        WalkToNextPoint,
-        WalkToAvoidPoint,
-        SearchAvoidPointRight,
-        SearchAvoidPointLeft,
-        SetAvoidPoint
+        WalkToNextPoint
     };
 
     bool IsFleeing() const;
-    bool IsWalking() const { return currentState == State::WalkToNextPoint || currentState == State::WalkToAvoidPoint; }
+    bool IsWalking() const { return currentState == State::WalkToNextPoint; }
     void SetTimedTransition(State next, float time);
     void WalkToNextPoint();
-    void WalkToAvoidPoint();
     bool IsNear(const RoadPoint& point, float distance) const;
-    bool IsOnStreet() const;
     void SetNewNextPoint();
-    bool MustWait() const;
     bool LooksAhead();
-    bool IsBlocked() const;
+    bool ChooseWay();
+    bool GoAround(LayerMask obstacles);
+    bool MindsLights() const;
+    bool IsAtALoss();
+    void TurnBack();
+    Quaternion Towards(float angle) const;
+    bool IsFree(const Quaternion& way, LayerMask layers) const;
+    bool IsLevel(const Quaternion& way) const;
     const RoadPoint& ChooseLink(const RoadPoint& point) const;
-    bool StepAround();
-    void SearchAvoidPoint(float turnSpeed, State next, float pause);
-    void SetAvoidPoint();
     void Walk(const Vector3& target);
-    bool CheckCollision(LayerMask layers) const;
 
     const Settings& settings;
     const IRoadManager& roadManager;
@@ -93,15 +90,18 @@ private:
     State currentState = State::TimedTransition;
     State nextState = State::WalkToNextPoint;
     float transitionTime; // seconds that are left, as the next
-    float searchTime = -1.0f;
     const RoadPoint* nextRoadPoint = nullptr;
     const RoadPoint* lastRoadPoint = nullptr;
     Vector3 danger;
-    double fleesUntil = 0.0; // game time
-    Vector3 avoidPosition;
+    double fleesUntil = 0.0;  // game time
+    float wayAngle = 0.0f;    // from the way to the next point, in degrees
     float aroundSide = 1.0f;  // 1 for the right, -1 for the left
     double aroundUntil = 0.0; // game time
+    const RoadPoint* lastGoal = nullptr;
+    float leastWay = 0.0f; // metres to it, so far
+    double lastProgressTime = 0.0;
     float moveSpeed = 0.0f;
+    float pace = Random::Range(0.92f, 1.08f); // lest two stay side by side for ever
     float currentSpeed = 0.0f;
     bool isMoving = false; // in this frame
     float stepTimer = 0.0f;

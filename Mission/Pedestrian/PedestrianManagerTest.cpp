@@ -235,3 +235,29 @@ TEST_F(ObstacleTest, GoesRoundWhatStandsInTheWay)
         Crowd().Remove(id);
     }
 }
+
+// Houses, lamps and other people leave no more room than this.
+TEST_F(ObstacleTest, TurnsBackWhereNobodyGetsThrough)
+{
+    Scenes::FindObject("Crate")->SetLocalScale({30.0f, 1.0f, 1.0f});
+    const int id = Spawn();
+    RunUntil([&] { return Place(id).z > -24.0f; });
+    for (int i = 0; i < 40 * 60 && Place(id).z > Start.z - 10.0f; ++i)
+        world.RunFrame(1.0f / 60.0f);
+    EXPECT_LT(Place(id).z, Start.z - 9.0f);
+}
+
+TEST_F(PedestrianManagerTest, GoesPastPeopleWithoutAStop)
+{
+    for (const Vector3& place : {Vector3{-51.8f, 0, -22}, {-51.2f, 0, -18}, {-52.2f, 0, -17.5f}})
+        Crowd().SpawnGuardNPCOnPoint("NPC/Police1Weak", place, Quaternion::Identity);
+    const int id = Spawn();
+    world.Run(2.0f);
+    Vector3 last = Place(id);
+    while (last.z < -14.0f)
+    {
+        world.Run(0.5f);
+        ASSERT_GT(Distance(Place(id), last), 0.4f) << last.x << ' ' << last.z;
+        last = Place(id);
+    }
+}
