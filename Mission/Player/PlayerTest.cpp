@@ -6,10 +6,12 @@
 #include "Engine/Data/Templates.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Sound/AudioMixer.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Time/Time.h"
 #include "Global/Ads/DisabledAdsManager.h"
 #include "Global/LoadScene/GameModeType.h"
+#include "Global/TimeManager/ITimeScaleManager.h"
 #include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActor.h"
@@ -224,6 +226,11 @@ TEST_F(PlayerTest, SurvivesTheFirstShellOfAPoliceTank)
 TEST_F(PlayerTest, TheDeadComeBackWhereTheirDeathLeads)
 {
     ads.isReady = false;
+    struct : Tracked, ITimeScaleChanger
+    {
+    } notice;
+    const AudioMixer& mixer = *Assets::FindLoaded<AudioMixer>();
+    const auto CityVolume = [&] { return mixer.Gain(mixer.FindGroup("City")); };
     for (const auto& [type, place] :
          {std::pair{DamageType::Bullet, Vector3{50, 0, 0}}, {DamageType::Water, Vector3{0, 0, 70}}})
     {
@@ -234,11 +241,17 @@ TEST_F(PlayerTest, TheDeadComeBackWhereTheirDeathLeads)
         EXPECT_FALSE(Bean<ICommonGameView>().IsActive());
         EXPECT_EQ(Time::Scale(), 0.5f);
         Hit(1000, type); // nobody dies twice
-        world.Run(7.0f);
+        world.Run(0.5f);
+        EXPECT_EQ(CityVolume(), 0.0f);
+        Bean<ITimeScaleManager>().Pause(notice);
+        Bean<ITimeScaleManager>().Resume(notice);
+        EXPECT_EQ(Time::Scale(), 0.5f) << "a notice that is closed doesn't hurry his death";
+        world.Run(6.5f);
         EXPECT_TRUE(player->IsAlive());
         EXPECT_EQ(ActorName(), "DefaultPlayerActor");
         EXPECT_TRUE(Bean<ICommonGameView>().IsActive());
         EXPECT_EQ(Time::Scale(), 1.0f);
+        EXPECT_GT(CityVolume(), 0.0f);
         EXPECT_EQ(player->GetPlayerHP(), player->GetPlayerMaxHP());
         EXPECT_LT(Distance(player->GetPlayerPosition(), place), 0.2f) << ToText(type);
     }
