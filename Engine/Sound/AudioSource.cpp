@@ -48,6 +48,7 @@ void AudioSource::Play()
     Stop();
     main.clip = clip;
     main.isPlaying = clip && IsActiveAndEnabled();
+    main.hasBegun = false;
 }
 
 void AudioSource::Stop()
@@ -101,6 +102,8 @@ bool AudioSource::Advance(Voice& voice, float seconds)
 {
     if (!voice.isPlaying)
         return false;
+    if (!std::exchange(voice.hasBegun, true))
+        return true;
     const double length = voice.clip->Length();
     voice.position += static_cast<double>(seconds) * pitch;
     if (voice.position < length)

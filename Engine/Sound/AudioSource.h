@@ -57,6 +57,7 @@ private:
         double position = 0.0;
         float volume = 1.0f;
         bool isPlaying = false;
+        bool hasBegun = false; // its first frame is heard from the start
         int channel = -1; // of the device, while it is heard
         bool isLogged = false;
     };

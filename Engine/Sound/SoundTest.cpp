@@ -22,6 +22,7 @@ TEST_F(SoundTest, PlaysAsLongAsTheClipWithoutADevice)
 {
     source.SetClip(&clip);
     source.Play();
+    world.RunFrame(0.0f); // begins
     world.Run(1.0f);
     source.Pause();
     EXPECT_FALSE(source.IsPlaying());
@@ -36,6 +37,7 @@ TEST_F(SoundTest, PlaysAsLongAsTheClipWithoutADevice)
 
     source.SetLooping(true);
     source.Play();
+    world.RunFrame(0.0f);
     world.Run(1.25f);
     EXPECT_TRUE(source.IsPlaying());
     EXPECT_NEAR(source.Position(), 0.5f, 0.02f);
