@@ -22,6 +22,9 @@ constexpr int MostFramesToNextTry = 200'000; // an hour
 
 constexpr int RecordingRate = 44100;
 
+// By itself the library plays nothing louder than its clip.
+constexpr float MaxGain = 16.0f;
+
 ALenum FormatOf(const AudioClip& clip)
 {
     return clip.Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16;
@@ -109,7 +112,10 @@ void SoundDevice::Open()
     // Sources work out how loud they are by distance themselves.
     alDistanceModel(AL_NONE);
     for (Channel& channel : data->channels)
+    {
         alGenSources(1, &channel.source);
+        alSourcef(channel.source, AL_MAX_GAIN, MaxGain);
+    }
 }
 
 void SoundDevice::Close()

@@ -81,3 +81,22 @@ TEST_F(SoundDeviceTest, ALongClipGoesRoundWithoutAGapUntilItIsStopped)
         EXPECT_NEAR(HeardAt(time).x, strength, 0.02f) << time;
     EXPECT_LT(HeardAt(8.2).x, 0.001f);
 }
+
+TEST_F(SoundDeviceTest, ASoundMayBeLouderThanItsClip)
+{
+    AudioSource& bell = Bell({0, 0, 5});
+    bell.PlayOneShot(Tone(1), 0.8f);
+    world.Run(1.5f);
+    bell.PlayOneShot(Tone(1), 1.6f);
+    world.Run(1.5f);
+    EXPECT_NEAR(HeardAt(2.0).x, 2.0f * HeardAt(0.5).x, 0.02f);
+}
+
+TEST_F(SoundDeviceTest, ASlowFrameDoesNotCutOffTheBeginning)
+{
+    Bell({0, 0, 5}).PlayOneShot(Tone(1));
+    for (int i = 0; i < 6; ++i)
+        world.RunFrame(0.25f);
+    EXPECT_GT(HeardAt(0.85).x, 0.1f) << "all of it is heard";
+    EXPECT_LT(HeardAt(1.2).x, 0.001f);
+}
