@@ -18,6 +18,7 @@ public:
     void Open() override { Open(ToolbarType::Default); }
     void Open(ToolbarType type) override;
     void Close() override;
+    void LateFrame() override;
     IUIController* GetCurrentController() const override { return menuToolbarController; }
     ViewType GetViewType() const override { return ViewType::Toolbar; }
 
@@ -88,13 +89,17 @@ void MenuToolbarView::Describe(Fields& fields)
 void MenuToolbarView::Open(ToolbarType type)
 {
     if (!IsActive())
-    {
         BaseView::Open();
-        musicID = soundManager->Play("Music/MenuMusic", 1.0f);
-    }
     else if (type == currentType)
         return;
     SwitchToolbarType(type);
+}
+
+// The first start and the metro open the bar and close it at once.
+void MenuToolbarView::LateFrame()
+{
+    if (musicID == 0)
+        musicID = soundManager->Play("Music/MenuMusic", 1.0f);
 }
 
 void MenuToolbarView::Close()

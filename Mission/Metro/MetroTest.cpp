@@ -1,6 +1,7 @@
 #include "Common/Map/IMapManager.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/Sound/SoundInfo.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Metro/IMetroManager.h"
 #include "Mission/Metro/MetroStation.h"
@@ -38,6 +39,13 @@ protected:
         RunUntil([] { return Time::Scale() == 0.0f; });
     }
 
+    bool PlaysMusicOfTheMenu()
+    {
+        const AudioClip* music = &Bean<IDatabaseManager>().GetInfo<SoundInfo>("Music/MenuMusic").GetRandomClip();
+        return std::ranges::any_of(Scenes::FindComponents<AudioSource>(), [=](const AudioSource* source)
+                                   { return source->IsPlaying() && source->Clip() == music; });
+    }
+
     void ExpectToComeOutAt(float x)
     {
         RunUntil([&] { return std::abs(Player().GetPlayerPosition().x - x) < 0.5f; });
@@ -52,7 +60,9 @@ TEST_F(MetroTest, BringsThePlayerToTheChosenStation)
 {
     EnterNearStation();
     WaitForMap();
+    EXPECT_FALSE(PlaysMusicOfTheMenu());
     Bean<IMetroManager>().OnChangeStation(Scenes::FindComponent<MetroStationsHelper>()->MetroStations()[1]->Id);
+    EXPECT_FALSE(PlaysMusicOfTheMenu());
     EXPECT_FALSE(CanBeHurt());
     ExpectToComeOutAt(205);
 }
