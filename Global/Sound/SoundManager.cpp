@@ -8,7 +8,7 @@ static const ComponentClass<SoundManager> componentClass{"SoundManager", Singlet
 
 namespace
 {
-constexpr size_t MaxPlaybacks = 80; // at a time; only what goes on for long may still be added
+constexpr ptrdiff_t MaxShortSounds = 80; // at a time; what goes on until it is stopped doesn't count
 constexpr size_t MaxSoundHandlesPerUpdate = 20;
 constexpr size_t MaxCrossfadeHandlesPerUpdate = 20;
 constexpr float MinDecibelLevel = -80.0f;
@@ -73,7 +73,9 @@ int SoundManager::StartPlayback(std::string_view type, const Vector3& position, 
     const SoundInfo& info = databaseManager->GetInfo<SoundInfo>(type);
     const AudioSource& sourceTemplate = info.GetSourceTemplate();
     const bool isLooping = sourceTemplate.IsLooping();
-    if (!isLooping && (activePlaybacks.size() >= MaxPlaybacks || !sourceTemplate.Reaches(position)))
+    const auto isShort = [](const auto& playback) { return playback.second.expireTime < INFINITY; };
+    if (!isLooping &&
+        (!sourceTemplate.Reaches(position) || std::ranges::count_if(activePlaybacks, isShort) >= MaxShortSounds))
         return -1;
     const int id = ++playbackIdCounter;
     AudioClip& clip = info.GetRandomClip();
@@ -86,7 +88,7 @@ int SoundManager::StartPlayback(std::string_view type, const Vector3& position, 
     source.Play();
     if (isLooping && target)
         source.SetPosition(SoundInfo::GetRandomStart(clip));
-    playback.expireTime = Time::UnscaledNow() + clip.Length() / source.Pitch();
+    playback.expireTime = isLooping ? INFINITY : Time::UnscaledNow() + clip.Length() / source.Pitch();
     activePlaybacks.emplace_back(id, playback);
     playbackQueue.push_back(id);
     return id;
@@ -138,7 +140,7 @@ void SoundManager::Frame()
 
 bool SoundManager::IsExpired(const Playback& playback)
 {
-    return !playback.source || (!playback.source->IsLooping() && Time::UnscaledNow() >= playback.expireTime);
+    return !playback.source || Time::UnscaledNow() >= playback.expireTime;
 }
 
 void SoundManager::Release(Playback& playback)

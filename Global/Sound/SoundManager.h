@@ -57,7 +57,7 @@ private:
     {
         Ref<AudioSource> source;
         Ref<SceneObject> target; // the source follows it
-        double expireTime = 0.0; // unscaled
+        double expireTime = 0.0; // unscaled; never for what loops
         float defaultPitch = 1.0f;
         float defaultVolume = 1.0f;
         bool isStopped = false; // goes at its next turn

@@ -121,8 +121,10 @@ TEST_F(SoundManagerTest, NobodyPlaysWhatNobodyHears)
 {
     EXPECT_EQ(Sounds().Play("Step", Vector3{0, 0, 51}, 1.0f), -1);
     for (int i = 0; i < 100; ++i)
+        Sounds().Play("Engine", 1.0f);
+    for (int i = 0; i < 100; ++i)
         Sounds().Play("Step", Vector3::Zero, 1.0f);
-    EXPECT_EQ(Playing().size(), 80u);
+    EXPECT_EQ(Playing().size(), 180u) << "engines leave shots their room";
     EXPECT_NE(Sounds().Play("Engine", 1.0f), -1) << "what lasts is never left out";
 }
 
