@@ -189,7 +189,7 @@ def swing():
 
 
 def punch():
-    return add(tone(0.16, 140, 50, decay=22), low_pass(noise(0.12, 40), 1500), gain=0.9)
+    return add(tone(0.16, 140, 50, decay=22), band(noise(0.12, 40), 250, 1500), gain=2.5)
 
 
 def grunt_man():
@@ -272,7 +272,9 @@ def chest():
 
 
 def heartbeat():
-    return add(tone(0.15, 70, 45, decay=18), tone(0.18, 60, 40, decay=16), at=0.22, gain=0.8)
+    """Two beats and a rest, 80 times a minute, with a knock that a phone's speaker can play."""
+    beat = add(tone(0.16, 130, 55, decay=20), add(tone(0.12, 480, 200, decay=32), band(noise(0.08, 45), 300, 1000), gain=4))
+    return add(add(silence(0.75), beat), beat, at=0.24, gain=0.7)
 
 
 def breath():
@@ -411,7 +413,7 @@ def promenade():
 def works():
     """A machine hall: hum, a press in the distance, now and then a hammer."""
     count = 12 * RATE
-    result = [0.35 * math.sin(TAU * 50 * i / RATE) + 0.2 * math.sin(TAU * 100 * i / RATE) + 0.08 * math.sin(TAU * 149 * i / RATE) for i in range(count)]
+    result = [0.2 * math.sin(TAU * 50 * i / RATE) + 0.12 * math.sin(TAU * 100 * i / RATE) + 0.08 * math.sin(TAU * 149 * i / RATE) for i in range(count)]
     add(result, band(noise(12), 120, 700), gain=0.7)
     for i in range(5):
         add(result, add(tone(0.3, 75, 45, decay=12), band(noise(0.5, 9), 500, 2200), at=0.12, gain=0.35), at=0.4 + i * 2.2, gain=0.8)
@@ -456,6 +458,9 @@ def lava():
     result = [s * 2 for s in low_pass(noise(9), 120)]
     for _ in range(25):
         add(result, tone(0.12, random.uniform(90, 160), 220, decay=12), at=random.uniform(0, 8.5), gain=0.4)
+    for _ in range(60):
+        bubble = random.uniform(260, 480)
+        add(result, fade(tone(0.1, bubble, bubble * 1.7), 0.03), at=random.uniform(0, 8.5), gain=random.uniform(0.1, 0.4))
     return loop(result[:9 * RATE])
 
 
@@ -545,7 +550,10 @@ def night_radio():
 
 
 def engine(firing, cylinders, body, rough, hiss):
-    """Goes round without a seam: bursts of exhaust, each cylinder a little different, that ring in the pipe."""
+    """Goes round without a seam: bursts of exhaust, each cylinder a little different, that ring in the pipe. The block
+    rattles higher up, which is what a phone's speaker can play of it."""
+    rattle = 500 + 5 * firing
+    body = [*body, (rattle, 55, 0.6), (rattle * 1.9, 80, 0.3)]
     period = int(RATE / firing)
     strengths = [random.uniform(1 - rough, 1) for _ in range(cylinders)]
     count = cylinders * max(1, round(firing * 1.5 / cylinders))
@@ -580,10 +588,10 @@ def gear_engine(name, gear):
 def rotor_engine():
     """Blades that beat the air, over the whine of a turbine."""
     beats, period = 10, int(RATE / 9.5)
-    result = [s * 0.22 for s in band(noise(beats * period / RATE), 500, 2600)][: beats * period]
+    result = [s * 0.4 for s in band(noise(beats * period / RATE), 500, 2600)][: beats * period]
     result += [0.0] * (beats * period - len(result))
     for beat in range(beats):
-        push = add(tone(0.16, 92, 44, decay=20), low_pass(noise(0.13, 30), 420), gain=2.2)
+        push = add(tone(0.16, 92, 44, decay=20), band(noise(0.13, 30), 150, 1100), gain=3.5)
         for i, sample in enumerate(push):
             result[(beat * period + i) % len(result)] += sample * (1 if beat % 3 else 1.15)
     turns = round(640 * len(result) / RATE)
@@ -622,7 +630,7 @@ def tank_engine():
     links = 8
     for i in range(links):
         for k, s in enumerate(add(tone(0.06, 900 + 60 * (i % 3), decay=60), band(noise(0.05, 80), 800, 3500))):
-            result[(i * len(result) // links + k) % len(result)] += s * 0.3
+            result[(i * len(result) // links + k) % len(result)] += s * 1.2
     return result
 
 
@@ -831,7 +839,7 @@ def dance():
 
 
 def gravity_hold():
-    return loop(swell(add(tone(2.4, 110, 110), tone(2.4, 165.5, 165.5, triangle), gain=0.5), 0.16, 0.45), 0.4)
+    return loop(swell(add(tone(2.4, 110, 110), add(tone(2.4, 165.5, 165.5, triangle), tone(2.4, 663, 663, triangle)), gain=0.5), 0.16, 0.45), 0.4)
 
 
 def beam():
@@ -910,10 +918,31 @@ GO_ROUND = {
     "Crickets", "UnderWater", "WaterStream", "Promenade", "Works", "City", "Park", "Sea", "Lava", "Evening Pier", "Salt and Sun", "Neon Coast"}
 
 
+LOUDNESS = 0.2  # of each sound where it is loudest; how loud a thing is in the city stands in Sources/
+MOST_DRIVE = 2  # times the full scale to which short sounds are driven for that; their peaks are rounded off
+
+
+def loudness(samples):
+    """Of the loudest 0.4 seconds, as one hears them from a phone: little bass, and more of the upper middle."""
+    heard = high_pass(high_pass(samples, 150), 150)
+    heard = [s + 0.6 * bright for s, bright in zip(heard, high_pass(heard, 1500))]
+    powers, length = [0.0], int(0.4 * RATE)
+    for sample in heard + [0.0] * (length - len(heard)):
+        powers.append(powers[-1] + sample * sample)
+    return math.sqrt(max(end - start for start, end in zip(powers, powers[length:])) / length)
+
+
+def round_off(sample):
+    """Bends what is above 0.6 so that nothing reaches 1."""
+    above = abs(sample) - 0.6
+    return sample if above <= 0 else math.copysign(0.6 + 0.4 * math.tanh(above / 0.4), sample)
+
+
 def save(name, samples):
     middle = sum(samples) / len(samples)
-    loudest = max(abs(s - middle) for s in samples)
-    data = array.array("h", (int((s - middle) / loudest * 27000) for s in samples))
+    samples = [s - middle for s in samples]
+    gain = min(LOUDNESS / loudness(samples), MOST_DRIVE / max(map(abs, samples)))
+    data = array.array("h", (int(round_off(s * gain) * 26000) for s in samples))
     with tempfile.NamedTemporaryFile(suffix=".wav") as file:
         with wave.open(file.name, "wb") as out:
             out.setparams((1, 2, RATE, len(data), "NONE", ""))
