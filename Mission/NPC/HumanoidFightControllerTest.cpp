@@ -166,12 +166,19 @@ TEST_F(HumanoidFightTest, ReachesWhoStandsOnAStoneButNotOnARoof)
     EXPECT_TRUE(fighter->victims.hits.empty());
 }
 
-TEST_F(HumanoidFightTest, StrikesTheAirWhenNobodyIsNear)
+TEST_F(HumanoidFightTest, StrikesTheAirUnlessSomebodyIsMeant)
 {
-    Place(7, {0, 0, 20});
+    Place(6, {0, 0, 20});
+    Place(7, {1.0f, 0, 0.2f});
+    Place(8, {0, 0, -1.0f});
     Fight({"Jab"}, 0.5f);
     EXPECT_TRUE(fighter->victims.hits.empty());
     EXPECT_EQ(fighter->sounds.played.size(), 1u);
+
+    fighter->fight.SetView(Vector3::Right);
+    world.Run(1.0f);
+    ASSERT_FALSE(fighter->victims.hits.empty());
+    EXPECT_EQ(fighter->victims.hits.back().ownerId, 7);
 }
 
 TEST_F(HumanoidFightTest, HitsWhatThePlayerTouches)

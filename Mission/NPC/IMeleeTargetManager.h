@@ -17,7 +17,7 @@ public:
     // Infinite when there is no such target.
     virtual float GetDistanceToTarget(int targetId, const Vector3& position) = 0;
 
-    // Whether the target is after somebody, such as the player.
+    // Whether the target is after somebody, such as the player. Bosses always are.
     virtual bool IsAttacking(int targetId, int victimId) const = 0;
 
     // Whether somebody who is after the victim lies within range and will get up.

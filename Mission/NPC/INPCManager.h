@@ -103,11 +103,9 @@ public:
         return target.transform.Get();
     }
 
-    // Whether it is alive and after somebody, such as the player.
-    bool IsNPCAttacking(int idNPC, int idVictim)
-    {
-        return idNPC != -1 && IsNPCAlive(idNPC) && GetBestTargetForNPC(idNPC).id == idVictim;
-    }
+    // Whether it is alive and after somebody, such as the player. Whoever runs away or only stands there isn't, though
+    // he minds him most.
+    virtual bool IsNPCAttacking(int idNPC, int idVictim) = 0;
 
     // Where others aim at it.
     virtual SceneObject* GetTargetTransform(int id) const = 0;

@@ -39,7 +39,7 @@ float MeleeTargetManager::GetDistanceToTarget(int targetId, const Vector3& posit
 
 bool MeleeTargetManager::IsAttacking(int targetId, int victimId) const
 {
-    return npcManager->IsNPCAttacking(targetId, victimId);
+    return npcManager->IsNPCAttacking(targetId, victimId) || bossManager->GetTargetTransform(targetId);
 }
 
 bool MeleeTargetManager::IsAttackerDown(const Vector3& position, float distance, int victimId)

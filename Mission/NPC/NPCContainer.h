@@ -34,6 +34,16 @@ struct NPCContainer
     // Those who lie there have no claim to act.
     int GetActivatePriority() const { return currentState == NPCState::Ragdoll ? 0 : Info().startPriority; }
 
+    // Not who runs away or stands there for a quest. A fighter who is frozen or dances stays one.
+    bool IsFighting() const
+    {
+        NPCBehaviourType type = behaviourController.CurrentBehaviourType();
+        if (type == NPCBehaviourType::Frozen || type == NPCBehaviourType::Dance)
+            type = Info().preferedBehaviour;
+        return type != NPCBehaviourType::Running && type != NPCBehaviourType::QwestNPC1 &&
+               type != NPCBehaviourType::QuestActor1;
+    }
+
     SceneObject* GetRequiredRagdoll() const
     {
         return Info().GetSpecialRagdoll(status->lastHit.damageType, status->isDead);

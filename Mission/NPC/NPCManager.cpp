@@ -290,6 +290,12 @@ NPCTarget NPCManager::GetBestTargetForNPC(int idNPC)
     return targets.Best(*container);
 }
 
+bool NPCManager::IsNPCAttacking(int idNPC, int idVictim)
+{
+    const NPCContainer* container = IsNPCAlive(idNPC) ? Find(idNPC) : nullptr;
+    return container && container->IsFighting() && targets.Best(*container).id == idVictim;
+}
+
 SceneObject* NPCManager::GetTargetTransform(int id) const
 {
     const NPCContainer* container = Find(id);

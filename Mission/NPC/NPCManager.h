@@ -67,6 +67,7 @@ public:
     void PresenterSensorBlocked(SmartNPCPresenter& presenter, CollisionSensorType sensorType) override;
     void AsyncGetPathToTarget(NPCController& controller, const Vector3& targetPoint) override;
     NPCTarget GetBestTargetForNPC(int idNPC) override;
+    bool IsNPCAttacking(int idNPC, int idVictim) override;
     void IDInBattlefield(int objID, int bfID, bool idIsMemberBf, const Vector3& bfCenter, float bfRadius) override;
     SceneObject* GetTargetTransform(int id) const override;
 

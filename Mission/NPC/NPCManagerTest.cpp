@@ -130,6 +130,20 @@ TEST_F(NPCManagerTest, CitizensWithAGunShootAtNobodyButTheirAttacker)
     RunUntil([&] { return Player().GetPlayerHP() < health; });
 }
 
+TEST_F(NPCManagerTest, WhoRunsAwayFromThePlayerOrStandsThereIsNoAttacker)
+{
+    const int player = Player().GetPlayerID();
+    const int citizen = Spawn("NPC/SimpleMan1", {0, 0, 8});
+    People().Hit(HitOf(citizen, 5.0f));
+    world.Run(1.0f);
+    EXPECT_EQ(People().GetBestTargetForNPC(citizen).id, player);
+    EXPECT_FALSE(People().IsNPCAttacking(citizen, player));
+    People().SetNPCBehaviour(citizen, NPCBehaviourType::QuestActor1);
+    EXPECT_FALSE(People().IsNPCAttacking(citizen, player));
+    People().SetNPCBehaviour(citizen, NPCBehaviourType::ChaseAndAttackPlayer);
+    EXPECT_TRUE(People().IsNPCAttacking(citizen, player));
+}
+
 TEST_F(NPCManagerTest, WhoFellThroughTheGroundIsGone)
 {
     const int lost = Spawn("NPC/Boxer1", {4, -150, 20});

@@ -41,8 +41,8 @@ void PlayerFightController::HitTarget(bool aggroOnly)
 }
 
 // Stays with a target that is still near, unless it is a bystander and somebody attacks. Else takes the nearest
-// attacker in front, then at the back, then the nearest of the others in the same order. Bystanders are safe while an
-// attacker gets up.
+// attacker in front, then at the back, then the nearest of the others in front: whom the player doesn't face he doesn't
+// mean. Bystanders are safe while an attacker gets up.
 void PlayerFightController::SelectTarget()
 {
     if (!meleeTargetManager)
@@ -53,6 +53,7 @@ void PlayerFightController::SelectTarget()
     const bool isAttacked = std::ranges::any_of(targets, isAttacker);
     if (!isAttacked && meleeTargetManager->IsAttackerDown(position, maxChaseDistance, id))
         targets.clear();
+    std::erase_if(targets, [&](int target) { return !isAttacker(target) && !IsInFront(target); });
     if (std::ranges::count(targets, currentTarget) > 0 && isAttacker(currentTarget) == isAttacked)
         return;
 
@@ -64,15 +65,23 @@ void PlayerFightController::SelectTarget()
         const SceneObject* transform = meleeTargetManager->GetTargetTransform(target);
         if (!transform)
             continue;
-        const Vector3 toTarget = transform->Position() - position;
-        const bool isInFront = Angle(controlledTransform->Forward(), toTarget) <= SelectTargetAngle;
-        const int rank = 2 * isAttacker(target) + isInFront;
-        if (rank < bestRank || (rank == bestRank && toTarget.Length() >= nearest))
+        const float distance = Distance(transform->Position(), position);
+        const int rank = 2 * isAttacker(target) + IsInFront(target);
+        if (rank < bestRank || (rank == bestRank && distance >= nearest))
             continue;
         currentTarget = target;
-        nearest = toTarget.Length();
+        nearest = distance;
         bestRank = rank;
     }
+}
+
+bool PlayerFightController::IsInFront(int target) const
+{
+    const SceneObject* transform = meleeTargetManager->GetTargetTransform(target);
+    if (!transform)
+        return false;
+    const Vector3 way = (transform->Position() - controlledTransform->Position()).Flat();
+    return std::min(Angle(controlledTransform->Forward(), way), Angle(view.Flat(), way)) <= SelectTargetAngle;
 }
 
 // Who walks on gets that far while the player strikes.

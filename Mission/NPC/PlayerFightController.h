@@ -17,6 +17,9 @@ public:
     void SourceInFrontPlayer(ISourceWithID& source);
     void SourceOutFrontPlayer(ISourceWithID& source);
 
+    // Where the player looks, which need not be where the body is turned.
+    void SetView(const Vector3& direction) { view = direction; }
+
 private:
     SceneObject* GetTargetTransform() const override;
     void HitTarget(bool aggroOnly) override;
@@ -24,6 +27,9 @@ private:
     float Leniency() const override;
     void TryOtherHit() override;
 
+    bool IsInFront(int target) const;
+
     IMeleeTargetManager* meleeTargetManager;
+    Vector3 view = Vector3::Forward;
     std::vector<Ref<ISourceWithID>> targetsInFrontPlayer;
 };

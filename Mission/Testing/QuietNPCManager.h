@@ -59,6 +59,7 @@ public:
     void SetNPCCurrentHP(int, float) override {}
     void SetNPCRemovableInactiveSector(int, bool) override {}
     NPCTarget GetBestTargetForNPC(int) override { return {}; }
+    bool IsNPCAttacking(int, int) override { return false; }
     SceneObject* GetTargetTransform(int) const override { return nullptr; }
     bool IsNPCAllRight(int) const override { return false; }
     bool IsNPCAlive(int) const override { return false; }

@@ -293,9 +293,9 @@ void DefaultPlayerActor::Sway(bool isSprinting)
 void DefaultPlayerActor::Fight()
 {
     if (IsMoving() && fightController->IsChase())
-        fightController->Release();
-    else
-        fightController->MoveProcess();
+        return fightController->Release();
+    fightController->SetView(cameraManager->GetGameCameraForward());
+    fightController->MoveProcess();
 }
 
 void DefaultPlayerActor::Move()
