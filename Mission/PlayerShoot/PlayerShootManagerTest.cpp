@@ -5,6 +5,7 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/PlayerShoot/Hittable.h"
@@ -207,6 +208,26 @@ TEST_F(PlayerShootManagerTest, WhatExplodesFliesToTheCrosshairWhoeverAttacksFrom
         world.Run(4.5f);
         EXPECT_EQ(targets.blasts.size(), 1u);
         EXPECT_GT(Player().GetPlayerHP(), 0.7f * Player().GetPlayerMaxHP());
+    }
+}
+
+TEST_F(PlayerShootManagerTest, APasserByIsOnlyMeantWhenNothingElseIs)
+{
+    auto& people = Bean<INPCManager>();
+    Take("Weapon/Pistol/G71", "Ammo/9mm", 10);
+    const Ray sight = Bean<ICameraManager>().GetShootRay();
+    const Vector3 beside = sight.At(7.0f).Flat() + Vector3::Right * 0.55f;
+    const int passerBy = people.SpawnSmartNPC("NPC/SimpleMan1", beside, {});
+    people.SetNPCBehaviour(passerBy, NPCBehaviourType::QuestActor1);
+    people.SetNPCCurrentHP(passerBy, 1e6f);
+    target->SetPosition({0.0f, 2.0f, 12.0f});
+    for (const bool hasTarget : {true, false})
+    {
+        target->Get<ShootingTarget>()->id = hasTarget ? -1001 : -1;
+        world.Run(0.1f);
+        targets.hits.clear();
+        Hold(0.5f);
+        EXPECT_EQ(!targets.hits.empty(), hasTarget);
     }
 }
 

@@ -35,14 +35,12 @@ std::optional<Vector3> ShotHelp::FindTarget(const Vector3& muzzle, LayerMask sho
 {
     if (!aimAssistManager->UsesAimAssist())
         return {};
-    const CameraRayResult focus = cameraManager->GetCameraFocus(-1.0f);
-    if (focus.objectCollider && IsAttacker(focus.hittedId))
-        return focus.raycastHit.point;
-    const Collider* target = FindAttacker();
-    if (!target && focus.objectCollider && IsPerson(focus.hittedId))
-        return focus.raycastHit.point;
-    if (!target)
-        target = FindBesideCrosshair(muzzle);
+    int focus = cameraManager->GetCameraFocus(-1.0f).hittedId;
+    if (playerManager->IsPlayerOrHisCar(focus))
+        focus = -1; // it only stands before what is meant
+    const Collider* target = IsAttacker(focus) ? nullptr : FindAttacker();
+    if (!target && !IsPerson(focus))
+        target = FindBesideCrosshair(muzzle, focus);
     if (!target)
         return {};
 
@@ -83,12 +81,16 @@ const Collider* ShotHelp::FindAttacker()
     return nearest;
 }
 
-const Collider* ShotHelp::FindBesideCrosshair(const Vector3& muzzle) const
+// Whoever has the crosshair on a car, a boss or a thing means no passer-by.
+const Collider* ShotHelp::FindBesideCrosshair(const Vector3& muzzle, int focus) const
 {
     const Ray ray = cameraManager->GetShootRay();
     const Vector3 start = ray.At(Distance(ray.origin, muzzle)); // nobody behind the muzzle
     RaycastHit hit;
     const bool isMet = Physics::Sweep(QueryShape::Sphere(start, BesideCrosshair), ray.direction, LongestHelp, hit,
                                       peopleLayerMask, Triggers::Ignored);
-    return isMet && IsPerson(IdOf(*hit.collider)) ? hit.collider : nullptr;
+    if (!isMet)
+        return nullptr;
+    const int id = IdOf(*hit.collider);
+    return (focus == -1 ? IsPerson(id) : IsAttacker(id)) ? hit.collider : nullptr;
 }

@@ -29,7 +29,7 @@ private:
     bool IsPerson(int id) const;
     bool IsAttacker(int id) const;
     const Collider* FindAttacker();
-    const Collider* FindBesideCrosshair(const Vector3& muzzle) const;
+    const Collider* FindBesideCrosshair(const Vector3& muzzle, int focus) const;
 
     LayerMask peopleLayerMask; // set by designers
 
