@@ -30,7 +30,7 @@ public:
     virtual Vector3 GetPlayerPosition() const = 0;
     virtual Quaternion GetPlayerRotation() const = 0;
 
-    // From there to where enemies aim.
+    // From the player's body, which may sit anywhere in a vehicle, to where enemies aim.
     virtual Vector3 GetNPCTargetOffset() const = 0;
 
     // Whether the player drives this vehicle, or any.

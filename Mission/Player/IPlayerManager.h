@@ -37,7 +37,7 @@ public:
     virtual Vector3 GetPlayerPosition() const = 0;
     virtual Vector3 GetPlayerVelocity() const = 0;
 
-    // From the player's position to where enemies aim.
+    // From the player's body to where enemies aim.
     virtual Vector3 GetNPCTargetOffset() const = 0;
 
     virtual void HealPlayer(float amount) = 0;

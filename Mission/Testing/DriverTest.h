@@ -6,6 +6,7 @@
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/NPC/NPCShoot/INPCShootManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
 
@@ -41,6 +42,16 @@ protected:
     void Hit(int id, float damage)
     {
         Bean<IUniversalDialer>().Dial<IHitReceiverManager>(id).Hit({.ownerId = id, .otherId = -1, .damage = damage});
+    }
+
+    // By somebody who stands ten metres away and wants to shoot at the player.
+    void ExpectSeenFromAllSides()
+    {
+        const Vector3 place = Player().GetPlayerPosition().Flat() + Vector3::Up * 1.4f;
+        for (const Vector3& side : {Vector3::Forward, Vector3::Right, -Vector3::Forward, -Vector3::Right})
+            EXPECT_TRUE(Bean<INPCShootManager>().TargetInVision(place + side * 10.0f, Player().GetPlayerTransform(),
+                                                                Player().GetNPCTargetOffset()))
+                << side.x << " " << side.z;
     }
 
     // The player gets into the vehicle beside him and has misfortunes on the way in, at the controls and on the way

@@ -149,6 +149,12 @@ Quaternion DrivingActor::GetPlayerRotation() const
     return trip.root ? trip.root->Rotation() : VehicleActor::GetPlayerRotation();
 }
 
+Vector3 DrivingActor::GetNPCTargetOffset() const
+{
+    constexpr float hullHeight = 1.5f; // metres
+    return GetPlayerPosition() + Vector3::Up * hullHeight - playerManager->GetPlayerTransform().Position();
+}
+
 bool DrivingActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
 {
     if (!isForceTeleport || !HasVehicle())

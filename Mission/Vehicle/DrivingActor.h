@@ -37,7 +37,7 @@ public:
 
     Vector3 GetPlayerPosition() const override;
     Quaternion GetPlayerRotation() const override;
-    Vector3 GetNPCTargetOffset() const override { return Vector3::Up * 1.5f; }
+    Vector3 GetNPCTargetOffset() const override;
     bool IsPlayerCarDrive() const override { return true; }
     bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport) override;
 

@@ -78,6 +78,7 @@ TEST_F(SpecialVehicleActorsTest, TheTankGoesWhereTheStickPointsAndKeepsItsHealth
     EXPECT_FALSE(IsParked(id));
     EXPECT_TRUE(Player().IsCarIDPlayer(id));
     EXPECT_TRUE(Bean<ITankView>().IsActive());
+    ExpectSeenFromAllSides();
 
     const auto travel = [this](float aside, float ahead)
     {

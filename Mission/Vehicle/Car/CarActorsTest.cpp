@@ -184,6 +184,21 @@ TEST_F(CarActorsTest, IsThrownOffAMotorcycleAndDoesNotBurnWithIt)
     RunUntil([this] { return IsWalking(); });
 }
 
+TEST_F(CarActorsTest, GunmenSeeWhoSitsInIt)
+{
+    for (const char* vehicle : {CarActorsSedan, "Vehicle/Car/BMW2", "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"})
+    {
+        SCOPED_TRACE(vehicle);
+        Player().TeleportPlayer({}, {}, true);
+        const int id = Park(vehicle);
+        GetIn();
+        ExpectSeenFromAllSides();
+        PressInteract();
+        RunUntil([this] { return IsWalking(); });
+        Bean<ITrafficManager>().ForcedRemoveObjectByID(id);
+    }
+}
+
 TEST_F(CarActorsTest, GetsOnABicycleFromTheRightWithoutPushingIt)
 {
     const Vector3 bicycle{-0.7f, 0, 0};

@@ -216,7 +216,7 @@ Vector3 CarPlayerActor::GetNPCTargetOffset() const
         return {};
     const VehicleSit& seat = vehicle.body->GetSeats().front();
     return seat.damageCheckSitPosition->Position() + Vector3::Up * (seat.damageCheckCylinderHeight * 0.5f) -
-           GetPlayerPosition();
+           playerManager->GetPlayerTransform().Position();
 }
 
 bool CarPlayerActor::IsOnGround() const
