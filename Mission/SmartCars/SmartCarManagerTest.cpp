@@ -13,6 +13,7 @@
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
+#include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Police/IPolicemanHolder.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -162,6 +163,22 @@ TEST_F(SmartCarManagerTest, BulletsHitWhoeverSitsInTheirWay)
     EXPECT_EQ(status->currentHealth, status->info->defaultHealth - 100.0f);
     EXPECT_TRUE(status->npcStatus[0]->isDead);
     EXPECT_FALSE(status->npcStatus[1]->isDead);
+}
+
+TEST_F(SmartCarManagerTest, BulletsMeetWhoeverSitsInTheOpen)
+{
+    for (const char* name : {Motorbike, "Vehicle/Moto/Bicycle", "Vehicle/Car/BMW2"})
+    {
+        SCOPED_TRACE(name);
+        const int id = Spawn(name, {"NPC/SimpleMan1"});
+        world.Run(0.5f);
+        const Vector3 head = Scenes::FindComponent<TransportNPCPresenter>()->GetSourcePosition() + Vector3::Up * 0.7f;
+        const ShotResult shot =
+            Bean<IPlayerShootManager>().MakePreshot(head - Vector3::Right * 5.0f, Vector3::Right * 10.0f, false);
+        EXPECT_EQ(shot.shootedHittableID, id);
+        EXPECT_TRUE(Cars().IsHitTargetLivelyAndNotDead(id, shot.hitPosition, shot.shootDirection));
+        Cars().ForcedRemoveObjectByID(id);
+    }
 }
 
 TEST_F(SmartCarManagerTest, DestroyedCarsBecomeWrecks)

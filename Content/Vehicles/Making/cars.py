@@ -40,6 +40,7 @@ class Car:
     has_beacons = False
     beacons_at = (0, 1.47, -0.3)
     gun_at = None
+    is_open = False  # whether people sit under the sky
 
     def __init__(self):
         self.length = self.half[-1][0] - self.half[0][0]
@@ -539,6 +540,7 @@ class Convertible(Coupe):
     """The same without a roof, which lies folded behind the seats."""
 
     cabin = (0.92, -0.95)
+    is_open = True
 
     def greenhouse(self):
         frame, lining, glass = Skin("#ffffff", "Paint0"), Skin("#b8b0a2"), window()

@@ -82,10 +82,15 @@ def brake_lights(places):
     return lights
 
 
-def seat(name, x, y, z, outside, door=None):
-    """The middle of the cushion; outside is where one stands to get in."""
-    person = Group(f"{name}Person", (x, y + 0.35, z), layer="IgnoreWheelController", active=False)
-    person["components"] = [{"class": "CapsuleCollider", "radius": 0.2, "height": 0.9, "trigger": True}, "Hittable"]
+def seat(name, x, y, z, outside, door=None, is_open=False):
+    """The middle of the cushion; outside is where one stands to get in. A door hides the lap. Shots meet whoever sits in the open, and nothing else
+    does: a body of its own keeps the vehicle's weight as it is."""
+    lap = 0 if is_open and not door else 0.35
+    person = Group(f"{name}Person", (x, y + lap, z), layer="Riders" if is_open else "IgnoreWheelController", active=False)
+    if is_open:
+        person["components"] = [{"class": "Rigidbody", "kinematic": True}, {"class": "CapsuleCollider", "centre": [0, 0.45 - lap / 2, 0], "radius": 0.2, "height": 0.9 - lap}, "Hittable"]
+    else:
+        person["components"] = [{"class": "CapsuleCollider", "radius": 0.2, "height": 0.9, "trigger": True}, "Hittable"]
     places = [place(f"{name}Seat", (x, y, z)), place(f"{name}Outside", (outside, 0, z), 90 if outside < 0 else -90), person]
     record = {
         "openPosition": f"./{name}Outside",
@@ -147,7 +152,7 @@ def car(name, shape, palette=()):
     half = shape.width / 2
     seats = []
     for seat_name, side, door in (("Driver", -1, "LeftDoor"), ("Passenger", 1, "RightDoor")):
-        record, places = seat(seat_name, side * x, y, z, side * (half + 0.55), door)
+        record, places = seat(seat_name, side * x, y, z, side * (half + 0.55), door, shape.is_open)
         if seat_name == "Driver":
             record["humanoidIKFollowTargets"] = {
                 "leftHand": "./SteeringWheel/LeftHand", "rightHand": "./SteeringWheel/RightHand",
@@ -220,7 +225,7 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     places = [(0, z) for z in axles]
     names = wheels(name, model, tuning, save(name + "Wheel", wheel_mesh), places)
 
-    record, things = seat("Driver", 0, saddle[0], saddle[1], -0.6)
+    record, things = seat("Driver", 0, saddle[0], saddle[1], -0.6, is_open=True)
     record["openPosition"] = "./DriverOutside"
     targets = {"leftHand": "./Fork/LeftHand", "rightHand": "./Fork/RightHand"}
     pedals = {}
@@ -241,7 +246,7 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     record["humanoidIKFollowTargets"] = targets
     seats = [record]
     if not pedals:
-        second, more = seat("Passenger", 0, saddle[0] + 0.08, saddle[1] - 0.4, 0.6)
+        second, more = seat("Passenger", 0, saddle[0] + 0.08, saddle[1] - 0.4, 0.6, is_open=True)
         seats.append(second)
         things += more
     for thing in things:
