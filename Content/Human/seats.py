@@ -64,6 +64,23 @@ clip("DieSeated", 0.7, through([(0, DRIVE), (0.12, {"head": (-16, -10, 0), "ches
 clip("DeadSeated", 1.0, lambda time: DEAD, True)
 
 
+# Aiming with the right arm, over the others' clips. It reaches to the left before the chest, which turns along.
+
+def aiming(name, seat):
+    for way, yaw, arm in (("Ahead", 0, 0), ("Right", 90, 85), ("BackRight", 120, 110), ("Left", -90, -50), ("BackLeft", -120, -65)):
+        turn = max(-80, min(80, yaw)) * 0.2
+        pose = {**seat, **{part: add(seat[part], (0, turn, 0)) for part in ("spine", "chest")}}
+        out = (math.sin(math.radians(arm)), 0, math.cos(math.radians(arm)))
+        direction = sub(reach(pose, out), reach(pose, (0, 0, 0)))
+        del pose["RightGrab"]
+        pose.update(RightReach=add((0.185, 0.1, 0), mul(direction, 0.46)), RightElbow=(1, -1, 0))
+        clip(name + way, 1, lambda time, pose=pose: pose, True)
+
+
+aiming("SeatedAim", DRIVE)
+aiming("RidingAim", RIDE)
+
+
 # In and out by a door. In cars one sits 1.08 m further in and 0.5 m above the ground.
 
 IN = seen_from(DRIVE, (0, 0.5, 1.08), -90)

@@ -71,15 +71,15 @@ ShotResult ShotRays::MakePreshot(const WeaponStuff& stuff, const Vector3& from, 
 
 Vector3 ShotRays::GetCameraShotDirection(const SceneObject& muzzle) const
 {
-    Ray ray = cameraManager.GetShootRay();
-    ray.origin = CalculateBoundsExitPoint(ray.origin, ray.direction, MaxShotRayLength);
+    const Ray ray = cameraManager.GetShootRay();
+    const Vector3 exit = CalculateBoundsExitPoint(ray.origin, ray.direction, MaxShotRayLength);
 
-    // Whatever stands between the camera and the muzzle is no target.
-    const float muzzleDistance = std::min(Distance(ray.origin, muzzle.Position()), MaxShotRayLength);
+    // Whatever stands between the camera and the muzzle is no target, and neither is the shooter's own vehicle.
+    const float start = std::min(
+        std::max(Distance(ray.origin, muzzle.Position()), Dot(exit - ray.origin, ray.direction)), MaxShotRayLength);
     Vector3 aim = ray.At(MaxShotRayLength);
     RaycastHit hit;
-    if (Physics::Raycast(ray.At(muzzleDistance), ray.direction, MaxShotRayLength - muzzleDistance, hit, layers,
-                         Triggers::Ignored))
+    if (Physics::Raycast(ray.At(start), ray.direction, MaxShotRayLength - start, hit, layers, Triggers::Ignored))
         aim = hit.point;
 
     const Vector3 direction = (aim - muzzle.Position()).Normalised();

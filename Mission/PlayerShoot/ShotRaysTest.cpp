@@ -1,6 +1,7 @@
 #include "Mission/PlayerShoot/ShotRays.h"
 
 #include "Engine/Objects/Layers.h"
+#include "Engine/Physics/Collider.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/PlayerShoot/Hittable.h"
@@ -24,4 +25,17 @@ TEST_F(ShotRaysTest, AShotAtTheHeadMeetsTheHead)
     EXPECT_EQ(shoot(0.0f, 1.65f), BodyPartType::Head);
     EXPECT_EQ(shoot(0.0f, 1.2f), BodyPartType::Body);
     EXPECT_EQ(shoot(0.2f, 1.6f), BodyPartType::Body);
+}
+
+TEST_F(ShotRaysTest, AimsAtWhoStandsRightBeforeTheShootersCar)
+{
+    ShotRays rays(Bean<ICameraManager>(), Player(), Layers::All);
+    rays.bounds = Bounds::FromSize(Vector3::Up, {2.0f, 2.0f, 5.0f});
+    const Ray sight = Bean<ICameraManager>().GetShootRay();
+    SceneObject& target = SceneObject::Create("Target");
+    target.SetPosition(sight.At((3.2f - sight.origin.z) / sight.direction.z));
+    target.Add<BoxCollider>().SetSize({0.5f, 0.5f, 0.5f});
+    SceneObject& muzzle = SceneObject::Create("Muzzle");
+    muzzle.SetPosition({-0.4f, 1.2f, 0.5f});
+    EXPECT_LT(Angle(rays.GetCameraShotDirection(muzzle), target.Position() - muzzle.Position()), 3.0f);
 }

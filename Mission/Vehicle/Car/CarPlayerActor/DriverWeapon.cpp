@@ -19,9 +19,6 @@
 
 namespace
 {
-constexpr float DrivingBoundAngle = 0.17453294f; // radians; within which shots leave
-constexpr float WeaponBoundAngle = 0.1f;
-
 constexpr int driverHasWeaponHash = AnimatorHash(VehicleAnimatorNames::HasWeaponAnimationStateName);
 constexpr int sideAimHash = AnimatorHash(VehicleAnimatorNames::SideAimName);
 constexpr int forwardAimHash = AnimatorHash(VehicleAnimatorNames::ForwardAimName);
@@ -51,7 +48,6 @@ void DriverWeapon::Apply(const IWeapon* weapon)
     {
         vehicleIkController.SetRangeWeaponConfig(*rangeWeapon);
         player.ShowWeapon(hasRangeWeapon);
-        shootManager->SetBoundAngels(WeaponBoundAngle, WeaponBoundAngle);
     }
     carView->CrossHairToggle(rangeWeapon && hasRangeWeapon);
     carView->MainShootButtonToggle(rangeWeapon && hasRangeWeapon);
@@ -85,13 +81,14 @@ void DriverWeapon::Aim(bool wanted)
         vehicleIkController.PlayerStopShooting();
 }
 
-// Shots begin outside the car.
+// Shots begin outside the car, and beyond whoever sits on a bike.
 void DriverWeapon::SetupBounds(const VehicleInfo& car, const SceneObject& carRoot)
 {
     const Vector3& size = car.vehicleDimensions;
     const Vector3 centre = playerManager->GetPlayerTransform().ToLocalPoint(carRoot.Position());
-    shootManager->SetBoundVolume(Bounds::FromSize(centre + Vector3::Up * (size.y * 0.5f), size));
-    shootManager->SetBoundAngels(DrivingBoundAngle, DrivingBoundAngle);
+    Bounds bounds = Bounds::FromSize(centre + Vector3::Up * (size.y * 0.5f), size);
+    bounds.Include(Vector3::Up); // his head
+    shootManager->SetBoundVolume(bounds);
 }
 
 // One can't aim far back over the own shoulder, and not straight back at all.
