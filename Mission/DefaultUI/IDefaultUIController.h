@@ -7,7 +7,7 @@ class Sprite;
 
 NAMED_ENUM(InteractButtonType, None = 0, Car = 10, SkateBoard = 20)
 NAMED_ENUM(AerostatButtonType, None = 0, Bind = 10, Unbind = 20)
-NAMED_ENUM(RightControllPanelType, Walking = 0, Swimming = 1, Ragdoll = 2, Fly = 3, Parachute = 4)
+NAMED_ENUM(RightControllPanelType, Walking = 0, Swimming = 1, Ragdoll = 2, Fly = 3, Parachute = 4, Climb = 5)
 
 // The controls of a player who is in no vehicle.
 class IDefaultUIController : public virtual IUIController

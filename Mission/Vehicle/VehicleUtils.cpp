@@ -8,6 +8,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/Camera/CameraRayResult.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/NPCInfo.h"
@@ -161,10 +162,14 @@ void VehicleUtils::SetupGuns(IPlayerShootManager& playerShootManager, IInventory
     playerShootManager.SetAimShoot(false);
 }
 
+// At what the crosshair is on beyond the vehicle: a gun lies lower than the camera and would hit the ground before it.
 void VehicleUtils::SetAimGuns(const ICameraManager& cameraManager, IVehiclePresenter& vehicle, float deltaTime)
 {
     const Ray ray = cameraManager.GetShootRay();
-    const Vector3 aim = ray.origin + ray.direction * CameraRayLenght;
+    const CameraRayResult focus = cameraManager.GetCameraFocus(-1.0f);
+    const bool isTarget = focus.gotObject && focus.hittedId != vehicle.ID() &&
+                          focus.raycastHit.distance > Distance(ray.origin, vehicle.GetPosition());
+    const Vector3 aim = ray.At(isTarget ? focus.raycastHit.distance : CameraRayLenght);
     vehicle.MainGunsAimProcess(aim, deltaTime);
     vehicle.SecondGunsAimProcess(aim, deltaTime);
 }

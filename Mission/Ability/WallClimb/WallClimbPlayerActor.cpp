@@ -75,7 +75,7 @@ void WallClimbPlayerActor::Play(const WallClimbAbilityParametrs& parametrs)
     run.distanceToWall = parametrs.climbDistance;
 
     cameraManager->SetMode(CameraBehaviourNames::WallClimbingCameraName, "Default", false);
-    defaultView->ChangeRightControlPanel(RightControllPanelType::Walking);
+    defaultView->ChangeRightControlPanel(RightControllPanelType::Climb);
     defaultView->ToggleCrosshair(true);
 }
 
