@@ -248,6 +248,22 @@ TEST_F(InputControlsTest, TheFingerThatShootsAlsoLooksRound)
     EXPECT_EQ(shoot.Take(), (Values{1, 0}));
 }
 
+TEST_F(InputControlsTest, AFingerAtRestLetsAnotherLookRound)
+{
+    const auto move = [this](int finger, Vector2 place)
+    {
+        Input::Move(finger, place);
+        world.RunFrame(0.02f);
+        return look.heard.back();
+    };
+    Input::Press(0, {960, 540});
+    Input::Press(1, {1870, 1030}); // on the trigger
+    world.RunFrame(0.02f);
+    EXPECT_NEAR(move(0, {768, 540}), 0.1f, 0.001f);
+    EXPECT_NEAR(move(1, {1486, 1030}), 0.2f, 0.001f);
+    EXPECT_NEAR(move(0, {576, 540}), 0.1f, 0.001f);
+}
+
 TEST_F(InputControlsTest, QuickSwipesCountInFull)
 {
     const auto swiped = [this]

@@ -19,6 +19,11 @@ void InputShootButton::Describe(Fields& fields)
 void InputShootButton::PointerDown(Pointer& pointer)
 {
     InputButton::PointerDown(pointer);
+    Drag(pointer);
+}
+
+void InputShootButton::Drag(Pointer& pointer)
+{
     if (touchPad)
         touchPad->Drag(pointer);
 }

@@ -38,9 +38,10 @@ void InputTouchPad::PotentialDrag(Pointer& pointer)
     pointer.usesDragThreshold = false;
 }
 
+// A finger that rests gives way to one that moves.
 void InputTouchPad::Drag(Pointer& pointer)
 {
-    if (pointerData)
+    if (pointerData && pointerData->delta != Vector2::Zero)
         return;
     pointerData = &pointer;
     lastPosition = pointer.position - pointer.delta; // the first movement counts
