@@ -387,7 +387,7 @@ void SmartCarManager::AttachAerostat(int targetID, const Vector3& worldAttachPoi
 {
     constexpr float maxDepenetrationVelocity = 0.2f; // metres a second
     CarContainer* car = Find(targetID);
-    if (!car || car->status->aerostatController || car->status->info->ignoreAerostat)
+    if (!car || !VehicleBalloon::CanLift(*car->status))
         return;
     BalloonVehicleHolder::AttachAerostat(targetID, worldAttachPoint);
     car->presenter->SetMaxDepenetrationVelocity(maxDepenetrationVelocity);

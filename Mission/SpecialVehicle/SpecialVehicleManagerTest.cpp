@@ -98,12 +98,10 @@ TEST_F(SpecialVehicleTest, OneDiesOnceWhateverHappensToIt)
     world.Run(0.5f);
     Bean<IUniversalDialer>().Dial<IAerostatAttacherManager>(id).AttachAerostat(id, PositionOf(id) + Vector3::Up);
     const std::shared_ptr<VehicleStatus> status = vehicles.GetSpecialVehicleStatus(id);
-    EXPECT_TRUE(status->aerostatController);
-    EXPECT_FALSE(vehicles.IsPlayerCanGetInVehicle(id)) << "it hangs on a balloon";
+    EXPECT_FALSE(status->aerostatController) << "balloons don't lift these";
 
     Hit(id, 100'000.0f);
     EXPECT_TRUE(status->isDead);
-    EXPECT_FALSE(status->aerostatController);
     EXPECT_FALSE(vehicles.IsContainsParentId(id));
     Hit(id, 100'000.0f);
     world.Run(1.0f);

@@ -352,7 +352,7 @@ bool TrafficManager::IsIgnoreStatusEffect(int id, std::string_view effectType) c
 void TrafficManager::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
 {
     TrafficCar* car = Find(targetID);
-    if (!car || car->status->aerostatController || car->Info().ignoreAerostat)
+    if (!car || !VehicleBalloon::CanLift(*car->status))
         return;
     if (!car->parking && !car->status->npcStatus.empty())
         return SimpleEntityOwner::AttachAerostat(targetID, worldAttachPoint);

@@ -11,7 +11,7 @@ AerostatController* BalloonVehicleHolder::BalloonOf(int id) const
 void BalloonVehicleHolder::AttachAerostat(int targetID, const Vector3& worldAttachPoint)
 {
     const HeldVehicle* vehicle = FindVehicle(targetID);
-    if (vehicle && !vehicle->status->aerostatController)
+    if (vehicle && VehicleBalloon::CanLift(*vehicle->status))
         VehicleBalloon::Attach(*vehicle->status, *vehicle->view, worldAttachPoint, *aerostatManager, *this);
 }
 

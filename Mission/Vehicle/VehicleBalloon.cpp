@@ -4,9 +4,15 @@
 #include "Mission/Aerostat/AerostatController.h"
 #include "Mission/Aerostat/IAerostatManager.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
+#include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 
 #include <utility>
+
+bool VehicleBalloon::CanLift(const VehicleStatus& status)
+{
+    return !status.aerostatController && !status.info->ignoreAerostat;
+}
 
 void VehicleBalloon::Attach(VehicleStatus& status, const IPhysicsVehiclePresenter& body, const Vector3& worldPoint,
                             IAerostatManager& aerostatManager, IAerostatMover& owner)

@@ -10,6 +10,9 @@ class VehicleStatus;
 // The balloon that a vehicle hangs from. It belongs to the vehicle's record, and goes with it from owner to owner.
 namespace VehicleBalloon
 {
+// Not what has one already, nor what is too heavy.
+bool CanLift(const VehicleStatus& status);
+
 // Ties a new one to a place on the body. There must be none yet.
 void Attach(VehicleStatus& status, const IPhysicsVehiclePresenter& body, const Vector3& worldPoint,
             IAerostatManager& aerostatManager, IAerostatMover& owner);
