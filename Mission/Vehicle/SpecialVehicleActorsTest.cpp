@@ -1,5 +1,6 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/PanelManager/IView.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Mission/AirUI/IAirView.h"
 #include "Mission/AircraftUI/IAircraftView.h"
@@ -317,4 +318,36 @@ TEST_F(SpecialVehicleActorsTest, OrderedVehiclesComeDownAndCanBeDriven)
     GoToNearest(2.35f);
     GetIn();
     EXPECT_TRUE(Bean<ITankView>().IsActive());
+}
+
+TEST_F(SpecialVehicleActorsTest, OrderedAircraftComeDownBesideLamps)
+{
+    std::vector<const RoadPoint*> places;
+    Bean<ITrafficManager>().GetActiveParkingRoadPoints(places);
+    ASSERT_FALSE(places.empty());
+    const auto distance = [this](const RoadPoint* place)
+    { return Distance(place->point, Player().GetPlayerPosition()); };
+    const RoadPoint& nearest = **std::ranges::min_element(places, {}, distance);
+
+    // On the pavement it is in nobody's way, over the road it is.
+    for (const float aside : {2.2f, -2.0f})
+    {
+        SceneObject& lamp = SceneObject::Create("Lamp");
+        lamp.SetPosition(nearest.point + nearest.rotation * Vector3{aside, 3.0f, 0.0f});
+        lamp.Add<BoxCollider>().SetSize({0.3f, 6.0f, 0.3f});
+        auto& delivery = Bean<IVehicleDeliveryManager>();
+        delivery.OrderVehicle(Aircraft);
+        RunUntil([&] { return delivery.IsCanOderVehicle(); });
+        world.Run(1.0f);
+        int id = Bean<IRuntimeGeneratorID>().GetUniqueID();
+        while (id > 0 && !IsParked(id))
+            --id;
+        Vector3 position;
+        Quaternion rotation;
+        ASSERT_TRUE(Bean<ISpecialVehicleManager>().GetVehiclePositionAndRotation(id, position, rotation));
+        EXPECT_GT(rotation.Up().y, 0.95f);
+        EXPECT_EQ(Distance(position, nearest.point) < 6.0f, aside > 0.0f);
+        Bean<ISpecialVehicleManager>().ForcedRemoveObjectByID(id);
+        world.Run(0.5f);
+    }
 }

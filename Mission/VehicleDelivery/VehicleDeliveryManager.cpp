@@ -29,7 +29,8 @@ static const ComponentClass<VehicleDeliveryManager> componentClass{"VehicleDeliv
 
 namespace
 {
-constexpr float DropDeliveryHeight = 20.0f;    // metres, as the next three
+constexpr float DropDeliveryHeight = 20.0f; // metres, as the next four
+constexpr float CarWidth = 2.0f;
 constexpr float PlayerAdditionalOffset = 0.8f; // between the player and the vehicle
 constexpr float MaxYHeight = 500.0f;
 constexpr float SunkOffset = -0.2f; // the wrapping reaches a little below the wheels
@@ -115,45 +116,48 @@ void VehicleDeliveryManager::Pack(DeliveredVehicleContainer& container)
 void VehicleDeliveryManager::ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container)
 {
     const SceneObject& player = playerManager->GetPlayerTransform();
+    const Vector3& size = info.vehicleDimensions;
     Vector3 place;
     Quaternion heading;
-    container.holdedRoadPoint = FindClosestActiveParkingPlace(player.Position());
-    if (container.holdedRoadPoint)
-    {
-        place = container.holdedRoadPoint->point;
-        heading = HeadingAt(*container.holdedRoadPoint);
-    }
-    else
+    container.holdedRoadPoint = FindParkingPlace(player.Position(), size, place, heading);
+    if (!container.holdedRoadPoint)
     {
         heading = Quaternion::Euler(0.0f, player.EulerAngles().y, 0.0f);
-        place = FindFreePlaceBeside(player.Position(), heading, info.vehicleDimensions);
+        place = FindFreePlaceBeside(player.Position(), heading, size);
     }
     place.y = std::clamp(place.y + DropDeliveryHeight, 0.0f, MaxYHeight);
     container.status->lastWorldPosition = place;
     container.status->lastWorldRotation = heading;
 }
 
-// On the left when nothing hangs over the place, such as a lamp, from which the vehicle would fall over.
+// On the left if possible.
 Vector3 VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const Quaternion& heading,
                                                     const Vector3& size) const
 {
-    constexpr float lowest = 1.0f; // metres; what is lower doesn't matter
     const Vector3 aside = heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
     const Vector3 ahead = heading * Vector3::Forward * (size.z * 0.5f + PlayerAdditionalOffset);
-    const Vector3 halfSize{size.x * 0.5f, (DropDeliveryHeight - lowest) * 0.5f, size.z * 0.5f};
     for (const Vector3& way : {-aside, aside, ahead, -ahead})
-    {
-        const Vector3 middle = player + way + Vector3::Up * (lowest + halfSize.y);
-        if (!Physics::IsTouching(QueryShape::Box(middle, halfSize, heading), obstacleLayer, Triggers::Ignored))
+        if (IsFreeAbove(player + way, heading, size))
             return player + way;
-    }
     return player - aside;
 }
 
-const RoadPoint* VehicleDeliveryManager::FindClosestActiveParkingPlace(const Vector3& target)
+// Nothing hangs over the place, such as a lamp, from which the vehicle would fall over.
+bool VehicleDeliveryManager::IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size) const
+{
+    constexpr float lowest = 1.0f; // metres; what is lower doesn't matter
+    const Vector3 halfSize{size.x * 0.5f, (DropDeliveryHeight - lowest) * 0.5f, size.z * 0.5f};
+    const Vector3 middle = place + Vector3::Up * (lowest + halfSize.y);
+    return !Physics::IsTouching(QueryShape::Box(middle, halfSize, heading), obstacleLayer, Triggers::Ignored);
+}
+
+// The nearest one. What is wider than a car stands farther in the road, not on the pavement.
+const RoadPoint* VehicleDeliveryManager::FindParkingPlace(const Vector3& target, const Vector3& size, Vector3& place,
+                                                          Quaternion& heading)
 {
     activeParkingRoadPoints.clear();
     trafficManager->GetActiveParkingRoadPoints(activeParkingRoadPoints);
+    const Vector3 towardsRoad = -Vector3::Right * (std::max(size.x - CarWidth, 0.0f) * 0.5f);
     const RoadPoint* best = nullptr;
     float bestDistance = std::numeric_limits<float>::max();
     for (const RoadPoint* point : activeParkingRoadPoints)
@@ -161,8 +165,14 @@ const RoadPoint* VehicleDeliveryManager::FindClosestActiveParkingPlace(const Vec
         const float distance = Distance(point->point, target);
         if (distance >= bestDistance || !point->spawner || point->linkedPointIndexes.empty() || !AvailableSpawn(*point))
             continue;
+        const Quaternion along = HeadingAt(*point);
+        const Vector3 middle = point->point + along * towardsRoad;
+        if (!IsFreeAbove(middle, along, size))
+            continue;
         best = point;
         bestDistance = distance;
+        place = middle;
+        heading = along;
     }
     return best;
 }
