@@ -11,7 +11,7 @@ RECORDINGS = {"Variant1": 7, "Variant2": 5, "Variant3": 6, "Variant4": 6, "Varia
 PITCHES = [(0.55, 1.2), (0.55, 0.65), (0.55, 1.5), (0.6, 1.54), (0.65, 1.58), (0.7, 1.62), (0.75, 1.66)]  # reverse, neutral, first...
 
 DRIVER = {"gotoVehiclePlayerAnimator": "/Human/ToCar", "inVehiclePlayerAnimator": "/Human/AtWheel", "defaultInVehicleNPCAnimator": "/Human/InCar"}
-COMMON = {"damageEffectParametrs": "/Vehicles/Damage", "interactDotRange": [0.4, 1]}
+COMMON = {"damageEffectParametrs": "/Vehicles/Damage"}
 
 
 def vehicle(kind, key, model, size, price=None, title=None):

@@ -126,15 +126,14 @@ TEST_F(VehicleStatusTest, DoorsHangAsTheRecordSaysWhoeverHadTheModelBefore)
     ReturnView(again);
 }
 
-TEST_F(VehicleStatusTest, OnlyFreeUprightVehiclesCanBeTaken)
+TEST_F(VehicleStatusTest, FreeVehiclesCanBeTakenHoweverTheyLie)
 {
     ICarPresenter& view = TakeView("PhysicsCar");
     const auto isPossible = [&]
     { return VehicleUtils::PossibleGetInInteract(view, Player().GetCurrentPlayerPresenter(), status); };
     EXPECT_TRUE(isPossible());
     view.SetRotation(Quaternion::Euler(0.0f, 0.0f, 90.0f));
-    EXPECT_FALSE(isPossible()) << "it lies on its side";
-    view.SetRotation(Quaternion::Identity);
+    EXPECT_TRUE(isPossible()) << "it lies on its side";
 
     VehicleInfo locked;
     locked.playerCantUseVehicle = true;

@@ -188,7 +188,7 @@ def car(name, shape, palette=()):
             "class": "CarModelHelper", "vehicle": ".", "seats": seats,
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
-            "sourceSize": [half * 2 + 6, 2, length + 5], "sourceOffset": [0, 1, middle],  # from all sides
+            "sourceSize": [half * 2 + 6, 3, length + 5], "sourceOffset": [0, 0.5, middle],  # from all sides, from below too when it lies on one
             "shadowSettings": {**shadow(half * 2, length), "offset": [0, 0, middle]}, **beacon, **guns,
         },
         driving(tuning, axles, names, shape.wheel_radius, steering={"part": "./SteeringWheel", "initialRotation": [-62, 0, 0], "steerRangeMin": -130, "steerRangeMax": 130}),
@@ -268,7 +268,7 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
             "class": "CarModelHelper", "vehicle": ".", "seats": seats,
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
-            "sourceSize": [4.6, 2, 5.2], "sourceOffset": [0, 1, 0], "shadowSettings": shadow(0.5, length),
+            "sourceSize": [4.6, 3, 5.2], "sourceOffset": [0, 0.5, 0], "shadowSettings": shadow(0.5, length),
         },
         {**driving(tuning, places, names, tuning["radius"], steering={"part": "./Fork", "steerRangeMin": -32, "steerRangeMax": 32}), **pedals},
     ]
@@ -325,7 +325,7 @@ def a_tank(name="Tank", is_pig=False):
             "class": "TankModelHelper", "vehicle": ".", "seats": [record], "mainGuns": ["./Cannon"], "secondGuns": ["./Cannon/Tower/MachineGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
-            "sourceSize": [5.4, 2.4, 7.2], "sourceOffset": [0, 1.2, 0], "shadowSettings": {**shadow(3.2, 5.6), "prototype": "Tank"},
+            "sourceSize": [5.4, 3.4, 7.2], "sourceOffset": [0, 0.7, 0], "shadowSettings": {**shadow(3.2, 5.6), "prototype": "Tank"},
         },
         {**driving(tuning, places, names, tank.RADIUS, steering={}), "tracks": tracks},
     ]
@@ -403,7 +403,7 @@ def helicopter(name, is_police=False):
         {
             "class": "HelicopterModelHelper", "vehicle": ".", "seats": records, "mainGuns": ["./ChinGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
-            "sourceSize": [4.4, 2.6, 5], "sourceOffset": [0, 1.2, 0.2], "shadowSettings": {**shadow(2.2, 6), "prototype": "Tank"}, **more,
+            "sourceSize": [4.4, 3.6, 5], "sourceOffset": [0, 0.7, 0.2], "shadowSettings": {**shadow(2.2, 6), "prototype": "Tank"}, **more,
         },
         {"class": "HelicopterVehicleParent", "bladesBig": ["./Rotor"], "bladesSmall": ["./Tail/TailRotor"], "bladeRotationSpeed": 110, "maxHeightOfFly": 120, "forwardMoveCoef": 30, "maxLiftForce": 13, "deltaForFullTurn": 4},
     ]
@@ -451,7 +451,7 @@ def aircraft(name="Aircraft"):
         {
             "class": "AircraftModelHelper", "vehicle": ".", "seats": [record], "mainGuns": ["./LeftGun", "./RightGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
-            "sourceSize": [4.6, 2.6, 6], "sourceOffset": [0, 1.2, -0.4], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
+            "sourceSize": [4.6, 3.6, 6], "sourceOffset": [0, 0.7, -0.4], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
         },
         {
             **drive, "class": "AircraftVehicleParent",

@@ -151,7 +151,7 @@ void VehicleAssist::RollOver(CarVehicleParent& vehicle)
     if (steerRollOver && steer != 0.0f)
         direction = steer;
     else if (autoRollOver)
-        direction = Sign(motion.rightDot);
+        direction = motion.rightDot < -0.1f ? -1.0f : 1.0f; // on its roof always the same way, or it would only rock
     vehicle.VehicleBody()->AddLocalTorque({0.0f, 0.0f, -direction * rollOverForce}, vehicle.assistForceMode);
 }
 
