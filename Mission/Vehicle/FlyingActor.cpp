@@ -8,7 +8,6 @@
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleInfo.h"
-#include "Mission/Vehicle/VehicleSit.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 #include "Mission/Water/IWaterManager.h"
 
@@ -53,13 +52,12 @@ void FlyingActor::SetupDefaultActor()
     playerManager->GetCurrentPlayerPresenter().GetRigidbody()->SetVelocity(velocity);
 }
 
-// Beside the seat, or where there is room.
+// Through a door, or where there is room.
 void FlyingActor::PutPlayerOutside()
 {
-    const SceneObject& place = *vehicle.body->GetSeats().front().openPosition;
     exitObstacleChecker.SetCarParams(*vehicle.body, Info().vehicleDimensions);
-    const bool isBlocked = exitObstacleChecker.DriverExitBlocked();
-    const Quaternion upright = Quaternion::Euler(0.0f, place.EulerAngles().y, 0.0f);
-    playerManager->GetPlayerTransform().SetPose(
-        isBlocked ? exitObstacleChecker.GetFreeAroundExitPoint() : place.Position(), upright);
+    const std::optional<int> way = exitObstacleChecker.ChooseDoor(0);
+    const CarExitObstacleChecker::Door door = exitObstacleChecker.GetDoor(way.value_or(0));
+    playerManager->GetPlayerTransform().SetPose(way ? door.position : exitObstacleChecker.GetFreeAroundExitPoint(),
+                                                Quaternion::Euler(0.0f, door.rotation.EulerAngles().y, 0.0f));
 }

@@ -40,6 +40,13 @@ protected:
         return seconds;
     }
 
+    void Build(const Vector3& middle, const Vector3& size)
+    {
+        SceneObject& block = SceneObject::Create("Block");
+        block.SetPosition(middle);
+        block.Add<BoxCollider>().SetSize(size);
+    }
+
     void Learn(const char* skill)
     {
         for (int level = 1; level <= 5; ++level)
@@ -128,6 +135,72 @@ TEST_F(CarActorsTest, WaitsForNobodyInACarThatItsCrewHasLeft)
     EXPECT_NEAR(seconds[1], seconds[0], 0.3f);
 }
 
+TEST_F(CarActorsTest, GetsIntoWhatLiesOnItsSideOrRoof)
+{
+    Vector3 place;
+    for (const char* vehicle : {CarActorsSedan, "Vehicle/Car/Pickup", "Vehicle/Moto/Bike"})
+        for (const float roll : {90.0f, -90.0f, 180.0f})
+        {
+            SCOPED_TRACE(fmt::format("{} {}", vehicle, roll));
+            place.x += 30.0f;
+            Player().TeleportPlayer(place, {}, true);
+            const std::shared_ptr<VehicleStatus> status =
+                Bean<ITrafficManager>().RemoveVehicleControl(Park(vehicle, {}, place));
+            status->lastWorldPosition = place + Vector3{0.0f, 2.1f, 2.8f};
+            status->lastWorldRotation = Quaternion::Euler(0.0f, 0.0f, roll);
+            Bean<ITrafficManager>().AddVehicleControl(status);
+            world.Run(1.5f);
+            GetIn();
+            world.Run(2.0f);
+            const Vector3 start = Player().GetPlayerPosition();
+            Drive(1.0f, 3.0f);
+            EXPECT_GT(Distance(start, Player().GetPlayerPosition()), 5.0f);
+            Drive(0.0f, 3.0f);
+            PressInteract();
+            RunUntil([this] { return IsWalking(); });
+        }
+}
+
+TEST_F(CarActorsTest, GetsInWhateverIsInTheWay)
+{
+    // Between two others, too close for any door.
+    for (const float x : {-2.2f, 0.0f, 2.2f})
+        Park(CarActorsSedan, {}, {x, 0, 3.2f});
+    GetIn();
+    EXPECT_NEAR(Player().GetPlayerPosition().x, 0.0f, 0.1f);
+    PressInteract();
+    RunUntil([this] { return IsWalking(); });
+
+    // Behind a long hedge, and behind a post before the door.
+    for (const float length : {60.0f, 0.4f})
+    {
+        const Vector3 place{0, 0, 100.0f + length};
+        Build(place + Vector3{0.6f, 0.4f, 0}, {0.4f, 0.8f, length});
+        Player().TeleportPlayer(place, Quaternion::Euler(0, 90, 0), true);
+        Park(CarActorsSedan, {}, place + Vector3::Right * 2.9f);
+        GetIn();
+        PressInteract();
+        RunUntil([this] { return IsWalking(); });
+    }
+}
+
+TEST_F(CarActorsTest, StepsOutWhereThereIsGround)
+{
+    Build({100, 5, 0}, {20, 10, 20});
+    Park(CarActorsSedan);
+    GetIn();
+    for (const float x : {91.1f, 108.9f}) // the left door and the right one over the edge
+    {
+        Player().TeleportPlayer({x, 10.1f, 0}, {}, true);
+        world.Run(1.0f);
+        PressInteract();
+        RunUntil([this] { return IsWalking(); });
+        world.Run(0.5f);
+        EXPECT_NEAR(Player().GetPlayerPosition().y, 10.0f, 0.2f) << x;
+        GetIn();
+    }
+}
+
 TEST_F(CarActorsTest, DiesOnTheWayAndLeavesNothingBehind)
 {
     const auto isRunning = [](const AudioSource* source)
@@ -205,6 +278,15 @@ TEST_F(CarActorsTest, GetsOnABicycleFromTheRightWithoutPushingIt)
     Park("Vehicle/Moto/Bicycle", {}, bicycle);
     GetIn();
     EXPECT_LT(Distance(Player().GetPlayerPosition().Flat(), bicycle), 1.0f);
+}
+
+TEST_F(CarActorsTest, PushesABicycleBackwardsWithHisFeet)
+{
+    Park("Vehicle/Moto/Bicycle", {}, {0.7f, 0, 0});
+    GetIn();
+    Drive(-1.0f, 5.0f);
+    EXPECT_GT(Speed(), 1.0f);
+    EXPECT_LT(Speed(), 2.5f);
 }
 
 TEST_F(CarActorsTest, JumpsOutOfAFastCar)

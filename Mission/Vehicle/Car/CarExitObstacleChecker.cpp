@@ -10,8 +10,22 @@
 
 // Metres
 constexpr float CapsuleRadius = 0.25f;
-constexpr float PointYOffset = 0.6f;  // of the lower end above the way
-constexpr float TestDistance = 0.25f; // towards a point beside the car
+constexpr float PointYOffset = 0.6f;   // of the lower end above the way
+constexpr float TestDistance = 0.25f;  // towards a point beside the car
+constexpr float RoomForWalker = 0.45f; // beside a car
+constexpr float MaxStepDown = 1.0f;    // out of a door
+
+// How far its solid parts reach from its origin, which is not the middle of a truck.
+static float Reach(const IVehiclePresenter& vehicle, const Vector3& direction)
+{
+    constexpr float farAway = 100.0f;
+    const Vector3 origin = vehicle.GetPosition();
+    float reach = 0.0f;
+    for (const Ref<Collider>& part : vehicle.GetAllColliders())
+        if (part->IsActiveAndEnabled() && !part->IsTrigger())
+            reach = std::max(reach, Dot(part->ClosestPoint(origin + direction * farAway) - origin, direction));
+    return reach;
+}
 
 void CarExitObstacleChecker::SetCarParams(const IVehiclePresenter& presenter, const Vector3& size)
 {
@@ -21,10 +35,13 @@ void CarExitObstacleChecker::SetCarParams(const IVehiclePresenter& presenter, co
     passenger = {seats.back().sitPosition, seats.back().openPosition, seats.size() == 1};
     carDimensions = size;
     capsuleHeight = std::max(0.1f, size.y * 0.3f);
+    front = Reach(presenter, car->Forward());
+    rear = Reach(presenter, -car->Forward());
 }
 
-CarExitObstacleChecker::Door CarExitObstacleChecker::Outside(const Exit& exit) const
+CarExitObstacleChecker::Door CarExitObstacleChecker::GetDoor(int door) const
 {
+    const Exit& exit = ExitOf(door);
     const SceneObject& open = *exit.open;
     if (!exit.isMirrored)
         return {open.Position(), open.Rotation()};
@@ -33,9 +50,48 @@ CarExitObstacleChecker::Door CarExitObstacleChecker::Outside(const Exit& exit) c
     return {car->ToWorldPoint(local), Quaternion::AngleAxis(180.0f, car->Up()) * open.Rotation()};
 }
 
-bool CarExitObstacleChecker::ExitBlocked(const Exit& exit) const
+bool CarExitObstacleChecker::IsBlocked(int door) const
 {
-    return HasObstacle(exit.sit->Position(), Outside(exit).position);
+    return HasObstacle(ExitOf(door).sit->Position(), GetDoor(door).position);
+}
+
+bool CarExitObstacleChecker::HasGround(const Vector3& place, float depth) const
+{
+    return Physics::Raycast(place + Vector3::Up * PointYOffset, -Vector3::Up, PointYOffset + depth, obstacleLayers,
+                            Triggers::Ignored);
+}
+
+bool CarExitObstacleChecker::HasGround(int door) const
+{
+    return HasGround(GetDoor(door).position, MaxStepDown);
+}
+
+std::optional<int> CarExitObstacleChecker::ChooseDoor(int wanted) const
+{
+    const int other = 1 - wanted;
+    const bool isOtherFree = !IsBlocked(other);
+    if (IsBlocked(wanted))
+        return isOtherFree ? std::optional(other) : std::nullopt;
+    return isOtherFree && !HasGround(wanted) && HasGround(other) ? other : wanted;
+}
+
+Vector3 CarExitObstacleChecker::NextStepTo(int door, const Vector3& from) const
+{
+    const Vector3 middle = Vector3::Forward * ((front - rear) * 0.5f);
+    const float halfLength = (front + rear) * 0.5f + RoomForWalker;
+    const float halfWidth = carDimensions.x * 0.5f + RoomForWalker;
+    const Vector3 start = car->ToLocalPoint(from) - middle;
+    const Vector3 goal = car->ToLocalPoint(GetDoor(door).position) - middle;
+
+    const float side = Sign(goal.x);
+    const bool isBeside = std::abs(start.x) - halfWidth > std::abs(start.z) - halfLength;
+    if (start.x * side > (isBeside ? 0.0f : halfWidth))
+        return GetDoor(door).position;
+    // A little beyond each corner, so that one turns before one is there.
+    Vector3 corner{side * (halfWidth + TestDistance), 0.0f, Sign(start.z) * halfLength};
+    if (isBeside)
+        corner = {-side * halfWidth, 0.0f, Sign(start.z + goal.z) * (halfLength + TestDistance)};
+    return car->ToWorldPoint(corner + middle);
 }
 
 bool CarExitObstacleChecker::HasObstacle(const Vector3& start, const Vector3& end) const
@@ -52,19 +108,22 @@ bool CarExitObstacleChecker::HasObstacle(const Vector3& start, const Vector3& en
 Vector3 CarExitObstacleChecker::GetFreeAroundExitPoint() const
 {
     const Vector3 centre = car->Position();
-    const Vector3 ahead = car->Forward() * (carDimensions.z * 0.5f + TestDistance * 0.5f);
+    const Vector3 ahead = car->Forward() * (front + TestDistance * 0.5f);
+    const Vector3 behind = -car->Forward() * (rear + TestDistance * 0.5f);
     const Vector3 aside = car->Right() * (carDimensions.x * 0.5f);
     const Vector3 up = car->Up() * carDimensions.y;
     const struct
     {
         Vector3 place;
         Vector3 from;
-    } tests[] = {{centre - ahead, car->Forward()},
+    } tests[] = {{centre + behind, car->Forward()},
                  {centre + ahead, -car->Forward()},
                  {centre + up - aside, -car->Up()},
                  {centre + up + aside, -car->Up()}};
-    for (const auto& test : tests)
-        if (!HasObstacle(test.place + test.from * TestDistance, test.place))
-            return test.place;
+    for (const bool needsGround : {true, false})
+        for (const auto& test : tests)
+            if (!HasObstacle(test.place + test.from * TestDistance, test.place) &&
+                (!needsGround || HasGround(test.place, carDimensions.y + MaxStepDown)))
+                return test.place;
     return centre;
 }

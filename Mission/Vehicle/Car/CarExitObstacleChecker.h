@@ -3,6 +3,8 @@
 #include "Engine/Data/FieldTypes.h"
 #include "Engine/Objects/SceneObject.h"
 
+#include <optional>
+
 class IVehiclePresenter;
 
 // Whether there is room to get through the doors of a car, and where there is room around it.
@@ -19,10 +21,17 @@ public:
         Vector3 position;
         Quaternion rotation;
     };
-    Door GetDoor(int door) const { return Outside(door == 0 ? driver : passenger); }
+    Door GetDoor(int door) const;
 
-    bool DriverExitBlocked() const { return ExitBlocked(driver); }
-    bool PassengerExitBlocked() const { return ExitBlocked(passenger); }
+    bool IsBlocked(int door) const;
+    bool HasGround(int door) const;
+
+    // The way in or out: the wanted door, unless only the other one is free or has ground before it. None when both are
+    // blocked.
+    std::optional<int> ChooseDoor(int wanted) const;
+
+    // Where to go next on foot to get to a door: to a corner of the car as long as the car is in the way.
+    Vector3 NextStepTo(int door, const Vector3& from) const;
 
     // Behind, before or beside the car; in its middle when all is blocked.
     Vector3 GetFreeAroundExitPoint() const;
@@ -35,9 +44,8 @@ private:
         bool isMirrored = false;
     };
 
-    Door Outside(const Exit& exit) const;
-
-    bool ExitBlocked(const Exit& exit) const;
+    const Exit& ExitOf(int door) const { return door == 0 ? driver : passenger; }
+    bool HasGround(const Vector3& place, float depth) const;
     bool HasObstacle(const Vector3& start, const Vector3& end) const;
 
     LayerMask obstacleLayers;
@@ -45,5 +53,7 @@ private:
     Exit driver;
     Exit passenger;
     Vector3 carDimensions;
+    float front = 0.0f; // metres from the car's origin to its end, as the next
+    float rear = 0.0f;
     float capsuleHeight = 0.5f; // metres between the middles of its round ends
 };

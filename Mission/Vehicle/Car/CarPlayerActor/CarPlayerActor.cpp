@@ -40,7 +40,8 @@ namespace
 constexpr float DriverMsecToKmh = 3.6f;
 constexpr float DefaultThrottleLimit = 0.5f;
 constexpr float DriverIKWeightSmoothTime = 0.5f;   // seconds
-constexpr float BackOffSpeed = -0.5f;              // km/h
+constexpr float BackOffSpeed = -0.5f;              // km/h, as the next
+constexpr float FootSpeed = 7.0f;                  // of a bicycle backwards, which nobody can pedal
 constexpr float CarDamageMinSpeedForDamage = 2.0f; // metres a second; each of them costs a point
 constexpr float StandingSpeed = 0.5f;              // metres a second; from there the brake drives backwards
 
@@ -154,7 +155,9 @@ float CarPlayerActor::Throttle() const
     if (trip.isInWater || trip.isPlayerDead || !questManager->IsCarAccelerationAllowed())
         return 0.0f;
     const bool pushesOn = (run.yAxis < 0.0f) == (run.speed < 0.0f);
-    return std::abs(run.speed) >= run.speedLimit && pushesOn ? 0.0f : run.yAxis;
+    const bool isOnFeet = run.speed < 0.0f && Info().prototype == VehiclePrototype::Bicycle;
+    const float limit = isOnFeet ? FootSpeed : run.speedLimit;
+    return std::abs(run.speed) >= limit && pushesOn ? 0.0f : run.yAxis;
 }
 
 void CarPlayerActor::Drive()

@@ -104,19 +104,16 @@ void GetOutFromCarPlayerActor::GoOnAfter(float seconds, State next)
 void GetOutFromCarPlayerActor::CheckExitObstacles()
 {
     const bool isUpright = Dot(VehicleRoot().Up(), Vector3::Up) >= GetOutTeleportDotThreshold;
-    run.side = isUpright && carExitObstacleChecker.DriverExitBlocked() ? 1 : 0;
-    if (isUpright && !IsExitBlocked())
+    const bool stands = drive->Motion().groundedWheels > 0;
+    const std::optional<int> door = carExitObstacleChecker.ChooseDoor(0);
+    if (door && isUpright && (!stands || carExitObstacleChecker.HasGround(*door)))
     {
+        run.side = *door;
         run.state = State::OpenDoor;
         return;
     }
     PutPlayerBeside();
     run.state = State::Stand;
-}
-
-bool GetOutFromCarPlayerActor::IsExitBlocked() const
-{
-    return run.side == 0 ? carExitObstacleChecker.DriverExitBlocked() : carExitObstacleChecker.PassengerExitBlocked();
 }
 
 void GetOutFromCarPlayerActor::OpenDoor()
@@ -165,7 +162,7 @@ void GetOutFromCarPlayerActor::EndJumpOut()
     run.transitionTime -= Time::Delta();
     if (run.transitionTime < 0.0f)
         run.state = State::Ragdoll;
-    else if (IsExitBlocked())
+    else if (carExitObstacleChecker.IsBlocked(run.side))
     {
         Seat(1 - run.side).Open(false);
         PutPlayerBeside();

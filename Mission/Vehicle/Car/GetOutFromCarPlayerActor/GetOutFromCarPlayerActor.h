@@ -48,7 +48,6 @@ private:
     void FallDown();
 
     void GoOnAfter(float seconds, State next);
-    bool IsExitBlocked() const;
     void PutPlayer(const Vector3& position, const Quaternion& rotation);
     void PutPlayerBeside();
 

@@ -51,8 +51,14 @@ constexpr float GoToCarTeleportDotThreshold = 0.7f; // how upright a car must st
 constexpr float TeleportUpOffset = 3.0f;            // metres, as the next two
 constexpr float MaxDistanceSamplePosition = 2.0f;
 constexpr float StepAside = 0.1f;
-constexpr float NearTheDoor = 1.2f;    // from here one goes straight
-constexpr float MaxTimeAtDoor = 0.7f;  // seconds; then one goes through what is in the way, such as the bicycle itself
+constexpr float NearTheDoor = 1.2f;     // from here one goes straight
+constexpr float FarFromTheDoor = 15.0f; // the vehicle got away
+constexpr float MaxDetour = 2.0f;       // along a path, as a part of the straight way
+// Who got no farther than so many metres in so many seconds goes through what is in the way, such as the bicycle
+// itself.
+constexpr float StuckDistance = 0.5f;
+constexpr double StuckTime = 0.7;
+constexpr double MaxTimeOfChase = 5.0; // seconds; then he does so in any case
 constexpr float LastStepsSpeed = 3.0f; // metres a second, from there to the door
 
 using namespace VehicleAnimatorNames;
@@ -93,7 +99,7 @@ void GoToCarPlayerActor::Play(int vehicleId)
     SeatCrew();
     InitPlayer();
     carExitObstacleChecker.SetCarParams(*vehicle.body, Info().vehicleDimensions);
-    run.startTime = Time::Now();
+    run.startTime = run.lastProgressTime = Time::Now();
     run.state = State::CheckEnterObstacles;
 }
 
@@ -119,6 +125,7 @@ void GoToCarPlayerActor::InitPlayer()
     player = &playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
     if (Info().gotoVehiclePlayerAnimator)
         player->SetAnimatorController(*Info().gotoVehiclePlayerAnimator);
+    player->ResetSensors();
     player->ToggleCollisionSensors(true);
     player->GetMainCollider()->SetMaterial(playerPhysicMaterial);
     playerColliders.clear();
@@ -222,15 +229,15 @@ void GoToCarPlayerActor::CheckEnterObstacles()
     run.state = State::Chase;
     if (!PlayerOnCar())
         return;
-    const bool isDriverBlocked = carExitObstacleChecker.DriverExitBlocked();
+    const std::optional<int> way = carExitObstacleChecker.ChooseDoor(0);
     const bool isUpsideDown = VehicleRoot().Up().y <= 0.0f;
-    if (isDriverBlocked ? carExitObstacleChecker.PassengerExitBlocked() : isUpsideDown)
+    if (!way || isUpsideDown)
     {
         HoldPlayer();
         run.state = State::TeleportInside;
         return;
     }
-    const CarExitObstacleChecker::Door door = carExitObstacleChecker.GetDoor(isDriverBlocked ? 1 : 0);
+    const CarExitObstacleChecker::Door door = carExitObstacleChecker.GetDoor(*way);
     player->GetTransform().SetPose(door.position, door.rotation);
 }
 
@@ -252,15 +259,21 @@ bool GoToCarPlayerActor::WantsToAbort() const
 
 void GoToCarPlayerActor::Chase()
 {
-    if (WantsToAbort() || !SelectOpenPosition())
+    if (WantsToAbort())
         return GiveUp();
-    if (!Move() || drive->IsRightingItself())
+    SceneObject& body = player->GetTransform();
+    const bool isUpright = Dot(VehicleRoot().Up(), body.Up()) >= GoToCarTeleportDotThreshold;
+    const bool hasWay = SelectDoor();
+    const bool isThere = Move() || IsStuck() || (!hasWay && isUpright);
+    const bool isLate = Time::Now() - run.startTime > MaxTimeOfChase;
+    if ((!isThere || drive->IsRightingItself()) && !isLate)
         return;
+    if (Distance(body.Position(), carExitObstacleChecker.GetDoor(run.door).position) > FarFromTheDoor)
+        return GiveUp();
     HoldPlayer();
     soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
     run.progress = 0.0f;
-    SceneObject& body = player->GetTransform();
-    if (Dot(VehicleRoot().Up(), body.Up()) < GoToCarTeleportDotThreshold)
+    if (!hasWay || !isUpright)
     {
         run.state = State::TeleportInside;
         return;
@@ -381,15 +394,14 @@ void GoToCarPlayerActor::Control()
 
 // Walking
 
-bool GoToCarPlayerActor::SelectOpenPosition()
+// The nearer one if possible. False when both are blocked.
+bool GoToCarPlayerActor::SelectDoor()
 {
     const Vector3 position = player->GetTransform().Position();
     const auto distanceTo = [&](int door) { return Distance(position, carExitObstacleChecker.GetDoor(door).position); };
-    run.door = distanceTo(0) < distanceTo(1) ? 0 : 1;
-    const bool blocked[] = {carExitObstacleChecker.DriverExitBlocked(), carExitObstacleChecker.PassengerExitBlocked()};
-    if (blocked[run.door])
-        run.door = 1 - run.door;
-    return !blocked[run.door];
+    const std::optional<int> door = carExitObstacleChecker.ChooseDoor(distanceTo(0) < distanceTo(1) ? 0 : 1);
+    run.door = door.value_or(run.door);
+    return door.has_value();
 }
 
 // The agent plans, the animation walks. Away from all ground one goes straight.
@@ -406,22 +418,23 @@ bool GoToCarPlayerActor::Move()
         agent.SetEnabled(agent.IsOnNavMesh());
     }
     const Vector3 destination = carExitObstacleChecker.GetDoor(run.door).position;
-    Vector3 target = destination;
-    const bool isNear = Distance(body.Position(), destination) < NearTheDoor;
-    RaycastHit obstacle;
-    const bool isInReach = isNear && !Physics::Linecast(body.Position() + Vector3::Up, destination + Vector3::Up,
-                                                        obstacle, collisionLayerMask);
+    const Vector3 next = carExitObstacleChecker.NextStepTo(run.door, body.Position());
+    Vector3 target = next;
+    const float distance = Distance(body.Position(), next);
+    const bool isNear = next == destination && distance < NearTheDoor;
     if (agent.IsOnNavMesh())
     {
-        agent.SetDestination(destination);
-        if (!isInReach && Distance(agent.SteeringTarget().Flat(), body.Position().Flat()) > stopChasegDistance)
+        // Not far round a hedge: one gets over it.
+        agent.SetDestination(next);
+        if (!isNear && agent.RemainingDistance() < distance * MaxDetour &&
+            Distance(agent.SteeringTarget().Flat(), body.Position().Flat()) > stopChasegDistance)
             target = agent.SteeringTarget();
     }
     player->GetRigidbody()->SetLocks(LockRotationX | LockRotationZ);
     player->GetRigidbody()->SetUsesGravity(true);
 
     Vector3 direction = (target - body.Position()).Normalised();
-    direction = Quaternion::AngleAxis(CalculateAvoidAngle(destination, direction), Vector3::Up) * direction;
+    direction = Quaternion::AngleAxis(CalculateAvoidAngle(next, direction), Vector3::Up) * direction;
     const float angle = Angle(direction.Flat(), body.Forward().Flat());
     const float turnSpeed = isNear ? TurnSpeedAtDoor : TurnSpeed;
     const float side = (body.Rotation().Inverse() * direction).x;
@@ -429,20 +442,30 @@ bool GoToCarPlayerActor::Move()
     player->GetAnimator().SetFloat(goToCarForwardHash, 1.0f - angle / 360.0f);
     player->GetAnimator().SetFloat(goToCarSideHash, side);
 
-    run.timeAtDoor = isInReach ? run.timeAtDoor + Time::Delta() : 0.0f;
-    return run.timeAtDoor > MaxTimeAtDoor ||
-           Distance(destination.Flat(), body.Position().Flat()) < stopChasegDistance ||
-           (agent.IsOnNavMesh() && !agent.IsPathPending() && agent.RemainingDistance() < stopChasegDistance);
+    return Distance(destination.Flat(), body.Position().Flat()) < stopChasegDistance;
 }
 
-// Around what stands between the player and the door: to the side that is free.
+bool GoToCarPlayerActor::IsStuck()
+{
+    const Vector3& position = player->GetTransform().Position();
+    if (Distance(position, run.lastPlace) > StuckDistance)
+    {
+        run.lastPlace = position;
+        run.lastProgressTime = Time::Now();
+    }
+    return Time::Now() - run.lastProgressTime > StuckTime;
+}
+
+// Around what else stands in the way: to the side that is free.
 float GoToCarPlayerActor::CalculateAvoidAngle(const Vector3& destination, const Vector3& direction)
 {
     const SceneObject& body = player->GetTransform();
     RaycastHit hit;
     const bool isThere = Distance(body.Position(), destination) < NearTheDoor;
     if (!isThere && player->IsSensorBlocked(CollisionSensorType::Front) &&
-        Physics::Linecast(body.Position() + Vector3::Up, destination + Vector3::Up, hit, collisionLayerMask))
+        Physics::Linecast(body.Position() + Vector3::Up, destination + Vector3::Up, hit, collisionLayerMask,
+                          Triggers::Ignored) &&
+        !hit.collider->Object().IsBelow(VehicleRoot()))
     {
         const Vector3 turned = Quaternion::AngleAxis(run.avoidAngle, Vector3::Up) * direction;
         const bool isRightBlocked = player->IsSensorBlocked(CollisionSensorType::Right);

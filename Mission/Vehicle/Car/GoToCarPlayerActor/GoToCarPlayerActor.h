@@ -71,8 +71,9 @@ private:
 
     // Walking
     bool WantsToAbort() const;
-    bool SelectOpenPosition();
+    bool SelectDoor();
     bool Move();
+    bool IsStuck();
     float CalculateAvoidAngle(const Vector3& destination, const Vector3& direction);
     bool PlayerOnCar() const;
 
@@ -113,11 +114,12 @@ private:
     struct Run
     {
         State state = State::Inactive;
-        float timeAtDoor = 0.0f;          // seconds within reach of it
         IVehicleManager* owner = nullptr; // gets the car back
         int door = 0;                     // 0 for the driver's, 1 for the other
         float progress = 0.0f;            // of the step under way, 0..1
         double startTime = 0.0;
+        Vector3 lastPlace; // since then he got no farther
+        double lastProgressTime = 0.0;
         float xInput = 0.0f;
         float yInput = 0.0f;
         float avoidAngle = 0.0f; // degrees
