@@ -67,6 +67,21 @@ void TutorialManager::OnSceneUnload(const SceneEventParametrs& parametrs)
         tutorialView->Close();
 }
 
+// Whoever has left the menu, by whichever button, has done with what the lesson wanted there. A quest that leads him
+// through the shop judges that itself.
+void TutorialManager::OnMenuClose(const PauseEventParametrs&)
+{
+    isMenuOpen = false;
+    if (!IsStepInMenu() || (!currentScenario->isGameTutorial && !IsFinalScenarioElement()))
+        return;
+    tutorialView->Close();
+    while (IsStepInMenu())
+    {
+        DropAgent();
+        InitNextScenarioStep();
+    }
+}
+
 // Steps
 
 void TutorialManager::Begin(Scenario& scenario)
@@ -115,6 +130,11 @@ void TutorialManager::InitNextScenarioStep()
 bool TutorialManager::CanAgentBeSeen() const
 {
     return currentExpectedAgent && currentExpectedAgent->IsAgentInFocus() && currentExpectedAgent->IsAgentActive();
+}
+
+bool TutorialManager::IsStepInMenu() const
+{
+    return currentExpectedAgent && currentExpectedAgent->IsInGlobalContext();
 }
 
 void TutorialManager::HandleAgent()
@@ -273,7 +293,8 @@ void TutorialManager::SkipGameTutorial()
 
 void TutorialManager::EnterCity()
 {
-    canvasManager->OpenSceneView(); // the player may have been in the menu
+    if (isMenuOpen)
+        canvasManager->OpenSceneView();
     gameModeManager->RunGameMode(GameModeType::GlobalGame);
 }
 

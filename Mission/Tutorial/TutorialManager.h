@@ -53,7 +53,7 @@ private:
     void OnSceneLoad(const SceneEventParametrs& parametrs);
     void OnSceneUnload(const SceneEventParametrs& parametrs);
     void OnMenuOpen(const PauseEventParametrs&) { isMenuOpen = true; }
-    void OnMenuClose(const PauseEventParametrs&) { isMenuOpen = false; }
+    void OnMenuClose(const PauseEventParametrs&);
     void StartSceneScenario(std::string_view sceneName);
 
     void Begin(Scenario& scenario);
@@ -66,6 +66,7 @@ private:
     const TutorialScenarioElement* CurrentElement() const;
     int StepDoneBy(const BaseTutorialAgent& agent) const; // -1: none
     bool CanAgentBeSeen() const;
+    bool IsStepInMenu() const;
 
     // Set by designers
     std::vector<TutorialScenario> scenarios;

@@ -133,9 +133,40 @@ TEST_F(TutorialTest, WhoeverDoesALaterStepFirstHasDoneIt)
     Tap("Screens/Shop/Safe/Info/Actions/Buy");
     EXPECT_LT(Bean<IStorageManager>().Money(), 1000);
     EXPECT_TRUE(Says("Tutorial/Play"));
-    Tap("Screens/Toolbar/Safe/Navigation/Continue");
+    Tap("Screens/Toolbar/Safe/Navigation/Menu");
+    Tap("Screens/Main/Safe/Middle/Play"); // another way back
     EXPECT_FALSE(IsActive());
     EXPECT_EQ(Bean<IGameModeManager>().CurrentGameMode(), GameModeType::GlobalGame);
+
+    world.Run(6.0f);
+    Bean<ISlotsManager>().UnequipItem("Kick");
+    Bean<ITutorialManager>().RunCustomScenario("EquipKickAbilityTutorial");
+    Tap("Hud/Game/Safe/Shop");
+    EXPECT_TRUE(Says("Tutorial/Abilities"));
+    Tap("Screens/Shop/Safe/Info/Actions/Equip");
+    EXPECT_TRUE(Says("Shop/ChooseSlot"));
+    Tap("Screens/Shop/Safe/Abilities/Slots/Slot1");
+    EXPECT_TRUE(Bean<ISlotsManager>().IsItemEquipped("Kick"));
+    EXPECT_TRUE(Says("Tutorial/Return"));
+    Tap("Screens/Toolbar/Safe/Navigation/Continue");
+    EXPECT_FALSE(IsActive());
+}
+
+TEST_F(TutorialTest, WhoeverLeavesTheShopHasDoneWithIt)
+{
+    Start(6.0f);
+    for (int i = 0; i < 3; ++i)
+        Bean<ITutorialManager>().SideRelease();
+    Tap("Hud/Game/Safe/Vitals/Map");
+    EXPECT_TRUE(Says("Tutorial/Return"));
+    Tap("Screens/Toolbar/Safe/Navigation/Continue");
+    EXPECT_TRUE(Says("Tutorial/Shop"));
+    Tap("Hud/Game/Safe/Vitals/Map");
+    Tap("Screens/Toolbar/Safe/Navigation/Continue");
+    EXPECT_TRUE(Says("Tutorial/Shop"));
+    Tap("Hud/Game/Safe/Shop");
+    Tap("Screens/Toolbar/Safe/Navigation/Continue");
+    EXPECT_FALSE(IsActive());
 }
 
 TEST_F(TutorialTest, UnknownScenariosDontHoldTheGameBack)

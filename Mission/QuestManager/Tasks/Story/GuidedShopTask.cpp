@@ -14,11 +14,10 @@ class GuidedShopTask final : public AbstractTask
 public:
     void UpdateProcess() override
     {
-        const ITutorialManager& tutorial = questReferences->Get<ITutorialManager>();
-        const bool isBought = questReferences->Get<IStorageManager>().IsItemBought(itemName);
-        if (tutorial.IsFinalScenarioElement() && (isBought || tutorial.IsTutorialShowing()))
+        ITutorialManager& tutorial = questReferences->Get<ITutorialManager>();
+        if (tutorial.IsFinalScenarioElement())
         {
-            if (isBought)
+            if (questReferences->Get<IStorageManager>().IsItemBought(itemName))
                 EndGift();
             FinishTask();
         }
