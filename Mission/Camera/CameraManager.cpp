@@ -187,6 +187,8 @@ void CameraManager::SetMode(std::string_view modeName, std::string_view configNa
     if (!behaviour)
         return Log::Error("There is no camera behaviour named {}", modeName);
 
+    if (currentBehaviour && !currentBehaviour->IsModeForPlayer())
+        currentPosture = cameraDummy->GetPosture(); // the player looks on where he looked before
     if (currentBehaviour)
         currentBehaviour->OnDeactivate();
     if (modeName == CameraBehaviourNames::ThirdPersonCameraName)

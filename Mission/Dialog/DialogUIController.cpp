@@ -1,4 +1,5 @@
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Physics.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraBehaviour.h"
@@ -27,6 +28,7 @@ public:
 private:
     void ShowReplica();
     bool IsSpeakerHere(const DialogReplica& replica, Vector3& position, Vector3& direction) const;
+    static Vector3 FreeDirection(const Vector3& position, const Vector3& forward);
     void SaveCamera();
     void RestoreCamera();
 
@@ -77,10 +79,27 @@ void DialogUIController::ShowReplica()
     Vector3 position = playerManager->GetPlayerPosition();
     Vector3 direction = playerManager->GetPlayerTransform().Forward();
     const bool isHere = IsSpeakerHere(replica, position, direction);
-    dummyCameraFollowTarget->SetPose(position, Quaternion::LookRotation(direction));
     const bool isPlayerSeen = !isHere || replica.speakerType == SpeakerType::Player;
+    if (isPlayerSeen)
+        direction = FreeDirection(position, direction);
+    dummyCameraFollowTarget->SetPose(position, Quaternion::LookRotation(direction));
     cameraManager->SetFollowTargetBounds(isPlayerSeen ? lastCamera.bounds : BoundsInfo{}); // he may sit in a car
     dialogView->TogglePhoneIcon(!isHere);
+}
+
+// From where nothing stands before the player's face, as near to straight ahead as can be.
+Vector3 DialogUIController::FreeDirection(const Vector3& position, const Vector3& forward)
+{
+    static const LayerMask obstacles = Layers::Mask({"Default", "Terrain", "IgnoreWheelController", "NPC"});
+    for (const float angle : {0.0f, 40.0f, -40.0f, 80.0f, -80.0f})
+    {
+        const Vector3 direction = Quaternion::Euler(0.0f, angle, 0.0f) * forward;
+        const auto view = QueryShape::Capsule(position + direction * 0.6f + Vector3::Up * 1.4f,
+                                              position + direction * 1.8f + Vector3::Up * 2.0f, 0.25f);
+        if (!Physics::IsTouching(view, obstacles, Triggers::Ignored))
+            return direction;
+    }
+    return forward;
 }
 
 // Leaves the pose as it is where the camera stays with the player.
