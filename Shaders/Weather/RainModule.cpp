@@ -7,6 +7,7 @@
 #include "Engine/Picture/ParticleSystem.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Picture/Sky.h"
+#include "Engine/Time/Time.h"
 
 // Metres; nearer ones would be bars across the picture.
 static constexpr float NearestDrop = 2.5f;
@@ -45,6 +46,17 @@ void RainModule::UpdateProcess(const Sky& sky, RainType type)
                 Fall(drops, point, !isSnow);
         }
     drops.Object().SetPose(camera->Object().Position(), {});
+    if (Time::Delta() == 0.0f)
+        ClearView(drops);
+}
+
+// While the game stands still the camera may go to somebody who talks. Nothing shall hang before his face.
+void RainModule::ClearView(ParticleSystem& drops)
+{
+    constexpr float metres = 4.0f; // to his face, and half a handful more
+    for (Particle& drop : drops.Particles())
+        if (Distance(drop.position, drops.Object().Position()) < metres)
+            drop.size = 0.0f;
 }
 
 // No further than to the next roof or to the ground, where it splashes.

@@ -42,6 +42,7 @@ private:
 
     Vector3 RandomPointInFrustrum(const Camera& camera);
     void Fall(ParticleSystem& drops, const Vector3& from, bool isSplashing);
+    static void ClearView(ParticleSystem& drops);
 
     // Set by designers
     Ref<ParticleSystem> rainParticleSystem;
