@@ -1,9 +1,11 @@
 #include "Mission/QuestManager/Tasks/TaskMarks.h"
 
 #include "Common/Pool/IPoolManager.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/GPS/IGpsManager.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
 
+#include <algorithm>
 #include <utility>
 
 void WayToPlace::Show(QuestReferencesContainer& references, const SceneObject* prefab, const Vector3& place,
@@ -40,12 +42,19 @@ void VehicleArrow::Show(QuestReferencesContainer& references, const Ref<SceneObj
     questReferences = &references;
     if (prefab)
         arrow = &references.Get<IPoolManager>().GetFromPool(*prefab, position, {});
+    MoveTo(position);
 }
 
 void VehicleArrow::MoveTo(const Vector3& position) const
 {
-    if (arrow)
-        arrow->SetPose(position, {});
+    if (!arrow)
+        return;
+    arrow->SetPose(position, {});
+
+    // Small before the eye, so that it doesn't hide the street.
+    SceneObject& sign = *arrow->Children().front();
+    const Vector3 eye = questReferences->Get<ICameraManager>().GetGameCameraPosition();
+    sign.SetLocalScale(Vector3::One * std::clamp((Distance(eye, sign.Position()) - 2.0f) / 8.0f, 0.01f, 1.0f));
 }
 
 void VehicleArrow::Hide()
