@@ -17,8 +17,9 @@
 namespace
 {
 constexpr float MaxShotRayLength = 100.0f; // metres, as the next ones
-constexpr float BoundsExitOffset = 0.1f;
 constexpr float RayCastOffsetZ = -1.0f;
+constexpr float ReachBesideVehicle = 1.5f;
+constexpr float DepthInBounds = 0.5f; // so that rays also find who leans on the vehicle
 
 // People have one collider, and parts within it.
 Hittable* FindPart(const RaycastHit& hit, const Vector3& direction)
@@ -49,7 +50,7 @@ ShotResult ShotRays::MakePreshot(Vector3 from, const Vector3& toDirection, bool 
         from += toDirection.Normalised() * RayCastOffsetZ;
 
     RaycastHit hit;
-    if (!Physics::Raycast(from, toDirection, length, hit, layers, Triggers::Ignored))
+    if (!Raycast({from, toDirection.Normalised()}, length, hit))
         return result;
     const auto* entity = hit.collider->OnRoot<IWithID>();
     result.shootedHittable = FindPart(hit, toDirection.Normalised());
@@ -72,18 +73,36 @@ ShotResult ShotRays::MakePreshot(const WeaponStuff& stuff, const Vector3& from, 
 Vector3 ShotRays::GetCameraShotDirection(const SceneObject& muzzle) const
 {
     const Ray ray = cameraManager.GetShootRay();
-    const Vector3 exit = CalculateBoundsExitPoint(ray.origin, ray.direction, MaxShotRayLength);
 
-    // Whatever stands between the camera and the muzzle is no target, and neither is the shooter's own vehicle.
-    const float start = std::min(
-        std::max(Distance(ray.origin, muzzle.Position()), Dot(exit - ray.origin, ray.direction)), MaxShotRayLength);
+    // Whatever stands between the camera and the muzzle is no target, but who leans on the shooter's vehicle is.
+    const float muzzleDistance = Distance(ray.origin, muzzle.Position()) - (bounds ? ReachBesideVehicle : 0.0f);
+    const float start = std::clamp(muzzleDistance, 0.0f, MaxShotRayLength);
     Vector3 aim = ray.At(MaxShotRayLength);
     RaycastHit hit;
-    if (Physics::Raycast(ray.At(start), ray.direction, MaxShotRayLength - start, hit, layers, Triggers::Ignored))
+    if (Raycast({ray.At(start), ray.direction}, MaxShotRayLength - start, hit))
         aim = hit.point;
 
-    const Vector3 direction = (aim - muzzle.Position()).Normalised();
+    // He may stand in the muzzle.
+    const Vector3 way = aim - muzzle.Position();
+    const Vector3 direction = Dot(way, ray.direction) > 0.0f ? way.Normalised() : ray.direction;
     return maxAngles ? ShootUtils::GetClampDirection(muzzle, direction, maxAngles->x, maxAngles->y) : direction;
+}
+
+// Nobody shoots at the own vehicle.
+bool ShotRays::Raycast(Ray ray, float length, RaycastHit& hit) const
+{
+    while (Physics::Raycast(ray.origin, ray.direction, length, hit, layers, Triggers::Ignored))
+    {
+        const auto* entity = hit.collider->OnRoot<IWithID>();
+        if (!entity || !playerManager.IsPlayerOrHisCar(entity->ID()))
+            return true;
+        const float way = hit.distance + 0.01f; // into the part, which a ray leaves unseen
+        ray.origin = ray.At(way);
+        length -= way;
+        if (length <= 0.0f)
+            return false;
+    }
+    return false;
 }
 
 // Looks back from far away, so that the far side of the box is met first.
@@ -97,5 +116,5 @@ Vector3 ShotRays::CalculateBoundsExitPoint(const Vector3& start, const Vector3& 
     float way;
     if (!bounds->Raycast({far, -localDirection}, way))
         return start;
-    return body.ToWorldPoint(far - localDirection * (way - BoundsExitOffset));
+    return body.ToWorldPoint(far - localDirection * (way + DepthInBounds));
 }

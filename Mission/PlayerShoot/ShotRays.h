@@ -9,6 +9,7 @@
 class ICameraManager;
 class IPlayerManager;
 class SceneObject;
+struct RaycastHit;
 struct WeaponStuff;
 
 // Where the player's shots go.
@@ -28,13 +29,15 @@ public:
     // From the muzzle to what the camera's crosshair is on.
     Vector3 GetCameraShotDirection(const SceneObject& muzzle) const;
 
-    // A box around the shooter, as the player's body is turned. Shots start outside it.
+    // A box around the shooter, as the player's body is turned. Shots start where they leave it, a little inside:
+    // somebody may lean on it.
     std::optional<Bounds> bounds;
 
     // The widest angles from the muzzle's direction, in radians.
     std::optional<Vector2> maxAngles;
 
 private:
+    bool Raycast(Ray ray, float length, RaycastHit& hit) const;
     Vector3 CalculateBoundsExitPoint(const Vector3& start, const Vector3& direction, float distance) const;
 
     const ICameraManager& cameraManager;

@@ -27,13 +27,13 @@ TEST_F(ShotRaysTest, AShotAtTheHeadMeetsTheHead)
     EXPECT_EQ(shoot(0.2f, 1.6f), BodyPartType::Body);
 }
 
-TEST_F(ShotRaysTest, AimsAtWhoStandsRightBeforeTheShootersCar)
+TEST_F(ShotRaysTest, AimsAtWhoLeansOnTheShootersCar)
 {
     ShotRays rays(Bean<ICameraManager>(), Player(), Layers::All);
     rays.bounds = Bounds::FromSize(Vector3::Up, {2.0f, 2.0f, 5.0f});
     const Ray sight = Bean<ICameraManager>().GetShootRay();
     SceneObject& target = SceneObject::Create("Target");
-    target.SetPosition(sight.At((3.2f - sight.origin.z) / sight.direction.z));
+    target.SetPosition(sight.At((2.8f - sight.origin.z) / sight.direction.z));
     target.Add<BoxCollider>().SetSize({0.5f, 0.5f, 0.5f});
     SceneObject& muzzle = SceneObject::Create("Muzzle");
     muzzle.SetPosition({-0.4f, 1.2f, 0.5f});
