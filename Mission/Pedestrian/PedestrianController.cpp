@@ -202,27 +202,23 @@ bool PedestrianController::ChooseWay()
     return true;
 }
 
-// People move, so whichever side is free will do. Along anything else he goes on as he began.
+// On along the side where he began, lest he dances before others.
 bool PedestrianController::GoAround(LayerMask obstacles)
 {
-    static const LayerMask people = Layers::Mask({"NPC", "Player"});
-    const bool isOnHisWay = Time::Now() < aroundUntil;
-    const bool keepsSide = isOnHisWay && !IsFree(Towards(0.0f), {obstacles.bits & ~people.bits});
-    const float side = isOnHisWay ? aroundSide : -1.0f; // on the right people come towards him
+    if (Time::Now() > aroundUntil) // on the right people come towards him
+        aroundSide = IsFree(Towards(-30.0f), obstacles) ? -1.0f : 1.0f;
     for (const bool mayLeavePavement : {false, true})
-        for (int i = 0; i < 8; ++i)
-        {
-            const bool isOtherSide = keepsSide ? i >= 4 : i % 2 == 1;
-            const float angle = 30.0f * static_cast<float>(1 + (keepsSide ? i % 4 : i / 2));
-            const float newSide = isOtherSide ? -side : side;
-            const Quaternion way = Towards(angle * newSide);
-            if (!IsFree(way, obstacles) || !(mayLeavePavement || IsLevel(way)))
-                continue;
-            aroundSide = newSide;
-            aroundUntil = Time::Now() + AroundTime;
-            wayAngle = angle * newSide;
-            return true;
-        }
+        for (const float side : {aroundSide, -aroundSide})
+            for (const float angle : {30.0f, 60.0f, 90.0f})
+            {
+                const Quaternion way = Towards(angle * side);
+                if (!IsFree(way, obstacles) || !(mayLeavePavement || IsLevel(way)))
+                    continue;
+                aroundSide = side;
+                aroundUntil = Time::Now() + AroundTime;
+                wayAngle = angle * side;
+                return true;
+            }
     return false;
 }
 
@@ -268,6 +264,7 @@ void PedestrianController::TurnBack()
         nearest = &point;
     }
     lastRoadPoint = std::exchange(nextRoadPoint, nearest);
+    lastProgressTime = Time::Now(); // even if none leads back
 }
 
 // So many degrees to the right of the way to the next point.
