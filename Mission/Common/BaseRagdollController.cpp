@@ -16,8 +16,8 @@ constexpr float MinVelocityForStandUp = 0.1f;
 constexpr float MaxVelocityForStandUp = 4.0f; // after so many seconds:
 constexpr double MaxTimeToRest = 4.0;
 constexpr double MinTimeInRagdollState = 1.0;
-constexpr double HangingTime = 5.0;
-constexpr float StayRadius = 0.2f; // metres; so far a hanging body swings and trembles
+constexpr double StayTime = 5.0;
+constexpr float StayRadius = 0.2f; // metres
 constexpr double StandUpTransitionTime = 0.1;
 constexpr double BlendTime = 0.5;
 constexpr float NormalizedTimeForStandUp = 0.2f;
@@ -94,18 +94,20 @@ void BaseRagdollController::ProcessUpdate()
 
 bool BaseRagdollController::CanStandUp() const
 {
-    const double lyingTime = Time::Now() - knockdownTime;
-    if (lyingTime < MinTimeInRagdollState)
+    if (Time::Now() - knockdownTime < MinTimeInRagdollState)
         return false;
-    // Limbs that got tangled up may tremble for ever.
-    const float restingSpeed = lyingTime < MaxTimeToRest ? MinVelocityForStandUp : MaxVelocityForStandUp;
-    for (const Rigidbody* body : rBodiesForCheckVelocity)
-        if (body->Velocity().Length() > restingSpeed)
-            return false;
+    // Whoever hangs from an edge by a limb has nothing below him, and the limb may shake.
+    const bool stays = Time::Now() - stayStartTime > StayTime;
+    return (stays || (IsAtRest() && LiesOnSomething())) && AdditionalStandUpCondition();
+}
 
-    // Whoever stays in the air hangs from an edge by his limbs, and would never come free.
-    const bool hangs = Time::Now() - stayStartTime > HangingTime;
-    return (LiesOnSomething() || hangs) && AdditionalStandUpCondition();
+bool BaseRagdollController::IsAtRest() const
+{
+    // Limbs that got tangled up may tremble for ever.
+    const float restingSpeed =
+        Time::Now() - knockdownTime < MaxTimeToRest ? MinVelocityForStandUp : MaxVelocityForStandUp;
+    return std::ranges::all_of(rBodiesForCheckVelocity,
+                               [=](const Rigidbody* body) { return body->Velocity().Length() <= restingSpeed; });
 }
 
 bool BaseRagdollController::LiesOnSomething() const

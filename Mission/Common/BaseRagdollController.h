@@ -57,6 +57,7 @@ private:
     };
 
     bool CanStandUp() const;
+    bool IsAtRest() const;
     bool LiesOnSomething() const;
     bool IsRoomToStand() const;
     bool IsOwn(const SceneObject& object) const { return object.IsBelow(rootTransform); }
