@@ -105,8 +105,7 @@ void ContactReports::Collect(const Simulation& simulation)
 
     hits.clear();
     points.clear();
-    solids.Compare([&](const Touch& touch) { AddHit(touch, *simulation.World().getPairCache()); }, [](const Touch&) {},
-                   [](const Touch&) {});
+    solids.Compare([&](const Touch& touch) { AddHit(touch, dispatcher); }, [](const Touch&) {}, [](const Touch&) {});
 
     triggerEvents.clear();
     const auto add = [&](Callback kind)
@@ -118,7 +117,7 @@ void ContactReports::Collect(const Simulation& simulation)
     triggers.Compare(add(Callback::TriggerEntered), add(Callback::TriggerStayed), add(Callback::TriggerExited));
 }
 
-void ContactReports::AddHit(const Touch& touch, btOverlappingPairCache& pairs)
+void ContactReports::AddHit(const Touch& touch, btDispatcher& dispatcher)
 {
     const SimulatedObject* a = touch.first->simulated;
     const SimulatedObject* b = touch.second->simulated;
@@ -138,16 +137,11 @@ void ContactReports::AddHit(const Touch& touch, btOverlappingPairCache& pairs)
             {FromBullet(point.getPositionWorldOnB()), FromBullet(point.m_normalWorldOnB), touch.first, touch.second});
     }
     // All that pushes the two apart counts, through whichever of their colliders.
-    btManifoldArray contacts;
-    if (const btBroadphasePair* pair =
-            pairs.findPair(a->object->getBroadphaseHandle(), b->object->getBroadphaseHandle());
-        pair && pair->m_algorithm)
-        pair->m_algorithm->getAllContactManifolds(contacts);
-    const auto* found = touch.contact;
-    if (contacts.findLinearSearch(const_cast<btPersistentManifold*>(found)) == contacts.size())
-        contacts.push_back(const_cast<btPersistentManifold*>(found)); // one that was foreseen for a fast body
-    for (int i = 0; i < contacts.size(); ++i)
-        hit.impulse += ImpulseOn(*a, *contacts[i]);
+    for (int i = 0; i < dispatcher.getNumManifolds(); ++i)
+        if (const btPersistentManifold& contact = *dispatcher.getManifoldByIndexInternal(i);
+            (contact.getBody0() == a->object.get() && contact.getBody1() == b->object.get()) ||
+            (contact.getBody0() == b->object.get() && contact.getBody1() == a->object.get()))
+            hit.impulse += ImpulseOn(*a, contact);
     hits.push_back(hit);
 }
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 class Simulation;
-class btOverlappingPairCache;
+class btDispatcher;
 class btPersistentManifold;
 
 // Finds out what began, went on and ended to touch in a step, and tells the components of both sides.
@@ -60,7 +60,7 @@ private:
         Ref<Collider> second;
     };
 
-    void AddHit(const Touch& touch, btOverlappingPairCache& pairs);
+    void AddHit(const Touch& touch, btDispatcher& dispatcher);
     void TellHit(const Hit& hit);
     void TellTrigger(const TriggerEvent& event) const;
 

@@ -8,6 +8,8 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
 
+#include <fmt/format.h>
+
 namespace
 {
 struct Report
@@ -383,6 +385,59 @@ TEST_F(PhysicsTest, BodiesLeaveOthersNoFasterThanTheyMay)
     EXPECT_NEAR(Find("Slow").Position().y, 0.2f, 0.02f);
     EXPECT_NEAR(Find("Fast").Position().y, 0.5f, 0.02f);
     EXPECT_LT(Body("Fast").Velocity().Length(), 0.1f);
+}
+
+TEST_F(PhysicsTest, PeoplePushWhatIsLightAndStopAtWhatIsHeavy)
+{
+    LoadScene(SceneWith(std::string(ground) + R"(,
+        {"name": "Bin", "position": [0, 0.5, 1.5], "components": ["BoxCollider", {"class": "Rigidbody", "mass": 20}]},
+        {"name": "Car", "position": [5, 0.5, 1.5], "components": ["BoxCollider", {"class": "Rigidbody", "mass": 200}, "TestWitness"]},
+        {"name": "Mover", "position": [0, 1, 0], "components": [
+            {"class": "CapsuleCollider", "radius": 0.3, "height": 1.8, "material": {"class": "PhysicsMaterial", "friction": 0}}, {"class": "Rigidbody", "mass": 75, "locks": 80, "yields": true}]},
+        {"name": "Stopper", "position": [5, 1, 0], "components": [
+            {"class": "CapsuleCollider", "radius": 0.3, "height": 1.8, "material": {"class": "PhysicsMaterial", "friction": 0}}, {"class": "Rigidbody", "mass": 75, "locks": 80, "yields": true}]})"));
+    Steps(100);
+    PhysicsWitness::hits.clear();
+    for (int i = 0; i < 200; ++i)
+    {
+        for (const char* person : {"Mover", "Stopper"})
+            Body(person).SetVelocity({0, Body(person).Velocity().y, 3});
+        Steps(1);
+    }
+    EXPECT_GT(Find("Bin").Position().z, 5.0f);
+    EXPECT_NEAR(Find("Car").Position().z, 1.5f, 0.05f);
+    EXPECT_NEAR(Find("Stopper").Position().z, 0.7f, 0.05f);
+    EXPECT_FALSE(PhysicsWitness::hits.empty()) << "the car is told all the same";
+}
+
+TEST_F(PhysicsTest, WhatStandsOnSkidsComesToRest)
+{
+    LoadScene(SceneWith(
+        R"({"name": "Deck", "position": [0, 0.15, 0], "components": [{"class": "BoxCollider", "size": [30, 0.7, 200]}]},
+        {"name": "Helicopter", "position": [3, 0.6, -14], "components": [{"class": "Rigidbody", "mass": 1800}, "TestWitness",
+            {"class": "BoxCollider", "centre": [0, 1.35, 0.4], "size": [1.6, 1.45, 3.2]},
+            {"class": "BoxCollider", "centre": [0, 1.9, -3.4], "size": [0.5, 0.5, 4.6]},
+            {"class": "BoxCollider", "centre": [-1.08, 0.1, 0.1], "size": [0.16, 0.2, 3.2]},
+            {"class": "BoxCollider", "centre": [1.08, 0.1, 0.1], "size": [0.16, 0.2, 3.2]}]})"));
+    Steps(100);
+    PhysicsWitness::hits.clear();
+    Steps(400);
+    EXPECT_TRUE(PhysicsWitness::hits.empty());
+    EXPECT_EQ(Body("Helicopter").Velocity(), Vector3::Zero);
+}
+
+TEST_F(PhysicsTest, ABlowCountsWholeThroughWhicheverCollidersItGoes)
+{
+    constexpr auto vehicle =
+        R"({{"name": "{}", "position": [0, 0, {}], "components": [{{"class": "Rigidbody", "mass": {}, "gravity": false}}, "TestWitness",
+        {{"class": "BoxCollider", "centre": [0, 0.5, 0], "size": [1, 0.4, 2]}}, {{"class": "BoxCollider", "centre": [0, -0.5, 0], "size": [1, 0.4, 2]}}]}})";
+    LoadScene(SceneWith(fmt::format(vehicle, "Bike", -3, 200) + ", " + fmt::format(vehicle, "Truck", 0, 5000)));
+    Body("Bike").SetVelocity({0, 0, 10});
+    Steps(10);
+    const float lost = 200.0f * (10.0f - Body("Bike").Velocity().z);
+    ASSERT_EQ(PhysicsWitness::hits.size(), 4u);
+    for (const Report& hit : PhysicsWitness::hits)
+        EXPECT_NEAR(hit.impulse.Length(), lost, lost * 0.02f);
 }
 
 TEST_F(PhysicsTest, ATriggerThatRidesOnABodyNoticesWalls)

@@ -49,7 +49,7 @@ Rigidbody::~Rigidbody()
 void Rigidbody::Describe(Fields& fields)
 {
     fields("mass", mass)("damping", damping)("angularDamping", angularDamping)("gravity", gravity);
-    fields("kinematic", kinematic)("locks", locks)("detection", detection);
+    fields("kinematic", kinematic)("yields", yields)("locks", locks)("detection", detection);
     fields("smooth", smooth)("maxDepenetrationVelocity", maxDepenetrationVelocity);
 }
 

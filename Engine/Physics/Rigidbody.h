@@ -77,6 +77,9 @@ public:
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool isKinematic);
 
+    // Whether it stops at heavier bodies instead of pushing them, as people do.
+    bool Yields() const { return yields; }
+
     // Bits of BodyLocks.
     void SetLocks(int bits);
 
@@ -143,6 +146,7 @@ private:
     bool gravity = true;
     bool kinematic = false;
     bool smooth = false;
+    bool yields = false;
     Flags<BodyLocks> locks;
     CollisionDetection detection = CollisionDetection::Discrete;
 

@@ -47,9 +47,11 @@ namespace
 constexpr float CalmCorrection = 0.2f;
 constexpr float MovedCorrection = 0.8f;
 
-constexpr float SinkingDepth = 0.01f; // metres, more than things that lie calmly have
+constexpr float RestingDepth = 0.002f; // metres; what is lifted out of the ground altogether falls back, and rocks
+constexpr float SinkingDepth = 0.01f;  // metres, more than things that lie calmly have
 constexpr float DefaultFriction = 0.6f;
-constexpr float TriggerRoom = 0.5f; // in the direction of its movement, of half its size
+constexpr float LeaningSpeed = 0.05f; // metres a second that a person gives to what holds him
+constexpr float TriggerRoom = 0.5f;   // in the direction of its movement, of half its size
 
 SimulatedObject& ObjectOf(const btCollisionObject* object)
 {
@@ -193,6 +195,7 @@ private:
         SimulatedObject& b = ObjectOf(contact.getBody1());
         const float correction = a.isMoving || b.isMoving ? MovedCorrection : CalmCorrection;
         const float fastest = std::min(FastestCorrection(a), FastestCorrection(b)) * step;
+        const bool doesAYield = YieldsTo(a, b), doesBYield = YieldsTo(b, a);
         for (int i = 0; i < contact.getNumContacts(); ++i)
         {
             btManifoldPoint& point = contact.getContactPoint(i);
@@ -202,7 +205,30 @@ private:
                 std::sqrt(FrictionOf(a.ColliderAt(point.m_index0)) * FrictionOf(b.ColliderAt(point.m_index1)));
             point.m_contactPointFlags |= BT_CONTACT_FLAG_HAS_CONTACT_ERP;
             point.m_contactERP = std::min(correction, fastest / std::max(-point.getDistance(), 1e-6f));
+            const float gap = std::max(point.getDistance(), 0.0f);
+            if (doesAYield)
+                StopBefore(b, a, -point.m_normalWorldOnB, gap / step);
+            if (doesBYield)
+                StopBefore(a, b, point.m_normalWorldOnB, gap / step);
         }
+    }
+
+    static bool YieldsTo(const SimulatedObject& person, const SimulatedObject& other)
+    {
+        return person.body && person.body->Yields() && other.body && !other.body->IsKinematic() &&
+               other.body->Mass() > person.body->Mass() && !person.isTrigger && !other.isTrigger;
+    }
+
+    // Legs bring a person to his full speed in every step, and would shove any car along.
+    static void StopBefore(const SimulatedObject& obstacle, const SimulatedObject& person, const btVector3& ahead,
+                           float speedToTouch)
+    {
+        auto& walker = static_cast<btRigidBody&>(*person.object);
+        const float recedes = ahead.dot(static_cast<const btRigidBody&>(*obstacle.object).getLinearVelocity());
+        const float tooFast =
+            ahead.dot(walker.getLinearVelocity()) - std::max(recedes, 0.0f) - speedToTouch - LeaningSpeed;
+        if (tooFast > 0.0f)
+            walker.setLinearVelocity(walker.getLinearVelocity() - ahead * tooFast);
     }
 
     static float FastestCorrection(const SimulatedObject& object)
@@ -245,6 +271,7 @@ Simulation::Simulation()
     parts->world.setGravity({0.0f, 0.0f, 0.0f}); // bodies get theirs with the other forces
     // Overlaps are undone by moving things apart, never by giving them speed.
     parts->world.getSolverInfo().m_splitImpulsePenetrationThreshold = INFINITY;
+    parts->world.getSolverInfo().m_linearSlop = RestingDepth;
 }
 
 Simulation::~Simulation() = default;
