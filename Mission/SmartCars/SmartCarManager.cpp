@@ -289,7 +289,7 @@ void SmartCarManager::EmitEffect(std::string_view type, const HitParams& hitPara
 void SmartCarManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     CarContainer* car = Find(ownerID);
-    if (!car)
+    if (!car || !VehicleUtils::IsBump(collision))
         return;
     if (VehicleUtils::NeedDropToRagdoll(collision, *car->status->info, *car->presenter))
         crews.ThrowOut(*car);

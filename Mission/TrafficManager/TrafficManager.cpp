@@ -213,7 +213,7 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
 void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     TrafficCar* car = Find(ownerID);
-    if (!car)
+    if (!car || !VehicleUtils::IsBump(collision))
         return;
     if (VehicleUtils::NeedDropToRagdoll(collision, car->Info(), car->Presenter()))
         car->crew.AllFallOut(*car->status, *npcManager, *poolManager);
@@ -221,10 +221,6 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     if (car->status->currentHealth <= 0.0f && !car->status->isDead)
         return Destroy(*car, otherID);
 
-    // Something that leans against it, or rolls up gently, is no bump.
-    constexpr float touch = 0.5f; // metres a second
-    if (collision.relativeVelocity.Length() < touch)
-        return;
     car->bumpWaitingTime = 0.0f;
     if (car->state == TrafficCar::State::Physics)
     {

@@ -75,7 +75,8 @@ void VehicleHolder::Explode(int id, int initiatorID, const Vector3&, const Vecto
 void VehicleHolder::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     HeldVehicle* vehicle = FindVehicle(ownerID);
-    if (vehicle && Damage(*vehicle, collision.impulse.Length() / vehicle->view->GetRigidBody().Mass()))
+    if (vehicle && VehicleUtils::IsBump(collision) &&
+        Damage(*vehicle, collision.impulse.Length() / vehicle->view->GetRigidBody().Mass()))
         Destroy(*vehicle, otherID);
 }
 
