@@ -273,7 +273,7 @@ void DrivingActor::CollisionEnter(int ownerID, int otherID, const Collision& col
         return;
     crashEffects.Show(otherID, collision, *vfxManager, *soundManager);
     ReportRamming(otherID);
-    const float speed = ImpactSpeed(collision);
+    const float speed = crashEffects.CountSpeed(otherID, ImpactSpeed(collision));
     if (speed > DrivingMinSpeedForDamage)
         DamageVehicle(speed * DamagePerSpeed, true);
 }

@@ -3,6 +3,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Sound/AudioSource.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/CarUI/ICarUIController.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -287,6 +288,64 @@ TEST_F(CarActorsTest, PushesABicycleBackwardsWithHisFeet)
     Drive(-1.0f, 5.0f);
     EXPECT_GT(Speed(), 1.0f);
     EXPECT_LT(Speed(), 2.5f);
+}
+
+TEST_F(CarActorsTest, LeansAgainstParkedVehiclesWithoutHarm)
+{
+    for (const char* vehicle : {CarActorsSedan, "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"})
+    {
+        SCOPED_TRACE(vehicle);
+        Player().TeleportPlayer({}, {}, true);
+        const int id = Park(vehicle, {}, {0, 0, 5});
+        Press(InputType::VerticalMove, 1.0f);
+        world.Run(5.0f);
+        Press(InputType::VerticalMove, 0.0f);
+        world.Run(1.0f);
+        EXPECT_GT(Player().GetPlayerPosition().z, 1.5f);
+        const std::shared_ptr<VehicleStatus> status = Bean<ITrafficManager>().RemoveVehicleControl(id);
+        EXPECT_LT(Distance(status->lastWorldPosition, {0, 0, 5}), 0.4f);
+        EXPECT_GT(status->currentHealth, static_cast<float>(status->info->defaultHealth) - 1.0f);
+    }
+}
+
+TEST_F(CarActorsTest, PaysOnceForAPersonWhoIsRunOver)
+{
+    Park(CarActorsSedan);
+    GetIn();
+    const Vector3 ahead = Player().GetPlayerPosition() + Vector3::Forward * 30.0f;
+    const int person = Bean<INPCManager>().SpawnSmartNPC("NPC/SimpleMan1", ahead, Quaternion::Euler(0, 90, 0));
+    Bean<INPCManager>().SetNPCBehaviour(person, NPCBehaviourType::QwestNPC1); // who stays there
+    const auto& car = *Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
+    const float health = car.GetVehicleHP();
+    Press(InputType::VerticalMove, 1.0f);
+    float speed = 0.0f;
+    for (int i = 0; i < 100 && Player().GetPlayerPosition().z < ahead.z + 10.0f; ++i)
+    {
+        speed = std::max(speed, Speed());
+        world.Run(0.1f);
+    }
+    EXPECT_LT(car.GetVehicleHP(), health - 3.0f);
+    EXPECT_GT(car.GetVehicleHP(), health - speed - 4.0f);
+}
+
+TEST_F(CarActorsTest, SeesWhereHeGoesInBends)
+{
+    Park(CarActorsSedan);
+    GetIn();
+    Drive(1.0f, 2.5f);
+    for (const float side : {0.5f, -0.5f})
+    {
+        Press(InputType::HorizontalMove, side);
+        world.Run(1.5f);
+        float behind = 0.0f;
+        for (int i = 0; i < 40; ++i)
+        {
+            world.Run(0.1f);
+            const Vector3 view = Bean<ICameraManager>().GetGameCameraForward().Flat();
+            behind = std::max(behind, Angle(view, Player().GetPlayerVelocity().Flat()));
+        }
+        EXPECT_LT(behind, 30.0f);
+    }
 }
 
 TEST_F(CarActorsTest, JumpsOutOfAFastCar)

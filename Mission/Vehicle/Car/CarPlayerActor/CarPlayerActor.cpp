@@ -309,7 +309,7 @@ void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& c
     ReportRamming(otherID);
 
     const bool isThrownOut = VehicleUtils::NeedDropToRagdoll(collision, Info(), *vehicle.body);
-    float damage = ImpactSpeed(collision);
+    float damage = crashEffects.CountSpeed(otherID, ImpactSpeed(collision));
     if (isThrownOut)
         damage = std::min(damage, 0.9f * trip.hp); // so that he neither burns with it nor pays for its repair
     if (damage > CarDamageMinSpeedForDamage)
