@@ -334,6 +334,27 @@ TEST_F(CameraManagerTest, GlidesBehindVehicles)
     }
 }
 
+TEST_F(CameraManagerTest, FollowsAVehicleRoundBendsButNotWhereItIsPushed)
+{
+    manager->SetMode(CameraBehaviourNames::ThirdPersonCarCameraName, false);
+    world.Run(1.5f);
+    for (int i = 0; i < 180; ++i)
+    {
+        player->SetPose(player->Position() + player->Forward() * 0.3f, Quaternion::Euler(0, static_cast<float>(i), 0));
+        world.RunFrame(0.02f);
+        ASSERT_LT(std::abs(DeltaAngle(Yaw(), static_cast<float>(i))), 25.0f) << i;
+    }
+    world.Run(1.0f);
+    for (const Vector3& push : {player->Right() * 0.1f, player->Forward() * -0.1f, Vector3::Up * 0.3f})
+        for (int i = 0; i < 30; ++i)
+        {
+            player->SetPosition(player->Position() + push);
+            world.RunFrame(0.02f);
+            ASSERT_NEAR(std::abs(Yaw()), 179.0f, 3.0f);
+            ASSERT_LT(std::abs(Pitch()), 30.0f);
+        }
+}
+
 TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)
 {
     player->SetRotation(Quaternion::Euler(0, 90, 0));

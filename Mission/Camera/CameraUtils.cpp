@@ -34,7 +34,8 @@ Quaternion CameraUtils::CalculateCameraRotationByInput(const Quaternion& current
 
 Quaternion CameraUtils::WithoutRoll(const Quaternion& rotation)
 {
-    return Quaternion::AngleAxis(-rotation.EulerAngles().z, rotation.Forward()) * rotation;
+    const float roll = DeltaAngle(0.0f, rotation.EulerAngles().z); // a whole turn would change the signs
+    return Quaternion::AngleAxis(-roll, rotation.Forward()) * rotation;
 }
 
 Quaternion CameraUtils::SmoothDamp(const Quaternion& rotation, Quaternion target, Vector4& velocity, float time)

@@ -31,3 +31,14 @@ TEST(CameraUtilsTest, InputTurnsTheViewWithinItsLimits)
         EXPECT_NEAR(DeltaAngle(yaw, angles.y), 0.0f, 0.01f) << yaw;
     }
 }
+
+TEST(CameraUtilsTest, LevellingAViewIsNeverAWholeTurn)
+{
+    for (const float roll : {-2.0f, 2.0f})
+    {
+        const Quaternion tilted = Quaternion::Euler(10, 30, roll);
+        const Quaternion level = CameraUtils::WithoutRoll(tilted);
+        EXPECT_NEAR(level.Right().y, 0.0f, 0.001f);
+        EXPECT_GT(Dot(level, tilted), 0.0f) << roll;
+    }
+}

@@ -11,11 +11,11 @@ static const ComponentClass<ThirdPersonCarCameraBehaviour> componentClass{"Third
 namespace
 {
 constexpr float CarCameraInputThreshold = 1e-4f;
-constexpr float CarCameraMoveThreshold = 1e-4f;         // squared, in metres
+constexpr float CarCameraMoveThreshold = 1.6e-3f;       // squared, in metres a step: so slowly others push it
 constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next
 constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
-constexpr float BackingUp = -0.5f; // cosine between where it looks and where it goes
+constexpr float DrivingAhead = 0.5f; // cosine between where it looks and where it goes
 constexpr float NearWhenBackingUp = 0.85f;
 constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
@@ -146,11 +146,12 @@ Quaternion ThirdPersonCarCameraBehaviour::RotationAtStart(const SceneObject& tar
     return Slerp(current, goal, static_cast<float>(Time::Now() - activateTime));
 }
 
-// A vehicle that backs up is still seen from behind, and one that falls doesn't pull the view down with it.
+// A vehicle that backs up, or is pushed aside or up, is still seen from behind, and one that falls doesn't pull the
+// view down with it.
 Quaternion ThirdPersonCarCameraBehaviour::RotationByTravel(const SceneObject& target, const Quaternion& current)
 {
     Vector3 travel = targetPosDiff.Normalised();
-    if (targetPosDiff.SquaredLength() <= CarCameraMoveThreshold || Dot(travel, target.Forward()) < BackingUp)
+    if (targetPosDiff.SquaredLength() <= CarCameraMoveThreshold || Dot(travel, target.Forward()) < DrivingAhead)
         travel = target.Forward();
     travel.y = std::clamp(travel.y, -SteepestView, SteepestView);
     const Vector3 look = travel.Normalised() * BackOffset() - Vector3::Up * Offset().y;
