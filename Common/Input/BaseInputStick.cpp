@@ -16,6 +16,29 @@ void BaseInputStick::PostResolved()
     thumbStartPosition = thumb->Object().LocalPosition();
 }
 
+void BaseInputStick::PointerDown(Pointer& pointer)
+{
+    fingers.push_back(&pointer);
+    Follow(*fingers.front());
+}
+
+void BaseInputStick::PointerUp(Pointer& pointer)
+{
+    std::erase(fingers, &pointer);
+    if (fingers.empty())
+        ResetToDefaultState();
+    else
+        Follow(*fingers.front());
+}
+
+void BaseInputStick::Drag(Pointer& pointer)
+{
+    if (fingers.empty()) // it was reset below the finger
+        fingers.push_back(&pointer);
+    if (fingers.front() == &pointer)
+        Follow(pointer);
+}
+
 void BaseInputStick::MoveThumb(Vector2 position)
 {
     thumb->Object().SetLocalPosition({position.x, position.y, 0.0f});
@@ -29,6 +52,7 @@ void BaseInputStick::RaiseAxis(InputType axis, float position, bool invert)
 
 void BaseInputStick::ResetToDefaultState()
 {
+    fingers.clear();
     if (thumb)
         thumb->Object().SetLocalPosition(thumbStartPosition);
     RaiseInput(horizontal, 0.0f);

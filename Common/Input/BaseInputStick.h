@@ -4,29 +4,32 @@
 #include "Engine/Interface/PointerHandlers.h"
 #include "Engine/Maths/Vector.h"
 
+#include <vector>
+
 class SpriteImage;
 
-// A knob that follows the finger around its middle, and jumps back when it is let go.
+// A knob that follows the finger around its middle, and jumps back when it is let go. Of several fingers the first
+// leads.
 class BaseInputStick : public InputCaller,
                        public IPostResolved,
                        public IPointerDownHandler,
                        public IPointerUpHandler,
                        public IDragHandler,
-                       public IDragEndHandler,
                        public ISlideHandler
 {
 public:
     void PostResolved() override;
     int Purpose() const override { return static_cast<int>(horizontal); }
-    void PointerDown(Pointer& pointer) override { Drag(pointer); }
-    void PointerUp(Pointer&) override { ResetToDefaultState(); }
-    void DragEnd(Pointer&) override { ResetToDefaultState(); }
+    void PointerDown(Pointer& pointer) override;
+    void PointerUp(Pointer& pointer) override;
+    void Drag(Pointer& pointer) override;
     void SwitchedOff() override { ResetToDefaultState(); }
     void ResetToDefaultState() override;
 
     void Describe(Fields& fields) override;
 
 protected:
+    virtual void Follow(const Pointer& pointer) = 0;
     void MoveThumb(Vector2 position);
     void RaiseAxis(InputType axis, float position, bool invert);
 
@@ -39,4 +42,5 @@ protected:
 
 private:
     Vector3 thumbStartPosition; // where it rests
+    std::vector<const Pointer*> fingers;
 };

@@ -178,6 +178,25 @@ TEST_F(InputControlsTest, TwoFingersOnAButtonCountEachTap)
     EXPECT_EQ(frame(), Values{0});
 }
 
+TEST_F(InputControlsTest, ASecondFingerOnTheStickDoesntStopTheFirst)
+{
+    Input::Press(0, {50, 100});
+    world.RunFrame(0.02f);
+    Input::Press(1, {150, 100});
+    world.RunFrame(0.02f);
+    Input::Release(1);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take(), Values{-0.5f});
+    Input::Press(1, {150, 100});
+    world.RunFrame(0.02f);
+    Input::Release(0);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take(), Values{0.5f});
+    Input::Release(1);
+    world.RunFrame(0.02f);
+    EXPECT_EQ(horizontal.Take(), Values{0});
+}
+
 TEST_F(InputControlsTest, WhoeverLooksOnceAFrameSeesAQuickTap)
 {
     const auto& controls = GlobalContext::Instance().GetBean<InputManager>();

@@ -9,8 +9,8 @@
 // A stick for one axis.
 class InputHorizontalJoyStick final : public BaseInputStick
 {
-public:
-    void Drag(Pointer& pointer) override
+private:
+    void Follow(const Pointer& pointer) override
     {
         const auto* place = Object().Get<LayoutRect>();
         const float position = std::clamp(place->ScreenToLocalPoint(pointer.position, pointer.pressCamera).x,

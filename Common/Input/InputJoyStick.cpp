@@ -9,16 +9,6 @@
 class InputJoyStick final : public BaseInputStick
 {
 public:
-    void Drag(Pointer& pointer) override
-    {
-        const auto* place = thumb->Object().Parent()->Get<LayoutRect>();
-        const Vector2 position =
-            ClampLength(place->ScreenToLocalPoint(pointer.position, pointer.pressCamera), movementRange);
-        MoveThumb(position);
-        RaiseAxis(horizontal, position.x, invertX);
-        RaiseAxis(verticle, position.y, invertY);
-    }
-
     void ResetToDefaultState() override
     {
         BaseInputStick::ResetToDefaultState();
@@ -32,6 +22,16 @@ public:
     }
 
 private:
+    void Follow(const Pointer& pointer) override
+    {
+        const auto* place = thumb->Object().Parent()->Get<LayoutRect>();
+        const Vector2 position =
+            ClampLength(place->ScreenToLocalPoint(pointer.position, pointer.pressCamera), movementRange);
+        MoveThumb(position);
+        RaiseAxis(horizontal, position.x, invertX);
+        RaiseAxis(verticle, position.y, invertY);
+    }
+
     // Set by designers
     InputType verticle = InputType::VerticalMove;
     bool invertY = false;
