@@ -5,6 +5,7 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/Camera/CameraRayResult.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -229,6 +230,22 @@ TEST_F(PlayerShootManagerTest, APasserByIsOnlyMeantWhenNothingElseIs)
         Hold(0.5f);
         EXPECT_EQ(!targets.hits.empty(), hasTarget);
     }
+}
+
+TEST_F(PlayerShootManagerTest, MeetsWhoAttacksFromBehindUnderTheCrosshair)
+{
+    auto& people = Bean<INPCManager>();
+    Take("Weapon/Pistol/G71", "Ammo/9mm", 10);
+    const Vector3 behind = Bean<ICameraManager>().GetShootRay().At(1.0f).Flat();
+    ASSERT_LT(behind.z, -0.5f);
+    const int boxer = people.SpawnSmartNPC("NPC/Boxer1", behind, {});
+    people.SetNPCBehaviour(boxer, NPCBehaviourType::ChaseAndAttackPlayer);
+    people.SetNPCCurrentHP(boxer, 1.0f);
+    world.Run(0.1f);
+    ASSERT_EQ(Bean<ICameraManager>().GetCameraFocus(-1.0f).hittedId, boxer);
+    Hold(0.1f);
+    EXPECT_TRUE(targets.hits.empty());
+    EXPECT_FALSE(people.IsNPCAlive(boxer));
 }
 
 TEST_F(PlayerShootManagerTest, ExplosiveBulletsSpareWhoeverFiresThem)

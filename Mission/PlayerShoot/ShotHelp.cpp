@@ -35,9 +35,9 @@ std::optional<Vector3> ShotHelp::FindTarget(const Vector3& muzzle, LayerMask sho
 {
     if (!aimAssistManager->UsesAimAssist())
         return {};
-    int focus = cameraManager->GetCameraFocus(-1.0f).hittedId;
-    if (playerManager->IsPlayerOrHisCar(focus))
-        focus = -1; // it only stands before what is meant
+    const CameraRayResult sight = cameraManager->GetCameraFocus(-1.0f);
+    const bool isBehindPlayer = sight.raycastHit.distance < Distance(cameraManager->GetShootRay().origin, muzzle);
+    const int focus = isBehindPlayer ? -1 : sight.hittedId; // who is behind only stands before what is meant
     const Collider* target = IsAttacker(focus) ? nullptr : FindAttacker();
     if (!target && !IsPerson(focus))
         target = FindBesideCrosshair(muzzle, focus);
