@@ -3,6 +3,8 @@
 #include "Engine/Data/Fields.h"
 #include "Engine/Objects/Layers.h"
 
+#include <utility>
+
 namespace
 {
 struct File
@@ -10,11 +12,12 @@ struct File
     Vector3 gravity;
     std::vector<std::array<std::string, 2>> layersThatPass; // pairs of names
     std::vector<std::string> layersThatTouchNothing;
+    std::vector<std::array<std::string, 2>> layersThatTouch; // all the same
 
     void Describe(Fields& fields)
     {
         fields("gravity", gravity)("layersThatPass", layersThatPass);
-        fields("layersThatTouchNothing", layersThatTouchNothing);
+        fields("layersThatTouchNothing", layersThatTouchNothing)("layersThatTouch", layersThatTouch);
     }
 };
 
@@ -35,16 +38,21 @@ PhysicsSettings::PhysicsSettings()
 PhysicsSettings PhysicsSettings::Load()
 {
     PhysicsSettings settings;
-    File file{settings.gravity, {}, {}};
+    File file{settings.gravity, {}, {}, {}};
     DataReader reader("Physics");
     FieldList::Of(file).Read(reader.Parse(), &file, reader);
-    for (const auto& [first, second] : file.layersThatPass)
+    const auto setTouching = [&](const std::array<std::string, 2>& names, bool touch)
     {
-        const int a = LayerOf(first, reader);
-        const int b = LayerOf(second, reader);
-        settings.collidingLayers[a] &= ~(1u << b);
-        settings.collidingLayers[b] &= ~(1u << a);
-    }
+        const int a = LayerOf(names[0], reader);
+        const int b = LayerOf(names[1], reader);
+        for (const auto& [layer, other] : {std::pair{a, b}, std::pair{b, a}})
+        {
+            uint32_t& touched = settings.collidingLayers[layer];
+            touched = touch ? touched | 1u << other : touched & ~(1u << other);
+        }
+    };
+    for (const auto& names : file.layersThatPass)
+        setTouching(names, false);
     for (const std::string& name : file.layersThatTouchNothing)
     {
         const int layer = LayerOf(name, reader);
@@ -52,6 +60,8 @@ PhysicsSettings PhysicsSettings::Load()
         for (uint32_t& others : settings.collidingLayers)
             others &= ~(1u << layer);
     }
+    for (const auto& names : file.layersThatTouch)
+        setTouching(names, true);
     reader.Finish();
     settings.gravity = file.gravity;
     return settings;

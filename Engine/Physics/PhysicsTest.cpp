@@ -532,14 +532,17 @@ TEST_F(PhysicsTest, AHingeLeavesOneTurnFree)
 
 TEST_F(PhysicsTest, LayersPassEachOtherAsTheDataSays)
 {
-    ContentFiles::Define("Physics", R"({"gravity": [0, -5, 0], "layersThatPass": [["Default", "Water"]]})");
+    ContentFiles::Define("Physics", R"({"gravity": [0, -5, 0], "layersThatPass": [["Default", "Water"]],
+        "layersThatTouchNothing": ["Map"], "layersThatTouch": [["Map", "Water"]]})");
     LoadScene(SceneWith(std::string(ground) + R"(,
-        {"name": "Stone", "position": [0, 1, 0], "components": ["BoxCollider", "Rigidbody"]},
+        {"name": "Net", "position": [3, -20, 0], "layer": "Map", "components": ["BoxCollider"]},
+        {"name": "Hole", "position": [0, 3, 0], "layer": "Map", "components": ["BoxCollider"]},
+        {"name": "Stone", "position": [0, 5, 0], "components": ["BoxCollider", "Rigidbody"]},
         {"name": "Spray", "position": [3, 1, 0], "layer": "Water", "components": ["BoxCollider", "Rigidbody"]})"));
     EXPECT_EQ(Physics::Gravity().y, -5.0f);
-    Steps(100);
+    Steps(300);
     EXPECT_NEAR(Find("Stone").Position().y, 0.5f, 0.02f);
-    EXPECT_LT(Find("Spray").Position().y, -5.0f);
+    EXPECT_NEAR(Find("Spray").Position().y, -19.0f, 0.02f);
 }
 
 TEST_F(PhysicsTest, BadNumbersAreToldOnceAndHarmNothing)

@@ -1,7 +1,11 @@
 #include "Mission/SmartCars/SmartCarManager.h"
 #include "Common/Database/IDatabaseManager.h"
+#include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectType.h"
+#include "Common/Weapon/IProjectileCollisionReceiver.h"
+#include "Common/Weapon/Projectile.h"
+#include "Engine/Data/Templates.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Testing/AllocationCount.h"
@@ -165,8 +169,17 @@ TEST_F(SmartCarManagerTest, BulletsHitWhoeverSitsInTheirWay)
     EXPECT_FALSE(status->npcStatus[1]->isDead);
 }
 
-TEST_F(SmartCarManagerTest, BulletsMeetWhoeverSitsInTheOpen)
+TEST_F(SmartCarManagerTest, BulletsAndRocketsMeetWhoeverSitsInTheOpen)
 {
+    struct : IProjectileCollisionReceiver
+    {
+        void OnProjectileCollisionEnter(const ProjectileCollisionEnterResult& result) override
+        {
+            hitId = result.shootedHittableID;
+            result.projectile->Object().SetActive(false);
+        }
+        int hitId = -1;
+    } shooter;
     for (const char* name : {Motorbike, "Vehicle/Moto/Bicycle", "Vehicle/Car/BMW2"})
     {
         SCOPED_TRACE(name);
@@ -177,6 +190,13 @@ TEST_F(SmartCarManagerTest, BulletsMeetWhoeverSitsInTheOpen)
             Bean<IPlayerShootManager>().MakePreshot(head - Vector3::Right * 5.0f, Vector3::Right * 10.0f, false);
         EXPECT_EQ(shot.shootedHittableID, id);
         EXPECT_TRUE(Cars().IsHitTargetLivelyAndNotDead(id, shot.hitPosition, shot.shootDirection));
+
+        auto& rocket = Bean<IPoolManager>().GetFromPool<Projectile>(Templates::Get("Weapons/FlyingRocket"),
+                                                                    head - Vector3::Right * 5.0f,
+                                                                    Quaternion::LookRotation(Vector3::Right));
+        rocket.Launch(shooter, -1, 0.0f, DamageType::Bullet, {}, -1.0f);
+        world.Run(0.3f);
+        EXPECT_EQ(shooter.hitId, id);
         Cars().ForcedRemoveObjectByID(id);
     }
 }

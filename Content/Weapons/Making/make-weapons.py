@@ -71,7 +71,7 @@ for name, kind, model, radius, fields in (
          {"type": "Grenade", "upForce": 3.5, "forwardForce": 16, "autoDestroyDelay": 4}),
         ("ThrownMolotov", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Molotov"}, 0.07,
          {"type": "IgnitionExplosion", "voidZoneType": "Fire", "voidZoneRadius": 2.5, "upForce": 3.5, "forwardForce": 15})):
-    write(name + ".json", {"name": name, "components": [
+    write(name + ".json", {"name": name, "layer": "Projectiles", "components": [
         model, {"class": "SphereCollider", "radius": radius},
         {"class": "Rigidbody", "mass": 1, "detection": "ContinuousDynamic", "smooth": True},
         {"class": kind, "controlledRigidbody": ".", **fields}]})
