@@ -27,7 +27,9 @@ TEST_F(GameStatisticsUITest, EachCounterHasARow)
 {
     for (const EnumName& name : NamesOf(GameStatisticsType::None))
         if (name.name != "None" && name.name != "FavoriteRifle") // which nobody counts
+        {
             EXPECT_TRUE(Row(static_cast<GameStatisticsType>(name.value))) << name.name;
+        }
 }
 
 TEST_F(GameStatisticsUITest, CollectionsTellHowManyPiecesThereAre)
