@@ -1,10 +1,14 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Common/ModelPreview/IModelPreviewManager.h"
+#include "Common/ShopPreviewManager/IShopPreviewManager.h"
+#include "Common/ShopPreviewManager/PreviewPoints.h"
 #include "Common/ShopPreviewManager/ShopMannequin.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Interface/LayoutRect.h"
 #include "Engine/Picture/Camera.h"
 #include "Engine/Testing/WorldTest.h"
+#include "Global/Achievements/UI/IAchievementsView.h"
+#include "Global/MainUIPanel/IMainUIView.h"
 
 namespace
 {
@@ -61,4 +65,17 @@ TEST_F(ModelPreviewTest, AModelStandsInItsPlaceAndGrowsWithIt)
     preview->StopShow();
     world.RunFrame(0.02f);
     EXPECT_FALSE(preview->GetTargetModel());
+}
+
+TEST_F(ModelPreviewTest, AScreenWithoutAFigureShowsNoneAndNoShadeOfOne)
+{
+    auto& context = GlobalContext::Instance();
+    const auto isFigureShown = [&] { return context.FindBean<IShopPreviewManager>()->GetTargetModel() != nullptr; };
+    const SceneObject& stage = Scenes::FindComponents<PreviewPoints>(true).front()->Object(); // with the shade
+    context.FindBean<IMainUIView>()->Open();
+    world.RunFrame(0.02f);
+    EXPECT_TRUE(isFigureShown() && stage.IsActive());
+    context.FindBean<IAchievementsView>()->Open();
+    world.RunFrame(0.02f);
+    EXPECT_FALSE(isFigureShown() || stage.IsActive());
 }

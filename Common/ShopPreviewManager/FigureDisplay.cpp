@@ -18,7 +18,7 @@ void FigureDisplay::Describe(Fields& fields)
 
 void FigureDisplay::OnFocus()
 {
-    if (mannequin)
+    if (mannequin || !Object().IsActive()) // not every screen shows its figure
         return;
     shopPreviewManager->ViewModel(*mannequinPrefab, category, *Object().Get<LayoutRect>(), false);
     mannequin = shopPreviewManager->GetTargetModel()->GetInChildren<ShopMannequin>();

@@ -70,6 +70,12 @@ void ShopPreviewManager::Show(const SceneObject& model, const PreviewPosition* p
     modelPlace = &place;
 }
 
+void ShopPreviewManager::StopShow()
+{
+    shopModelPreviewManager->StopShow();
+    SetShopContainerActive(false); // or the model's shade would stay
+}
+
 SceneObject* ShopPreviewManager::ShownCopy(const SceneObject& model) const
 {
     const auto found = modelsInShop.find(&model);

@@ -22,7 +22,7 @@ public:
     void ViewModel(const SceneObject& model, ShopCategory category, LayoutRect& place, bool instantly) override;
     void ViewModel(const SceneObject& model, PreviewCategory category, LayoutRect& place, bool instantly) override;
     bool CheckModel(const SceneObject& model) const override { return ShownCopy(model) != nullptr; }
-    void StopShow() override { shopModelPreviewManager->StopShow(); }
+    void StopShow() override;
     SceneObject* GetTargetModel() const override { return shopModelPreviewManager->GetTargetModel(); }
     void SetShopContainerActive(bool active) override;
     void SetModelPosition(const SceneObject& model, const Vector3& position, bool isLocalPosition) override;
