@@ -147,8 +147,10 @@ void ContactReports::AddHit(const Touch& touch, btDispatcher& dispatcher)
 
 void ContactReports::Tell()
 {
+    // Whoever was put away for one hit has no others.
     for (const Hit& hit : hits)
-        TellHit(hit);
+        if (hit.first && hit.first->IsActiveAndEnabled() && hit.second && hit.second->IsActiveAndEnabled())
+            TellHit(hit);
     for (const TriggerEvent& event : triggerEvents)
         TellTrigger(event);
 }
@@ -166,8 +168,7 @@ void ContactReports::TellHit(const Hit& hit)
                          component.CollisionEntered({other.Get(), other->Body(), velocity, impulse, contacts});
                  });
     };
-    if (hit.first && hit.second)
-        tell(*hit.first, hit.second, hit.relativeVelocity, hit.impulse);
+    tell(*hit.first, hit.second, hit.relativeVelocity, hit.impulse);
     for (ContactPoint& point : contacts)
     {
         point.normal = -point.normal;

@@ -29,6 +29,7 @@ public:
     static inline std::vector<Report> hits;
     static inline std::vector<std::string> triggers;
     static inline bool removesBody = false;
+    static inline bool hidesOthers = false;
     static inline bool hidesVisitors = false;
 
     void CollisionEntered(const Collision& collision) override
@@ -39,6 +40,8 @@ public:
                         collision.relativeVelocity, collision.impulse, collision.body});
         if (Rigidbody* body = Object().Get<Rigidbody>(); body && removesBody)
             Object().Remove(*body);
+        if (hidesOthers)
+            collision.collider->Object().SetActive(false);
     }
     void TriggerEntered(Collider& other) override
     {
@@ -68,7 +71,7 @@ protected:
     {
         PhysicsWitness::hits.clear();
         PhysicsWitness::triggers.clear();
-        PhysicsWitness::removesBody = PhysicsWitness::hidesVisitors = false;
+        PhysicsWitness::removesBody = PhysicsWitness::hidesOthers = PhysicsWitness::hidesVisitors = false;
     }
 
     SceneObject& Find(const char* path) { return *Scenes::Active().Find(path); }
@@ -438,6 +441,17 @@ TEST_F(PhysicsTest, ABlowCountsWholeThroughWhicheverCollidersItGoes)
     ASSERT_EQ(PhysicsWitness::hits.size(), 4u);
     for (const Report& hit : PhysicsWitness::hits)
         EXPECT_NEAR(hit.impulse.Length(), lost, lost * 0.02f);
+}
+
+TEST_F(PhysicsTest, WhoeverIsPutAwayForAHitHasNoOther)
+{
+    LoadScene(SceneWith(R"({"name": "Person", "components": [{"class": "BoxCollider", "size": [1, 2, 1]}]},
+        {"name": "Car", "position": [0, 0, -3], "components": [{"class": "Rigidbody", "mass": 1000, "gravity": false}, "TestWitness",
+        {"class": "BoxCollider", "centre": [0, 0.5, 0], "size": [1, 0.4, 2]}, {"class": "BoxCollider", "centre": [0, -0.5, 0], "size": [1, 0.4, 2]}]})"));
+    PhysicsWitness::hidesOthers = true;
+    Body("Car").SetVelocity({0, 0, 10});
+    Steps(20);
+    EXPECT_EQ(PhysicsWitness::hits.size(), 1u);
 }
 
 TEST_F(PhysicsTest, ATriggerThatRidesOnABodyNoticesWalls)
