@@ -37,6 +37,7 @@ struct InputState
 {
     std::vector<Told> told;
     std::vector<Told> current; // those that this frame deals with
+    std::vector<Told> waiting; // of them, for the next one
 
     // Records are never given back, so that a control may look at its finger after the release.
     std::array<Pointer, 16> pointers;
@@ -179,7 +180,7 @@ bool MustWait(const Told& event)
         return false;
     const Pointer* pointer = FindPointer(event.finger);
     return (event.what == Happening::Release && pointer && pointer->isNew) ||
-           std::ranges::find(inputState.told, event.finger, &Told::finger) != inputState.told.end();
+           std::ranges::find(inputState.waiting, event.finger, &Told::finger) != inputState.waiting.end();
 }
 }
 
@@ -293,7 +294,10 @@ void InputSystem::BeginFrame()
 
     std::swap(inputState.told, inputState.current);
     for (const Told& event : inputState.current)
-        MustWait(event) ? Tell(event) : Deal(event);
+        MustWait(event) ? inputState.waiting.push_back(event) : Deal(event);
+    // Before what was told meanwhile: a key that lets a finger go must find it pressed.
+    inputState.told.insert(inputState.told.begin(), inputState.waiting.begin(), inputState.waiting.end());
+    inputState.waiting.clear();
     inputState.current.clear();
     while (!inputState.moved.empty())
         TellMove(*inputState.moved.front());

@@ -537,6 +537,16 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     frames();
     EXPECT_FALSE(stick.held->isDown);
 
+    // It is let go in the frame in which its finger goes on to another control.
+    Input::PressKey("W");
+    frames();
+    const int finger = stick.held->id;
+    Input::ReleaseKey("W");
+    Input::Release(finger);
+    Input::Press(finger, {960, 540});
+    frames();
+    EXPECT_TRUE(Input::Touches().empty());
+
     Input::PressKey("Right Mouse");
     frames();
     Input::TravelMouse({3000, 0});
