@@ -353,6 +353,13 @@ TEST_F(CameraManagerTest, FollowsAVehicleRoundBendsButNotWhereItIsPushed)
             ASSERT_NEAR(std::abs(Yaw()), 179.0f, 3.0f);
             ASSERT_LT(std::abs(Pitch()), 30.0f);
         }
+    for (int i = 0; i <= 360; i += 12) // a blast throws it head over heels
+    {
+        player->SetPose(player->Position() + Vector3::Up * 0.1f, Quaternion::Euler(static_cast<float>(-i), 179, 0));
+        world.RunFrame(0.02f);
+        ASSERT_NEAR(std::abs(Yaw()), 179.0f, 3.0f) << i;
+        ASSERT_LT(std::abs(Pitch()), 40.0f) << i;
+    }
 }
 
 TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)

@@ -16,6 +16,7 @@ constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next
 constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
 constexpr float DrivingAhead = 0.5f; // cosine between where it looks and where it goes
+constexpr float Tumbling = 0.5f;     // how upright a vehicle is at most that has no side to look from
 constexpr float NearWhenBackingUp = 0.85f;
 constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
@@ -147,11 +148,17 @@ Quaternion ThirdPersonCarCameraBehaviour::RotationAtStart(const SceneObject& tar
 }
 
 // A vehicle that backs up, or is pushed aside or up, is still seen from behind, and one that falls doesn't pull the
-// view down with it.
+// view down with it. While one tumbles, the view keeps its direction.
 Quaternion ThirdPersonCarCameraBehaviour::RotationByTravel(const SceneObject& target, const Quaternion& current)
 {
+    if (target.Up().y < Tumbling)
+    {
+        rotVelDamp = {};
+        return current;
+    }
     Vector3 travel = targetPosDiff.Normalised();
-    if (targetPosDiff.SquaredLength() <= CarCameraMoveThreshold || Dot(travel, target.Forward()) < DrivingAhead)
+    if (targetPosDiff.SquaredLength() <= CarCameraMoveThreshold ||
+        Dot(travel.Flat(), target.Forward().Flat()) < DrivingAhead)
         travel = target.Forward();
     travel.y = std::clamp(travel.y, -SteepestView, SteepestView);
     const Vector3 look = travel.Normalised() * BackOffset() - Vector3::Up * Offset().y;
