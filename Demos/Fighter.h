@@ -63,10 +63,10 @@ private:
         const Vector3 way = (target - sight.origin).Normalised();
         const float right = SignedAngle(sight.direction.Flat(), way.Flat(), Vector3::Up);
         const float up = (std::asin(way.y) - std::asin(sight.direction.y)) * RadiansToDegrees;
-        constexpr float Thumb = 0.002f;
+        const float swipe = 0.002f * std::max(1.0f, 30.0f * Time::UnscaledDelta()); // the camera leaves out slow ones
         auto& input = mission.GetBean<IInputManager>();
-        input.RaiseInputEvent(InputType::Horizontal, -right * Thumb);
-        input.RaiseInputEvent(InputType::Vertical, -up * Thumb);
+        input.RaiseInputEvent(InputType::Horizontal, -right * swipe);
+        input.RaiseInputEvent(InputType::Vertical, -up * swipe);
         return std::abs(right) < 0.6f && std::abs(up) < 0.6f;
     }
 
