@@ -86,9 +86,12 @@ void Traveller::Hike(const Vector3& place)
     const Vector3 corner = distance > 3.0f ? NextCorner(place) : place;
     GoStraight(corner);
     const Vector3 view = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraForward();
+    auto& input = SceneContext::Instance().GetBean<IInputManager>();
+    const bool isBelow = distance < 1.5f && place.y > Body().GetPlayerPosition().y + 0.3f; // the ledge where it lies
+    input.RaiseInputEvent(InputType::Jump,
+                          isBelow && IsStuckOnFoot(1.5) && std::fmod(Time::Now(), 1.0) < 0.3 ? 1.0f : 0.0f);
     const bool isAhead = Angle(view.Flat(), (corner - Body().GetPlayerPosition()).Flat()) < 30.0f; // sprints lead there
-    SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Sprint,
-                                                                      isAhead && distance > 10.0f ? 1.0f : 0.0f);
+    input.RaiseInputEvent(InputType::Sprint, isAhead && distance > 10.0f ? 1.0f : 0.0f);
 }
 
 // Of the way over the ground; the place itself where there is none, as in the water.
