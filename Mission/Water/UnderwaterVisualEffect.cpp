@@ -1,6 +1,8 @@
 #include "Mission/Water/UnderwaterVisualEffect.h"
 
+#include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
+#include "Shaders/Weather/WeatherManager.h"
 
 static const ComponentClass<UnderwaterVisualEffect> componentClass{"UnderwaterVisualEffect"};
 
@@ -25,6 +27,8 @@ void UnderwaterVisualEffect::ToggleUnderwaterEffect(bool status)
         return;
     uwCurrentStatus = status;
     uwCurrentTime = 0.0f;
+    if (auto* weather = Scenes::FindComponent<WeatherManager>())
+        weather->SetCameraInWater(status);
 }
 
 void UnderwaterVisualEffect::Frame()

@@ -3,7 +3,7 @@
 #include "Engine/Interface/SpriteImage.h"
 #include "Mission/Water/IUnderwaterVisualEffect.h"
 
-// Fades the picture over the screen in and out that shows that the camera is in water.
+// Fades the picture over the screen in and out that shows that the camera is in water, where no rain falls.
 class UnderwaterVisualEffect final : public Component, public IUnderwaterVisualEffect, public IPostResolved
 {
 public:

@@ -37,6 +37,8 @@ void RainModule::UpdateProcess(const Sky& sky, RainType type)
     if (!camera || !falling || count == 0)
         return;
     ParticleSystem& drops = *falling;
+    if (isCameraInWater)
+        return drops.Clear();
     if (drops.Count() < count)
         for (int i = 0; i < AttemptsInFrame; ++i)
         {

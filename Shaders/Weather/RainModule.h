@@ -21,6 +21,9 @@ public:
     static constexpr int MaxHeavyRainCount = 100;
     static constexpr int MaxLightRainCount = 50;
 
+    // Nothing falls through water.
+    bool isCameraInWater = false;
+
     void Init();
     void UpdateProcess(const Sky& sky, RainType type);
 

@@ -43,6 +43,9 @@ public:
     // The main weather begins now, without a change that one sees.
     void ClearUp();
 
+    // Hides rain and snow meanwhile.
+    void SetCameraInWater(bool isInWater) { rain.isCameraInWater = isInWater; }
+
     // How much snow lies, 0 to 1. It changes slowly from then on.
     void SettleSnow(float cover);
 

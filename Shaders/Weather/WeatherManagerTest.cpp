@@ -44,6 +44,12 @@ TEST_F(WeatherManagerTest, RainFallsWhereNothingCoversTheSky)
         EXPECT_GT(drop.position.x, 0.0f);
         EXPECT_GT(drop.position.y, -0.5f);
     }
+    weather->SetCameraInWater(true);
+    world.Run(0.1f);
+    EXPECT_EQ(drops->Count(), 0);
+    weather->SetCameraInWater(false);
+    world.Run(1.0f);
+    EXPECT_GT(drops->Count(), 60);
     weather->SetEnabled(false);
     EXPECT_EQ(WeatherManager::Rain(), RainType::None);
 }
