@@ -3,6 +3,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/TextInput.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
 #include "Mission/RateUsMechanic/IRateUsUIController.h"
 #include "Mission/RateUsMechanic/IRateUsView.h"
 
@@ -26,6 +27,7 @@ public:
         SetRewardText(controller->GetGemsReward());
         SetStars(MinimumMarketRate);
         ShowComments(false);
+        openTime = Time::UnscaledNow();
         BaseView::Open();
     }
 
@@ -54,15 +56,27 @@ private:
             rateStars[i]->SetColour(i < rate ? activeColor : nonActiveColor);
         iconForEmotion->SetSprite(emoteIcons.at(rate));
     }
+    // The question comes up in the middle of play, where the thumb looks round: what it touches at once is no answer.
+    bool IsAnswerMeant() const
+    {
+        constexpr double surprise = 1.0; // seconds
+        return Time::UnscaledNow() > openTime + surprise;
+    }
     void Rate()
     {
+        if (!IsAnswerMeant())
+            return;
         if (rate >= MinimumMarketRate)
             controller->RateUsOnButtonClick();
         else
             ShowComments(true);
     }
     void NoThanks() { controller->NoThanksOnButtonClick(); }
-    void RememberLater() { controller->RememberLaterOnButtonClick(); }
+    void RememberLater()
+    {
+        if (IsAnswerMeant())
+            controller->RememberLaterOnButtonClick();
+    }
     void CloseCommentPanel()
     {
         commentField->SetText("");
@@ -97,5 +111,6 @@ private:
     Inject<IRateUsUIController> controller;
 
     int rate = MinimumMarketRate;
+    double openTime = 0.0;
 };
 static const ComponentClass<RateUsView> componentClass{"RateUsView"};
