@@ -1,5 +1,6 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Common/Texts/Texts.h"
+#include "Global/BackButton/IBackButtonManager.h"
 #include "Global/DailyRewards/DayRewardsContainerUIItem.h"
 #include "Global/DailyRewards/IDailyRewardView.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -7,7 +8,7 @@
 #include <array>
 
 // The week of rewards, as a pop-up over the menu.
-class DailyRewardView final : public BaseView, public IDailyRewardView
+class DailyRewardView final : public BaseView, public IDailyRewardView, public IBackButtonListener
 {
 public:
     void Open() override
@@ -28,6 +29,7 @@ public:
         dailyRewardUIController->GetRewardButtonPressed();
         Close();
     }
+    void BackButtonClicked(bool) override { AcceptButtonPressed(); } // it isn't offered again before the next start
 
     void ShowWeekRewards(const std::vector<DayRewards>& rewardByDayList, int currentDayIndex) override;
 

@@ -2,6 +2,7 @@
 #include "Common/Map/IBaseMapInfo.h"
 #include "Common/WeaponModifications/IWeaponModsView.h"
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Dropdown.h"
 #include "Engine/Interface/Slider.h"
@@ -20,6 +21,7 @@
 #include "Global/Statistics/UI/IGameStatisticsView.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Testing/LayoutSweep.h"
+#include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
 
 namespace
@@ -32,6 +34,7 @@ class MenuScreensTest : public WorldTest
 protected:
     MenuScreensTest()
     {
+        ContentFiles::Define("Config/TimeService", R"({"form": "Device"})");
         world.LoadScene("Menu");
         world.Run(0.2f);
         Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu); // the first start goes straight into play
@@ -132,6 +135,19 @@ TEST_F(MenuScreensTest, PopUpsHaveRoomForTheirWords)
     days[0].isAccepted = true;
     Bean<IDailyRewardView>().ShowWeekRewards(days, 1);
     CheckPopUp("DailyReward");
+}
+
+TEST_F(MenuScreensTest, TheBackButtonTakesTheDailyReward)
+{
+    Bean<ITutorialManager>().SkipTutorial();
+    world.Run(3.5f); // the time service answers, and the menu offers the reward
+    ASSERT_TRUE(Scenes::FindObject("Screens/DailyReward")->IsActive());
+    const int before = Storage().GetItemCount("Currency/Money");
+    Input::PressKey("Escape");
+    world.RunFrame(0.02f);
+    Input::ReleaseKey("Escape");
+    EXPECT_FALSE(Scenes::FindObject("Screens/DailyReward")->IsActive());
+    EXPECT_GT(Storage().GetItemCount("Currency/Money"), before);
 }
 
 TEST_F(MenuScreensTest, SkillsCostTheirPointsOnce)
