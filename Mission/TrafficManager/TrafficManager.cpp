@@ -221,13 +221,17 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     if (car->status->currentHealth <= 0.0f && !car->status->isDead)
         return Destroy(*car, otherID);
 
+    // A passer-by who walks into a car doesn't push it out of its lane.
+    const bool isPlayers = playerManager->IsPlayerOrHisCar(otherID);
+    if (!isPlayers && collision.body && collision.body->Yields())
+        return;
     car->bumpWaitingTime = 0.0f;
     if (car->state == TrafficCar::State::Physics)
     {
-        car->wasBumpedByPlayer |= playerManager->IsPlayerOrHisCar(otherID);
+        car->wasBumpedByPlayer |= isPlayers;
         return;
     }
-    car->wasBumpedByPlayer = playerManager->IsPlayerOrHisCar(otherID);
+    car->wasBumpedByPlayer = isPlayers;
     // The first contact was as with a wall. From now on both are pushed, at the speeds that they had before.
     const Vector3 velocity = car->Body().Velocity();
     fleet.ConvertTo(*car, TrafficCar::State::Physics);
