@@ -1,13 +1,13 @@
 #pragma once
 
+#include "Engine/Objects/Ref.h"
+
 class SceneObject;
 
 // A service that a context registers, injects and starts. Interfaces of services inherit it virtually:
 // `class IStorageManager : public virtual IBean`.
-class IBean
+class IBean : public virtual Tracked
 {
-public:
-    virtual ~IBean() = default;
 };
 
 class IPostResolved : public virtual IBean

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "Common/FactManager/Facts.h"
+#include "Engine/Objects/Ref.h"
 
 // Every bean that is one is called for every fact.
-class IFactReceiver
+class IFactReceiver : public virtual Tracked
 {
 public:
-    virtual ~IFactReceiver() = default;
-
     virtual void ReceiveEvent(const HitNPCContainer&) {}
     virtual void ReceiveEvent(const DeadNPCContainer&) {}
     virtual void ReceiveEvent(const TrafficManagerContainer&) {}

@@ -2,11 +2,9 @@
 
 #include "Common/PanelManager/IView.h"
 
-// Marks what hides the views of a canvas: a component, or anything else that is Tracked.
-class IUIHider
+// Marks what hides the views of a canvas.
+class IUIHider : public virtual Tracked
 {
-public:
-    virtual ~IUIHider() = default;
 };
 
 // The views of one canvas. Those that are none are not open.

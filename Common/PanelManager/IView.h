@@ -40,10 +40,9 @@ public:
 };
 
 // A component within a view that follows its focus.
-class IFocusHandler
+class IFocusHandler : public virtual Tracked
 {
 public:
-    virtual ~IFocusHandler() = default;
     virtual void OnFocus() = 0;
     virtual void OnFocusLost() = 0;
 };

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "Engine/Objects/Ref.h"
+
 // Asks for the player's consent at the first start, then leads into the menu.
-class IConsentManager
+class IConsentManager : public virtual Tracked
 {
 public:
-    virtual ~IConsentManager() = default;
     virtual void Init() = 0;
 };

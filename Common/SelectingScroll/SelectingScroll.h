@@ -3,11 +3,9 @@
 #include "Common/SelectingScroll/CentreScroll.h"
 
 // An item of a SelectingScroll.
-class IScrollSelectable
+class IScrollSelectable : public virtual Tracked
 {
 public:
-    virtual ~IScrollSelectable() = default;
-
     // callOnClick: also does what a click on it does.
     virtual void SetSelected(bool isSelected, bool callOnClick) = 0;
     virtual LayoutRect* GetTransform() const = 0;

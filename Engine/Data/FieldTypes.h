@@ -322,11 +322,7 @@ public:
     }
     void Copy(void* to, const void* from) const override
     {
-        Tracked* twin = static_cast<const Ref<T>*>(from)->Twin();
-        if constexpr (std::is_base_of_v<Tracked, T>)
-            *static_cast<Ref<T>*>(to) = static_cast<T*>(twin);
-        else
-            *static_cast<Ref<T>*>(to) = dynamic_cast<T*>(twin);
+        *static_cast<Ref<T>*>(to) = static_cast<const Ref<T>*>(from)->Twin();
     }
 };
 

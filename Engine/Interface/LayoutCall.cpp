@@ -20,11 +20,11 @@ void LayoutCalls::CopyFrom(const LayoutCalls& other)
     calls = other.calls;
     for (Call& call : calls)
     {
-        call.receiver = static_cast<Component*>(call.receiver.Twin());
+        call.receiver = call.receiver.Twin();
         if (auto* object = std::get_if<Ref<SceneObject>>(&call.argument))
-            *object = static_cast<SceneObject*>(object->Twin());
+            *object = object->Twin();
         else if (auto* component = std::get_if<Ref<Component>>(&call.argument))
-            *component = static_cast<Component*>(component->Twin());
+            *component = component->Twin();
     }
 }
 

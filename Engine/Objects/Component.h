@@ -36,7 +36,7 @@ enum class Callback : uint32_t
 
 // What a scene object can do. Classes override the callbacks that they need, publicly, and are made known by a
 // ComponentClass beside their code.
-class Component : public Tracked
+class Component : public virtual Tracked
 {
 public:
     ~Component() override;

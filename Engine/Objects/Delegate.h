@@ -27,7 +27,7 @@ public:
             std::memcpy(&operation, self.bytes.data(), sizeof(Operation));
             (static_cast<Class*>(self.receiver)->*operation)(std::forward<Args>(args)...);
         };
-        if constexpr (std::is_convertible_v<Receiver*, Tracked*>)
+        if constexpr (std::is_base_of_v<Tracked, Receiver>)
         {
             owner = receiver;
             isOwned = true;

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <type_traits>
 #include <vector>
 
-// Something that a Ref can point to: objects and components. Main thread only.
+// Something that a Ref can point to: objects, components, and what inherits it virtually: the interfaces to which
+// somebody keeps a Ref. Main thread only.
 class Tracked
 {
 public:
@@ -31,7 +33,7 @@ private:
     mutable Tracked* copy = nullptr; // while a copy of the tree is made: its twin
 };
 
-// A reference that reads as null once its target is destroyed. T may be an interface of a component.
+// A reference that reads as null once its target is destroyed.
 template <class T>
 class Ref
 {
@@ -40,17 +42,13 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* target) : target(target)
     {
+        static_assert(std::is_convertible_v<T*, const Tracked*>,
+                      "Let the type inherit Tracked, virtually if it is an interface");
         if (!target)
             return;
-        const Tracked* tracked;
-        if constexpr (std::is_convertible_v<T*, const Tracked*>)
-            tracked = target;
-        else
-            tracked = dynamic_cast<const Tracked*>(target);
-        if (!tracked)
-            this->target = nullptr;
-        else
-            slot = tracked->slot, generation = Tracked::slots[slot].generation;
+        const Tracked& tracked = *target;
+        slot = tracked.slot;
+        generation = Tracked::slots[slot].generation;
     }
     template <class U>
     requires std::is_convertible_v<U*, T*> &&(!std::is_same_v<U, T>)Ref(const Ref<U>& other)
@@ -69,12 +67,16 @@ public:
     friend bool operator==(const Ref& a, std::nullptr_t) { return a.Get() == nullptr; }
 
     // The target's twin while its tree is being copied, else the target itself.
-    Tracked* Twin() const
+    T* Twin() const
     {
         if (!Get())
             return nullptr;
-        Tracked* original = Tracked::slots[slot].target;
-        return original->copy ? original->copy : original;
+        const Tracked* original = Tracked::slots[slot].target;
+        if (!original->copy)
+            return target;
+        // Both are of one class, so its parts lie at the same distances.
+        const std::ptrdiff_t distance = reinterpret_cast<char*>(target) - reinterpret_cast<const char*>(original);
+        return reinterpret_cast<T*>(reinterpret_cast<char*>(original->copy) + distance);
     }
 
 private:

@@ -7,10 +7,9 @@
 
 namespace
 {
-class IBell
+class IBell : public virtual Tracked
 {
 public:
-    virtual ~IBell() = default;
     virtual int Rings() const = 0;
 };
 

@@ -62,8 +62,9 @@ std::unique_ptr<SceneObject> TreeCopy::MakeObjects(const SceneObject& source)
 
 void TreeCopy::CopyFields(const SceneObject& source)
 {
-    for (const auto& component : source.components)
-        component->Class().CopyFields(static_cast<Component&>(*component->copy), *component);
+    const auto& twins = static_cast<SceneObject&>(*source.copy).components;
+    for (size_t i = 0; i < twins.size(); ++i)
+        twins[i]->Class().CopyFields(*twins[i], *source.components[i]);
     for (const auto& child : source.children)
         CopyFields(*child);
 }

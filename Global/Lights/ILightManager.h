@@ -6,10 +6,9 @@
 
 NAMED_ENUM(LightType, None = 0, Menu = 1, Location = 2)
 
-class ILight
+class ILight : public virtual Tracked
 {
 public:
-    virtual ~ILight() = default;
     virtual void ToggleLight(bool status) = 0;
     virtual LightType GetLightType() const = 0;
 };

@@ -8,10 +8,8 @@
 class SceneObject;
 
 // Marks what pauses sounds.
-class ISoundPauseChanger
+class ISoundPauseChanger : public virtual Tracked
 {
-public:
-    virtual ~ISoundPauseChanger() = default;
 };
 
 // Plays sounds by their keys, such as "UI/ButtonClick". "None" and an empty key play nothing.

@@ -3,10 +3,8 @@
 #include "Bindero/Core/IBean.h"
 
 // Marks what pauses or slows the game.
-class ITimeScaleChanger
+class ITimeScaleChanger : public virtual Tracked
 {
-public:
-    virtual ~ITimeScaleChanger() = default;
 };
 
 // Game time stands still or runs slowly as long as somebody wants it to. The last request decides.

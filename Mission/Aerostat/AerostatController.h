@@ -9,7 +9,7 @@
 class Rigidbody;
 
 // One balloon lifts one body. The owner of the body keeps it, and steps it once a physics step.
-class AerostatController final : public Tracked, public IBollonBlow
+class AerostatController final : public IBollonBlow
 {
 public:
     // More for what is light or easily held up: multiplies the lift, and the pull when it is towed.

@@ -8,10 +8,9 @@ class Ballon;
 class LineRenderer;
 
 // Wants to know when a balloon has burst.
-class IBollonBlow
+class IBollonBlow : public virtual Tracked
 {
 public:
-    virtual ~IBollonBlow() = default;
     virtual void OnBlow(Ballon& ballon) = 0;
 };
 

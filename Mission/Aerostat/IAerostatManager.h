@@ -15,10 +15,9 @@ constexpr float NPCHeight = 7.0f;
 }
 
 // Whoever owns things that hang from balloons.
-class IAerostatMover
+class IAerostatMover : public virtual Tracked
 {
 public:
-    virtual ~IAerostatMover() = default;
     virtual void MoveAerostatToPoint(int attachedObjectId, const Vector3& point) = 0;
     virtual void StopFollow(int attachedObjectId) = 0;
 

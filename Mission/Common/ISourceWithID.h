@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/NamedEnum.h"
+#include "Engine/Objects/Ref.h"
 
 class Collider;
 class SceneObject;
@@ -8,10 +9,9 @@ class SceneObject;
 NAMED_ENUM(SourceOwnerType, NPC = 0, Vehicle = 1, PDO = 2, Boss = 3)
 
 // A trigger volume that stands for an entity.
-class ISourceWithID
+class ISourceWithID : public virtual Tracked
 {
 public:
-    virtual ~ISourceWithID() = default;
     virtual int GetID() const = 0;
     virtual SourceOwnerType GetSourceOwnerType() const = 0;
 

@@ -16,7 +16,7 @@ class ITutorialManager;
 class IYesNoView;
 
 // Help in exchange for an ad.
-class HelpForAds final : public ITimeScaleChanger, public Tracked
+class HelpForAds final : public ITimeScaleChanger
 {
 public:
     explicit HelpForAds(GameTips& tips);

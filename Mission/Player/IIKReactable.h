@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Engine/Objects/Ref.h"
+
 // Whoever puts the player's hands and feet where they belong, as on a steering wheel.
-class IIKReactable
+class IIKReactable : public virtual Tracked
 {
 public:
-    virtual ~IIKReactable() = default;
-
     // In the pass of the player's animator in which limbs can be moved.
     virtual void ProcessPlayerAnimatorIK(int layerIndex) = 0;
 };

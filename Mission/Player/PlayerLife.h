@@ -2,7 +2,6 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/Map/MapPlacesHelper.h"
-#include "Engine/Objects/Ref.h"
 #include "Global/LoadScene/SceneEvents.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
@@ -28,7 +27,7 @@ class IYouDiedView;
 
 // How the player comes into the world, dies and comes back. How much health he has then is the player manager's
 // concern.
-class PlayerLife final : public Tracked, public ITimeScaleChanger, public ISoundPauseChanger
+class PlayerLife final : public ITimeScaleChanger, public ISoundPauseChanger
 {
 public:
     struct Settings

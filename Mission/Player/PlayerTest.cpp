@@ -226,9 +226,7 @@ TEST_F(PlayerTest, SurvivesTheFirstShellOfAPoliceTank)
 TEST_F(PlayerTest, TheDeadComeBackWhereTheirDeathLeads)
 {
     ads.isReady = false;
-    struct : Tracked, ITimeScaleChanger
-    {
-    } notice;
+    ITimeScaleChanger notice;
     const AudioMixer& mixer = *Assets::FindLoaded<AudioMixer>();
     const auto CityVolume = [&] { return mixer.Gain(mixer.FindGroup("City")); };
     for (const auto& [type, place] :

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "Engine/Maths/Matrix4.h"
+#include "Engine/Objects/Ref.h"
 
 // A body of water.
-class IWaterBounds
+class IWaterBounds : public virtual Tracked
 {
 public:
-    virtual ~IWaterBounds() = default;
-
     virtual Vector3 Center() const = 0;
     virtual Vector3 Extents() const = 0;
     virtual Matrix4 LocalToWorldMatrix() const = 0;

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "Engine/Objects/Ref.h"
+
 struct Collision;
 
 // Wants to know of the contacts of another object.
-class ICollisionEnter
+class ICollisionEnter : public virtual Tracked
 {
 public:
-    virtual ~ICollisionEnter() = default;
     virtual void OnCollisionEnter(const Collision& collision) = 0;
 };
