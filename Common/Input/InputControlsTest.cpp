@@ -7,8 +7,8 @@
 
 namespace
 {
-// What the bus tells of one input.
-struct Ear
+// What the bus tells of one input, for as long as the ear is there.
+struct Ear : Tracked
 {
     void Hear(float value) { heard.push_back(value); }
     std::vector<float> Take() { return std::exchange(heard, {}); }
