@@ -135,6 +135,18 @@ TEST_F(CanvasTest, ScreensMakeRoomForTheBanner)
     EXPECT_NEAR(Scenes::FindObject("Screens/Main/Safe")->Get<LayoutRect>()->OffsetMin().y, 90.0f, 0.01f);
 }
 
+TEST_F(CanvasTest, TheDailyRewardCanBeCollectedAboveTheBannerOfASmallPhone)
+{
+    Screen::SetSize(568, 320);
+    StartInMenu();
+    Bean<IGlobalCanvas>().CalculateSizeForBanner(true);
+    Scenes::FindObject("Screens/DailyReward")->SetActive(true);
+    world.RunFrame(0.02f);
+    const auto bottom = [](const char* name)
+    { return Scenes::FindObject(name)->Get<LayoutRect>()->WorldCorners()[0].y; };
+    EXPECT_GT(bottom("Screens/DailyReward/Safe/Panel/Accept"), 50.0f);
+}
+
 TEST_F(CanvasTest, PanelsKeepClearOfCutOuts)
 {
     LoadScene(R"({"objects": [{"name": "Canvas", "components": ["Canvas", "SafeAreaCanvas"], "children": [
