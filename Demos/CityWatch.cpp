@@ -29,8 +29,8 @@
 
 namespace
 {
-// Complains about things that are nowhere, about cars and people that stay where they are though nobody is in their
-// way, and about whatever there is more and more of.
+// Complains about a play that stands still, about things that are nowhere, about cars and people that stay where they
+// are though nobody is in their way, and about whatever there is more and more of.
 class CityWatch final : public Component
 {
 public:
@@ -43,6 +43,7 @@ public:
             return;
         nextLook = now + 1.0;
         CheckPlaces();
+        CheckPlayer(now);
         if (SceneContext::Exists() && SceneContext::Instance().FindBean<IPlayerManager>() && Time::Scale() > 0.0f)
             CheckStops();
         if (now < nextCensus)
@@ -56,6 +57,7 @@ private:
     static constexpr size_t Windows = 4;
     static constexpr size_t MostEntities = 400;
     static constexpr float PlayersReach = 40.0f; // metres: who is so near to him may have reasons
+    static constexpr double LongestRest = 300.0; // seconds of real time
 
     struct Stop
     {
@@ -86,6 +88,19 @@ private:
             if (lost.insert(body->Object().InstanceId()).second)
                 Log::Error("{:.0f}: {} is at {} {} {}", Time::UnscaledNow(), body->ToText(), place.x, place.y, place.z);
         }
+    }
+
+    // Dead, stuck, while loading or in a menu: nobody stays in one place for so long of his own will.
+    void CheckPlayer(double now)
+    {
+        const auto* player = SceneContext::Exists() ? SceneContext::Instance().FindBean<IPlayerManager>() : nullptr;
+        const Vector3 place = player ? player->GetPlayerPosition() : playersStop.place;
+        if (Distance(place, playersStop.place) > 1.0f)
+            playersStop = {place, now};
+        if (now - playersStop.since < LongestRest)
+            return;
+        Log::Error("{:.0f}: the play stands still at {:.1f} {:.1f} {:.1f}", now, place.x, place.y, place.z);
+        playersStop.since = now;
     }
 
     void CheckStops()
@@ -208,6 +223,7 @@ private:
     double nextLook = 0.0; // real time, as the next
     double nextCensus = 60.0;
     std::set<int> lost;
+    Stop playersStop;                   // since a real time
     std::map<int, Stop> stops;          // by entity
     std::map<std::string, Tides> tides; // by location
 };
