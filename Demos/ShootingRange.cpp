@@ -7,9 +7,11 @@
 #include "Common/Weapon/NPCWeaponInfo.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
+#include "Demos/Answers.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Time/Time.h"
 #include "Engine/World.h"
 #include "Mission/Explosion/ExplosionManager.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -32,14 +34,17 @@ public:
 
     void Frame() override
     {
-        if (!isStarted || (manager && manager->IsShooting()))
+        if (!isStarted)
+            return;
+        if (Time::Scale() == 0.0f)
+            AnswerGame(); // such as a wheel of fortune
+        if (manager && manager->IsShooting())
             return;
         if (!manager)
         {
             manager = &SceneObject::Create("ShootingRange").Add<ShootingRangeManager>();
             manager->SetRange(range);
             manager->leveledStats = leveledStats;
-            // Nobody gets in the way.
             SceneContext::Instance().GetBean<IPlayerManager>().FreezeHp(true);
             SceneContext::Instance().GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
             Add<RangeWeaponInfo>(OwnerWeaponType::Player);
@@ -50,7 +55,34 @@ public:
         Measure();
     }
 
+    void PhysicsStep() override
+    {
+        if (!manager || !manager->IsShooting())
+            return;
+        const Tally now{Time::Now(), manager->GetResultedDamage()};
+        if (now.damage == last.damage)
+            return;
+        if (first.time == 0.0 || now.time - first.time < BlastDelay)
+            first = now;
+        last = now;
+    }
+
+    void SwitchedOff() override
+    {
+        if (!World::IsQuitting())
+            Log::Error("The time was over before all weapons were measured");
+    }
+
 private:
+    static constexpr double BlastDelay = 0.03; // seconds at most from a rocket's hit on
+
+    // All damage up to a hit.
+    struct Tally
+    {
+        double time = 0.0;
+        float damage = 0.0f;
+    };
+
     struct Candidate
     {
         std::string name;
@@ -65,7 +97,12 @@ private:
             weapons.push_back({info->GetName(), info, owner});
     }
 
-    void Start() { isStarted = true; }
+    void Start()
+    {
+        SceneContext::Instance().GetBean<IPlayerManager>().TeleportPlayer(Object().Position(), Object().Rotation(),
+                                                                          true);
+        isStarted = true;
+    }
 
     void Measure()
     {
@@ -73,6 +110,7 @@ private:
         {
             const Candidate& candidate = weapons[next++];
             manager->ResetResult();
+            first = last = {};
             manager->SetCurrentWeapon(*candidate.weapon, candidate.owner);
             manager->StartShoot(seconds, false);
             if (manager->IsShooting())
@@ -87,8 +125,12 @@ private:
         const float expected =
             weapon.damage * (1.0f + static_cast<float>(weapon.critChance) / 100.0f * (weapon.critRate - 1.0f)) +
             BlastOf(weapon);
+        // From the first shot on, which needed no wait.
+        const double time = last.time - first.time;
+        if (time == 0.0 && expected > 0.0f)
+            return Log::Error("{} didn't hit twice in {} seconds", candidate.name, seconds);
         Log::Info("{:<36} a second: {:>5.0f} expected, {:>5.0f} measured", candidate.name, expected * weapon.fireRate,
-                  manager->GetResultedDamage() / manager->GetShootTime());
+                  time > 0.0 ? (last.damage - first.damage) / time : 0.0);
     }
 
     // In its middle.
@@ -107,6 +149,7 @@ private:
     Ref<ShootingRangeManager> manager;
     std::vector<Candidate> weapons;
     size_t next = 0;
+    Tally first, last;
     bool isStarted = false;
 };
 const ComponentClass<DamageTable> componentClass{"DamageTable"};
