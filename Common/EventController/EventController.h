@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Common/EventController/IEventController.h"
+#include "Engine/Objects/ErrorBoundary.h"
 #include "Global/LoadScene/SceneEvents.h"
 
 #include <algorithm>
@@ -28,10 +29,16 @@ public:
     template <std::derived_from<T> Event>
     void RaiseEvent(const TS& eventParametrs)
     {
-        const Raise raise(*this);
-        for (Listeners& listeners : events[eventNumber<T, Event>])
-            for (size_t i = listeners.size(); i-- > 0;)
-                listeners[i](eventParametrs);
+        VisitListeners<Event>([&](const Listener& listener) { listener(eventParametrs); });
+    }
+
+    // The same for what has happened and can't be taken back, such as a loaded scene: an exception is logged, and the
+    // other listeners hear of it all the same.
+    template <std::derived_from<T> Event>
+    void TellEach(const TS& eventParametrs)
+    {
+        VisitListeners<Event>([&](const Listener& listener)
+                              { Guarded(TypeName<Event>(), [&] { listener(eventParametrs); }); });
     }
 
     void AddListener(int event, const Listener& action, EventContextType context) override
@@ -61,6 +68,15 @@ private:
         ~Raise() { --controller.raisesUnderWay; }
         EventController& controller;
     };
+
+    template <class Event, class Visit>
+    void VisitListeners(Visit visit)
+    {
+        const Raise raise(*this);
+        for (Listeners& listeners : events[eventNumber<T, Event>])
+            for (size_t i = listeners.size(); i-- > 0;)
+                visit(listeners[i]);
+    }
 
     // Removed listeners leave gaps, so that a raise under way finds the others at their places.
     static void DropGaps(Listeners& listeners)

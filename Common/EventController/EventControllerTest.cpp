@@ -1,4 +1,5 @@
 #include "Common/EventController/EventController.h"
+#include "Engine/Log/Log.h"
 
 #include <gmock/gmock.h>
 
@@ -110,6 +111,20 @@ TEST_F(EventControllerTest, AnExceptionEndsTheCallAndReachesTheCaller)
     EXPECT_THAT(Guest::heard, ElementsAre("Careless"));
     Remove(careless);
     EXPECT_THAT(Open(), ElementsAre("A"));
+}
+
+TEST_F(EventControllerTest, WhatHasHappenedIsToldToAllThoughOneFails)
+{
+    Guest careless{"Careless", [] { throw std::runtime_error("dropped the key"); }};
+    Add(a);
+    Add(careless);
+    Add(b, Global);
+    std::string error;
+    Log::SetListener([&](Log::Level, std::string_view line) { return error = line, false; });
+    door.TellEach<OpenEvent>({});
+    Log::SetListener(nullptr);
+    EXPECT_THAT(Guest::heard, ElementsAre("Careless", "A", "B"));
+    EXPECT_THAT(error, testing::EndsWith("OpenEvent: dropped the key"));
 }
 
 TEST_F(EventControllerTest, DestroyedListenersAreForgotten)

@@ -100,7 +100,7 @@ Routine LoadSceneManager::LoadingProcess(const SceneContainer& container, std::s
         if (std::string* current = CurrentLoaded(container.sceneType); current && *current == container.sceneName)
             current->clear();
         loadingUiController->CloseLoading();
-        eventController.RaiseEvent<FailLoadSceneEvent>({nullptr, &container, loadMode});
+        eventController.TellEach<FailLoadSceneEvent>({nullptr, &container, loadMode});
     }
     else if (Scene* loaded = Scenes::Find(scene); loaded && activateAfterLoad)
         Scenes::SetActive(*loaded);
@@ -118,7 +118,7 @@ void LoadSceneManager::OnSceneLoad(Scene& scene, SceneLoadMode loadMode)
         return;
     if (container->sceneType == SceneType::Mission && scene.AreCallbacksHeld())
         return World::Quit(); // its context has failed and told why
-    eventController.RaiseEvent<LoadSceneEvent>({&scene, container, loadMode});
+    eventController.TellEach<LoadSceneEvent>({&scene, container, loadMode});
 }
 
 void LoadSceneManager::OnSceneUnload(Scene& scene)
@@ -128,5 +128,5 @@ void LoadSceneManager::OnSceneUnload(Scene& scene)
         return;
     if (std::string* current = CurrentLoaded(container->sceneType); current && *current == scene.Name())
         current->clear();
-    eventController.RaiseEvent<UnloadSceneEvent>({&scene, container, SceneLoadMode::Single});
+    eventController.TellEach<UnloadSceneEvent>({&scene, container, SceneLoadMode::Single});
 }

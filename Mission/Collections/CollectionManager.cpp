@@ -17,6 +17,7 @@ const std::string CollectionContainersKey = "CollectionContainers";
 const std::string CollectionCompletePrefix = "CollectionComplete";
 const std::string CollectionSetCompletePrefix = "CollectionSetComplete";
 constexpr const char* SpecialRewardDueKey = "CollectionSpecialRewardDue"; // in case the game ends before it is paid
+constexpr std::string_view PiecePrefix = "Pickup/Collection/";
 
 const std::map<std::string_view, GameStatisticsType> CollectionCounters{
     {"Collection/PoliceDropCollection", GameStatisticsType::DropCopCollection},
@@ -40,13 +41,15 @@ void CollectionManager::OnSceneLoad(const SceneEventParametrs&)
         return;
     for (const Ref<PickupSpawner>& spawner : helper->pickupSpawners)
     {
-        const auto* piece =
-            dynamic_cast<const class CollectionPickup*>(&databaseManager->GetInfo<PickupInfo>(spawner->pickupName));
-        if (!piece)
+        const auto* pickup = databaseManager->FindInfo<PickupInfo>(spawner->pickupName);
+        const auto* piece = dynamic_cast<const class CollectionPickup*>(pickup);
+        // One that the catalogue has lost keeps its number for those behind it.
+        if (!piece && (pickup || !spawner->pickupName.starts_with(PiecePrefix)))
             continue;
         CollectionContainer container;
         container.index = static_cast<int>(collectionContainers.size());
-        container.collectionInfo = &databaseManager->GetInfo<CollectionInfo>(piece->collectionName);
+        if (piece)
+            container.collectionInfo = databaseManager->FindInfo<CollectionInfo>(piece->collectionName);
         container.isCollected =
             preferenceManager->LoadValue(CollectionContainersKey + std::to_string(container.index), false);
         if (!container.isCollected)
@@ -62,15 +65,15 @@ void CollectionManager::OnSceneLoad(const SceneEventParametrs&)
 void CollectionManager::CollectionPickup(const PickupInfo& info, int id)
 {
     const auto* piece = dynamic_cast<const class CollectionPickup*>(&info);
-    if (!piece)
+    const auto* collection = piece ? databaseManager->FindInfo<CollectionInfo>(piece->collectionName) : nullptr;
+    if (!collection)
         return;
-    const auto& collection = databaseManager->GetInfo<CollectionInfo>(piece->collectionName);
     if (const auto counter = CollectionCounters.find(piece->collectionName); counter != CollectionCounters.end())
         gameStatisticsManager->SendEvent(counter->second, 1);
-    if (const auto* dropped = dynamic_cast<const DroppableCollectionInfo*>(&collection))
+    if (const auto* dropped = dynamic_cast<const DroppableCollectionInfo*>(collection))
         TakeDropped(*dropped);
     else
-        TakePlaced(collection, id);
+        TakePlaced(*collection, id);
 }
 
 void CollectionManager::TakeDropped(const DroppableCollectionInfo& collection)
@@ -166,9 +169,9 @@ bool CollectionManager::IsCompleted(const std::string& collection) const
 
 bool CollectionManager::IsCollectableAndAvailable(const class CollectionPickup& info) const
 {
-    const auto* dropped =
-        dynamic_cast<const DroppableCollectionInfo*>(&databaseManager->GetInfo<CollectionInfo>(info.collectionName));
-    return !dropped || preferenceManager->LoadValue(info.collectionName, 0) < dropped->collectionCount;
+    const auto* collection = databaseManager->FindInfo<CollectionInfo>(info.collectionName);
+    const auto* dropped = dynamic_cast<const DroppableCollectionInfo*>(collection);
+    return collection && (!dropped || preferenceManager->LoadValue(info.collectionName, 0) < dropped->collectionCount);
 }
 
 void CollectionManager::GetCollectionsCountsByType(const CollectionInfo& collectionInfo, int& total,

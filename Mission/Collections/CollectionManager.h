@@ -32,8 +32,8 @@ private:
     // A piece in the city. Its number is its place among the spawners, which saved games rely on.
     struct CollectionContainer
     {
-        int id = -1; // of its pickup
-        const CollectionInfo* collectionInfo = nullptr;
+        int id = -1;                                    // of its pickup
+        const CollectionInfo* collectionInfo = nullptr; // none when the catalogue has lost it
         int index = 0;
         bool isCollected = false;
     };

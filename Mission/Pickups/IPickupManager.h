@@ -10,7 +10,8 @@
 class Collider;
 class PickupInfo;
 
-// Things to pick up, by their catalogue names. The operations that make one return its ID, -1 for none.
+// Things to pick up, by their catalogue names. The operations that make one return its ID, -1 for a piece
+// of a full collection and for what the catalogue has lost.
 class IPickupManager : public virtual IBean, public virtual ICheckID
 {
 public:

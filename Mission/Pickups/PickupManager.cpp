@@ -46,7 +46,8 @@ void PickupManager::PostResolved()
     loadSceneManager->AddListener<LoadSceneEvent>(this, &PickupManager::OnSceneLoaded);
 }
 
-// The first location that brings spawners. Those of collections are filled by their own service.
+// The first location that brings spawners. Those of collections are filled by their own service, those whose entry the
+// catalogue has lost stay empty.
 void PickupManager::OnSceneLoaded(const SceneEventParametrs&)
 {
     const auto* helper = areSpawnersFilled ? nullptr : Scenes::FindComponent<PickupSpawnerHelper>();
@@ -54,7 +55,7 @@ void PickupManager::OnSceneLoaded(const SceneEventParametrs&)
         return;
     areSpawnersFilled = true;
     for (const Ref<PickupSpawner>& spawner : helper->pickupSpawners)
-        if (!dynamic_cast<const CollectionPickup*>(&databaseManager->GetInfo<PickupInfo>(spawner->pickupName)))
+        if (!databaseManager->FindInfo<CollectionPickup>(spawner->pickupName))
             CreatePickupConsumable(spawner->pickupName, spawner->amount, spawner->Object().Position(),
                                    spawner->Object().Rotation(), spawner->respawnTime, false, nullptr);
 }
@@ -74,15 +75,15 @@ int PickupManager::CreatePickupConsumable(std::string_view pickupName, int amoun
                                           PickupCallback pickupCallback)
 {
     const int id = runtimeGeneratorID->GetUniqueID();
-    const auto& info = databaseManager->GetInfo<PickupInfo>(pickupName);
-    if (const auto* piece = dynamic_cast<const CollectionPickup*>(&info);
-        piece && !collectionManager->IsCollectableAndAvailable(*piece))
+    const auto* info = databaseManager->FindInfo<PickupInfo>(pickupName);
+    const auto* piece = dynamic_cast<const CollectionPickup*>(info);
+    if (!info || (piece && !collectionManager->IsCollectableAndAvailable(*piece)))
         return -1;
     RemoveOldLoot();
     pickups.push_back({.id = id,
                        .amount = amount,
-                       .info = &info,
-                       .pickupObject = &PlaceModel(info, pos, rot),
+                       .info = info,
+                       .pickupObject = &PlaceModel(*info, pos, rot),
                        .respawnTime = respawnTime,
                        .destroyIfOutVisible = destroyIfOutVisibleRange,
                        .onPickup = std::move(pickupCallback)});
@@ -93,13 +94,15 @@ int PickupManager::CreatePickupFlyOut(std::string_view pickupName, int amount, c
                                       bool destroyIfOutVisibleRange, const Vector3& velocity, Collider* ignoredCollider,
                                       PickupCallback pickupCallback)
 {
-    const auto& info = databaseManager->GetInfo<PickupInfo>(pickupName);
+    const auto* info = databaseManager->FindInfo<PickupInfo>(pickupName);
+    if (!info)
+        return -1;
     RemoveOldLoot();
     PickupFlyOut& flyOut = poolManager->GetFromPool(*flyOutPrefab, pos, Quaternion::Identity);
     const int id = runtimeGeneratorID->GetUniqueID();
     pickups.push_back({.id = id,
                        .amount = amount,
-                       .info = &info,
+                       .info = info,
                        .flyOut = &flyOut,
                        .destroyIfOutVisible = destroyIfOutVisibleRange,
                        .onPickup = std::move(pickupCallback)});
