@@ -19,7 +19,7 @@ class IStatsManager : public virtual IBean,
                       public IEventController<StatsRecalculateEvent, StatsRecalculateEventParametrs>
 {
 public:
-    // Both fail for a key without a stat, see StatTypes.
+    // 0 for a key without a stat, see StatTypes. That is told once: the catalogue may have lost the entry.
     virtual float GetStatValue(std::string_view statType) const = 0;
     virtual float GetStatModifiers(std::string_view statType) const = 0;
 

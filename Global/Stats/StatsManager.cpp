@@ -2,6 +2,7 @@
 
 #include "Common/Clothes/ClothesInfo.h"
 #include "Common/Stats/StatSkillInfo.h"
+#include "Engine/Log/Log.h"
 
 #include <algorithm>
 
@@ -28,7 +29,10 @@ const StatsManager::Stat& StatsManager::GetStat(std::string_view statType) const
 {
     if (const Stat* stat = FindStat(statType))
         return *stat;
-    throw std::runtime_error("No such StatType: " + std::string(statType));
+    if (!missing.contains(statType))
+        Log::Error("No such StatType: {}", *missing.emplace(statType).first);
+    static const Stat none{};
+    return none;
 }
 
 float StatsManager::GetStatMaxValue(std::string_view statType) const

@@ -10,6 +10,8 @@
 #include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
 
+#include <set>
+
 class StatsManager final : public Component, public EventOwner<IStatsManager>, public IPostResolved
 {
 public:
@@ -24,7 +26,7 @@ public:
 private:
     struct Stat
     {
-        const StatTypeInfo* info;
+        const StatTypeInfo* info = nullptr;
         float sumArg = 0.0f;
         float value = 0.0f;
     };
@@ -41,6 +43,7 @@ private:
     Inject<ISlotsManager> slotsManager;
     Inject<ILoadSceneManager> loadSceneManager;
 
-    std::vector<Stat> stats; // ordered by key
+    std::vector<Stat> stats;                            // ordered by key
+    mutable std::set<std::string, std::less<>> missing; // asked for and told
     std::vector<const IInfo*> allEquippedItems;
 };

@@ -86,7 +86,7 @@ TEST_F(StatsManagerTest, EquipmentMovesTheArgumentAlongTheCurve)
     EXPECT_EQ(Stats().GetStatValue(StatTypes::Fly), 3.0f);
 }
 
-TEST_F(StatsManagerTest, UnknownStatsFail)
+TEST_F(StatsManagerTest, UnknownStatsCountAsNothingAndAreToldOnce)
 {
     StartGame("");
     for (const char* field :
@@ -94,6 +94,8 @@ TEST_F(StatsManagerTest, UnknownStatsFail)
         ExpectError(field);
     Bean<ISlotsManager>().EquipItem("Cap");
     EXPECT_EQ(recalculations, 0);
-    EXPECT_THROW(Stats().GetStatValue(StatTypes::MaxHP), std::runtime_error);
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(Stats().GetStatValue(StatTypes::MaxHP), 0.0f);
+    ExpectError("No such StatType: Stat/MaxHP");
     EXPECT_EQ(Stats().GetStatMaxValue(StatTypes::MaxHP), 0.0f);
 }
