@@ -73,7 +73,8 @@ static const ComponentClass<MainUIController> componentClass{"MainUIController",
 void MainUIController::PostResolved()
 {
     for (const std::string& name : availableAnimations)
-        previewAnimations.push_back(&databaseManager->GetInfo<ShopPreviewAnimationInfo>(name));
+        if (const auto* animation = databaseManager->FindInfo<ShopPreviewAnimationInfo>(name))
+            previewAnimations.push_back(animation);
 }
 
 void MainUIController::OnOpen()

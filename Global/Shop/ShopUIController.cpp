@@ -41,7 +41,7 @@ void ShopUIController::PostResolved()
 
 void ShopUIController::AddDefaultAbility(const char* name, int slot)
 {
-    if (storageManager->GetItemCount(name) == 1)
+    if (storageManager->GetItemCount(name) == 1 || !databaseManager->FindInfo<AbilityInfo>(name))
         return;
     storageManager->SetItemCount(name, 1);
     slotsManager->EquipAbilityInSlot(name, slot);

@@ -24,8 +24,9 @@ std::vector<const CopSpawnSetInfo*> CopSpawnSetInfo::ByStars(const IDatabaseMana
     for (const CopSpawnSetInfo* set : databaseManager.GetAllInfoByType<CopSpawnSetInfo>())
         if (set->stars >= 0 && set->stars <= maxStars && !byStars[set->stars])
             byStars[set->stars] = set;
+    static const CopSpawnSetInfo nobody; // without stars none need to come
     if (!byStars[0])
-        throw std::runtime_error("Cop spawn set for zero stars did not set");
+        byStars[0] = &nobody;
     for (int i = 1; i <= maxStars; ++i)
         if (!byStars[i])
             byStars[i] = byStars[i - 1];

@@ -13,8 +13,8 @@ class IDatabaseManager;
 class CopSpawnSetInfo final : public Asset, public IInfo
 {
 public:
-    // The set of each number of stars, from 0 to the most. A number without its own has the one of the next lower.
-    // Fails when there is none for 0.
+    // The set of each number of stars, from 0 to the most. A number without its own has the one of the next lower;
+    // below the first nobody is sent.
     static std::vector<const CopSpawnSetInfo*> ByStars(const IDatabaseManager& databaseManager, int maxStars);
 
     const std::string& GetName() const override { return id; }
