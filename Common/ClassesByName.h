@@ -1,7 +1,10 @@
 #pragma once
 
 #include "Common/Database/IDatabaseManager.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Objects/TypeName.h"
+
+#include <fmt/format.h>
 
 #include <functional>
 #include <map>
@@ -28,11 +31,19 @@ public:
     {
         const auto found = All().find(name);
         if (found == All().end())
-            throw InvalidCastException("'" + std::string(name) + "' is no " + std::string(TypeName<Base>()));
+            throw InvalidCastException(Fault(name));
         return found->second();
     }
 
+    // For the check of an asset that names one of them.
+    static void Require(AssetFaults& faults, std::string field, std::string_view name)
+    {
+        faults.Require(All().contains(name), std::move(field), Fault(name));
+    }
+
 private:
+    static std::string Fault(std::string_view name) { return fmt::format("'{}' is no {}", name, TypeName<Base>()); }
+
     static auto& All()
     {
         static std::map<std::string, std::unique_ptr<Base> (*)(), std::less<>> all;

@@ -9,6 +9,14 @@
 
 static const ComponentClass<AbilityManager> componentClass{"AbilityManager", Singleton};
 
+static void CheckAbilityInfo(const AbilityInfo& ability, AssetFaults& faults)
+{
+    AbilityClasses::Require(faults, "controllerType", ability.controllerType);
+    for (const std::string& actor : ability.affectedActors)
+        faults.Require(ComponentClassInfo::Find(actor), "affectedActors", fmt::format("there is no '{}'", actor));
+}
+static const AssetCheck<AbilityInfo> abilityInfoCheck{CheckAbilityInfo};
+
 bool AbilityManager::AbilityContainer::HasButton() const
 {
     return abilityInfo->isActiveAbility && slotIndex < static_cast<int>(UsedInputs.size());

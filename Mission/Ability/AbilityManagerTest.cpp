@@ -55,6 +55,7 @@ protected:
     // With nothing but what a test equips.
     AbilityManagerTest()
     {
+        ExpectError("Wrong.controllerType: 'DefaultPlayerActor' is no IAbility");
         Slots().UnequipItem("Kick");
         abilityCalls.clear();
     }

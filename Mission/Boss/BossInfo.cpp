@@ -42,13 +42,6 @@ float BossInfo::DamageAfterResist(float damage, DamageType damageType) const
 static void CheckBossInfo(const BossInfo& boss, AssetFaults& faults)
 {
     RequireFigure(faults, "modelPrefab", boss.modelPrefab.Get(), boss.animatorAvatar);
-    try
-    {
-        BossControllers::Create(boss.controllerType);
-    }
-    catch (const InvalidCastException& error)
-    {
-        faults.Require(false, "controllerType", error.what());
-    }
+    BossControllers::Require(faults, "controllerType", boss.controllerType);
 }
 static const AssetCheck<BossInfo> bossInfoCheck{CheckBossInfo};
