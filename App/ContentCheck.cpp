@@ -1,7 +1,7 @@
 #include "App/ContentCheck.h"
 
 #include "Bindero/Core/GlobalContext.h"
-#include "Engine/Data/Assets.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Data/DataWalk.h"
 #include "Engine/Data/SceneReader.h"
@@ -11,6 +11,8 @@
 #include "Engine/World.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
+#include "Global/Localization/LocalizationFileManager.h"
+#include "Global/RemoteConfig/IRemoteConfigService.h"
 
 #include <algorithm>
 #include <array>
@@ -114,6 +116,20 @@ void CheckFile(const std::string& name, IdsAcrossFiles& ids)
         Templates::Get(name);
 }
 
+void CheckTexts()
+{
+    LocalizationFileManager files;
+    files.InitLocalizationFiles();
+    for (const std::string& fault : files.Faults())
+        Log::Error("{}", fault);
+}
+
+// Otherwise they are read only once the player has agreed to analytics.
+void CheckRemoteConfig()
+{
+    GlobalContext::Instance().GetBean<IRemoteConfigService>().Fetch([](const RemoteFetch&) {});
+}
+
 // Services check what no file can tell alone.
 void EnterGameModes(World& world)
 {
@@ -139,6 +155,7 @@ void ContentCheck::Run(World& world)
     ToldFaults told;
     Log::SetListener([&](Log::Level level, std::string_view text)
                      { return level == Log::Level::Error && told.HasNews(text); });
+    AssetChecks::areThorough = true;
     try
     {
         world.LoadScene("Menu");
@@ -153,6 +170,8 @@ void ContentCheck::Run(World& world)
                 Log::Error("{}", error.what());
             }
         ids.TellUnknown();
+        CheckTexts();
+        CheckRemoteConfig();
         EnterGameModes(world);
     }
     catch (const std::exception& error)

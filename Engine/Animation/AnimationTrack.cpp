@@ -59,16 +59,18 @@ bool AnimationTrack::ReadKeys(const DataValue& value, DataReader& reader)
 {
     const FieldType& type = Type();
     std::array<std::vector<Curve::Key>, 4> numbers;
+    float lastTime = -INFINITY;
     for (int i = 0; i < value.Size(); ++i)
     {
         const DataReader::Place place(reader, "[" + std::to_string(i) + "]");
         const DataValue entry = value.At(i);
         float time = 0.0f;
-        if (!entry.IsList() || entry.Size() != 2 || !ReadField(entry.At(0), time, reader))
+        if (!entry.IsList() || entry.Size() != 2 || !ReadField(entry.At(0), time, reader) || time < lastTime)
         {
-            reader.Error("must be [time, value]");
+            reader.Error("must be [time, value], not before the last one");
             return false;
         }
+        lastTime = time;
         AnimatedValue read;
         type.Read(entry.At(1), &read, reader);
         for (int k = 0; k < type.FloatCount(); ++k)

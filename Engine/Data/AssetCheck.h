@@ -30,6 +30,10 @@ public:
     // For when the reader has looked up all that the asset names.
     static void RunLater(const Asset& asset, DataReader& reader);
 
+    // Whether pictures and sounds are read to their ends as soon as they are named, so that those that are cut off are
+    // found. Else they are read when they are needed.
+    static inline bool areThorough = false;
+
 protected:
     explicit AssetChecks(std::function<void(const Asset&, AssetFaults&)> check);
 };

@@ -123,6 +123,14 @@ bool FitsFloat(double number, float& result)
     return true;
 }
 
+// The keys of a curve are written in the order of their times.
+template <class Key>
+bool IsInOrder(float time, const std::vector<Key>& before, DataReader& reader)
+{
+    return before.empty() || time >= before.back().time ||
+           Fail(reader, "its time must not be before that of the last one");
+}
+
 // Reads a list of as many numbers as there are in `numbers`.
 bool ReadNumbers(const DataValue& value, std::span<float> numbers, DataReader& reader)
 {
@@ -255,7 +263,8 @@ bool ReadField(const DataValue& value, Gradient& field, DataReader& reader)
         Gradient::Key key;
         if (!entry.IsList() || entry.Size() != 2)
             return Fail(reader, "must be [time, colour]");
-        if (!ReadField(entry.At(0), key.time, reader) || !ReadField(entry.At(1), key.colour, reader))
+        if (!ReadField(entry.At(0), key.time, reader) || !ReadField(entry.At(1), key.colour, reader) ||
+            !IsInOrder(key.time, gradient.keys, reader))
             return false;
         gradient.keys.push_back(key);
     }
@@ -275,7 +284,7 @@ bool ReadField(const DataValue& value, Curve& field, DataReader& reader)
         const DataValue entry = value.At(i);
         float numbers[4] = {};
         const bool hasSlopes = entry.IsList() && entry.Size() == 4;
-        if (!ReadNumbers(entry, std::span(numbers, hasSlopes ? 4 : 2), reader))
+        if (!ReadNumbers(entry, std::span(numbers, hasSlopes ? 4 : 2), reader) || !IsInOrder(numbers[0], keys, reader))
             return false;
         keys.push_back({numbers[0], numbers[1], numbers[2], numbers[3]});
         isSmooth.push_back(!hasSlopes);

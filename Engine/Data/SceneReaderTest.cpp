@@ -226,6 +226,8 @@ TEST_F(SceneReaderTest, RefusesWhatIsWrongOrAbsurd)
         {R"({"objects": [{}, {"children": [{"depth": 1}]}]})", "objects[1].children[0].depth: objects have no"},
         {R"({"objects": [{"components": ["TestOwner"]}]})", "Owner: the field \"age\" lies outside of its objects"},
         {withField(R"("meals": [{}, {"size": "big"}])"), "A.TestPet.meals.[1].size: must be a number"},
+        {withField(R"("growth": [[0, 1], [2, 3], [1, 5, 0, 0]])"), "A.TestPet.growth.[2]: its time must not be before"},
+        {withField(R"("sky": [[1, "#000000"], [0, "#ffffff"]])"), "A.TestPet.sky.[1]: its time must not be before"},
         {withField(R"("toy": "/Kitten")"), "A.TestPet.toy: cannot be used"},
         {withField(R"("toy": {"class": "TestToy", "friend": {"class": "TestToy", "cost": 2}})"),
          "toy.friend.cost: there is no such field"},

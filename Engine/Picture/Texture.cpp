@@ -1,5 +1,6 @@
 #include "Engine/Picture/Texture.h"
 
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Picture/GraphicsObjects.h"
@@ -92,7 +93,10 @@ void Texture::ReadSize()
 {
     try
     {
-        std::tie(width, height) = Image::SizeOf(ContentFiles::Read(file));
+        const std::string picture = ContentFiles::Read(file);
+        std::tie(width, height) = Image::SizeOf(picture);
+        if (AssetChecks::areThorough)
+            Image::Decode(picture);
     }
     catch (const std::exception& error)
     {

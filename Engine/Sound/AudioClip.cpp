@@ -1,5 +1,6 @@
 #include "Engine/Sound/AudioClip.h"
 
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 
@@ -9,19 +10,33 @@
 
 namespace
 {
+// Of what is cut off the library tells an endless length, or a wrong one.
+bool IsWhole(SNDFILE* file, const SF_INFO& info)
+{
+    if (!AssetChecks::areThorough || info.frames == SF_COUNT_MAX)
+        return info.frames < SF_COUNT_MAX;
+    constexpr int block = 4096;
+    std::vector<float> samples(size_t(block) * info.channels);
+    sf_count_t frames = 0;
+    while (const sf_count_t read = sf_readf_float(file, samples.data(), block))
+        frames += read;
+    return frames == info.frames;
+}
+
 std::unique_ptr<Asset> LoadClip(const std::string& name)
 {
     const std::string path = ContentFiles::PathOf(name);
     SF_INFO info{};
     SNDFILE* file = sf_open(path.c_str(), SFM_READ, &info);
-    const bool isUsable = file && info.frames > 0 && info.samplerate > 0 && (info.channels == 1 || info.channels == 2);
+    const bool isSound = file && info.frames > 0 && info.samplerate > 0 && (info.channels == 1 || info.channels == 2);
+    const bool isWhole = isSound && IsWhole(file, info);
     if (file)
         sf_close(file);
-    if (isUsable)
+    if (isWhole)
         return std::make_unique<AudioClip>(path, info.channels, info.samplerate, info.frames);
 
     // Whoever plays it goes on, with a moment of silence.
-    Log::Error("{}: is not a sound with one or two channels", name);
+    Log::Error("{}: {}", name, isSound ? "is cut off" : "is not a sound with one or two channels");
     return std::make_unique<AudioClip>("", 1, 8000, 800);
 }
 

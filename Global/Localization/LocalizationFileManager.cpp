@@ -3,9 +3,12 @@
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Storage/SafeFile.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <optional>
 #include <ranges>
+#include <set>
 #include <stdexcept>
 
 namespace
@@ -19,6 +22,21 @@ std::optional<std::string> LoadLocalizationFile(LanguageType language)
 {
     const std::string name = FileName(language);
     return ContentFiles::Exists(name) ? std::optional(ContentFiles::Read(name)) : std::nullopt;
+}
+
+// "{0}" and its like. Any other brace stands by itself and fits nothing.
+std::set<std::string_view> PlacesIn(std::string_view text)
+{
+    std::set<std::string_view> places;
+    for (size_t start = 0; (start = text.find_first_of("{}", start)) != std::string_view::npos;)
+    {
+        const std::string_view place = text.substr(start, 3);
+        const bool isWhole =
+            place.size() == 3 && place[0] == '{' && place[1] >= '0' && place[1] <= '9' && place[2] == '}';
+        places.insert(place.substr(0, isWhole ? 3 : 1));
+        start += isWhole ? 3 : 1;
+    }
+    return places;
 }
 
 template <class Visitor>
@@ -86,6 +104,32 @@ std::vector<std::string> LocalizationFileManager::Untranslated() const
     for (const auto& [key, languages] : missing)
         lines.push_back(key + languages);
     return lines;
+}
+
+std::vector<std::string> LocalizationFileManager::Faults() const
+{
+    std::vector<std::string> faults;
+    Translations english;
+    FillLanguageDictionary(LanguageType::En, english);
+    for (const LanguageType language : AvaibleLanguages())
+    {
+        const auto tell = [&](const std::string& key, std::string_view fault)
+        { faults.push_back(fmt::format("{}: {}: {}", FileName(language), key, fault)); };
+        Translations translations;
+        FillLanguageDictionary(language, translations);
+        for (const auto& [key, text] : translations)
+        {
+            const std::set<std::string_view> places = PlacesIn(text);
+            const auto isLoose = [](std::string_view place) { return place.size() == 1; };
+            if (!english.contains(key))
+                tell(key, "there is no such text in English");
+            else if (std::ranges::any_of(places, isLoose))
+                tell(key, "has a brace that belongs to no place such as {0}");
+            else if (!text.empty() && places != PlacesIn(english[key]))
+                tell(key, "must have the same places such as {0} as the English text");
+        }
+    }
+    return faults;
 }
 
 Translations LocalizationFileManager::ParseCSVToDict(std::string_view text)

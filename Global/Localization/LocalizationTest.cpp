@@ -119,21 +119,28 @@ TEST(LocalizationFileTest, AFileIsReadAsItWasWritten)
               translations);
 }
 
-// A new text begins in English. The others may lack it, but have none that English lacks.
+TEST_F(LocalizationTest, PlacesForNumbersFollowTheEnglishText)
+{
+    for (const EnumName& language : NamesOf(LanguageType{}))
+        DefineFile(language.name, "");
+    DefineFile("En", "A;{0} of {1}\nB;No {0\n");
+    DefineFile("De", "A;{1} von {0}\nB;\nC;Neu\n");
+    DefineFile("Fr", "A;{0} de {0}\n");
+    LocalizationFileManager files;
+    files.InitLocalizationFiles();
+    EXPECT_THAT(files.Faults(),
+                testing::UnorderedElementsAre(HasSubstr("EnLocalizationFile.csv: B: has a brace"),
+                                              HasSubstr("DeLocalizationFile.csv: C: there is no such text in English"),
+                                              HasSubstr("FrLocalizationFile.csv: A: must have the same places")));
+}
+
+// A new text begins in English. The others may lack it.
 TEST(LocalizationFileTest, AllLanguagesFollowTheEnglishOne)
 {
     LocalizationFileManager files;
     files.InitLocalizationFiles();
     EXPECT_EQ(files.AvaibleLanguages().size(), 15u);
-    Translations english;
-    files.FillLanguageDictionary(LanguageType::En, english);
-    for (const LanguageType language : files.AvaibleLanguages())
-    {
-        Translations translations;
-        files.FillLanguageDictionary(language, translations);
-        for (const auto& [key, text] : translations)
-            EXPECT_TRUE(english.contains(key)) << key << " in " << ToText(language);
-    }
+    EXPECT_THAT(files.Faults(), testing::IsEmpty());
     for (const std::string& text : files.Untranslated())
         std::cout << "Not translated yet: " << text << std::endl;
 }

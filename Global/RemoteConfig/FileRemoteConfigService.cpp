@@ -3,6 +3,9 @@
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Global/RemoteConfig/RemoteConfigParameter.h"
+
+#include <algorithm>
 
 static const ComponentClass<FileRemoteConfigService> componentClass{"FileRemoteConfigService"};
 
@@ -10,6 +13,7 @@ namespace
 {
 constexpr const char* RemoteConfigFile = "Config/RemoteConfig";
 
+// A wrong value is told and keeps its default.
 IRemoteConfigService::Values ReadValues()
 {
     DataReader reader(RemoteConfigFile);
@@ -17,8 +21,20 @@ IRemoteConfigService::Values ReadValues()
     if (!file.IsObject())
         throw DataError(std::string(RemoteConfigFile) + ": must be an object with values");
     IRemoteConfigService::Values values;
+    std::vector<RemoteConfigParameter> parameters = RemoteConfigParameter::Defaults();
     for (int i = 0; i < file.Size(); ++i)
-        values[file.KeyAt(i)] = file.At(i).IsText() ? file.At(i).Text() : file.At(i).ToText();
+    {
+        const std::string& key = file.KeyAt(i);
+        const DataValue value = file.At(i);
+        const std::string text = value.IsText() ? value.Text() : value.ToText();
+        const auto parameter = std::ranges::find(parameters, key, &RemoteConfigParameter::Key);
+        if (parameter == parameters.end())
+            Log::Error("{}: {}: there is no such setting", RemoteConfigFile, key);
+        else if (value.IsList() || value.IsObject() || value.IsNull() || !parameter->Parse(text))
+            Log::Error("{}: {}: must be {}", RemoteConfigFile, key, parameter->TypeText());
+        else
+            values[key] = text;
+    }
     return values;
 }
 }

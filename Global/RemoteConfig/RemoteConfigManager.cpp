@@ -2,34 +2,7 @@
 
 static const ComponentClass<RemoteConfigManager> componentClass{"RemoteConfigManager", Singleton};
 
-namespace
-{
-using Name = RemoteConfigParameterName;
-
-std::vector<RemoteConfigParameter> DefaultParameters()
-{
-    constexpr int64_t notSet = -1;
-    return {
-        {Name::AudienceName, std::string()},
-        {Name::AudienceNumber, notSet},
-        {Name::RewardAdsTime, notSet},       // seconds between rewarded adverts
-        {Name::InterstitialAdsTime, notSet}, // seconds between full-screen adverts
-        {Name::GameplayStatusUpdateTime, int64_t{180}},
-        {Name::MediumQualityFPSThreshold, 35.5},
-        {Name::HighQualityFPSThreshold, 40.5},
-        {Name::UltraQualityFPSThreshold, 55.5},
-        {Name::ApplyResolutionScale, false},
-        {Name::EnableAnalytics, true},
-        {Name::EnableCurrentTracking, true},
-        {Name::EnableTotalTracking, false},
-        {Name::EnableFSAfterDeath, false},
-        {Name::TimeServiceAccessToken, std::string()},
-        {Name::EnableDontDie, true},
-    };
-}
-}
-
-RemoteConfigManager::RemoteConfigManager() : parameters(DefaultParameters()) {}
+RemoteConfigManager::RemoteConfigManager() : parameters(RemoteConfigParameter::Defaults()) {}
 
 void RemoteConfigManager::PostResolved()
 {
@@ -57,6 +30,7 @@ void RemoteConfigManager::OnRemoteConfigLoaded()
 
 void RemoteConfigManager::ApplyRemoteConfig()
 {
+    using Name = RemoteConfigParameterName;
     analyticsManager->SetAnalyticsEnabled(GetBoolValue(Name::EnableAnalytics));
     const std::string audience = std::to_string(GetLongValue(Name::AudienceNumber));
     analyticsManager->SendEvent(AnalyticsEventType::AudienceNumber, audience);

@@ -80,7 +80,7 @@ protected:
 TEST_F(RemoteConfigManagerTest, RemoteValuesTakeThePlaceOfTheDefaults)
 {
     Start(R"({"AudienceNumber": 12, "RewardAdsTime": "ninety", "HighQualityFPSThreshold": " 33,25 ",
-              "EnableAnalytics": false, "AudienceName": "early", "Unknown": [1]})");
+              "EnableAnalytics": false, "GameplayStatusUpdateTime": [60], "AudienceName": "early", "Unknown": 1})");
     EXPECT_EQ(Config().GetLongValue(Name::AudienceNumber), -1);
     EXPECT_TRUE(Config().GetBoolValue(Name::EnableAnalytics));
     EXPECT_EQ(Config().GetLongValue(Name::MobHealth), 1);
@@ -89,10 +89,13 @@ TEST_F(RemoteConfigManagerTest, RemoteValuesTakeThePlaceOfTheDefaults)
     EXPECT_THAT(remoteConfigTold, IsEmpty());
 
     BecomeReady();
+    ExpectError("Config/RemoteConfig: RewardAdsTime: must be a whole number");
+    ExpectError("Config/RemoteConfig: GameplayStatusUpdateTime: must be a whole number");
+    ExpectError("Config/RemoteConfig: Unknown: there is no such setting");
     EXPECT_THAT(remoteConfigTold, ElementsAre("off", "AudienceNumber 12", "audience_number 12", "loaded"));
     EXPECT_EQ(Config().GetLongValue(Name::AudienceNumber), 12);
     EXPECT_EQ(Config().GetLongValue(Name::RewardAdsTime), -1) << "cannot be read";
-    EXPECT_EQ(Config().GetLongValue(Name::GameplayStatusUpdateTime), 180) << "not set";
+    EXPECT_EQ(Config().GetLongValue(Name::GameplayStatusUpdateTime), 180) << "a list";
     EXPECT_EQ(Config().GetDoubleValue(Name::HighQualityFPSThreshold), 33.25);
     EXPECT_EQ(Config().GetStringValue(Name::AudienceName), "early");
 }

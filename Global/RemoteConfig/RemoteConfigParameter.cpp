@@ -44,6 +44,35 @@ bool ParseValue(std::string_view text, bool& value)
 }
 }
 
+std::vector<RemoteConfigParameter> RemoteConfigParameter::Defaults()
+{
+    using Name = RemoteConfigParameterName;
+    constexpr int64_t notSet = -1;
+    return {
+        {Name::AudienceName, std::string()},
+        {Name::AudienceNumber, notSet},
+        {Name::RewardAdsTime, notSet},       // seconds between rewarded adverts
+        {Name::InterstitialAdsTime, notSet}, // seconds between full-screen adverts
+        {Name::GameplayStatusUpdateTime, int64_t{180}},
+        {Name::MediumQualityFPSThreshold, 35.5},
+        {Name::HighQualityFPSThreshold, 40.5},
+        {Name::UltraQualityFPSThreshold, 55.5},
+        {Name::ApplyResolutionScale, false},
+        {Name::EnableAnalytics, true},
+        {Name::EnableCurrentTracking, true},
+        {Name::EnableTotalTracking, false},
+        {Name::EnableFSAfterDeath, false},
+        {Name::TimeServiceAccessToken, std::string()},
+        {Name::EnableDontDie, true},
+    };
+}
+
+std::string_view RemoteConfigParameter::TypeText() const
+{
+    constexpr std::string_view texts[] = {"a text", "a whole number", "a number", "true or false"};
+    return texts[value.index()];
+}
+
 std::string RemoteConfigParameter::ValueText() const
 {
     return std::visit([](const auto& held) { return fmt::format("{}", held); }, value);
