@@ -30,6 +30,14 @@ const IInfo* DatabaseManager::Find(std::string_view infoName) const
     return found == entriesByName.end() ? nullptr : found->second;
 }
 
+void DatabaseManager::TellMissing(std::string_view infoName) const
+{
+    if (toldMissing.contains(infoName))
+        return;
+    toldMissing.emplace(infoName);
+    Log::Error("No entry '{}' in the catalogue", infoName);
+}
+
 void DatabaseManager::Describe(Fields& fields)
 {
     for (size_t i = 0; i < databases.size(); ++i)

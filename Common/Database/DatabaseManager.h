@@ -4,6 +4,7 @@
 #include "Engine/Objects/ComponentClass.h"
 
 #include <array>
+#include <set>
 #include <unordered_map>
 
 class DatabaseManager final : public Component, public IDatabaseManager, public IPostResolved
@@ -13,6 +14,7 @@ public:
     void PostResolved() override;
 
     const IInfo* Find(std::string_view infoName) const override;
+    void TellMissing(std::string_view infoName) const override;
     const std::vector<const IInfo*>& All() const override { return entries; }
 
     void Describe(Fields& fields) override;
@@ -61,4 +63,5 @@ private:
 
     std::vector<const IInfo*> entries;
     std::unordered_map<std::string_view, const IInfo*> entriesByName;
+    mutable std::set<std::string, std::less<>> toldMissing;
 };

@@ -43,6 +43,16 @@ public:
         return dynamic_cast<const T*>(Find(infoName));
     }
 
+    // The same for what one can do without. What the catalogue has lost is told once; "" and "None" name nothing.
+    template <class T>
+    const T* FindInfoOrTell(std::string_view infoName) const
+    {
+        const T* info = FindInfo<T>(infoName);
+        if (!info && !infoName.empty() && infoName != "None")
+            TellMissing(infoName);
+        return info;
+    }
+
     // Every entry that is a T, in the order of the catalogue.
     template <class T>
     std::vector<const T*> GetAllInfoByType() const
@@ -62,6 +72,7 @@ public:
         return result;
     }
 
+    virtual void TellMissing(std::string_view infoName) const = 0;
     virtual const IInfo* Find(std::string_view infoName) const = 0;
     virtual const std::vector<const IInfo*>& All() const = 0;
 };

@@ -20,18 +20,17 @@ void StatusEffectManager::Describe(Fields& fields)
 
 void StatusEffectManager::AddStatus(std::string_view effectType, int targetID, int ownerID, const Vector3& effectPos)
 {
-    if (effectType.empty() || effectType == StatusEffectType::None)
+    const auto* info = databaseManager->FindInfoOrTell<StatusEffectInfo>(effectType);
+    if (!info ||
+        universalDialer->Dial<IStatusEffectReceiverManager>(targetID).IsIgnoreStatusEffect(targetID, effectType))
         return;
-    const auto& info = databaseManager->GetInfo<StatusEffectInfo>(effectType);
-    if (universalDialer->Dial<IStatusEffectReceiverManager>(targetID).IsIgnoreStatusEffect(targetID, effectType))
-        return;
-    AddController(info, targetID, ownerID, effectPos);
-    if (!info.applyToChildsIds)
+    AddController(*info, targetID, ownerID, effectPos);
+    if (!info->applyToChildsIds)
         return;
     std::vector<int> children = std::move(childrenIds);
     if (universalDialer->Dial<IDialableManager>(targetID).GetChildrensIds(targetID, children))
         for (int child : children)
-            AddController(info, child, ownerID, effectPos);
+            AddController(*info, child, ownerID, effectPos);
     childrenIds = std::move(children);
 }
 

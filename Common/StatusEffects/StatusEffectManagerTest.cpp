@@ -108,8 +108,9 @@ TEST_F(StatusEffectManagerTest, EffectsBlockAndEndOthers)
     Add("None");
     Add("Telekinetic"); // ignored by the target
     Add("Flame", 7);    // nobody's
+    Add("Unknown");
+    ExpectError("No entry 'Unknown' in the catalogue");
     EXPECT_EQ(Statuses() + Statuses(7), "");
-    EXPECT_THROW(Add("Unknown"), std::runtime_error);
 
     Add("Dance");
     EXPECT_EQ(Statuses(2), "Dance"); // the passenger, too

@@ -16,10 +16,17 @@ static std::string StorageKey(std::string_view weapon, const BaseMod& mod)
 
 // What can be installed
 
+// One of which the catalogue has lost a part is as good as none.
 const ModsComposition* WeaponModsManager::FindComposition(std::string_view key) const
 {
     const auto* weapon = dynamic_cast<const WeaponInfo*>(&databaseManager->GetInfo<IInfo>(key));
-    return weapon ? &databaseManager->GetInfo<ModsComposition>(weapon->modsComposition) : nullptr;
+    if (!weapon)
+        return nullptr;
+    const auto isWhole = [this](const ModsComposition::Line& line)
+    { return std::ranges::all_of(line.rows, [this](auto& mod) { return databaseManager->FindInfo<BaseMod>(mod); }); };
+    static const ModsComposition none;
+    const auto* composition = databaseManager->FindInfo<ModsComposition>(weapon->modsComposition);
+    return composition && std::ranges::all_of(composition->lines, isWhole) ? composition : &none;
 }
 
 const ModsComposition& WeaponModsManager::CompositionOf(std::string_view key) const

@@ -24,8 +24,10 @@ WeaponProgressionInfo& WeaponProgressionTracker::InfoOf(std::string_view key)
 
 const Curve& WeaponProgressionTracker::ThresholdsOf(std::string_view key) const
 {
+    static const WeaponProgressionCurve usual; // for when the catalogue has lost the weapon's own
     const auto& weapon = databaseManager->GetInfo<WeaponInfo>(key);
-    return databaseManager->GetInfo<WeaponProgressionCurveInfo>(weapon.progressionCurve).Thresholds();
+    const auto* curve = databaseManager->FindInfo<WeaponProgressionCurveInfo>(weapon.progressionCurve);
+    return curve ? curve->Thresholds() : usual.thresholds;
 }
 
 void WeaponProgressionTracker::Save()

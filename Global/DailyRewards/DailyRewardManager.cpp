@@ -33,7 +33,8 @@ private:
 
     // Weapons and clothes are given once.
     bool IsKept(const Reward& reward) const;
-    void RemoveOwned(RewardDay& day) const;
+    // What the player has already, and what the catalogue has lost.
+    void RemoveUseless(RewardDay& day) const;
 
     Inject<IDatabaseManager> databaseManager;
     Inject<ITimeManager> timeManager;
@@ -81,7 +82,7 @@ CurrentRewardWeek DailyRewardManager::GetCurrentWeekRewards()
     CurrentRewardWeek week{WeekAt(currentWeekIndex), AcceptedDays(), currentDayIndex};
     for (size_t i = 0; i < week.days.size(); ++i)
         if (!week.acceptedDays[i])
-            RemoveOwned(week.days[i]);
+            RemoveUseless(week.days[i]);
     return week;
 }
 
@@ -91,10 +92,14 @@ bool DailyRewardManager::IsKept(const Reward& reward) const
            databaseManager->FindInfo<ClothesInfo>(reward.rewardName);
 }
 
-void DailyRewardManager::RemoveOwned(RewardDay& day) const
+void DailyRewardManager::RemoveUseless(RewardDay& day) const
 {
-    std::erase_if(day.rewards, [this](const Reward& reward)
-                  { return IsKept(reward) && storageManager->IsItemBought(reward.rewardName); });
+    std::erase_if(day.rewards,
+                  [this](const Reward& reward)
+                  {
+                      return !databaseManager->Find(reward.rewardName) ||
+                             (IsKept(reward) && storageManager->IsItemBought(reward.rewardName));
+                  });
 }
 
 void DailyRewardManager::BeginNextWeek()
@@ -153,9 +158,7 @@ void DailyRewardManager::GiveCurrentDayReward()
     if (dayDeltaFromLastReward <= 0)
         return;
     RewardDay day = WeekAt(currentWeekIndex).at(currentDayIndex);
-    for (const Reward& reward : day.rewards)
-        databaseManager->GetInfo<IInfo>(reward.rewardName); // fails before anything is given
-    RemoveOwned(day);
+    RemoveUseless(day);
     for (const Reward& reward : day.rewards)
         storageManager->ChangeItemCount(reward.rewardName, IsKept(reward) ? 1 : reward.count);
     std::vector<int> accepted = AcceptedDays();

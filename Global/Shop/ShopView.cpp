@@ -285,9 +285,11 @@ void ShopView::Paint(const ShopItemInfoView& vehicle) const
     const auto* info = dynamic_cast<const VehicleInfo*>(vehicle.entry);
     if (!info || info->vehicleColors.empty())
         return;
-    const VehiclePalette& palette = databaseManager->GetInfo<VehicleColorsInfo>(info->vehicleColors.front()).palette;
+    const auto* colours = databaseManager->FindInfoOrTell<VehicleColorsInfo>(info->vehicleColors.front());
+    if (!colours)
+        return;
     using namespace DravonShaderHelper;
     const auto parts = shopPreviewManager->GetTargetModel()->GetAllInChildren<Renderer>(true);
-    SetMaterialsColorProperty(parts, RedPropertyID, palette.colorRedChannel);
-    SetMaterialsColorProperty(parts, GreenPropertyID, palette.colorGreenChannel);
+    SetMaterialsColorProperty(parts, RedPropertyID, colours->palette.colorRedChannel);
+    SetMaterialsColorProperty(parts, GreenPropertyID, colours->palette.colorGreenChannel);
 }

@@ -29,11 +29,11 @@ protected:
             "statSkillDatabase": {"class": "StatSkillDatabase", "entities": [
                 {"class": "StatSkillInfo", "statSkillName": "Health"}]},
             "abilityDatabase": {"class": "AbilityDatabase", "entities": [
-                {"class": "AbilityInfo", "abilityName": "A", "isActiveAbility": true},
-                {"class": "AbilityInfo", "abilityName": "B", "isActiveAbility": true},
-                {"class": "AbilityInfo", "abilityName": "C", "isActiveAbility": true},
-                {"class": "AbilityInfo", "abilityName": "D", "isActiveAbility": true},
-                {"class": "AbilityInfo", "abilityName": "Passive"}]}})");
+                {"class": "AbilityInfo", "abilityName": "A", "controllerType": "KickAbilityController", "isActiveAbility": true},
+                {"class": "AbilityInfo", "abilityName": "B", "controllerType": "KickAbilityController", "isActiveAbility": true},
+                {"class": "AbilityInfo", "abilityName": "C", "controllerType": "KickAbilityController", "isActiveAbility": true},
+                {"class": "AbilityInfo", "abilityName": "D", "controllerType": "KickAbilityController", "isActiveAbility": true},
+                {"class": "AbilityInfo", "abilityName": "Passive", "controllerType": "KickAbilityController"}]}})");
         Slots().AddListener<SlotsEquipmentEvent>(this, &SlotsManagerTest::OnChange);
         Slots().AddListener<WeaponEquipmentEvent>(this, &SlotsManagerTest::OnWeapon);
     }

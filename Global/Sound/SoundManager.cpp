@@ -16,11 +16,6 @@ constexpr float SnapshotTransitionTime = 0.1f;
 
 constexpr const char* MasterVolumeKey = "masterVol";
 
-bool IsNone(std::string_view type)
-{
-    return type.empty() || type == "None";
-}
-
 float ToDecibels(float volume)
 {
     return NearlyEqual(volume, 0.0f) ? MinDecibelLevel : 20.0f * std::log10(volume);
@@ -47,10 +42,16 @@ void SoundManager::Started()
 
 // Playing
 
+// None for silence, and for what the catalogue has lost.
+const SoundInfo* SoundManager::FindSound(std::string_view type) const
+{
+    return databaseManager->FindInfoOrTell<SoundInfo>(type);
+}
+
 void SoundManager::PlayOneShotUI(std::string_view type)
 {
-    if (!IsNone(type) && uiSoundEmitter)
-        uiSoundEmitter->PlayOneShot(databaseManager->GetInfo<SoundInfo>(type).GetRandomClip());
+    if (const SoundInfo* info = FindSound(type); info && uiSoundEmitter)
+        uiSoundEmitter->PlayOneShot(info->GetRandomClip());
 }
 
 int SoundManager::Play(std::string_view type, float volumeScale)
@@ -60,17 +61,20 @@ int SoundManager::Play(std::string_view type, float volumeScale)
 
 int SoundManager::Play(std::string_view type, const Vector3& position, float volumeScale)
 {
-    return IsNone(type) ? -1 : StartPlayback(type, position, volumeScale, nullptr);
+    return StartPlayback(type, position, volumeScale, nullptr);
 }
 
 int SoundManager::Play(std::string_view type, SceneObject& targetTransform, float volumeScale)
 {
-    return IsNone(type) ? -1 : StartPlayback(type, targetTransform.Position(), volumeScale, &targetTransform);
+    return StartPlayback(type, targetTransform.Position(), volumeScale, &targetTransform);
 }
 
 int SoundManager::StartPlayback(std::string_view type, const Vector3& position, float volumeScale, SceneObject* target)
 {
-    const SoundInfo& info = databaseManager->GetInfo<SoundInfo>(type);
+    const SoundInfo* found = FindSound(type);
+    if (!found)
+        return -1;
+    const SoundInfo& info = *found;
     const AudioSource& sourceTemplate = info.GetSourceTemplate();
     const bool isLooping = sourceTemplate.IsLooping();
     const auto isShort = [](const auto& playback) { return playback.second.expireTime < INFINITY; };
@@ -96,7 +100,7 @@ int SoundManager::StartPlayback(std::string_view type, const Vector3& position, 
 
 int SoundManager::CrossfadeTo(int playbackId, std::string_view type, float time)
 {
-    if (IsNone(type) || !Find(playbackId))
+    if (!FindSound(type) || !Find(playbackId))
         return -1;
     const int id = StartPlayback(type, Vector3::Zero, 0.0f, nullptr);
     crossfadeQueue.push_back({playbackId, id, time});

@@ -2,7 +2,6 @@
 
 #include "Common/Clothes/ClothesInfo.h"
 #include "Common/Stats/StatSkillInfo.h"
-#include "Engine/Log/Log.h"
 
 #include <algorithm>
 
@@ -29,8 +28,7 @@ const StatsManager::Stat& StatsManager::GetStat(std::string_view statType) const
 {
     if (const Stat* stat = FindStat(statType))
         return *stat;
-    if (!missing.contains(statType))
-        Log::Error("No such StatType: {}", *missing.emplace(statType).first);
+    databaseManager->TellMissing(statType);
     static const Stat none{};
     return none;
 }

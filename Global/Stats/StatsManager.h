@@ -10,8 +10,6 @@
 #include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
 
-#include <set>
-
 class StatsManager final : public Component, public EventOwner<IStatsManager>, public IPostResolved
 {
 public:
@@ -43,7 +41,6 @@ private:
     Inject<ISlotsManager> slotsManager;
     Inject<ILoadSceneManager> loadSceneManager;
 
-    std::vector<Stat> stats;                            // ordered by key
-    mutable std::set<std::string, std::less<>> missing; // asked for and told
+    std::vector<Stat> stats; // ordered by key
     std::vector<const IInfo*> allEquippedItems;
 };

@@ -96,6 +96,6 @@ TEST_F(StatsManagerTest, UnknownStatsCountAsNothingAndAreToldOnce)
     EXPECT_EQ(recalculations, 0);
     for (int i = 0; i < 2; ++i)
         EXPECT_EQ(Stats().GetStatValue(StatTypes::MaxHP), 0.0f);
-    ExpectError("No such StatType: Stat/MaxHP");
+    ExpectError("No entry 'Stat/MaxHP' in the catalogue");
     EXPECT_EQ(Stats().GetStatMaxValue(StatTypes::MaxHP), 0.0f);
 }

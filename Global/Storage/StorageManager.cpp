@@ -57,7 +57,7 @@ void StorageManager::PostResolved()
     {
         SetItemCount(equip.name, equip.count, false);
         const bool isKept = slotsManager->IsItemEquipped(equip.name); // only the counts were lost
-        if (equip.needEquip && !isKept)
+        if (equip.needEquip && !isKept && databaseManager->Find(equip.name))
             slotsManager->EquipItem(equip.name);
     }
 }

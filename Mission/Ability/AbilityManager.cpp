@@ -2,6 +2,7 @@
 
 #include "Common/Ability/AbilityInfo.h"
 #include "Common/Ability/BaseAbilityParametrs.h"
+#include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Ability/AbilityClass.h"
 
@@ -54,8 +55,8 @@ void AbilityManager::OnEquipChange(const SlotsEquipmentEventParametrs& parametrs
             relevant.push_back(std::move(*old));
             dropped.erase(old);
         }
-        else
-            relevant.push_back(MakeContainer(*info));
+        else if (!Guarded(info->GetName(), [&] { relevant.push_back(MakeContainer(*info)); }))
+            continue; // the catalogue has lost what it needs
         relevant.back()->slotIndex = slot;
         if (relevant.back()->HasButton())
             commonGameUIController->ChangeAbilityButtonSprite(relevant.back()->Button(), info->abilityButtonSprite);

@@ -59,8 +59,11 @@ std::vector<NPCWeaponConfig> NPCMinds::MakeWeapons(const NPCInfo& info) const
     std::vector<NPCWeaponConfig> weapons;
     for (const NPCInfo::NPCWeaponSettings& weapon : info.usedWeapons)
     {
+        const auto* weaponInfo = databaseManager->FindInfoOrTell<NPCWeaponInfo>(weapon.weaponName);
+        if (!weaponInfo)
+            continue;
         NPCWeaponConfig& config = weapons.emplace_back();
-        config.Load(databaseManager->GetInfo<NPCWeaponInfo>(weapon.weaponName));
+        config.Load(*weaponInfo);
         config.positionOffset = weapon.positionOffset;
         config.rotationOffset = weapon.rotationOffset;
     }

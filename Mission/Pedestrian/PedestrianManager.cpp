@@ -105,7 +105,8 @@ PedestrianContainer& PedestrianManager::Add(std::shared_ptr<NPCStatus> status, S
 
     std::vector<const PedestrianAnimationSetInfo*> animationSets;
     for (const std::string& name : info.animationSetIdList)
-        animationSets.push_back(&databaseManager->GetInfo<PedestrianAnimationSetInfo>(name));
+        if (const auto* set = databaseManager->FindInfoOrTell<PedestrianAnimationSetInfo>(name))
+            animationSets.push_back(set);
     return managedPedestrians.Add(std::unique_ptr<PedestrianContainer>(new PedestrianContainer{
         std::move(status), presenter, {walk, *roadManager, presenter, info, std::move(animationSets)}}));
 }

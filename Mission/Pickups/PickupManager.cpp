@@ -75,7 +75,7 @@ int PickupManager::CreatePickupConsumable(std::string_view pickupName, int amoun
                                           PickupCallback pickupCallback)
 {
     const int id = runtimeGeneratorID->GetUniqueID();
-    const auto* info = databaseManager->FindInfo<PickupInfo>(pickupName);
+    const auto* info = databaseManager->FindInfoOrTell<PickupInfo>(pickupName);
     const auto* piece = dynamic_cast<const CollectionPickup*>(info);
     if (!info || (piece && !collectionManager->IsCollectableAndAvailable(*piece)))
         return -1;
@@ -94,7 +94,7 @@ int PickupManager::CreatePickupFlyOut(std::string_view pickupName, int amount, c
                                       bool destroyIfOutVisibleRange, const Vector3& velocity, Collider* ignoredCollider,
                                       PickupCallback pickupCallback)
 {
-    const auto* info = databaseManager->FindInfo<PickupInfo>(pickupName);
+    const auto* info = databaseManager->FindInfoOrTell<PickupInfo>(pickupName);
     if (!info)
         return -1;
     RemoveOldLoot();

@@ -47,10 +47,8 @@ TargetMarkManager::Container* TargetMarkManager::Find(int targetID)
     return found == markContainers.end() ? nullptr : &*found;
 }
 
-TargetMarkManager::Container& TargetMarkManager::Create(std::string_view targetType, int targetID,
-                                                        const Vector3& offset)
+TargetMarkManager::Container& TargetMarkManager::Create(const TargetMarkInfo& info, int targetID, const Vector3& offset)
 {
-    const auto& info = databaseManager->GetInfo<TargetMarkInfo>(targetType);
     Container& mark = markContainers.emplace_back(
         std::make_unique<TargetMarkContainer>(targetID, idGenerator->GetUniqueID(), offset, info));
     uiController->AddTargetMark(*mark);
@@ -73,7 +71,12 @@ void TargetMarkManager::SetTarget(std::string_view targetType, int targetID, con
         mark = nullptr;
     }
     if (!mark)
-        mark = &Create(targetType, targetID, offset);
+    {
+        const auto* info = databaseManager->FindInfoOrTell<TargetMarkInfo>(targetType);
+        if (!info)
+            return;
+        mark = &Create(*info, targetID, offset);
+    }
     (*mark)->worldPosition = position;
     (*mark)->lastUpdateTime = Time::Now();
 }

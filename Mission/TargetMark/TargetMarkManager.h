@@ -32,7 +32,7 @@ private:
 
     void ShowDefaultMark(const Vector3& point);
     Container* Find(int targetID);
-    Container& Create(std::string_view targetType, int targetID, const Vector3& offset);
+    Container& Create(const TargetMarkInfo& info, int targetID, const Vector3& offset);
     void Remove(Container& container);
     void Update(TargetMarkContainer& container);
 

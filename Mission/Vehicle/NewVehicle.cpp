@@ -37,8 +37,9 @@ void NewVehicle::Fill(VehicleStatus& status, const VehicleInfo& info, const Vect
     status.lastWorldRotation = rotation;
     if (info.vehicleColors.empty())
         return;
-    const std::string& colours = info.vehicleColors[random.Range(0, static_cast<int>(info.vehicleColors.size()))];
-    status.currentVehiclePalette = databaseManager.GetInfo<VehicleColorsInfo>(colours).palette;
+    const std::string& name = info.vehicleColors[random.Range(0, static_cast<int>(info.vehicleColors.size()))];
+    if (const auto* colours = databaseManager.FindInfoOrTell<VehicleColorsInfo>(name))
+        status.currentVehiclePalette = colours->palette;
 }
 
 bool NewVehicle::AddCrew(VehicleStatus& status, std::span<const std::string> npcNames,

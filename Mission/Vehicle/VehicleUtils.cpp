@@ -150,21 +150,23 @@ void VehicleUtils::SetupGuns(IPlayerShootManager& playerShootManager, IInventory
                              const IDatabaseManager& databaseManager, IVehicleView& view,
                              const IVehiclePresenter& vehicle, const VehicleInfo& info)
 {
-    view.MainShootButtonToggle(info.mainGunAvailable);
-    if (info.mainGunAvailable)
+    const auto find = [&](bool isAvailable, const std::string& weapon)
+    { return isAvailable ? databaseManager.FindInfoOrTell<WeaponInfo>(weapon) : nullptr; };
+    const WeaponInfo* mainGun = find(info.mainGunAvailable, info.mainGunWeaponName);
+    const WeaponInfo* secondGun = find(info.secondGunAvailable, info.secondGunWeaponName);
+    view.MainShootButtonToggle(mainGun);
+    if (mainGun)
     {
-        const auto& weapon = databaseManager.GetInfo<WeaponInfo>(info.mainGunWeaponName);
-        view.SetMainShootButtonIcon(weapon.vehicleShootButtonIcon);
+        view.SetMainShootButtonIcon(mainGun->vehicleShootButtonIcon);
         inventoryManager.EquipVehicleWeapon(info.mainGunWeaponName, vehicle.GetMainGunsFireTransforms(), 0);
     }
-    view.SecondShootButtonToggle(info.secondGunAvailable);
-    if (info.secondGunAvailable)
+    view.SecondShootButtonToggle(secondGun);
+    if (secondGun)
     {
-        const auto& weapon = databaseManager.GetInfo<WeaponInfo>(info.secondGunWeaponName);
-        view.SetSecondShootButtonIcon(weapon.vehicleShootButtonIcon);
+        view.SetSecondShootButtonIcon(secondGun->vehicleShootButtonIcon);
         inventoryManager.EquipVehicleWeapon(info.secondGunWeaponName, vehicle.GetSecondGunsFireTransforms(), 1);
     }
-    view.CrossHairToggle(info.mainGunAvailable || info.secondGunAvailable);
+    view.CrossHairToggle(mainGun || secondGun);
     playerShootManager.SetAimShoot(false);
 }
 

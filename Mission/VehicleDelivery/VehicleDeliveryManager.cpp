@@ -84,7 +84,8 @@ void VehicleDeliveryManager::OrderVehicle(const VehicleInfo& info)
     status.currentHealth = static_cast<float>(info.defaultHealth);
     status.vehicleID = generatorID->GetUniqueID();
     if (!info.vehicleColors.empty())
-        status.currentVehiclePalette = databaseManager->GetInfo<VehicleColorsInfo>(info.vehicleColors.front()).palette;
+        if (const auto* colours = databaseManager->FindInfoOrTell<VehicleColorsInfo>(info.vehicleColors.front()))
+            status.currentVehiclePalette = colours->palette;
     ChoosePlace(info, container);
     Pack(container);
     vehicleContainers.push_back(std::move(container));

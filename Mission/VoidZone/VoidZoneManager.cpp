@@ -49,46 +49,43 @@ void VoidZoneManager::Describe(Fields& fields)
 
 void VoidZoneManager::CreateVoidZone(int initiatorId, std::string_view voidZoneType, const ITopology& topology)
 {
-    if (voidZoneType.empty())
-        return;
-    if (const std::optional<QueryShape> shape = ShapeOf(topology))
-        Begin(MakeZone(initiatorId, databaseManager->GetInfo<VoidZoneInfo>(voidZoneType), *shape));
+    const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType);
+    if (const std::optional<QueryShape> shape = ShapeOf(topology); info && shape)
+        Begin(MakeZone(initiatorId, *info, *shape));
 }
 
 void VoidZoneManager::CreateRoundVoidZone(int initiatorID, std::string_view voidZoneType, const Vector3& point,
                                           float radius)
 {
-    if (!voidZoneType.empty())
-        Begin(MakeZone(initiatorID, databaseManager->GetInfo<VoidZoneInfo>(voidZoneType),
-                       QueryShape::Sphere(point, radius)));
+    if (const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType))
+        Begin(MakeZone(initiatorID, *info, QueryShape::Sphere(point, radius)));
 }
 
 void VoidZoneManager::CreateBoxVoidZone(int initiatorID, std::string_view voidZoneType, const Vector3& point,
                                         const Quaternion& rotation, const Vector3& size)
 {
-    if (!voidZoneType.empty())
-        Begin(MakeZone(initiatorID, databaseManager->GetInfo<VoidZoneInfo>(voidZoneType),
-                       QueryShape::Box(point, size * 0.5f, rotation)));
+    if (const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType))
+        Begin(MakeZone(initiatorID, *info, QueryShape::Box(point, size * 0.5f, rotation)));
 }
 
 // The further effects are only seen.
 void VoidZoneManager::CreateMultyEffectVoidZone(int initiatorID, std::string_view voidZoneType, const Vector3& point,
                                                 float radius)
 {
+    const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType);
     Vector3 ground;
-    if (voidZoneType.empty() || !FindGround(point, ground))
+    if (!info || !FindGround(point, ground))
         return;
     CreateRoundVoidZone(initiatorID, voidZoneType, ground, radius);
 
-    const auto& info = databaseManager->GetInfo<VoidZoneInfo>(voidZoneType);
     VoidZoneEffectParametrs effect;
-    for (int i = 0; i < info.effectsCount; ++i)
+    for (int i = 0; i < info->effectsCount; ++i)
     {
         const Vector2 place = Random::InsideUnitCircle() * radius;
         if (!FindGround(point + Vector3{place.x, 0.0f, place.y}, ground))
             continue;
-        effect.Set(info.effectType, ++lastEffect);
-        effect.Set(ground, info.effectsRadius);
+        effect.Set(info->effectType, ++lastEffect);
+        effect.Set(ground, info->effectsRadius);
         vfxManager->PlayEffect(effect);
     }
 }
