@@ -16,6 +16,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
+#include "Engine/World.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -61,7 +62,7 @@ public:
             Time::UnscaledNow() < beginning)
             return;
         if (next == quests.size())
-            return successor ? std::exchange(successor, {})->SetActive(true) : void();
+            return End();
         Tell();
         if (LookElsewhere())
             return fighter.Rest();
@@ -83,6 +84,17 @@ public:
     }
 
 private:
+    // Without a successor the play is over, a moment later for what follows the last quest.
+    void End()
+    {
+        SetEnabled(false);
+        if (successor)
+            successor->SetActive(true);
+        else
+            CallLaterUnscaled(10.0f, &QuestPlayer::Quit);
+    }
+    void Quit() { World::Quit(); }
+
     // Opens another screen now and then, also in the middle of a dialog, and comes back.
     bool LookElsewhere()
     {
