@@ -62,7 +62,8 @@ private:
     struct Stop
     {
         Vector3 place;
-        double since = 0.0; // game time
+        double since = 0.0;      // game time, as the next
+        double aloneSince = 0.0; // that the player has been far away, too
     };
 
     // The least that there was of something in each of the last stretches of time in a location, the oldest first.
@@ -114,27 +115,52 @@ private:
                 if (owner->IsContainsParentId(vehicle->ID()) && owner->GetChildrensIds(vehicle->ID(), crew))
                     CheckStop(newStops, vehicle->ID(), vehicle->GetPosition(), "Vehicle");
         }
+        std::vector<int> walkers;
         for (const PedestrianContainer& person : Scenes::FindComponent<PedestrianManager>()->All())
             if (!person.isGuard && !person.isLeaving)
+            {
                 CheckStop(newStops, person.ID(), person.Position(), person.Info().GetName());
+                walkers.push_back(person.ID());
+            }
         stops = std::move(newStops);
+        CheckKnots(walkers);
     }
 
     void CheckStop(std::map<int, Stop>& newStops, int id, const Vector3& place, std::string_view name) const
     {
-        Stop stop{place, Time::Now()};
+        Stop stop{place, Time::Now(), Time::Now()};
         const Vector3 player = SceneContext::Instance().GetBean<IPlayerManager>().GetPlayerPosition();
         const auto known = stops.find(id);
-        if (known != stops.end() && Distance(known->second.place, place) < 3.0f &&
-            Distance(place, player) > PlayersReach)
+        if (known != stops.end() && Distance(known->second.place, place) < 3.0f)
             stop = known->second;
-        if (Time::Now() - stop.since > longestStop)
+        if (Distance(place, player) < PlayersReach)
+            stop.aloneSince = Time::Now();
+        if (Time::Now() - stop.aloneSince > longestStop)
         {
             Log::Error("{:.0f}: {} {} is stuck at {:.1f} {:.1f} {:.1f}", Time::UnscaledNow(), name, id, place.x,
                        place.y, place.z);
-            stop.since = Time::Now();
+            stop.aloneSince = Time::Now();
         }
         newStops[id] = stop;
+    }
+
+    // Three who stand together for a minute are in each other's way.
+    void CheckKnots(const std::vector<int>& walkers)
+    {
+        for (const int id : walkers)
+        {
+            const Vector3 place = stops[id].place;
+            const auto standsHere = [&](int other)
+            { return Time::Now() - stops[other].since > 60.0 && Distance(stops[other].place, place) < 3.0f; };
+            const auto count = std::ranges::count_if(walkers, standsHere);
+            if (count < 3 || !standsHere(id))
+                continue;
+            Log::Error("{:.0f}: {} people stand in a knot at {:.1f} {:.1f} {:.1f}", Time::UnscaledNow(), count, place.x,
+                       place.y, place.z);
+            for (const int other : walkers)
+                if (standsHere(other))
+                    stops[other].since = Time::Now();
+        }
     }
 
     void Count()

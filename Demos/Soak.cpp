@@ -220,8 +220,8 @@ private:
 
     void Watch(const Vector3& position)
     {
-        const bool isInside = position.y > -70.0f && position.y < 400.0f && position.x > -900.0f &&
-                              position.x < 1530.0f && std::abs(position.z) < 1470.0f;
+        const bool isInside = position.y > -70.0f && position.y < 1000.0f && // nothing ends a flight straight up
+                              position.x > -900.0f && position.x < 1530.0f && std::abs(position.z) < 1470.0f;
         if (!isInside && wasInside)
             Log::Error("The player left the world at {:.1f} {:.1f} {:.1f}", position.x, position.y, position.z);
         wasInside = isInside;

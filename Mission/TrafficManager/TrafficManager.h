@@ -38,6 +38,7 @@ public:
 
     int GetCountParkingCar() const { return fleet.CountParked(); }
     int GetCountMoveCar() const { return fleet.CountMoving(); }
+    const TrafficCar* FindCar(int id) const { return fleet.Find(id); } // none when it isn't of the traffic
 
     const RoadPoint* GetRandomRoadPointInactiveSector() override;
     const RoadPoint* GetNearestRoadPoint(const Vector3& position) const override;

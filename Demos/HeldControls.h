@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Bindero/Core/SceneContext.h"
+#include "Common/Input/InputManager.h"
+
+#include <algorithm>
+#include <initializer_list>
+
+// Whether whoever plays in a demo holds one of these.
+inline bool IsAnyHeld(std::initializer_list<InputType> controls)
+{
+    const auto& input = SceneContext::Instance().GetBean<InputManager>();
+    return std::ranges::any_of(controls, [&](InputType type) { return input.GetLastValue(type) != 0.0f; });
+}
