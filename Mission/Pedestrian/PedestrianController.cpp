@@ -17,6 +17,7 @@ namespace
 constexpr float PedestrianStepLength = 0.6f; // seconds
 constexpr float groundRayLength = 1.3f;
 constexpr float NearPointDistance = 2.5f;
+constexpr float CornerReach = 0.7f;
 constexpr float HalfShoulders = 0.3f;
 constexpr double AroundTime = 2.0; // seconds, as the next two
 constexpr double Patience = 6.0;
@@ -97,6 +98,14 @@ void PedestrianController::SetTimedTransition(State next, float time)
     currentState = State::TimedTransition;
 }
 
+void PedestrianController::ReturnTo(const RoadPoint* point)
+{
+    nextRoadPoint = returnPoint = point;
+    nextCorner = 1; // the first is where he stands
+    if (point)
+        wayBack.Start(presenterTransform.Position(), point->point, NavAreaBit(NavArea::Walk));
+}
+
 // On the way
 
 void PedestrianController::WalkToNextPoint()
@@ -110,7 +119,22 @@ void PedestrianController::WalkToNextPoint()
     if (currentState == State::Inactive)
         return;
     const Vector3 position = presenterTransform.Position();
-    Walk(wayAngle == 0.0f ? nextRoadPoint->point : position + Towards(wayAngle) * Vector3::Forward);
+    if (IsReturning() && Distance(Goal().Flat(), position.Flat()) < CornerReach)
+    {
+        ++nextCorner;
+        lastGoal = nullptr; // the next one is farther away
+    }
+    Walk(wayAngle == 0.0f ? Goal() : position + Towards(wayAngle) * Vector3::Forward);
+}
+
+bool PedestrianController::IsReturning() const
+{
+    return nextRoadPoint == returnPoint && !wayBack.IsPending() && nextCorner < wayBack.Corners().size();
+}
+
+const Vector3& PedestrianController::Goal() const
+{
+    return IsReturning() ? wayBack.Corners()[nextCorner] : nextRoadPoint->point;
 }
 
 bool PedestrianController::IsNear(const RoadPoint& point, float distance) const
@@ -184,7 +208,9 @@ bool PedestrianController::ChooseWay()
 {
     wayAngle = 0.0f;
     const bool mindsLights = MindsLights();
-    const LayerMask obstacles{settings.obstacleLayerMask.bits & ~(mindsLights ? 0u : settings.waitLayerMask.bits)};
+    LayerMask obstacles{settings.obstacleLayerMask.bits & ~(mindsLights ? 0u : settings.waitLayerMask.bits)};
+    if (IsReturning()) // round the walls, and up the stairs
+        obstacles.bits &= ~settings.groundLayerMask.bits;
     if (IsFree(Towards(0.0f), obstacles))
         return true;
     if (mindsLights && !IsFree(Towards(0.0f), settings.waitLayerMask))
@@ -234,7 +260,7 @@ bool PedestrianController::MindsLights() const
 // Whether he has come no nearer for a while, such as between two groups in a narrow place.
 bool PedestrianController::IsAtALoss()
 {
-    const float way = Distance(presenterTransform.Position(), nextRoadPoint->point);
+    const float way = Distance(presenterTransform.Position(), Goal());
     if (std::exchange(lastGoal, nextRoadPoint) != nextRoadPoint || way < leastWay - 0.5f)
     {
         leastWay = way;
@@ -267,10 +293,10 @@ void PedestrianController::TurnBack()
     lastProgressTime = Time::Now(); // even if none leads back
 }
 
-// So many degrees to the right of the way to the next point.
+// So many degrees to the right of the way to his goal.
 Quaternion PedestrianController::Towards(float angle) const
 {
-    return Quaternion::LookRotation((nextRoadPoint->point - presenterTransform.Position()).Flat()) *
+    return Quaternion::LookRotation((Goal() - presenterTransform.Position()).Flat()) *
            Quaternion::AngleAxis(angle, Vector3::Up);
 }
 

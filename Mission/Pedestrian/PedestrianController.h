@@ -2,6 +2,7 @@
 
 #include "Engine/Data/FieldTypes.h"
 #include "Engine/Maths/Random.h"
+#include "Engine/Navigation/PathRequest.h"
 #include "Mission/Pedestrian/AnimatorHandler.h"
 #include "Mission/RoadMap/RoadPoint.h"
 
@@ -32,6 +33,9 @@ public:
 
     // None to stand.
     void SetNextRoadPoint(const RoadPoint* point) { nextRoadPoint = point; }
+
+    // From beside the pavements, such as the beach, and round the walls in between. None to stand.
+    void ReturnTo(const RoadPoint* point);
 
     // Metres a second.
     void SetMoveSpeed(float speed) { moveSpeed = speed; }
@@ -65,6 +69,8 @@ private:
     bool IsWalking() const { return currentState == State::WalkToNextPoint; }
     void SetTimedTransition(State next, float time);
     void WalkToNextPoint();
+    bool IsReturning() const;
+    const Vector3& Goal() const;
     bool IsNear(const RoadPoint& point, float distance) const;
     void SetNewNextPoint();
     bool LooksAhead();
@@ -92,6 +98,9 @@ private:
     float transitionTime; // seconds that are left, as the next
     const RoadPoint* nextRoadPoint = nullptr;
     const RoadPoint* lastRoadPoint = nullptr;
+    const RoadPoint* returnPoint = nullptr;
+    PathRequest wayBack;   // to that point
+    size_t nextCorner = 0; // of the way back
     Vector3 danger;
     double fleesUntil = 0.0;  // game time
     float wayAngle = 0.0f;    // from the way to the next point, in degrees

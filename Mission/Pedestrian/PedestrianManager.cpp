@@ -202,7 +202,7 @@ void PedestrianManager::AddPedestrianControl(std::shared_ptr<NPCStatus> status, 
 bool PedestrianManager::LeadToPavement(PedestrianContainer& pedestrian) const
 {
     const RoadPoint* nearest = GetNearestPoint(pedestrian.Position());
-    pedestrian.controller.SetNextRoadPoint(nearest);
+    pedestrian.controller.ReturnTo(nearest);
     pedestrian.controller.SetMoveSpeed(moveSpeed);
     return nearest;
 }

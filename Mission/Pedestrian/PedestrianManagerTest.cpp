@@ -247,6 +247,32 @@ TEST_F(ObstacleTest, TurnsBackWhereNobodyGetsThrough)
     EXPECT_LT(Place(id).z, Start.z - 9.0f);
 }
 
+namespace
+{
+// A yard beside the pavement whose only way out is on the far side.
+class YardTest : public PedestrianManagerTest
+{
+protected:
+    YardTest()
+        : PedestrianManagerTest(R"(, {"name": "Ways", "components": [{"class": "NavSurface", "size": [300, 300]}]},
+                                     {"name": "Yard", "position": [-43, 1, -20], "components": [
+                                         {"class": "BoxCollider", "centre": [-4, 0, 0], "size": [0.5, 2, 12]},
+                                         {"class": "BoxCollider", "centre": [0, 0, -6], "size": [8, 2, 0.5]},
+                                         {"class": "BoxCollider", "centre": [0, 0, 6], "size": [8, 2, 0.5]}]})")
+    {
+    }
+};
+}
+
+TEST_F(YardTest, ComesBackToThePavementRoundTheWalls)
+{
+    People().SetMaxActiveNpc(0);
+    const int id = Crowd().SpawnGuardNPCOnPoint("NPC/SimpleMan1", {-45, 0, -20}, Quaternion::Identity);
+    Bean<IBattlefieldManager>().RegisterSource(Player().GetPlayerID(), BfSourceType::PlayerShoot, Place(id), 10.0f);
+    RunUntil([&] { return Place(id).x > -39.0f; });
+    RunUntil([&] { return Place(id).z < -39.0f; }); // where the park's southern pavement is
+}
+
 TEST_F(PedestrianManagerTest, GoesPastPeopleWithoutAStop)
 {
     for (const Vector3& place : {Vector3{-51.8f, 0, -22}, {-51.2f, 0, -18}, {-52.2f, 0, -17.5f}})
