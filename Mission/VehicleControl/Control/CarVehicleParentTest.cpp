@@ -129,11 +129,12 @@ TEST_P(EveryVehicleTest, TakesKerbsAndLandsOnItsWheels)
 TEST_P(EveryVehicleTest, GetsBackOnItsWheels)
 {
     CarVehicleParent& vehicle = Make(GetParam());
-    for (float roll : {95.0f, 178.0f, 265.0f})
+    for (const auto& [pitch, roll] :
+         {std::pair{0.0f, 95.0f}, {0.0f, 178.0f}, {0.0f, 265.0f}, {90.0f, 0.0f}, {-90.0f, 0.0f}})
     {
-        vehicle.Object().Parent()->SetPose({0.0f, 3.0f, 0.0f}, Quaternion::Euler(0.0f, 0.0f, roll));
+        vehicle.Object().Parent()->SetPose({0.0f, 3.0f, 0.0f}, Quaternion::Euler(pitch, 0.0f, roll));
         Drive([](auto& v) { v.SetAccel(0.0f, false); }, 9.0f);
-        EXPECT_GT(vehicle.Motion().upDot, 0.95f) << "after it was turned by " << roll;
+        EXPECT_GT(vehicle.Motion().upDot, 0.95f) << "after it was turned by " << pitch << ", " << roll;
     }
 }
 

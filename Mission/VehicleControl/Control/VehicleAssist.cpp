@@ -137,14 +137,27 @@ void VehicleAssist::ApplyDownforce(CarVehicleParent& vehicle)
 
 void VehicleAssist::RollOver(CarVehicleParent& vehicle)
 {
+    constexpr float onEnd = 0.85f;      // sine of its slope; from there it doesn't fall over by itself
+    constexpr float lengthCheck = 2.0f; // a vehicle is so much longer than high
+    constexpr float tippingForce = 0.25f;
+
     const DriveMotion& motion = vehicle.Motion();
     const LayerMask ground = VehicleGlobalControlManager::GroundMask();
-    const auto lies = [&](const Vector3& direction)
-    { return Physics::Raycast(motion.position, direction, rollCheckDistance, ground, Triggers::Ignored); };
+    const auto lies = [&](const Vector3& direction, float reach = 1.0f)
+    { return Physics::Raycast(motion.position, direction, reach * rollCheckDistance, ground, Triggers::Ignored); };
+    const bool standsOnEnd = std::abs(motion.forwardDot) > onEnd;
     rolledOver = motion.groundedWheels == 0 && motion.velMag < rollSpeedThreshold && motion.upDot < 0.8f &&
-                 rollCheckDistance > 0.0f && (lies(motion.upDir) || lies(motion.rightDir) || lies(-motion.rightDir));
+                 rollCheckDistance > 0.0f &&
+                 (standsOnEnd ? lies(-motion.forwardDir * Sign(motion.forwardDot), lengthCheck)
+                              : lies(motion.upDir) || lies(motion.rightDir) || lies(-motion.rightDir));
     if (!rolledOver)
         return;
+    if (standsOnEnd) // a push, and it falls onto its wheels
+    {
+        const float push = Sign(motion.forwardDot) * tippingForce * rollOverForce;
+        vehicle.VehicleBody()->AddLocalTorque({push, 0.0f, 0.0f}, vehicle.assistForceMode);
+        return;
+    }
 
     const float steer = vehicle.Inputs().steer;
     float direction = 0.0f;
