@@ -360,6 +360,13 @@ TEST_F(CameraManagerTest, FollowsAVehicleRoundBendsButNotWhereItIsPushed)
         ASSERT_NEAR(std::abs(Yaw()), 179.0f, 3.0f) << i;
         ASSERT_LT(std::abs(Pitch()), 40.0f) << i;
     }
+    for (int i = 0; i < 25; ++i) // another one turns it round on its wheels
+    {
+        const float before = Yaw();
+        player->SetRotation(Quaternion::Euler(0, 179.0f + std::min(15.0f * static_cast<float>(i), 150.0f), 0));
+        world.RunFrame(0.02f);
+        ASSERT_LT(std::abs(DeltaAngle(before, Yaw())), 4.0f) << i;
+    }
 }
 
 TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)

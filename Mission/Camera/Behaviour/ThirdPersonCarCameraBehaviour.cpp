@@ -15,6 +15,7 @@ constexpr float CarCameraMoveThreshold = 1.6e-3f;       // squared, in metres a 
 constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next
 constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
+constexpr float LargestLag = 30.0f;  // degrees; beyond, it turns no faster, such as behind a car that spins
 constexpr float DrivingAhead = 0.5f; // cosine between where it looks and where it goes
 constexpr float Tumbling = 0.5f;     // how upright a vehicle is at most that has no side to look from
 constexpr float NearWhenBackingUp = 0.85f;
@@ -162,7 +163,9 @@ Quaternion ThirdPersonCarCameraBehaviour::RotationByTravel(const SceneObject& ta
         travel = target.Forward();
     travel.y = std::clamp(travel.y, -SteepestView, SteepestView);
     const Vector3 look = travel.Normalised() * BackOffset() - Vector3::Up * Offset().y;
-    const Quaternion goal = Quaternion::LookRotation(look);
+    Quaternion goal = Quaternion::LookRotation(look);
+    if (const float lag = Angle(current, goal); lag > LargestLag)
+        goal = Slerp(current, goal, LargestLag / lag);
     return CameraUtils::WithoutRoll(CameraUtils::SmoothDamp(current, goal, rotVelDamp, SmoothRotationTime));
 }
 
