@@ -82,10 +82,12 @@ void ShopItemRecords::AddRequirements(ShopItemInfoView& view) const
     BinderoContext& context = services.context;
     for (const std::string& name : view.entry->specialRequirements)
     {
-        const auto& requirement = services.database.GetInfo<SpecialRequirement>(name);
-        view.requirements.push_back({requirement.IsFulfilled(context), requirement.GetCurrentProgression(context),
-                                     requirement.GetMaxProgression(context), requirement.GetShortDescription(context),
-                                     requirement.GetFullDescription(context)});
+        const auto* requirement = services.database.FindInfoOrTell<SpecialRequirement>(name);
+        if (!requirement)
+            continue;
+        view.requirements.push_back({requirement->IsFulfilled(context), requirement->GetCurrentProgression(context),
+                                     requirement->GetMaxProgression(context), requirement->GetShortDescription(context),
+                                     requirement->GetFullDescription(context)});
     }
 }
 

@@ -95,8 +95,11 @@ std::vector<const ShopItemInfo*> ShopUIController::ListOf(ShopCategory category)
         for (const DiscountedItem& item : GetDiscountedItems(true))
             list.push_back(item.item);
     else if (category == ShopCategory::Recommend)
+    {
         for (const std::string& name : defaultRecommendedItems)
-            list.push_back(&GetItemInfo(name));
+            if (const auto* item = databaseManager->FindInfoOrTell<ShopItemInfo>(name))
+                list.push_back(item);
+    }
     else
         list = databaseManager->GetAllInfoByShopCategory<ShopItemInfo>(category);
     return list;

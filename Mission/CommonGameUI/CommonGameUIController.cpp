@@ -197,10 +197,10 @@ void CommonGameUIController::OpenShopOnEquippedWeapon()
 
 void CommonGameUIController::OpenShopOnBuyItem(std::string_view itemName)
 {
-    const auto& item = databaseManager->GetInfo<ShopItemInfo>(itemName);
-    if (storageManager->IsItemBought(itemName))
+    const auto* item = databaseManager->FindInfoOrTell<ShopItemInfo>(itemName);
+    if (!item || storageManager->IsItemBought(itemName))
         return;
-    shopUIController->OnCategorySelect(item.shopCategory);
+    shopUIController->OnCategorySelect(item->shopCategory);
     shopUIController->OnItemSelect(itemName);
 }
 

@@ -242,9 +242,8 @@ void PickupManager::Give(const PickupInfo& info, int amount, int id)
     else if (const auto* currency = dynamic_cast<const CurrencyPickup*>(&info))
     {
         storageManager->ChangeItemCount(currency->currencyName, amount);
-        commonGameUIController->CreateInGameMessage(
-            std::to_string(amount), MessageType::Money,
-            databaseManager->GetInfo<CurrencyInfo>(currency->currencyName).icon);
+        if (const auto* currencyInfo = databaseManager->FindInfoOrTell<CurrencyInfo>(currency->currencyName))
+            commonGameUIController->CreateInGameMessage(std::to_string(amount), MessageType::Money, currencyInfo->icon);
     }
     else if (const auto* weapon = dynamic_cast<const WeaponPickup*>(&info))
     {
@@ -287,6 +286,7 @@ void PickupManager::GiveWeapon(const WeaponInfo& weapon)
 void PickupManager::GiveItem(const std::string& item, int amount, MessageType messageType)
 {
     storageManager->ChangeItemCount(item, amount);
-    const auto& info = databaseManager->GetInfo<ShopItemInfo>(item);
-    commonGameUIController->CreateInGameMessage(localizationManager->Translate(info.titleKey), messageType, info.icon);
+    if (const auto* info = databaseManager->FindInfoOrTell<ShopItemInfo>(item))
+        commonGameUIController->CreateInGameMessage(localizationManager->Translate(info->titleKey), messageType,
+                                                    info->icon);
 }

@@ -9,7 +9,9 @@ class ChangeWeaponAction final : public NPCAction
 public:
     void DoAction(BinderoContext&, NPCBehaviourController& controller) const override
     {
-        controller.GetNPCController().ChangeWeapon(needWeapon);
+        // The catalogue may have lost his only one.
+        if (NPCController& person = controller.GetNPCController(); person.IsHaveWeaponWithType(needWeapon))
+            person.ChangeWeapon(needWeapon);
     }
 
     void Describe(Fields& fields) override { fields("needWeapon", needWeapon); }
