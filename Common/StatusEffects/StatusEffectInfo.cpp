@@ -1,5 +1,6 @@
 #include "Common/StatusEffects/StatusEffectInfo.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
 #include "Engine/Animation/AnimatorOverrideController.h"
 
@@ -30,7 +31,7 @@ void DanceStatusEffectInfo::Describe(Fields& fields)
 void BurningStatusEffectInfo::Describe(Fields& fields)
 {
     StatusEffectInfo::Describe(fields);
-    fields("npcFireAnimatorController", npcFireAnimatorController)("burningVXF", burningVXF);
+    fields("npcFireAnimatorController", npcFireAnimatorController)("burningVXF", burningVXF, ContentNames::Effect);
     fields("durationTime", durationTime)("damagePerTic", damagePerTic)("ticDeltaTime", ticDeltaTime);
 }
 

@@ -1,3 +1,4 @@
+#include "Common/Database/ContentNames.h"
 #include "Common/PanelManager/BaseView.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
@@ -67,7 +68,10 @@ private:
         Ref<SceneObject> chosen; // seen while it is open
         std::string helpMessage;
 
-        void Describe(Fields& fields) { fields("tabType", tabType)("chosen", chosen)("helpMessage", helpMessage); }
+        void Describe(Fields& fields)
+        {
+            fields("tabType", tabType)("chosen", chosen)("helpMessage", helpMessage, ContentNames::Text);
+        }
     };
 
     void ADSItemClick() { iapUIController->AdsClicked(currentViewTab); }

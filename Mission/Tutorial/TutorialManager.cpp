@@ -22,7 +22,7 @@ constexpr double MinIdleTimeInGameTutorial = 15.0; // seconds on one step, after
 
 void TutorialManager::Describe(Fields& fields)
 {
-    fields("scenarios", scenarios)("customScenarios", customScenarios);
+    fields.Entries("scenarios", scenarios).Entries("customScenarios", customScenarios);
 }
 
 void TutorialManager::PostResolved()

@@ -1,5 +1,6 @@
 #include "Mission/VoidZone/StaticVoidZone.h"
 
+#include "Common/Database/ContentNames.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Mission/SectorManager/SectorHelper.h"
@@ -11,7 +12,7 @@ Matrix4 StaticVoidZone::LocalToWorldMatrix() const
 
 void StaticVoidZone::Describe(Fields& fields)
 {
-    fields("voidZoneName", voidZoneName);
+    fields("voidZoneName", voidZoneName, ContentNames::VoidZone);
 }
 
 class VoidZoneBox final : public StaticVoidZone, public IBox

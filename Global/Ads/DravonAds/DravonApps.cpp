@@ -14,5 +14,5 @@ void AppInfo::Describe(Fields& fields)
 
 void DravonApps::Describe(Fields& fields)
 {
-    fields("apps", apps);
+    fields.Entries("apps", apps);
 }

@@ -1,3 +1,4 @@
+#include "Common/Database/ContentNames.h"
 #include "Common/PanelManager/BaseView.h"
 #include "Engine/Interface/Text.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -36,7 +37,7 @@ public:
 
     void Describe(Fields& fields) override
     {
-        fields("messageKey", messageKey)("youDiedTexts", youDiedTexts)("animator", animator);
+        fields("messageKey", messageKey, ContentNames::Text)("youDiedTexts", youDiedTexts)("animator", animator);
     }
 
 private:
