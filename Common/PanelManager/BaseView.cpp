@@ -1,5 +1,7 @@
 #include "Common/PanelManager/BaseView.h"
 
+#include "Engine/Time/Time.h"
+
 void BaseView::PostResolved()
 {
     for (IFocusHandler* handler : Object().GetAllInChildren<IFocusHandler>(true))
@@ -10,6 +12,7 @@ void BaseView::PostResolved()
 
 void BaseView::Open()
 {
+    openTime = Time::UnscaledNow();
     isOpened = true;
     panelManager->OpenPanel(*this);
     isOpened = true; // a view that takes its own place was closed by that
@@ -41,6 +44,12 @@ void BaseView::OnFocusLost()
     for (const Ref<IFocusHandler>& handler : focusHandlers)
         if (handler)
             handler->OnFocusLost();
+}
+
+bool BaseView::IsAnswerMeant() const
+{
+    constexpr double surprise = 1.0; // seconds
+    return Time::UnscaledNow() > openTime + surprise;
 }
 
 void BaseView::ResetInputCallers()

@@ -34,10 +34,14 @@ public:
 protected:
     IPanelManager& GetPanelManager() const { return *panelManager; }
 
+    // Who still strikes or looks round when a screen comes up in the middle of play doesn't mean to answer it.
+    bool IsAnswerMeant() const;
+
 private:
     Inject<IPanelManager> panelManager; // that of its canvas
 
     std::vector<Ref<IFocusHandler>> focusHandlers;
     std::vector<Ref<InputCaller>> inputCallers;
     bool isOpened = false;
+    double openTime = 0.0; // real time
 };

@@ -1,6 +1,5 @@
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Time/Time.h"
 #include "Mission/CommonGameUI/InterludeView.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -25,7 +24,6 @@ public:
         }
         InterludeView::Open();
         ToggleAdSign(false);
-        openTime = Time::UnscaledNow();
         dialogUIController->ShowDialog(dialog, std::move(actionAfterDialog));
     }
 
@@ -55,11 +53,9 @@ public:
     }
 
 private:
-    // A player who still strikes when somebody begins to speak doesn't mean to skip it.
     void Continue()
     {
-        constexpr double surprise = 1.0; // seconds
-        if (Time::UnscaledNow() > openTime + surprise)
+        if (IsAnswerMeant())
             dialogUIController->OnContinueClick();
     }
     void Exit() { dialogUIController->OnExitClick(); }
@@ -73,7 +69,5 @@ private:
     Ref<SceneObject> adSign;
 
     Inject<IDialogUIController> dialogUIController;
-
-    double openTime = 0.0;
 };
 static const ComponentClass<DialogView> componentClass{"DialogView"};

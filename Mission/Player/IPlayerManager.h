@@ -37,8 +37,9 @@ public:
     virtual Vector3 GetPlayerPosition() const = 0;
     virtual Vector3 GetPlayerVelocity() const = 0;
 
-    // From the player's body to where enemies aim.
+    // From the player's body to where enemies aim, and that place itself.
     virtual Vector3 GetNPCTargetOffset() const = 0;
+    virtual Vector3 GetNPCTargetPosition() const = 0;
 
     virtual void HealPlayer(float amount) = 0;
     virtual bool IsEnoughStaminaForAction(StaminaActionType actionType) const = 0;

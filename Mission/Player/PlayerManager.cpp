@@ -218,6 +218,11 @@ Vector3 PlayerManager::GetNPCTargetOffset() const
     return currentActorProcessor->GetNPCTargetOffset();
 }
 
+Vector3 PlayerManager::GetNPCTargetPosition() const
+{
+    return GetPlayerTransform().Position() + GetNPCTargetOffset();
+}
+
 bool PlayerManager::IsCarIDPlayer(int id) const
 {
     return currentActorProcessor->IsCarIDPlayer(id);

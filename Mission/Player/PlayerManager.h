@@ -79,6 +79,7 @@ public:
     Vector3 GetPlayerPosition() const override;
     Vector3 GetPlayerVelocity() const override;
     Vector3 GetNPCTargetOffset() const override;
+    Vector3 GetNPCTargetPosition() const override;
     bool IsCarIDPlayer(int id) const override;
     bool IsPlayerCarDrive() const override;
     void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) override;

@@ -3,7 +3,6 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/TextInput.h"
 #include "Engine/Objects/ComponentClass.h"
-#include "Engine/Time/Time.h"
 #include "Mission/RateUsMechanic/IRateUsUIController.h"
 #include "Mission/RateUsMechanic/IRateUsView.h"
 
@@ -27,7 +26,6 @@ public:
         SetRewardText(controller->GetGemsReward());
         SetStars(MinimumMarketRate);
         ShowComments(false);
-        openTime = Time::UnscaledNow();
         BaseView::Open();
     }
 
@@ -55,12 +53,6 @@ private:
         for (int i = 0; i < std::ssize(rateStars); ++i)
             rateStars[i]->SetColour(i < rate ? activeColor : nonActiveColor);
         iconForEmotion->SetSprite(emoteIcons.at(rate));
-    }
-    // The question comes up in the middle of play, where the thumb looks round: what it touches at once is no answer.
-    bool IsAnswerMeant() const
-    {
-        constexpr double surprise = 1.0; // seconds
-        return Time::UnscaledNow() > openTime + surprise;
     }
     void Rate()
     {
@@ -111,6 +103,5 @@ private:
     Inject<IRateUsUIController> controller;
 
     int rate = MinimumMarketRate;
-    double openTime = 0.0;
 };
 static const ComponentClass<RateUsView> componentClass{"RateUsView"};

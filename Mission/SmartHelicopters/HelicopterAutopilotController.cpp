@@ -81,7 +81,7 @@ HelicopterVehicleParent::Inputs HelicopterAutopilotController::Chase()
 bool HelicopterAutopilotController::SeesPlayer() const
 {
     constexpr float above = 15.0f; // metres aside
-    const Vector3 player = playerManager.GetPlayerTransform().Position() + playerManager.GetNPCTargetOffset();
+    const Vector3 player = playerManager.GetNPCTargetPosition();
     const Vector3 way = player - presenter.GetPosition();
     return way.Flat().Length() < above ||
            !Physics::Raycast(presenter.GetPosition(), way, way.Length(), houses, Triggers::Ignored);
@@ -113,7 +113,7 @@ void HelicopterAutopilotController::FireRateControl()
 
 void HelicopterAutopilotController::Shooting()
 {
-    const Vector3 target = playerManager.GetPlayerTransform().Position() + playerManager.GetNPCTargetOffset();
+    const Vector3 target = playerManager.GetNPCTargetPosition();
     for (SceneObject* muzzle : gunsMuzzles)
     {
         const Vector3 from = muzzle->Position();

@@ -95,8 +95,7 @@ void SmartHelicopterManager::ShineOnPlayer(HelicopterContainer& helicopter)
     if (!helicopter.searchLight)
         return;
     if (isChasing)
-        helicopter.searchLight->Follow(
-            playerManager->GetPlayerTransform().Position() + playerManager->GetNPCTargetOffset(), Time::Step());
+        helicopter.searchLight->Follow(playerManager->GetNPCTargetPosition(), Time::Step());
     else
         helicopter.searchLight->SwitchOff();
 }
