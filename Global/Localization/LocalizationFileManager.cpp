@@ -109,15 +109,27 @@ std::vector<std::string> LocalizationFileManager::Untranslated() const
 std::vector<std::string> LocalizationFileManager::Faults() const
 {
     std::vector<std::string> faults;
-    Translations english;
-    FillLanguageDictionary(LanguageType::En, english);
+    const auto read = [&](LanguageType language)
+    {
+        Translations translations;
+        try
+        {
+            FillLanguageDictionary(language, translations);
+        }
+        catch (const std::runtime_error& error)
+        {
+            faults.push_back(fmt::format("{}: {}", FileName(language), error.what()));
+        }
+        return translations;
+    };
+    Translations english = read(LanguageType::En);
+    if (english.empty())
+        return faults;
     for (const LanguageType language : AvaibleLanguages())
     {
         const auto tell = [&](const std::string& key, std::string_view fault)
         { faults.push_back(fmt::format("{}: {}: {}", FileName(language), key, fault)); };
-        Translations translations;
-        FillLanguageDictionary(language, translations);
-        for (const auto& [key, text] : translations)
+        for (const auto& [key, text] : read(language))
         {
             const std::set<std::string_view> places = PlacesIn(text);
             const auto isLoose = [](std::string_view place) { return place.size() == 1; };

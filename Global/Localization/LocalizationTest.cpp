@@ -126,12 +126,14 @@ TEST_F(LocalizationTest, PlacesForNumbersFollowTheEnglishText)
     DefineFile("En", "A;{0} of {1}\nB;No {0\n");
     DefineFile("De", "A;{1} von {0}\nB;\nC;Neu\n");
     DefineFile("Fr", "A;{0} de {0}\n");
+    DefineFile("It", "A;{0} di {1}\nA;{0} di {1}\n");
     LocalizationFileManager files;
     files.InitLocalizationFiles();
     EXPECT_THAT(files.Faults(),
                 testing::UnorderedElementsAre(HasSubstr("EnLocalizationFile.csv: B: has a brace"),
                                               HasSubstr("DeLocalizationFile.csv: C: there is no such text in English"),
-                                              HasSubstr("FrLocalizationFile.csv: A: must have the same places")));
+                                              HasSubstr("FrLocalizationFile.csv: A: must have the same places"),
+                                              HasSubstr("ItLocalizationFile.csv: Found duplicate key: 'A")));
 }
 
 // A new text begins in English. The others may lack it.
