@@ -11,6 +11,7 @@
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/NPC/INPCManager.h"
@@ -104,10 +105,11 @@ private:
                            Distance(place, run.restingPlace) < 3.0f;
         if (!rests)
             run.restingPlace = place;
-        if (run.rests.Last(rests) < 3.0)
+        if (run.rests.Last(rests) < 3.0 || Time::Now() > run.viewTime + 1.0) // on foot it may come round slowly
         {
             run.view = view;
             run.nose = nose;
+            run.viewTime = Time::Now();
         }
         else if (Angle(view, run.view) > Angle(nose, run.nose) + 60.0f)
             Complain("the view turns by itself");
@@ -131,7 +133,8 @@ private:
         const auto& player = Bean<IPlayerManager>();
         const auto* driver = Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
         const float health = player.GetPlayerHP() + player.GetPlayerArmor() + (driver ? driver->GetVehicleHP() : 0.0f);
-        const double unhurt = run.unhurt.Last(health >= run.health);
+        const bool isDiving = dynamic_cast<ISwimmingPlayerActor*>(Bean<ICurrentActorProcessor>().GetCurrentActor());
+        const double unhurt = run.unhurt.Last(health >= run.health && !isDiving);
         run.health = health;
         if (Time::Now() < run.nextLook)
             return;
@@ -173,7 +176,9 @@ private:
     {
         std::string_view viewMode;
         Spell leftAlone, lags, rests, passes, unhurt;
-        Vector3 restingPlace, view, nose;    // since he rests there
+        Vector3 restingPlace;
+        Vector3 view, nose;                  // as they were at this time:
+        double viewTime = 0.0;               // game time
         const IPlayerActor* actor = nullptr; // only compared
         float health = 0.0f;
         double nextLook = 0.0;        // game time
