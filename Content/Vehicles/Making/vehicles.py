@@ -256,8 +256,10 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     middle = (axles[0] + axles[1]) / 2
     body = [box([0.24, height - 0.42, length * 0.62], [0, (height + 0.42) / 2, middle])]
     stand = box([0.5, 0.3, length * 0.7], [0, 0.15, middle])  # so that it doesn't fall over
-    # When it lands hard these keep the wheels out of the ground. Kerbs pass below them.
-    stops = [{"class": "SphereCollider", "centre": [0, tuning["radius"] + tuning["travel"] * 0.6, z], "radius": 0.2} for z in axles]
+    # When it lands hard these keep the wheels out of the ground. Kerbs pass below them. They are as high as the wheels, or
+    # they would slip below the edge of a truck.
+    stop = max(tuning["radius"] + tuning["travel"] * 0.6, 2 * tuning["radius"] - 0.2)
+    stops = [{"class": "SphereCollider", "centre": [0, stop, z], "radius": 0.2} for z in axles]
     model.add(solid("ComplexBody", smooth(body + stops), False))
     model.add(solid("SimpleBody", body + [stand], True))
     model.add(brake_lights([(0, 0.86, axles[1] - 0.22)]))

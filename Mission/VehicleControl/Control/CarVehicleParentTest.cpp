@@ -138,6 +138,33 @@ TEST_P(EveryVehicleTest, GetsBackOnItsWheels)
     }
 }
 
+// Else its rider wouldn't fall.
+TEST_F(DrivingTest, ABicycleStopsAtOnceAtTheLowEdgeOfATruck)
+{
+    constexpr float fallsAt = 6.0f; // metres a second, about
+    SceneObject& edge = SceneObject::Create("Edge");
+    edge.SetPosition({0.0f, 1.5f, 12.0f});
+    edge.Add<BoxCollider>().SetSize({7.0f, 2.0f, 2.0f});
+
+    CarVehicleParent& vehicle = Make("Bicycle", 85.0f);
+    Rigidbody& body = *vehicle.VehicleBody();
+    for (float start = 8.0f; start < 10.0f; start += 0.1f)
+    {
+        vehicle.Object().Parent()->SetPose({0.0f, 0.05f, start - 6.0f}, {});
+        body.SetVelocity({0.0f, 0.0f, start});
+        float speed = start, hardest = 0.0f;
+        Drive(
+            [&](auto& v)
+            {
+                v.SetPedals(1.0f), v.SetAccel(1.0f, false);
+                const float now = body.Velocity().z;
+                hardest = std::max(hardest, std::exchange(speed, now) - now);
+            },
+            2.0f);
+        EXPECT_GT(hardest, fallsAt) << "at " << start;
+    }
+}
+
 TEST_F(DrivingTest, FliesOffARampTruck)
 {
     for (const char* name : {"Hatchback", "Sport", "Motorbike"})
