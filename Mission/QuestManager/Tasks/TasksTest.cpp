@@ -3,6 +3,7 @@
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/Ability/Kick/IKickableManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CutsceneUI/ICutsceneView.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -133,6 +134,15 @@ protected:
         RunUntil([this] { return Player().IsAlive(); });
     }
     void DestroyCar() { HitAsPlayer(QuestCar()); }
+    void ThrowRiderOff()
+    {
+        const int id = QuestCar();
+        Bean<IUniversalDialer>().Dial<IKickableManager>(id).Kick(id, 1.0f, 1.0f, start, Vector3::Right);
+    }
+    void StayNear()
+    {
+        RunUntil([this] { return !Quests().HasQuest(); });
+    }
     void TieBalloon()
     {
         const int id = QuestCar();
@@ -245,6 +255,10 @@ const std::vector<TasksTest::Case> TasksTest::cases = {
     {"Escape",
      R"({"name": "A", "position": [0, 0.3, 9], "AvoidingChaseCarTask": {"vehicleName": "Vehicle/Car/Cadilo", "avoidDistance": 100}})",
      &TasksTest::GoFarAway},
+    {"Follow",
+     R"({"name": "A", "position": [0, 0.3, 9], "ChaseCarTask": {"vehicleName": "Vehicle/Moto/Sport", "carBehaviourType": "QuestWayPointsCar", "wayPoints": ["./Goal"]},
+         "children": [{"name": "Goal", "position": [0, 0, 30]}]})",
+     &TasksTest::StayNear},
     {"Lift",
      R"({"name": "A", "position": [0, 0.3, 9], "SpawnQwestCarTask": {"vehicleName": "Vehicle/Car/Cadilo"}}, {"name": "B", "WaitAttachAerostatCar": {}})",
      &TasksTest::TieBalloon},
@@ -314,6 +328,7 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
                   });
     expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
     expectFailure("Deliver", [&] { GetIn(), GoTo({0, 0, -310}), world.Run(3.5f); });            // into the sea
+    expectFailure("Follow", [&] { ThrowRiderOff(), world.Run(25.0f); }); // nobody drives on
 }
 
 TEST_F(TasksTest, MiniGamesBeginForWhoeverStandsThere)

@@ -1,3 +1,4 @@
+#include "Engine/Time/Time.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/Tasks/Vehicles/EnemyCarTask.h"
 
@@ -10,7 +11,7 @@ public:
     void UpdateProcess() override
     {
         const QuestVehicleStatus* car = FollowCar();
-        if (!car)
+        if (!car || HasGivenUp(car->currentPosition))
             FailQuest();
         else if (HasArrived(*car))
             Win();
@@ -26,6 +27,28 @@ public:
     }
 
 private:
+    void SetUpTask() override
+    {
+        standingTime = 0.0f;
+        EnemyCarOnRouteTask::SetUpTask();
+    }
+
+    // Such as a motorbike whose rider was knocked off. Out of a jam it finds its way sooner.
+    bool HasGivenUp(const Vector3& place)
+    {
+        constexpr float patience = 20.0f; // seconds
+        standingTime += Time::Delta();
+        if (Distance(place, lastPlace) > 1.0f)
+        {
+            lastPlace = place;
+            standingTime = 0.0f;
+        }
+        return standingTime > patience;
+    }
+
+    float standingTime = 0.0f; // seconds
+    Vector3 lastPlace;
+
     RangedFloat targetDistance{1.0f, 50.0f}; // metres, set by designers
 };
 static const ComponentClass<ChaseCarTask> componentClass{"ChaseCarTask"};
