@@ -8,6 +8,7 @@
 #include "Mission/Ability/Drone/DronePresenter.h"
 #include "Mission/Camera/CameraRayResult.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/NPC/INPCManager.h"
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
@@ -67,6 +68,20 @@ TEST_F(HandAbilitiesTest, AKickSendsThingsFlying)
     Press(); // nobody there
     world.Run(1.0f);
     EXPECT_EQ(Bean<IGameStatisticsManager>().GetRate(GameStatisticsType::UseKickAbility), 2.0f);
+}
+
+TEST_F(HandAbilitiesTest, AKickReachesWhomThePlayerFacesButDoesntLookAt)
+{
+    Equip("Kick");
+    crate.SetPosition({0, 1, 30});
+    const Vector3 place{-1.5f, 0, 0};
+    const int id = Bean<INPCManager>().SpawnSmartNPC("NPC/Boxer1", place, Quaternion::Identity);
+    Bean<INPCManager>().SetNPCBehaviour(id, NPCBehaviourType::Frozen);
+    Player().GetPlayerTransform().SetForward(-Vector3::Right);
+    world.Run(0.2f);
+    Press();
+    world.Run(1.0f);
+    EXPECT_GT(Distance(Bean<INPCManager>().GetTargetTransform(id)->Position(), place), 1.5f);
 }
 
 TEST_F(HandAbilitiesTest, TelekinesisHoldsUntilTheNextPress)

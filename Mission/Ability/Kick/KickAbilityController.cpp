@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/BinderoContext.h"
 #include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
@@ -17,7 +18,9 @@
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <span>
 
 static const AbilityClass<KickAbilityController> abilityClass{"KickAbilityController"};
 
@@ -92,6 +95,22 @@ void KickAbilityController::CheckCameraFocus()
         AddTarget({result.hittedId, result.objectCollider, &result.objectCollider->Object()});
 }
 
+// The foot reaches further than the volumes that the player touches.
+void KickAbilityController::AddTargetsAhead()
+{
+    constexpr float radius = KickLength / 2.0f;
+    static const LayerMask sources = Layers::Mask({"Sources"});
+    const SceneObject& player = playerManager->GetPlayerTransform();
+    const Vector3 centre = player.Position() + player.Forward().Flat().Normalised() * radius + Vector3::Up;
+    std::array<Collider*, 16> found;
+    const int count = Physics::Overlap(QueryShape::Sphere(centre, radius), found, sources, Triggers::Included);
+    for (Collider* collider : std::span(found).first(count))
+        if (const auto* source = collider->Object().Get<ISourceWithID>();
+            source && std::ranges::find(potentialTargets, source->GetID(), &KickTarget::id) == potentialTargets.end())
+            AddTarget({source->GetID(), collider, source->GetMainObjectTransform(), Time::Now()});
+    SortByDistance(); // they have moved since
+}
+
 void KickAbilityController::AddTarget(const KickTarget& target)
 {
     const auto known = std::ranges::find(potentialTargets, target.id, &KickTarget::id);
@@ -159,6 +178,7 @@ void KickAbilityController::ProcessUpdate()
     case KickState::Waiting:
         if (!kickInput || !IsCanUseAbility())
             return;
+        AddTargetsAhead();
         RotateOnClosestTarget();
         currentAnimator->SetTrigger(ForceKick);
         kickStartTime = Time::Now();

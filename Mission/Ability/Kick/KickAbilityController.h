@@ -53,6 +53,7 @@ private:
     void OnTriggerEnter(const PlayerEventParametrs& parametrs);
     void OnTriggerExit(const PlayerEventParametrs& parametrs);
     void CheckCameraFocus();
+    void AddTargetsAhead();
     void AddTarget(const KickTarget& target);
     void SortByDistance();
     void LoseTarget(int id);
