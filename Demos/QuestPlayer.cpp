@@ -13,6 +13,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
+#include "Engine/Navigation/NavMesh.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
@@ -361,10 +362,11 @@ private:
             thinkAgain = Time::UnscaledNow() + 0.7; // until the view has turned
             return;
         }
-        if (Time::Now() > beginOfTask + 40.0) // a brawl between parked cars leads nowhere
+        if (Time::Now() > beginOfTask + 40.0) // a brawl between parked cars leads nowhere, nor does one from the water
         {
             beginOfTask = Time::Now();
-            Player().TeleportPlayer(Player().GetPlayerPosition() + Vector3(-6.0f, 0.3f, 0.0f), {}, true);
+            const Vector3 room = NavMesh::MoveAlong(place, place + Vector3::Right * 6.0f);
+            Player().TeleportPlayer(room + Vector3::Up * 0.3f, {}, true);
         }
         const bool isKicking = IsAsked("Quest/Foot/Kick") && Distance(place, Player().GetPlayerPosition()) < 1.6f;
         Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, isKicking ? 1.0f : 0.0f);
