@@ -25,7 +25,8 @@ static bool IsPoliceCar(const CarContainer& car)
 
 SmartCarCrews::SmartCarCrews() = default;
 
-// Only the one who is nearest can be struck, and nobody who is getting out.
+// Only the one who is nearest can be struck, and nobody who is getting out. A blow at a bike is meant for who sits on
+// it, though the hand may pass beside him.
 int SmartCarCrews::StruckSeat(const CarContainer& car, const HitParams& hitParams) const
 {
     const auto& people = car.status->npcStatus;
@@ -42,8 +43,9 @@ int SmartCarCrews::StruckSeat(const CarContainer& car, const HitParams& hitParam
         if (distance < nearestDistance)
             nearest = i, nearestDistance = distance;
     }
-    if (nearest == Nobody)
-        return Nobody;
+    const bool isBlow = hitParams.damageType == DamageType::Blunt || hitParams.damageType == DamageType::Slice;
+    if (nearest == Nobody || (isBlow && car.status->info->HasTwoWheels()))
+        return nearest;
     const VehicleSit& seat = car.presenter->GetSeats()[nearest];
     Vector3 entryPoint;
     const bool isStruck = ShootUtils::CheckBodyAtPositionHitted(

@@ -22,6 +22,7 @@
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/UniversalDialing/MeleeHitReceiver/IMeleeHitReceiverManager.h"
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleStatus.h"
@@ -198,6 +199,26 @@ TEST_F(SmartCarManagerTest, BulletsAndRocketsMeetWhoeverSitsInTheOpen)
         world.Run(0.3f);
         EXPECT_EQ(shooter.hitId, id);
         Cars().ForcedRemoveObjectByID(id);
+    }
+}
+
+TEST_F(SmartCarManagerTest, BlowsAtABikeMeetItsRider)
+{
+    for (const char* name : {Motorbike, "Vehicle/Moto/Bicycle"})
+    {
+        SCOPED_TRACE(name);
+        const int id = Spawn(name, {"NPC/SimpleMan1"});
+        world.Run(0.3f);
+        const Vector3 besideTheSaddle = Place(id) + Vector3{0.6f, 0.9f, 0.3f};
+        Dial<IMeleeHitReceiverManager>(id).HitMelee({.ownerId = id,
+                                                     .otherId = Player().GetPlayerID(),
+                                                     .damage = 50.0f,
+                                                     .damageType = DamageType::Slice,
+                                                     .hitPos = besideTheSaddle,
+                                                     .hitDir = Vector3::Forward});
+        const std::shared_ptr<VehicleStatus> status = Cars().RemoveVehicleControl(id);
+        EXPECT_EQ(status->currentHealth, status->info->defaultHealth);
+        EXPECT_EQ(status->npcStatus[0]->currentHP, status->npcStatus[0]->npcInfo->maxHealth - 50.0f);
     }
 }
 

@@ -36,6 +36,8 @@ public:
                prototype == VehiclePrototype::Aircraft;
     }
 
+    bool HasTwoWheels() const { return prototype == VehiclePrototype::Moto || prototype == VehiclePrototype::Bicycle; }
+
     // For a seated character, by its name; none when there is no suitable one.
     AnimatorController* GetInCarNPCAnimator(std::string_view npcName) const;
 

@@ -169,8 +169,7 @@ void CarPlayerActor::Drive()
 
     const bool backsOff = run.speed < BackOffSpeed;
     playerManager->GetCurrentPlayerPresenter().GetAnimator().SetBool(backOffHash, backsOff);
-    const bool hasTwoWheels =
-        Info().prototype == VehiclePrototype::Moto || Info().prototype == VehiclePrototype::Bicycle;
+    const bool hasTwoWheels = Info().HasTwoWheels();
     const bool leans = !hasTwoWheels || (drive->Motion().groundedWheels > 0 && !drive->Motion().reversing);
     if (hasTwoWheels)
         vehicleIkController.FreeLegs(backsOff);
