@@ -41,6 +41,7 @@ Interface::Interface()
 {
     RenderFeature::Add(canvasFeature);
     Scenes::OnFailed.Add(&Interface::ShowFailure);
+    Scenes::OnLoading.Add(&Interface::HideFailure);
 }
 
 Interface::~Interface()
@@ -55,6 +56,13 @@ void Interface::ShowFailure(const SceneLoading& loading)
     SceneObject& notice = SceneObject::Copy(Templates::Get("Interface/Failure"));
     notice.GetInChildren<Text>()->SetText(loading.Error());
     notice.GetInChildren<Button>()->onClick.Add({&notice, &SceneObject::Destroy});
+    failure = &notice;
+}
+
+void Interface::HideFailure(const SceneLoading&)
+{
+    if (failure)
+        failure->Destroy();
 }
 
 std::vector<SceneObject*> Interface::ElementsAt(Vector2 point)

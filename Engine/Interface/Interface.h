@@ -28,10 +28,12 @@ private:
     static void FitCanvases();
     static void UpdatePictures();
 
-    // What a broken file should have shown is missing: says so on the screen until it is tapped.
+    // What a broken file should have shown is missing: says so on the screen until it is tapped, or tried again.
     static void ShowFailure(const SceneLoading& loading);
+    static void HideFailure(const SceneLoading&);
 
     static inline bool hasPictureChanged = false;
+    static inline Ref<SceneObject> failure;
     static inline MoveList moves;
 
     PointerEvents pointerEvents;

@@ -105,23 +105,35 @@ TEST_F(CanvasTest, TheGameStandsStillWhileTheMenuIsOpen)
     EXPECT_EQ(Time::Scale(), 1.0f);
 }
 
-TEST_F(CanvasTest, ACityThatCannotBeLoadedLeadsBackToTheMenu)
+TEST_F(CanvasTest, ACityThatCannotBeLoadedLeadsBackToTheMenuUntilItCan)
 {
-    StartInMenu();
     const std::string city = ContentFiles::Read("Scenes/MainLocation");
     ContentFiles::Define("Scenes/MainLocation", "[");
-    Bean<ICanvasManager>().OpenSceneView();
+    StartGame();
+    const auto tryAgain = [this]
+    {
+        Scenes::FindObject("Dialogs/YesNo/Panel/First")->Get<Button>()->Click();
+        EXPECT_EQ(Time::Scale(), 0.0f); // else the player falls on, since there is no ground yet
+        world.Run(4.0f);
+    };
     world.Run(5.0f);
+    for (int i = 0; i < 8; ++i)
+    {
+        ExpectError("MainLocation");
+        EXPECT_FALSE(IsLoading());
+        EXPECT_TRUE(IsMenuShown());
+        EXPECT_TRUE(Scenes::FindObject("Failure(Clone)"));
+        tryAgain();
+    }
     ExpectError("MainLocation");
-    EXPECT_FALSE(IsLoading());
-    EXPECT_TRUE(IsMenuShown());
 
     ContentFiles::Define("Scenes/MainLocation", city);
-    Scenes::FindObject("Dialogs/YesNo/Panel/First")->Get<Button>()->Click();
-    world.Run(5.0f);
+    tryAgain();
     EXPECT_FALSE(IsMenuShown());
     EXPECT_TRUE(IsGameShown());
     EXPECT_EQ(Time::Scale(), 1.0f);
+    EXPECT_FALSE(Scenes::FindObject("Failure(Clone)"));
+    EXPECT_EQ(Bean<IGameModeManager>().CurrentGameMode(), "Tutorial");
 }
 
 TEST_F(CanvasTest, ScreensMakeRoomForTheBanner)

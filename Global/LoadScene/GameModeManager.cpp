@@ -102,4 +102,9 @@ void GameModeManager::OnFailLoadScene(const SceneEventParametrs& parametrs)
     loadSceneManager->RemoveListener<LoadSceneEvent>(this, &GameModeManager::OnLoadScene, EventContextType::Global);
     currentGameMode = GameModeType::None;
     preferenceManager->SaveValue(ResumedGameModeKey, std::string(GameModeType::GlobalGame));
+
+    // The tutorial has not begun. It is left out only where the player gets into the city without it.
+    const SceneLink* city = scenesDatabase->FindScenesForGameMode(GameModeType::GlobalGame);
+    if (lastSceneLink.gameMode == GameModeType::Tutorial && city && name == city->locationScene)
+        preferenceManager->SaveValue(TutorialIsPassedKey, false);
 }
