@@ -213,7 +213,8 @@ HttpAnswer Http::Post(const HttpRequest& request, const std::string& body, const
     return Ask(exchange, request, 0);
 }
 
-HttpDownload::HttpDownload(std::string url, std::filesystem::path file) : url(std::move(url)), file(std::move(file))
+HttpDownload::HttpDownload(std::string url, std::filesystem::path file, size_t largestFile)
+    : url(std::move(url)), file(std::move(file)), largestFile(largestFile)
 {
     thread = std::thread(
         [this]
@@ -258,10 +259,15 @@ void HttpDownload::Run()
                 download.progress = static_cast<float>(static_cast<double>(now) / static_cast<double>(total));
             return download.isCancelled ? 1 : 0;
         });
-    error =
-        exchange
-            .Run([&](std::string_view part) { return bool(stream.write(part.data(), part.size())); }, MostRedirections)
-            .error;
+    size_t size = 0;
+    const auto write = [&](std::string_view part)
+    {
+        size += part.size();
+        return size <= largestFile && stream.write(part.data(), part.size());
+    };
+    error = exchange.Run(write, MostRedirections).error;
+    if (size > largestFile)
+        error = "The file is too large";
 
     stream.close();
     if (error.empty() && !stream)

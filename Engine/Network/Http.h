@@ -38,12 +38,12 @@ HttpAnswer Post(const HttpRequest& request, const std::string& body,
                 const std::string& contentType = "application/json");
 }
 
-// Fetches a file in the background. The file appears when it is complete. A status of 400 or above is a failure.
-// Going out of scope ends the transfer.
+// Fetches a file in the background. The file appears when it is complete. A status of 400 or above is a failure, and so
+// is a file of more bytes than allowed. Going out of scope ends the transfer.
 class HttpDownload
 {
 public:
-    HttpDownload(std::string url, std::filesystem::path file);
+    HttpDownload(std::string url, std::filesystem::path file, size_t largestFile);
     ~HttpDownload();
     HttpDownload(const HttpDownload&) = delete;
 
@@ -61,6 +61,7 @@ private:
 
     std::string url;
     std::filesystem::path file;
+    size_t largestFile;
     std::string error;
     std::atomic<float> progress = 0.0f;
     std::atomic<bool> done = false;

@@ -63,7 +63,7 @@ TEST(HttpTest, RefusesWhatIsTooLargeOrTooSlow)
     EXPECT_FALSE(Http::Get({.url = "file:///etc/hostname"}).HasAnswer());
 }
 
-TEST(HttpTest, ADownloadedFileAppearsWhenComplete)
+TEST(HttpTest, ADownloadedFileAppearsWhenCompleteAndNotTooLarge)
 {
     TestServer server(
         [](const std::string& request)
@@ -75,7 +75,7 @@ TEST(HttpTest, ADownloadedFileAppearsWhenComplete)
             std::this_thread::sleep_for(1ms);
     };
 
-    HttpDownload city(server.url + "/city", folder / "city");
+    HttpDownload city(server.url + "/city", folder / "city", 6);
     finish(city);
     EXPECT_FALSE(city.HasFailed()) << city.Error();
     EXPECT_EQ(city.Progress(), 1.0f);
@@ -83,9 +83,11 @@ TEST(HttpTest, ADownloadedFileAppearsWhenComplete)
     std::getline(std::ifstream(folder / "city"), content);
     EXPECT_EQ(content, "houses");
 
-    HttpDownload missing(server.url + "/sea", folder / "sea");
+    HttpDownload missing(server.url + "/sea", folder / "sea", 6), large(server.url + "/city", folder / "town", 5);
     finish(missing);
+    finish(large);
     EXPECT_TRUE(missing.HasFailed());
+    EXPECT_TRUE(large.HasFailed());
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
     std::filesystem::remove_all(folder);
 }

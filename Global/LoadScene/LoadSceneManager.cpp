@@ -1,7 +1,9 @@
 #include "Global/LoadScene/LoadSceneManager.h"
 
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/Routine.h"
 #include "Engine/World.h"
+#include "Global/NetworkResources/DownloadErrorException.h"
 
 static const ComponentClass<LoadSceneManager> componentClass{"LoadSceneManager", Singleton};
 
@@ -58,8 +60,17 @@ std::string* LoadSceneManager::CurrentLoaded(SceneType sceneType)
 bool LoadSceneManager::IsSceneReady(std::string_view sceneName)
 {
     const SceneContainer& container = GetContainer(sceneName);
-    return container.bundleName.empty() ||
-           networkResourcesManager->GetSceneBundleDownloadedStatus(container.bundleName, true);
+    if (container.bundleName.empty())
+        return true;
+    for (;;)
+        try
+        {
+            return networkResourcesManager->GetSceneBundleDownloadedStatus(container.bundleName, true);
+        }
+        catch (const DownloadErrorException& error) // told once for each bundle; asking again starts anew
+        {
+            Log::Warning("Scene '{}': {}", sceneName, error.what());
+        }
 }
 
 void LoadSceneManager::LoadScene(std::string_view sceneName, SceneLoadMode loadMode, bool activateAfterLoad)

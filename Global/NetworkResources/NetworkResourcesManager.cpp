@@ -18,6 +18,7 @@ namespace
 {
 constexpr std::string_view ThisDevice = "http://127.0.0.1:"; // a server of one's own, to try bundles out
 constexpr std::string_view ScenesFolder = "Scenes/";
+constexpr size_t LargestBundle = 256 << 20; // bytes; it is read into memory as a whole
 
 std::string Folder()
 {
@@ -77,7 +78,7 @@ void NetworkResourcesManager::ClearDownloadedBundles()
 
 std::string NetworkResourcesManager::FileOf(std::string_view bundleName)
 {
-    return GetBundleDirectory() + std::string(bundleName);
+    return Folder() + "/" + std::string(bundleName);
 }
 
 // Downloading
@@ -102,7 +103,7 @@ bool NetworkResourcesManager::GetStatus(Entry& entry, float& progress, bool auto
 Routine NetworkResourcesManager::Download(Entry& entry)
 {
     const std::string part = FileOf(".part-" + entry.bundle->BundleName);
-    entry.webRequest = std::make_unique<HttpDownload>(entry.bundle->BundleURL, part);
+    entry.webRequest = std::make_unique<HttpDownload>(entry.bundle->BundleURL, part, LargestBundle);
     co_await Wait::Until([&entry] { return entry.webRequest->IsDone(); });
     entry.error = entry.webRequest->HasFailed() ? entry.webRequest->Error() : Accept(*entry.bundle, part);
     entry.webRequest.reset();

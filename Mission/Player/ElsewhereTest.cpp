@@ -1,9 +1,13 @@
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/Testing/MissionTest.h"
 
+#include <algorithm>
+#include <chrono>
 #include <fmt/format.h>
+#include <thread>
 
 namespace
 {
@@ -24,8 +28,9 @@ struct Quay
                 {"gameMode": "Far", "missionScene": "FarMission", "locationScene": "Quay"}]})");
         std::string menu = ContentFiles::Read("Scenes/Menu");
         const std::string_view downloads = "\"NetworkResourcesManager\"";
-        menu.replace(menu.find(downloads), downloads.size(),
-                     R"({"class": "NetworkResourcesManager", "SceneBundles": [{"BundleName": "Far", "BundleURL": "http://127.0.0.1:1/"}]})");
+        menu.replace(
+            menu.find(downloads), downloads.size(),
+            R"({"class": "NetworkResourcesManager", "SceneBundles": [{"BundleName": "Far", "BundleURL": "http://127.0.0.1:1/"}]})");
         ContentFiles::Define("Scenes/Menu", std::move(menu));
         ContentFiles::Define("Scenes/QuayMission", R"({"objects": [
             {"name": "Context", "components": [{"class": "SceneContext", "globalContextSceneName": "Menu",
@@ -95,9 +100,24 @@ TEST_F(ElsewhereTest, ThePlayerComesAndGoesWithWhatHeHasAndOwes)
 
 TEST_F(ElsewhereTest, AQuestWhoseWayIsClosedCanBeTriedAgain)
 {
+    const auto hasDownloadFailed = [this]
+    {
+        return std::ranges::any_of(lines, [](const auto& line)
+                                   { return line.find("Scene 'FarMission'") != std::string::npos; });
+    };
     GoToQuest({30, 0, 60});
+    for (int i = 0; i < 200 && !hasDownloadFailed(); ++i)
+    {
+        ExpectError("the game mode 'Far' can't be played now");
+        EXPECT_FALSE(Bean<IQuestManager>().HasQuest());
+        EXPECT_FALSE(Bean<IQuestManager>().IsQuestFinished("Nowhere"));
+        // Without going away first.
+        RunUntil([] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); });
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        Bean<ICommonGameUIController>().AcceptOffer();
+        world.Run(0.2f);
+    }
+    EXPECT_TRUE(hasDownloadFailed());
     ExpectError("the game mode 'Far' can't be played now");
     EXPECT_FALSE(Bean<IQuestManager>().HasQuest());
-    EXPECT_FALSE(Bean<IQuestManager>().IsQuestFinished("Nowhere"));
-    RunUntil([] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); }); // without going away first
 }
