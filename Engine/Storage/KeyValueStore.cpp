@@ -82,7 +82,7 @@ void KeyValueStore::Close()
         changed.notify_all();
         writer.join();
     }
-    isClosing = false;
+    isClosing = hasFailed = false;
     file.clear();
     entries.clear();
 }
@@ -146,6 +146,12 @@ void KeyValueStore::Save()
     changed.notify_all();
 }
 
+bool KeyValueStore::HasFailed()
+{
+    const std::scoped_lock lock(mutex);
+    return writer.joinable() ? hasFailed : !file.empty();
+}
+
 bool KeyValueStore::SaveNow()
 {
     if (!writer.joinable())
@@ -168,15 +174,17 @@ void KeyValueStore::WriteInBackground()
         waiting.reset();
         isWriting = true;
         lock.unlock();
-        const bool isWritten = Write(file, snapshot);
+        const std::string error = Write(file, snapshot);
         lock.lock();
         isWriting = false;
-        hasFailed = !isWritten;
+        if (!error.empty() && !hasFailed) // it is tried again and again
+            Log::Error("Saved data: {}", error);
+        hasFailed = !error.empty();
         changed.notify_all();
     }
 }
 
-bool KeyValueStore::Write(const std::filesystem::path& file, const Entries& entries)
+std::string KeyValueStore::Write(const std::filesystem::path& file, const Entries& entries)
 {
     nlohmann::json json = nlohmann::json::object();
     for (const auto& [key, value] : entries)
@@ -184,11 +192,10 @@ bool KeyValueStore::Write(const std::filesystem::path& file, const Entries& entr
     try
     {
         SafeFile::Write(file, json.dump(1, '\t', false, nlohmann::json::error_handler_t::replace));
-        return true;
+        return {};
     }
     catch (const std::exception& error)
     {
-        Log::Error("Saved data: {}", error.what());
-        return false;
+        return error.what();
     }
 }

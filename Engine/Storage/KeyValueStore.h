@@ -49,6 +49,9 @@ public:
     // The same, but on disk when this returns. False when it cannot be written.
     bool SaveNow();
 
+    // Whether the last write failed, as on a full disk, or none is possible.
+    bool HasFailed();
+
 private:
     using Entries = std::map<std::string, std::variant<int, std::string>, std::less<>>;
 
@@ -57,7 +60,9 @@ private:
     bool PutAside();
     std::filesystem::path FreeNameAside() const;
     void WriteInBackground();
-    static bool Write(const std::filesystem::path& file, const Entries& entries);
+
+    // Returns what is wrong.
+    static std::string Write(const std::filesystem::path& file, const Entries& entries);
 
     std::filesystem::path file;
     Entries entries;

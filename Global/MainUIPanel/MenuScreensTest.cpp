@@ -123,8 +123,8 @@ TEST_F(MenuScreensTest, PopUpsHaveRoomForTheirWords)
     Bean<IWeaponProgressionTracker>().ForcedLevelUp(ModedRifle);
     Bean<IWeaponModsView>().Open(ModedRifle);
     CheckPopUp("WeaponMods");
-    Bean<IMessageView>().OpenWithMessage("Can not start quest right now");
-    CheckPopUp("Message");
+    Bean<IMessageView>().OpenWithMessage("Can not save right now");
+    CheckLayouts(world, Bean<ILocalizationManager>(), {"Dialogs/Message"});
     Bean<IMenuRewardView>().Open({{.amount = 1500}, {.amount = 2}, {.amount = 30}});
     CheckPopUp("Rewards");
 

@@ -2,8 +2,11 @@
 #include "Engine/Interface/Text.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Map/IMessageView.h"
+#include "Global/Sound/ISoundManager.h"
+#include "Global/TimeManager/ITimeScaleManager.h"
 
-class MessageView final : public BaseView, public IMessageView
+// The game waits meanwhile.
+class MessageView final : public BaseView, public IMessageView, public ITimeScaleChanger, public ISoundPauseChanger
 {
 public:
     void Open() override { OpenWithMessage(""); }
@@ -15,6 +18,15 @@ public:
         messageText->SetText(localizationManager->Translate(key));
         messageText->SetFont(localizationManager->GetFontForCurrentLanguage());
         BaseView::Open();
+        timeScaleManager->Pause(*this);
+        soundManager->SetPause(*this, true);
+    }
+
+    void Close() override
+    {
+        BaseView::Close();
+        timeScaleManager->Resume(*this);
+        soundManager->SetPause(*this, false);
     }
 
     void Describe(Fields& fields) override
@@ -27,5 +39,7 @@ private:
     Ref<Text> messageText;
 
     Inject<ILocalizationManager> localizationManager;
+    Inject<ITimeScaleManager> timeScaleManager;
+    Inject<ISoundManager> soundManager;
 };
 static const ComponentClass<MessageView> componentClass{"MessageView", Singleton};

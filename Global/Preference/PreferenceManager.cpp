@@ -132,7 +132,11 @@ void PreferenceManager::PushDataParallel()
 {
     const auto flush = std::make_shared<Flush>(TakeChanges());
     if (flush->changes.empty() && flush->keys.empty())
+    {
+        if (KeyValueStore::Main().HasFailed()) // there may be room by now
+            KeyValueStore::Main().Save();
         return;
+    }
     workingThreadExecuter->Run(
         [this, flush]
         {

@@ -7,6 +7,7 @@
 #include "Global/Testing/ServicesTest.h"
 #include "Global/Threads/IMainThreadExecutor.h"
 
+#include <fstream>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -228,6 +229,34 @@ TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
     StartGame();
     EXPECT_EQ(Preferences().LoadValue("b", 7), 7) << "a bare number is none of ours";
     EXPECT_EQ(KeyValueStore::Main().GetInt("game.b.damaged2"), 5);
+}
+
+TEST_F(PreferenceManagerTest, WhatTheDiskRefusedIsWrittenOnceThereIsRoom)
+{
+    const auto folder = std::filesystem::temp_directory_path() / ("full-" + std::to_string(getpid()));
+    std::ofstream(folder) << "in the way";
+    KeyValueStore& store = KeyValueStore::Main();
+    store.Open(folder / "Saved.json");
+    StartGame();
+    Preferences().SaveValue("count", 5);
+    const auto playUntil = [&](bool hasFailed)
+    {
+        for (int i = 0; i < 10'000 && store.HasFailed() != hasFailed; ++i)
+        {
+            world.RunFrame(0.1f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    };
+    playUntil(true);
+    ExpectError("Saved data");
+    Play(10.0f);
+
+    std::filesystem::remove(folder);
+    playUntil(false);
+    EXPECT_EQ(KeyValueStore(folder / "Saved.json").GetText("game.count"), store.GetText("game.count"));
+    EndProgram();
+    store.Close();
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(PreferenceManagerTest, AKillAtTrueSpeedLosesThreeSecondsAtMost)
