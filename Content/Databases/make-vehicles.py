@@ -37,9 +37,10 @@ def gear_sounds(engine, gears):
 def feelers(size):
     """What the driver looks at: right before him, and as far as he needs to stop."""
     half, nose = round(size[0] / 2, 3), size[2] / 2
+    low, high = 0.3, size[1]  # a van doesn't fit below the tail of a helicopter
 
     def box(x, ahead, width, depth):
-        return {"offset": [round(x, 3), 0.7, round(nose + ahead, 3)], "halfExtends": [width, 0.4, depth]}
+        return {"offset": [round(x, 3), round((low + high) / 2, 3), round(nose + ahead, 3)], "halfExtends": [width, round((high - low) / 2, 3), depth]}
 
     return {"fullStopForwardSensor": box(0, 0.9, half, 0.8), "fullStopLeftSensor": box(-half - 0.08, 0.9, 0.15, 0.8), "fullStopRightSensor": box(half + 0.08, 0.9, 0.15, 0.8),
             "decelerationForwardSensor": box(0, 5.6, half, 4.2), "decelerationRate": 6.5, "velocityTrafficMin": 1.5}

@@ -187,11 +187,13 @@ float TrafficDetours::SteerTo(const TrafficCar& car, const Vector3& goal) const
 
 bool TrafficDetours::IsFree(const TrafficCar& car, const TrafficCar::Pose& pose, float clearance) const
 {
+    constexpr float lowest = 0.3f; // metres; it drives over what is lower
     const Vector3& size = car.Info().vehicleDimensions;
-    const Vector3 half{size.x / 2.0f + clearance, 0.4f, size.z / 2.0f + clearance};
+    const Vector3 half{size.x / 2.0f + clearance, (size.y - lowest) / 2.0f, size.z / 2.0f + clearance};
+    const Vector3 middle = pose.position + Vector3::Up * (lowest + half.y);
     std::array<Collider*, 12> touched;
-    const int count = Physics::Overlap(QueryShape::Box(pose.position + Vector3::Up * 0.7f, half, pose.rotation),
-                                       touched, obstacles, Triggers::Ignored);
+    const int count =
+        Physics::Overlap(QueryShape::Box(middle, half, pose.rotation), touched, obstacles, Triggers::Ignored);
     return std::ranges::all_of(std::span(touched).first(count),
                                [&](const Collider* collider) { return collider->Body() == &car.Body(); });
 }

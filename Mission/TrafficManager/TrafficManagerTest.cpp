@@ -25,9 +25,9 @@ protected:
     TrafficManager& Traffic() { return static_cast<TrafficManager&>(Bean<ITrafficManager>()); }
 
     // On its way north.
-    int Drive(const Vector3& position, float speed = 10.0f)
+    int Drive(const Vector3& position, float speed = 10.0f, const char* car = TrafficSedan)
     {
-        const int id = Park(TrafficSedan, {"NPC/SimpleMan1"}, position);
+        const int id = Park(car, {"NPC/SimpleMan1"}, position);
         const std::shared_ptr<VehicleStatus> status = Traffic().RemoveVehicleControl(id);
         status->lastVelocity = {0, 0, speed};
         Traffic().AddVehicleControl(status);
@@ -112,6 +112,25 @@ TEST_F(TrafficManagerTest, GoesRoundACarThatWasLeftWithoutAPush)
     EXPECT_GT(PlaceOf(id).z, obstacle.z + 3.0f);
     EXPECT_GT(PlaceOf(next).z, obstacle.z + 3.0f);
     EXPECT_LT(Distance(PlaceOf(standing), obstacle), 0.1f);
+}
+
+TEST_F(TrafficManagerTest, AVanGoesRoundTheTailOfAHelicopter)
+{
+    SceneObject& tail = SceneObject::Create("Tail");
+    tail.SetPosition(Lane + Vector3{0.0f, 1.9f, 30.0f});
+    tail.SetLayer(Layers::Find("IgnoreWheelController"));
+    tail.Add<BoxCollider>().SetSize({0.5f, 0.5f, 4.6f});
+    const int id = Drive(Lane, 10.0f, "Vehicle/Car/Van");
+    float nearest = INFINITY;
+    for (int i = 0; i < 240; ++i)
+    {
+        world.Run(0.1f);
+        const Vector3 way = PlaceOf(id) - tail.Position();
+        if (std::abs(way.z) < 4.0f)
+            nearest = std::min(nearest, std::abs(way.x));
+    }
+    EXPECT_GT(PlaceOf(id).z, tail.Position().z + 4.0f);
+    EXPECT_GT(nearest, 1.1f);
 }
 
 TEST_F(TrafficManagerTest, SetsOffSlowlyFromTheKerb)
