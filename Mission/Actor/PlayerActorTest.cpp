@@ -154,6 +154,15 @@ TEST_F(PlayerActorTest, WhoeverIsTakenOutOfAFallStandsUnhurt)
     EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
 }
 
+TEST_F(PlayerActorTest, WhoeverIsTakenFromUnderHisParachuteFallsAnew)
+{
+    FallFrom(90.0f);
+    world.Run(0.8f);
+    Press(InputType::Parachute);
+    ASSERT_TRUE(Is<IParachutePlayerActor>());
+    FallFrom(190.0f);
+}
+
 // Wall and cladding are hit in the same step.
 TEST_F(PlayerActorTest, TheRopeEndsOnFootAtAWallOfTwoLayers)
 {

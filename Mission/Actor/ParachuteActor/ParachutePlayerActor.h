@@ -34,6 +34,7 @@ public:
     void ProcessFixedUpdate() override;
     void OnPlayerCollisionEnter(int ownerID, int otherID, const Collision& collision) override;
     void OnRedressFinished() override;
+    bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool) override { return TeleportOnFoot(pos, rot); }
 
 private:
     void OnStop() override;

@@ -19,6 +19,7 @@ public:
     void ProcessUpdate() override;
     void ProcessFixedUpdate() override;
     bool IsOnGround() const override { return run.isGrounded; }
+    bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool) override { return TeleportOnFoot(pos, rot); }
     void PlayerStepOnJumper(const Vector3&) override {}
 
 private:
