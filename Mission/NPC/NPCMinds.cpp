@@ -182,7 +182,8 @@ bool NPCMinds::IsCalm(const NPCContainer& container)
                             : IsOffDuty(container) || IsLeftOverInFight(container);
     if ((container.currentState != NPCState::Smart && container.currentState != NPCState::Waiting) || !isCalm)
         return false;
-    return !IsAffected(container);
+    const bool isInAir = container.currentState == NPCState::Smart && !container.controller.OnGround();
+    return !isInAir && !IsAffected(container);
 }
 
 bool NPCMinds::IsOffDuty(const NPCContainer& container) const

@@ -2,6 +2,7 @@
 
 #include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Common/ModelHelper.h"
+#include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/NPC/IMeleeTargetManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCStatus.h"
@@ -73,6 +74,16 @@ TEST_F(PedestrianManagerTest, BecomesAnotherWithoutAChangeAndComesBack)
     RunUntil([&] { return Crowd().IsContainsParentId(id); }); // has run for a while
     EXPECT_EQ(&Model(id), model);
     EXPECT_FALSE(People().IsContainsParentId(id));
+}
+
+TEST_F(PedestrianManagerTest, LandsBeforeHeComesBack)
+{
+    const int id = Spawn();
+    Crowd().HandOver(id);
+    world.Run(4.5f); // he is about to calm down
+    Bean<IUniversalDialer>().Dial<IJumperReactableManager>(id).ApplyJumperForce(id, Vector3::Up * 12.0f);
+    RunUntil([&] { return Crowd().IsContainsParentId(id); });
+    EXPECT_LT(Place(id).y, 0.2f);
 }
 
 TEST_F(PedestrianManagerTest, WhatHappensToThemHappensToTheSamePerson)
