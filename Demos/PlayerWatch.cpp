@@ -12,6 +12,7 @@
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/NPC/INPCManager.h"
@@ -134,7 +135,8 @@ private:
         const auto* driver = Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
         const float health = player.GetPlayerHP() + player.GetPlayerArmor() + (driver ? driver->GetVehicleHP() : 0.0f);
         const bool isDiving = dynamic_cast<ISwimmingPlayerActor*>(Bean<ICurrentActorProcessor>().GetCurrentActor());
-        const double unhurt = run.unhurt.Last(health >= run.health && !isDiving);
+        const bool isQuiet = Bean<IBattlefieldManager>().GetBattlefieldsCount() == 0; // shots may miss for long
+        const double unhurt = run.unhurt.Last(isQuiet && !isDiving && health >= run.health);
         run.health = health;
         if (Time::Now() < run.nextLook)
             return;
