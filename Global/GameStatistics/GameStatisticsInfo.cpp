@@ -14,5 +14,5 @@ void StatisticsData::Describe(Fields& fields)
 
 void GameStatisticsInfo::Describe(Fields& fields)
 {
-    fields("statistics", statistics);
+    fields.Entries("statistics", statistics);
 }

@@ -28,8 +28,8 @@ public:
     // What English stands in for, such as "Quest/Salt in De, Fr".
     std::vector<std::string> Untranslated() const;
 
-    // A line for each file that can't be read, for each text that English lacks, and for each whose places for numbers and names, such as "{0}", are not
-    // those of the English one.
+    // A line for each file that can't be read, for each text that English lacks, and for each whose places for numbers
+    // and names, such as "{0}", are not those of the English one.
     std::vector<std::string> Faults() const;
 
     static Translations ParseCSVToDict(std::string_view text);

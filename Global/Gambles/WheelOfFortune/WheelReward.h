@@ -25,7 +25,7 @@ struct WheelReward
 class WheelOfFortuneDatabase final : public Asset
 {
 public:
-    void Describe(Fields& fields) override { fields("hardRewards", hardRewards)("rewards", rewards); }
+    void Describe(Fields& fields) override { fields.Entries("hardRewards", hardRewards).Entries("rewards", rewards); }
 
     std::vector<WheelReward> hardRewards; // go before all others until the player has them
     std::vector<WheelReward> rewards;
