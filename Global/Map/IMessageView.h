@@ -8,5 +8,9 @@
 class IMessageView : public virtual IView
 {
 public:
+    // What he has just tried.
     virtual void OpenWithMessage(std::string_view key) = 0;
+
+    // Something else. It may come up under his thumb, so "OK" doesn't count at once.
+    virtual void Interrupt(std::string_view key) = 0;
 };

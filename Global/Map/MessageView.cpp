@@ -15,11 +15,18 @@ public:
 
     void OpenWithMessage(std::string_view key) override
     {
+        isInterruption = false;
         messageText->SetText(localizationManager->Translate(key));
         messageText->SetFont(localizationManager->GetFontForCurrentLanguage());
         BaseView::Open();
         timeScaleManager->Pause(*this);
         soundManager->SetPause(*this, true);
+    }
+
+    void Interrupt(std::string_view key) override
+    {
+        OpenWithMessage(key);
+        isInterruption = true;
     }
 
     void Close() override
@@ -32,14 +39,22 @@ public:
     void Describe(Fields& fields) override
     {
         fields("messageText", messageText);
-        fields.Operation("OkButtonClick", &MessageView::Close);
+        fields.Operation("OkButtonClick", &MessageView::OkButtonClick);
     }
 
 private:
+    void OkButtonClick()
+    {
+        if (!isInterruption || IsAnswerMeant())
+            Close();
+    }
+
     Ref<Text> messageText;
 
     Inject<ILocalizationManager> localizationManager;
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<ISoundManager> soundManager;
+
+    bool isInterruption = false;
 };
 static const ComponentClass<MessageView> componentClass{"MessageView", Singleton};

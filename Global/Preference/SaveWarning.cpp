@@ -4,6 +4,7 @@
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/Time.h"
+#include "Global/Ads/DravonAds/IAdsFullScreenView.h"
 #include "Global/Loading/ILoadingUIController.h"
 #include "Global/MainUIPanel/IMainUIView.h"
 #include "Global/Map/IMessageView.h"
@@ -18,14 +19,14 @@ public:
         if (wasTold || !KeyValueStore::Main().HasFailed() || !IsGoodMoment())
             return;
         wasTold = true;
-        messageView->OpenWithMessage("Can not save right now");
+        messageView->Interrupt("Can not save right now");
     }
 
 private:
     // What is told behind the loading screen is read before the game goes on.
     bool IsGoodMoment() const
     {
-        if (panelManager->IsHaveOpenedPopup())
+        if (panelManager->IsHaveOpenedPopup() || adsFullScreenView->IsActive())
             return false;
         if (mainUIView->IsActive() || loadingUIController->HasLoading())
             return true;
@@ -37,6 +38,7 @@ private:
     Inject<IMainUIView> mainUIView;
     Inject<ILoadingUIController> loadingUIController;
     Inject<IPanelManager> panelManager;
+    Inject<IAdsFullScreenView> adsFullScreenView;
 
     bool wasTold = false;
 };
