@@ -65,6 +65,9 @@ void TutorialManager::OnSceneUnload(const SceneEventParametrs& parametrs)
     std::erase_if(agents, [](const auto& entry) { return !entry.second || !entry.second->IsInGlobalContext(); });
     if (isTutorialActive)
         tutorialView->Close();
+    const bool isMissionOver = parametrs.sceneContainer->sceneType == SceneType::Mission;
+    if (isMissionOver && currentScenario && !currentScenario->isGameTutorial && !IsStepInMenu())
+        FinishCurrentScenario(); // nothing could end it any more
 }
 
 // Whoever has left the menu, by whichever button, has done with what the lesson wanted there. A quest that leads him

@@ -177,6 +177,20 @@ TEST_F(TutorialTest, UnknownScenariosDontHoldTheGameBack)
     EXPECT_FALSE(IsActive());
 }
 
+TEST_F(TutorialTest, ALessonEndsWithItsMission)
+{
+    Start(6.0f);
+    Bean<ITutorialManager>().SkipTutorial();
+    world.Run(6.0f);
+    Bean<ISlotsManager>().UnequipItem("Kick");
+    Bean<ITutorialManager>().RunCustomScenario("EquipKickAbilityTutorial");
+    EXPECT_TRUE(IsActive());
+    Bean<IGameModeManager>().RunGameMode(GameModeType::ArenaBoss1);
+    world.Run(4.0f);
+    EXPECT_FALSE(IsActive());
+    EXPECT_TRUE(OpensMenuByBackKey());
+}
+
 TEST_F(TutorialTest, TheFirstGunIsExplainedOnceInAQuietMoment)
 {
     Start(6.0f);
