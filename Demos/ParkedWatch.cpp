@@ -18,6 +18,7 @@
 namespace
 {
 // Complains about parked vehicles that move or lose health though nothing but people on foot can have touched them.
+// Those on a balloon sway.
 class ParkedWatch final : public Component
 {
 public:
@@ -72,7 +73,7 @@ private:
             seen[body->ID()] = vehicle;
         }
         for (auto& [id, vehicle] : seen)
-            if (const VehicleStatus* record = RecordOfParked(id))
+            if (const VehicleStatus* record = RecordOfParked(id); record && !record->aerostatController)
                 Check(id, vehicle, *record, seen);
             else
                 vehicle.lastTrouble = Time::Now();
