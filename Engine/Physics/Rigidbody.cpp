@@ -456,6 +456,14 @@ void Rigidbody::StayBeforeObstacles()
     if (share < 1.0f)
         bullet.setWorldTransform(btTransform(start.getRotation().slerp(end.getRotation(), share),
                                              start.getOrigin().lerp(end.getOrigin(), share)));
+
+    // What is wedged gathers no speed, with which it would shoot off at the next touch.
+    constexpr int wedged = 5; // steps; contacts have stopped anything else by then
+    simulated->heldSteps = share == 0.0f ? simulated->heldSteps + 1 : 0;
+    if (simulated->heldSteps < wedged)
+        return;
+    bullet.setLinearVelocity({0.0f, 0.0f, 0.0f});
+    bullet.setAngularVelocity({0.0f, 0.0f, 0.0f});
 }
 
 // How much of its way the middle of a part can go until the part has met something.
