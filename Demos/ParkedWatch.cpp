@@ -39,6 +39,8 @@ public:
     }
 
 private:
+    static constexpr float PlayersReach = 150.0f; // metres: nobody sees what is farther away
+
     struct Vehicle
     {
         Vector3 place; // now
@@ -69,11 +71,15 @@ private:
             const auto known = vehicles.find(body->ID());
             Vehicle vehicle = known != vehicles.end() ? known->second : Vehicle{};
             const Vector3 place = body->GetPosition();
-            vehicle.moves = Distance(std::exchange(vehicle.place, place), place) > 1.0f;
+            vehicle.moves = Distance(std::exchange(vehicle.place, place), place) > 0.3f; // a tank presses slowly
+            if (body->GetRootGameObject().Up().y < 0.9f)
+                vehicle.lastTrouble = Time::Now(); // it gets back onto its wheels
             seen[body->ID()] = vehicle;
         }
+        const Vector3 player = Bean<IPlayerManager>().GetPlayerPosition();
         for (auto& [id, vehicle] : seen)
-            if (const VehicleStatus* record = RecordOfParked(id); record && !record->aerostatController)
+            if (const VehicleStatus* record = RecordOfParked(id);
+                record && !record->aerostatController && Distance(vehicle.place, player) < PlayersReach)
                 Check(id, vehicle, *record, seen);
             else
                 vehicle.lastTrouble = Time::Now();
@@ -83,7 +89,7 @@ private:
     void Check(int id, Vehicle& vehicle, const VehicleStatus& record, const std::map<int, Vehicle>& all) const
     {
         const auto comesNear = [&](const auto& other)
-        { return other.first != id && other.second.moves && Distance(other.second.place, vehicle.place) < 15.0f; };
+        { return other.first != id && other.second.moves && Distance(other.second.place, vehicle.place) < 25.0f; };
         if (std::ranges::any_of(all, comesNear))
             vehicle.lastTrouble = Time::Now();
         const float way = Distance(vehicle.place, vehicle.parkingPlace);
