@@ -379,6 +379,18 @@ TEST_F(PhysicsTest, ThinLandHoldsWhateverFallsOnIt)
         EXPECT_GT(thing->Position().y, thing->Position().x * 0.2f - 0.1f) << thing->Position().x;
 }
 
+TEST_F(PhysicsTest, WhatIsWedgedInAnEdgeGathersNoSpeed)
+{
+    LoadScene(SceneWith(std::string(ground) +
+                        R"(, {"name": "Van", "position": [48.5, -0.05, 0], "rotation": [0, -60, -3], "components": [
+        {"class": "BoxCollider", "centre": [0, 1, -0.8], "size": [1.8, 1, 3.9]},
+        {"class": "BoxCollider", "centre": [0, 0.25, 1.5], "size": [1.74, 0.5, 0.36]},
+        {"class": "BoxCollider", "centre": [0, 0.25, -1.5], "size": [1.74, 0.5, 0.36]},
+        {"class": "Rigidbody", "mass": 2100, "maxDepenetrationVelocity": 0.2}]})"));
+    Steps(100);
+    EXPECT_LT(Body("Van").Velocity().Length(), 0.1f);
+}
+
 TEST_F(PhysicsTest, BodiesLeaveOthersNoFasterThanTheyMay)
 {
     LoadScene(SceneWith(std::string(ground) + R"(,
