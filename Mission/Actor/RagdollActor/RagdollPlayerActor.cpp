@@ -2,6 +2,7 @@
 
 #include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/VFX/IVFXManager.h"
@@ -25,6 +26,7 @@ constexpr double MovementForceTimeout = 1.0;             // seconds
 constexpr double FirmTime = 3.0;                         // seconds, after standing up
 constexpr float HardWakeupAttemptForceMultiplier = 6.0f; // metres a second
 constexpr float DamageForHardWakeupAttempt = 15.0f;
+constexpr int MaxFailedWakeups = 2; // before he is put beside what lies on him
 constexpr float RagdollImpulseMultiplier = 4.0f;
 constexpr float JumperTorque = 10.0f; // radians a second
 constexpr float HipsHeight = 1.0f;    // metres above the feet
@@ -55,6 +57,7 @@ void RagdollPlayerActor::Play()
         defaultView->ChangeRightControlPanel(RightControllPanelType::Ragdoll);
     }
     nextActor = nullptr;
+    failedWakeups = 0;
 }
 
 void RagdollPlayerActor::Play(IPlayerActor* actorAfterStandUp, const Vector3& velocity)
@@ -126,9 +129,11 @@ bool RagdollPlayerActor::HasJustRisen() const
     return Time::Now() < riseTime + FirmTime;
 }
 
-// Something lies on the body: it throws itself up, which hurts.
+// Something lies on the body: it throws itself up, which hurts. A car is too heavy for that.
 void RagdollPlayerActor::RagdollFailWakeupAttempt()
 {
+    if (++failedWakeups > MaxFailedWakeups && GetOutFromBelow())
+        return;
     if (moveInput != Vector2::Zero)
         return;
     const SceneObject& root = ragdollController->GetHipsTransform();
@@ -140,6 +145,50 @@ void RagdollPlayerActor::RagdollFailWakeupAttempt()
                         .damageType = DamageType::Simple,
                         .hitPos = root.Position(),
                         .hitDir = root.Up()});
+}
+
+bool RagdollPlayerActor::GetOutFromBelow()
+{
+    const SceneObject& root = ragdollController->GetHipsTransform();
+    const Vector3 hips = ragdollController->GetHipsRigidbody().Object().Position();
+    const std::optional<Vector3> place = FindRoomBeside(hips);
+    return place && TeleportPlayer(*place + root.Position() - hips, root.Rotation(), true);
+}
+
+// The nearest ground on which a body has room to fall and to get up, on this side of all walls.
+std::optional<Vector3> RagdollPlayerActor::FindRoomBeside(const Vector3& hips) const
+{
+    // Metres
+    constexpr float highestStep = 0.5f;
+    constexpr float deepestStep = 2.0f;
+    constexpr float headHeight = 1.8f;
+    constexpr float bodyRadius = 0.8f;
+    constexpr float farthest = 8.0f;
+
+    const LayerMask solid = playerManager->GetGroundedLayerMask();
+    const Vector3 start = hips + Vector3::Up * highestStep;
+    for (float distance = 1.0f; distance <= farthest; distance += 0.5f)
+        for (float turn = 0.0f; turn < 360.0f; turn += 30.0f)
+        {
+            const Vector3 way = Quaternion::Euler(0.0f, turn, 0.0f) * Vector3::Forward;
+            RaycastHit ground;
+            if (Physics::Raycast(start + way * distance, -Vector3::Up, deepestStep, ground, solid, Triggers::Ignored) &&
+                !Physics::IsTouching(QueryShape::Capsule(ground.point + Vector3::Up * HipsHeight,
+                                                         ground.point + Vector3::Up * headHeight, bodyRadius),
+                                     solid, Triggers::Ignored) &&
+                !IsWallAhead(start, way, distance))
+                return ground.point;
+        }
+    return std::nullopt;
+}
+
+// What has a body may be what he lies under.
+bool RagdollPlayerActor::IsWallAhead(const Vector3& start, const Vector3& way, float distance) const
+{
+    std::array<RaycastHit, 30> hits;
+    const int count =
+        Physics::RaycastAll(start, way, distance, hits, playerManager->GetGroundedLayerMask(), Triggers::Ignored);
+    return std::any_of(hits.begin(), hits.begin() + count, [](const RaycastHit& hit) { return !hit.Body(); });
 }
 
 void RagdollPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& collision)

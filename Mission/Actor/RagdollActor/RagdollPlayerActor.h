@@ -4,6 +4,7 @@
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 
 #include <limits>
+#include <optional>
 
 class IDefaultView;
 class IWaterManager;
@@ -51,10 +52,14 @@ public:
 private:
     void OnStop() override;
     void ProcessRagdollMovement();
+    bool GetOutFromBelow();
+    std::optional<Vector3> FindRoomBeside(const Vector3& hips) const;
+    bool IsWallAhead(const Vector3& start, const Vector3& way, float distance) const;
 
     std::shared_ptr<PlayerRagdollController> ragdollController; // while running
     PlayerModelHelper* modelHelper = nullptr;
     IPlayerActor* nextActor = nullptr; // after standing up, when not the one on foot
+    int failedWakeups = 0;             // since he fell
     double lastForceTime = 0.0;        // of the last push by the stick
     double riseTime = std::numeric_limits<double>::lowest();
 };

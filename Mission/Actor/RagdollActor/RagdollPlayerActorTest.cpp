@@ -151,6 +151,37 @@ TEST_F(RagdollActorTest, PushesItselfUpBelowACeilingUnlessTheStickIsHeld)
     EXPECT_TRUE(IsOnFoot());
 }
 
+TEST_F(RagdollActorTest, GetsUpBesideWhatStandsOverItAndNotBehindAWall)
+{
+    struct Case
+    {
+        float clearance; // metres: a truck, or a pier below which one can't stand
+        float stick;
+    };
+    for (const auto& [clearance, stick] : {Case{0.5f, 0.0f}, Case{0.5f, 0.05f}, Case{1.9f, 0.05f}})
+    {
+        Fall({0, 0, 3});
+        RunUntil([this] { return HeadHeight() < 0.4f; });
+        const Vector3 lying = Player().GetPlayerPosition().Flat();
+        SceneObject& truck = SceneObject::Create("Truck");
+        truck.SetPosition(lying + Vector3{-1, clearance + 1, 0});
+        truck.Add<BoxCollider>().SetSize({4, 2, 12});
+        truck.Add<Rigidbody>().SetKinematic(true);
+        SceneObject& wall = SceneObject::Create("Wall");
+        wall.SetPosition(lying + Vector3{1.2f, 2, 0});
+        wall.Add<BoxCollider>().SetSize({0.2f, 4, 40});
+
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, stick);
+        RunUntil([this] { return IsOnFoot(); });
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        EXPECT_LT(Player().GetPlayerPosition().x, lying.x - 3.0f) << clearance;
+        EXPECT_TRUE(Player().IsAlive());
+        truck.Destroy();
+        wall.Destroy();
+        world.Run(3.5f);
+    }
+}
+
 TEST_F(RagdollActorTest, AHeavyThingThrowsItOverAgainAndItGetsUpAgain)
 {
     Fall({0, 0, 2});
