@@ -459,7 +459,7 @@ void Rigidbody::StayBeforeObstacles()
 
     // What is wedged gathers no speed, with which it would shoot off at the next touch.
     constexpr int wedged = 5; // steps; contacts have stopped anything else by then
-    simulated->heldSteps = share == 0.0f ? simulated->heldSteps + 1 : 0;
+    simulated->heldSteps = share < 0.01f ? simulated->heldSteps + 1 : 0;
     if (simulated->heldSteps < wedged)
         return;
     bullet.setLinearVelocity({0.0f, 0.0f, 0.0f});

@@ -34,7 +34,7 @@ struct SimulatedObject
     uint32_t collidingLayers = 0;
     bool isTrigger = false;
     bool isSinking = false; // was in something at the start of the step
-    int heldSteps = 0;      // in which the body could not move at all, one after the other
+    int heldSteps = 0;      // in which the body could hardly move, one after the other
 
     // For those without a body of their own.
     bool isCarried = false; // was ever moved by hand
