@@ -7,6 +7,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
+#include "Mission/Boss/IBossManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
 #include "Mission/TrafficManager/TrafficManager.h"
@@ -33,6 +34,10 @@ public:
         if (Time::Now() < nextLook)
             return;
         nextLook = Time::Now() + 1.0;
+        std::map<int, IBaseNPCPresenter*> bosses; // their blasts reach far
+        Bean<IBossManager>().GetPresenters(bosses);
+        if (!bosses.empty())
+            lastTrouble = Time::Now();
         if (Time::SinceSceneLoad() < 5.0)
             vehicles.clear(); // the IDs begin anew
         Look();
@@ -94,7 +99,8 @@ private:
             vehicle.lastTrouble = Time::Now();
         const float way = Distance(vehicle.place, vehicle.parkingPlace);
         const float loss = vehicle.health - record.currentHealth;
-        const bool isLeftAlone = Time::Now() - std::max(vehicle.lastTrouble, lastTrouble) > 5.0;
+        constexpr double calm = 10.0; // seconds; a barrel burns for a while before it blows up
+        const bool isLeftAlone = Time::Now() - std::max(vehicle.lastTrouble, lastTrouble) > calm;
         if (isLeftAlone && way < 0.5f && loss < 5.0f)
             return;
         if (isLeftAlone)
