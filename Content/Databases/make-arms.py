@@ -85,7 +85,7 @@ FAMILIES = {
     "Rifle": {**BULLET, **skills("Rifle"), **LONG, "shopCategory": "Rifle", "shopPreviewAnim": "Rifle_1", "weaponSlot": "Rifle", "chainShotRange": 8,
               "ammoType": "Ammo/5.56mm", "maxAmmo": 240, "shootSound": "Attack/Rifle/Normal/Single", "modsComposition": "ModsCompositions/Rifle",
               "progressionCurve": "WeaponProgressionCurves/Rifle"},
-    "Heavy": {**BULLET, **skills("MachineGun"), **LONG, "shopCategory": "MachineGun", "shopPreviewAnim": "MiniGun", "weaponSlot": "MachineGun", "isHideDuringRunning": True,
+    "Heavy": {**BULLET, **skills("MachineGun"), "animatorOverrideControllerForPlayer": "/Weapons/HeavyClips", "shopCategory": "MachineGun", "shopPreviewAnim": "MiniGun", "weaponSlot": "MachineGun", "isHideDuringRunning": True,
               "rechargeSound": "Weapon/Reload/Heavy", "modsComposition": "ModsCompositions/Heavy", "progressionCurve": "WeaponProgressionCurves/Heavy"},
 }
 

@@ -74,14 +74,17 @@ def gait(speed, cycle, stance, heading=0, lift=0.08, hips=-0.02, bounce=0.02, sh
     return cycle, pose, True, travel
 
 
-clip("Walk", *gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018))
+WALK = gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018)
+clip("Walk", *WALK)
 clip("WalkBack", *gait(1.3, 1.0, 0.6, heading=180, lift=0.07, hips=-0.04, lean=-2))
 clip("Jog", *gait(3.0, 0.72, 0.4, lift=0.16, hips=-0.045, bounce=-0.02, shift=-0.08, lean=7, toe_off=50, kick=28, strike=-8,
                   reach=0.3, yaw=8, arms=32, forearms=-65, fist=0.6, width=0.065))
-clip("Run", *gait(4.6, 0.66, 0.3, lift=0.24, hips=-0.06, bounce=-0.03, shift=-0.17, lean=12, toe_off=55, kick=35,
-                  strike=-4, reach=0.1, yaw=10, arms=42, forearms=-85, elbows=6, fist=0.8, width=0.06))
-clip("Sprint", *gait(6.6, 0.58, 0.24, lift=0.34, hips=-0.075, bounce=-0.035, shift=-0.22, lean=20, toe_off=62, kick=45,
-                     strike=0, reach=0.1, yaw=13, arms=62, forearms=-95, elbows=8, fist=0.8, width=0.05))
+RUN = gait(4.6, 0.66, 0.3, lift=0.24, hips=-0.06, bounce=-0.03, shift=-0.17, lean=12, toe_off=55, kick=35, strike=-4,
+           reach=0.1, yaw=10, arms=42, forearms=-85, elbows=6, fist=0.8, width=0.06)
+clip("Run", *RUN)
+SPRINT = gait(6.6, 0.58, 0.24, lift=0.34, hips=-0.075, bounce=-0.035, shift=-0.22, lean=20, toe_off=62, kick=45, strike=0,
+              reach=0.1, yaw=13, arms=62, forearms=-95, elbows=8, fist=0.8, width=0.05)
+clip("Sprint", *SPRINT)
 
 # With a weapon in the hands the figure keeps looking ahead and goes in all directions.
 AIMED = dict(lift=0.12, hips=-0.08, bounce=-0.015, lean=6, yaw=0, arms=4, forearms=-60, toe_off=35, strike=-6, kick=15,
@@ -100,11 +103,12 @@ STAND = {
     "LeftArm": (3, 0, -8), "RightArm": (3, 0, 8), "LeftForearm": (-14, 0, 0), "RightForearm": (-14, 0, 0),
     "LeftFist": 0.3, "RightFist": 0.3,
 }
-clip("Stand", 3.2, through([
+AT_EASE = 3.2, through([
     (0, STAND),
     (1.6, {"hips": (0.012, -0.018, 0), "chest": (-2, 2, 0), "head": (1, 4, 0), "LeftArm": (4, 0, -10),
            "RightArm": (4, 0, 10), "LeftForearm": (-17, 0, 0)}),
-], 3.2, True), True)
+], 3.2, True), True
+clip("Stand", *AT_EASE)
 
 clip("StandTired", 1.6, through([
     (0, {**STAND, "hips": (0, -0.09, -0.08), "hipsTurn": (22, 0, 0), "spine": (18, 0, 0), "chest": (10, 0, 0),
@@ -127,7 +131,7 @@ def busy(name, holds=None, seconds=3.2, moves=(), **arms):
     as well: `moves` are poses at their times."""
     moving = through([(0, arms), *moves], seconds, True)
     for way, (length, pose, *more) in (("Stand", (seconds, through([(0, STAND), (seconds / 2, {"hips": (0.02, -0.02, 0), "chest": (-1, 5, 0)})], seconds, True), True)),
-                                       ("Walk", gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018))):
+                                       ("Walk", WALK)):
         clip(way + name, length, lambda time, pose=pose, own=moving if way == "Stand" else lambda _: arms: {**pose(time), **own(time)}, *more, holds=holds)
 
 
@@ -447,6 +451,12 @@ for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Pistol", PISTOL, 0.06)):
         (0.8, {"LeftReach": add(hold["RightReach"], (-0.04, -0.12, 0.04))}),
         (1.05, {"LeftReach": add(hold["RightReach"], (-0.03, -0.05, 0.05))}),
         (1.6, hold)], 1.6))
+
+# From one fight to the next a long weapon lies in both hands, its muzzle down beside the left foot.
+CARRIED = {"RightReach": (0.17, -0.10, 0.18), "LeftReach": (-0.01, -0.155, 0.37), "RightElbow": (1, -0.6, -0.5),
+           "LeftElbow": (-1, -0.7, 0), "LeftFist": 0.7, "RightFist": 0.8, "RightPalm": (35, -38, 0)}
+for name, (seconds, pose, *more) in (("Stand", AT_EASE), ("Walk", WALK), ("Run", RUN), ("Sprint", SPRINT)):
+    clip("Rifle" + name, seconds, lambda time, pose=pose: {**pose(time), **CARRIED}, *more)
 
 clip("UseItem", 1.1, through([
     (0, {"LeftReach": (-0.2, -0.3, 0.2), "LeftElbow": (-1, -0.8, 0), "LeftFist": 0.8}),

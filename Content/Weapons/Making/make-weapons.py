@@ -92,4 +92,7 @@ for name, right, left, left_turn in (("Pistol", (0.03, 0.235, 0.47), (-0.03, 0.2
             {"name": "LeftHand", "position": list(left), "rotation": left_turn},
             {"name": "RightElbow", "position": [0.45, -0.15, 0.05]}]}]})
 write("RifleClips.json", {"class": "AnimatorOverrideController", "controller": "/Human/OnFoot", "clips": {
-    "WeaponHold": "/Human/Clips/RifleHold", "WeaponShoot": "/Human/Clips/RifleShoot", "WeaponReload": "/Human/Clips/RifleReload"}})
+    slot: "/Human/Clips/Rifle" + slot.removeprefix("Weapon")
+    for slot in ("Stand", "Walk", "Run", "Sprint", "WeaponHold", "WeaponShoot", "WeaponReload")}})
+# Out of sight during a sprint: the hands are free.
+write("HeavyClips.json", {"class": "AnimatorOverrideController", "controller": "/Weapons/RifleClips", "clips": {"Sprint": "/Human/Clips/Sprint"}})

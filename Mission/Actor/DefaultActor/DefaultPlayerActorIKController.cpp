@@ -56,14 +56,10 @@ void DefaultPlayerActorIKController::FitItemUseCurve()
 void DefaultPlayerActorIKController::SetWeaponConfig(const IWeapon& anyWeapon)
 {
     const auto* weapon = dynamic_cast<const IRangeWeapon*>(&anyWeapon);
+    animatorController = dynamic_cast<AnimatorOverrideController*>(animator->Controller());
+    TakeClips(weapon ? weapon->animatorOverrideControllerForPlayer : nullptr);
     if (!weapon)
         return;
-    animatorController = dynamic_cast<AnimatorOverrideController*>(animator->Controller());
-    clipOverrides.clear();
-    if (weapon->animatorOverrideControllerForPlayer)
-        weapon->animatorOverrideControllerForPlayer->GetOverrides(clipOverrides);
-    if (animatorController)
-        animatorController->ApplyOverrides(clipOverrides);
 
     weaponLayerWeightIndex = animator->LayerIndex("Weapon Layer");
     const float reloadTime = weaponLayerWeightReloadTime = 1.0f / weapon->reloadSpeed;
@@ -76,6 +72,18 @@ void DefaultPlayerActorIKController::SetWeaponConfig(const IWeapon& anyWeapon)
     weaponIKSettings = weapon->weaponIKSettings;
     hasWeaponConfig = true;
     TakeIKPoints();
+}
+
+void DefaultPlayerActorIKController::TakeClips(const AnimatorOverrideController* ofWeapon)
+{
+    if (!animatorController)
+        return;
+    for (const auto& [slot, clip] : clipOverrides)
+        animatorController->SetClip(slot, nullptr);
+    clipOverrides.clear();
+    if (ofWeapon)
+        ofWeapon->GetOverrides(clipOverrides);
+    animatorController->ApplyOverrides(clipOverrides);
 }
 
 void DefaultPlayerActorIKController::TakeIKPoints()

@@ -26,7 +26,7 @@ public:
     void Init();
     void DeInit() { animatorController = nullptr; }
 
-    // Does nothing for a melee weapon.
+    // A melee weapon only gives the body its own clips back.
     void SetWeaponConfig(const IWeapon& weapon);
 
     // How much the arms aim, 0 to 1, and where.
@@ -50,6 +50,7 @@ public:
     void PlayItemUsingAnimation(AnimationClip* clip);
 
 private:
+    void TakeClips(const AnimatorOverrideController* ofWeapon);
     void TakeIKPoints();
     void FitItemUseCurve();
     void UpdateIK();

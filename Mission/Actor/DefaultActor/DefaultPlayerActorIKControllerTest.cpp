@@ -1,5 +1,7 @@
 #include "Mission/Actor/DefaultActor/DefaultPlayerActorIKController.h"
+#include "Common/Weapon/MeleeWeaponInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
+#include "Engine/Animation/AnimationClip.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Templates.h"
 #include "Mission/Player/IIKReactable.h"
@@ -60,6 +62,7 @@ protected:
     }
 
     RangeWeaponInfo weapon;
+    MeleeWeaponInfo knife;
     DefaultPlayerActorIKController controller{SceneContext::Instance()};
     Arms* arms;
 };
@@ -74,6 +77,26 @@ TEST_F(DefaultPlayerActorIKControllerTest, ArmsPointTheWeaponWhereThePlayerLooks
         controller.SetPlayerLookAtDirection(Quaternion::Euler({0, turn, 0}) * forward);
         EXPECT_LT(Angle(Hand().Flat(), Quaternion::Euler({0, seen, 0}) * forward), 15.0f) << turn;
     }
+}
+
+TEST_F(DefaultPlayerActorIKControllerTest, TheBodyMovesAsTheWeaponInHandWantsIt)
+{
+    const AnimatorController& body = *Body().GetAnimator().Controller();
+    const std::string& slot = body.Machine()->SlotName(0);
+    AnimationClip* own = body.Clip(slot);
+    AnimationClip withRifle;
+    AnimatorOverrideController rifleClips(body);
+    rifleClips.SetClip(slot, &withRifle);
+    const auto clipWith = [&](const IWeapon& held, AnimatorOverrideController* clips)
+    {
+        weapon.animatorOverrideControllerForPlayer = clips;
+        controller.SetWeaponConfig(held);
+        return body.Clip(slot);
+    };
+    EXPECT_EQ(clipWith(weapon, &rifleClips), &withRifle);
+    EXPECT_EQ(clipWith(weapon, nullptr), own);
+    EXPECT_EQ(clipWith(weapon, &rifleClips), &withRifle);
+    EXPECT_EQ(clipWith(knife, nullptr), own);
 }
 
 TEST_F(DefaultPlayerActorIKControllerTest, HandsLetGoToReload)
