@@ -10,8 +10,10 @@
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/Player/PlayerModelHelper.h"
 
 namespace
 {
@@ -75,6 +77,13 @@ void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
     ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
                                                ? cameraManager->GetGameCameraForward()
                                                : playerManager->GetPlayerTransform().Forward());
+}
+
+void ArmedPlayerActor::DrawShadow()
+{
+    const IPlayerPresenter& body = playerManager->GetCurrentPlayerPresenter();
+    fakeShadowManager->DrawShadow(playerManager->GetPlayerID(), FakeShadowRuntimeData(body.GetTransform()),
+                                  body.GetModelHelper()->ShadowSettings());
 }
 
 void ArmedPlayerActor::FrameBody()

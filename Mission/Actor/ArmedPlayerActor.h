@@ -8,6 +8,7 @@
 #include <optional>
 
 class ICameraManager;
+class IFakeShadowManager;
 
 // A mode in which the player holds a weapon, aims and shoots. Its Play calls TakeWeapon when the body is there.
 class ArmedPlayerActor : public PlayerActor
@@ -22,6 +23,7 @@ public:
     Inject<IInventoryManager> inventoryManager;
     Inject<IPlayerShootManager> playerShootManager;
     Inject<ICameraManager> cameraManager;
+    Inject<IFakeShadowManager> fakeShadowManager;
 
 protected:
     ArmedPlayerActor();
@@ -36,6 +38,9 @@ protected:
 
     // Each frame: the arms follow the view, or hang.
     void UpdateWeaponAim(bool isAiming);
+
+    // Each frame: the dark patch on the ground below the body.
+    void DrawShadow();
 
     // Tells the camera how much room the body takes.
     void FrameBody();

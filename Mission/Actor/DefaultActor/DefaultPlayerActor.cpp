@@ -27,7 +27,6 @@
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
-#include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/Inventory/MeleeResultingWeapon.h"
 #include "Mission/NPC/IMeleeTargetManager.h"
 #include "Mission/Player/ComplexPlayerPresenter.h"
@@ -227,8 +226,7 @@ void DefaultPlayerActor::ProcessUpdate()
     if (isFree)
         UpdateWeaponAim(isAiming);
     defaultUIController->ToggleSelfieStickButton(run.isCanDoSelfie && IsOnGround() && isFree && !isAiming);
-    fakeShadowManager->DrawShadow(playerManager->GetPlayerID(), FakeShadowRuntimeData(playerPresenter->GetTransform()),
-                                  playerPresenter->GetModelHelper()->ShadowSettings());
+    DrawShadow();
     if (run.isHideDuringRunning)
         HideWeaponWhileRunning();
 }

@@ -22,7 +22,6 @@ class IBlackScreenView;
 class IDatabaseManager;
 class IDefaultUIController;
 class IDefaultView;
-class IFakeShadowManager;
 class IFreeFallPlayerActor;
 class IGameStatisticsManager;
 class IGameplayTrackingManager;
@@ -95,7 +94,6 @@ public:
     Inject<IDatabaseManager> databaseManager;
     Inject<IUniversalDialer> universalDialer;
     Inject<IGameStatisticsManager> gameStatisticsManager;
-    Inject<IFakeShadowManager> fakeShadowManager;
     Inject<IBlackScreenView> blackScreenView;
 
 private:

@@ -217,6 +217,7 @@ void SkateBoardPlayerActor::ProcessUpdate()
     if (run.isUnEquipping &&
         playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == stopHash)
         return GoOnAfterGettingOff();
+    DrawShadow();
     UpdateWeaponAim(true);
 }
 
