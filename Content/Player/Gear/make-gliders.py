@@ -30,7 +30,7 @@ def trail(name, at, material, colours, **more):
 
 def save(name, pack, canopy, trails):
     systems = ["./" + thing["name"] for thing in trails]
-    thing = {"name": name, "components": ["Animator", renderer(pack, materials=["/Materials/Figure"]), {"class": "VFXHelper", "particleSystems": systems}],
+    thing = {"name": name, "components": ["Animator", renderer(pack, materials=["/Materials/Player"]), {"class": "VFXHelper", "particleSystems": systems}],
              "children": [{"name": "Canopy", "active": False, "components": [renderer(canopy)]}, *trails]}
     (HERE / f"{name}.json").write_text("// Made by make-gliders.py\n" + json.dumps(thing, indent=1) + "\n")
 
