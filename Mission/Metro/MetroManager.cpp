@@ -69,7 +69,7 @@ public:
     const IBaseMapInfo& GetStationMapInfo(int stationId) override
     {
         const MetroStation* station = FindStation(stationId);
-        mapInfo.name = station ? station->StationName() : "";
+        mapInfo.name = station ? localizationManager->Translate(station->StationName()) : "";
         mapInfo.description = localizationManager->Translate("STATION");
         return mapInfo;
     }

@@ -25,7 +25,7 @@ public:
 
     int Id = -1; // also that of its mark on the map
 
-    // As the sign over the entrance says it.
+    // The key of its text.
     const std::string& StationName() const { return stationName; }
 
 private:

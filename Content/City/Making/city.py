@@ -18,7 +18,7 @@ from flocks import flocks
 from friends import friends
 from ground_plan import save_map
 from heights import lookout, skate_ramps
-from metro import stations, write_names
+from metro import stations
 from outskirts import ground, outskirts, surroundings
 from pads import pads
 from plan import *
@@ -199,9 +199,7 @@ def main():
     CITY.save(scene)
     save_roads(CITY, seafront, PATHS, GUARDS)
     save_districts(CITY, REGIONS)
-    plan = surroundings()
-    write_names(plan)
-    save_map(CITY, plan)
+    save_map(CITY, surroundings())
 
 
 if __name__ == "__main__":

@@ -34,8 +34,9 @@ LETTERS = {
 }
 
 
-def squares(word, size, middle, bottom):
-    """Letters are made of small squares: to the right and up, the middle of the lower edge of each."""
+def write_word(mesh, word, size, at, colour):
+    """Letters of small squares, to be read from -z. `at` is the middle of the lower edge."""
+    middle, bottom, z = at
     rows = [LETTERS[letter].split() for letter in word.upper()]
     width = sum(len(letter[0]) + 1 for letter in rows) - 1
     left = middle - width * size / 2
@@ -43,24 +44,8 @@ def squares(word, size, middle, bottom):
         for row, dots in enumerate(letter):
             for column, dot in enumerate(dots):
                 if dot == "1":
-                    yield left + (column + 0.5) * size, bottom + (4 - row) * size
+                    mesh.panel(size, size, [left + (column + 0.5) * size, bottom + (4 - row) * size, z], colour, surface="Lamp")
         left += (len(letter[0]) + 1) * size
-
-
-def write_word(mesh, word, size, at, colour):
-    """To be read from -z. `at` is the middle of the lower edge."""
-    for x, up in squares(word, size, *at[:2]):
-        mesh.panel(size, size, [x, up, at[2]], colour, surface="Lamp")
-
-
-def write_names(plan):
-    """On the map, below the mark of each station."""
-    size = 1.8
-    for name, x, z, _ in STATIONS:
-        places = [(right, up + size / 2) for right, up in squares(name, size, x, z - 29)]
-        plan.flat(2 * (max(places)[0] - x) + 3 * size, 7 * size, [x, 0.4, z - 29 + 2.5 * size], "#54476a")
-        for right, up in places:
-            plan.flat(size, size, [right, 0.5, up], "#fff8e8")
 
 
 def entrance():
@@ -112,7 +97,7 @@ def stations(scene):
         key = name.replace(" ", "")
         sign = Mesh()
         write_word(sign, name, 0.12, [0, 3.48, -3.48], "#fff8e8")
-        station = Group(key, (x, KERB + 0.06, z), yaw, template="/City/MetroStation", MetroStation={"stationName": name})
+        station = Group(key, (x, KERB + 0.06, z), yaw, template="/City/MetroStation", MetroStation={"stationName": "Station/" + key})
         station.add(Group("Name").component("MeshRenderer", mesh=save_mesh(f"MetroName{key}", sign)))
         group.add(station)
         light.lamp(x, z, 9, 0.9, "#ffe6b8")
