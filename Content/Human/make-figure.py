@@ -345,7 +345,9 @@ TRANSFORMER = [
     plate("LeftHand", YELLOW, (0.26, 0.2, 0.3), (-0.05, -0.07, 0), bevel=0.03),
     plate("LeftHand", DARK, (0.28, 0.05, 0.32), (-0.05, -0.17, 0)),
     drum("LeftUpperLeg", STEEL, (0.15, 0.36, 0.15), (-0.03, -0.2, 0), surface="Metal"),
+    ball("LeftLowerLeg", DARK, (0.19, 0.19, 0.19), (-0.035, 0, 0)),
     plate("LeftLowerLeg", YELLOW, (0.2, 0.34, 0.22), (-0.04, -0.2, 0), taper=(0.85, 0.9)),
+    ball("LeftFoot", DARK, (0.17, 0.17, 0.17), (-0.04, 0.02, 0)),
     plate("LeftFoot", DARK, (0.22, 0.1, 0.36), (-0.04, -0.04, 0.05)),
 ]
 
@@ -366,7 +368,9 @@ FURNACE = [
     drum("LeftHand", DARK, (0.2, 0.14, 0.2), (-0.12, -0.05, 0)),
     drum("LeftHand", GLOW, (0.13, 0.02, 0.13), (-0.12, -0.13, 0), surface="Lamp"),
     drum("LeftUpperLeg", STEEL, (0.14, 0.38, 0.14), (-0.05, -0.2, 0), surface="Metal"),
+    ball("LeftLowerLeg", DARK, (0.19, 0.19, 0.19), (-0.05, 0, 0)),
     drum("LeftLowerLeg", "#8a4a38", (0.2, 0.32, 0.2), (-0.05, -0.2, 0)),
+    ball("LeftFoot", DARK, (0.17, 0.17, 0.17), (-0.05, 0.02, 0)),
     plate("LeftFoot", DARK, (0.2, 0.1, 0.32), (-0.05, -0.04, 0.04)),
 ]
 
