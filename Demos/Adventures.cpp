@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Demos/Answers.h"
+#include "Demos/Bean.h"
 #include "Demos/Fighter.h"
 #include "Demos/Traveller.h"
 #include "Engine/Interface/Button.h"
@@ -50,11 +51,6 @@ protected:
     virtual bool Live() = 0;
     virtual bool IsInMenu() const { return false; }
 
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
     static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
 
     static void Click(std::string_view control) { Scenes::FindObject(control)->Get<Button>()->Click(); }

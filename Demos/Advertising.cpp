@@ -1,6 +1,6 @@
 // What happens in the demo "Advertising" besides what the player does.
 
-#include "Bindero/Core/GlobalContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Device/Device.h"
 #include "Engine/Log/Log.h"
@@ -44,7 +44,7 @@ public:
 private:
     static void Play(Deed deed)
     {
-        auto& ads = GlobalContext::Instance().GetBean<IAdsManager>();
+        auto& ads = Bean<IAdsManager>();
         switch (deed)
         {
         case Deed::OfferToDouble:
@@ -65,7 +65,7 @@ private:
     static void OfferToDouble(IAdsManager& ads)
     {
         constexpr int prize = 100;
-        auto& storage = GlobalContext::Instance().GetBean<IStorageManager>();
+        auto& storage = Bean<IStorageManager>();
         storage.ChangeItemCount("Currency/Money", prize);
         if (!ads.IsRewardReady(true))
             return Log::Info("There is nothing to watch: money {}", storage.Money());

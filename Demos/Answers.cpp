@@ -1,7 +1,7 @@
 #include "Demos/Answers.h"
 
-#include "Bindero/Core/SceneContext.h"
 #include "Common/PanelManager/IPanelManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
@@ -13,12 +13,6 @@
 
 namespace
 {
-template <class T>
-T& AnswerBean()
-{
-    return SceneContext::Instance().GetBean<T>();
-}
-
 void ClickAnswer(std::string_view control)
 {
     Scenes::FindObject(control)->Get<Button>()->Click();
@@ -43,19 +37,19 @@ bool AnswerGame()
         ClickAnswer("Dialogs/YesNo/Panel/Second");
     else if (Scenes::FindObject("Hud/RateUs")->IsActive())
         ClickAnswer("Hud/RateUs/Main/Later");
-    else if (AnswerBean<IDialogView>().IsActive())
-        AnswerBean<IDialogUIController>().OnContinueClick();
-    else if (AnswerBean<IRaceResultsView>().IsActive())
+    else if (Bean<IDialogView>().IsActive())
+        Bean<IDialogUIController>().OnContinueClick();
+    else if (Bean<IRaceResultsView>().IsActive())
     {
         Log::Info("{}", Scenes::FindObject("Hud/RaceResults/Safe/Panel/Places")->Get<Text>()->GetText());
-        AnswerBean<IRaceResultsUIController>().OnContinueClick();
+        Bean<IRaceResultsUIController>().OnContinueClick();
     }
-    else if (AnswerBean<IWeaponTestOfferPanelView>().IsActive())
+    else if (Bean<IWeaponTestOfferPanelView>().IsActive())
         ClickAnswer("Hud/WeaponOffer/Panel/Exit");
-    else if (AnswerBean<IGameStarsView>().IsActive())
-        AnswerBean<IGameStarsView>().Close();
-    else if (AnswerBean<IPanelManager>().IsHaveOpenedPopup()) // a reward, a wheel, a question
-        AnswerBean<IPanelManager>().CloseOpenedPopup();
+    else if (Bean<IGameStarsView>().IsActive())
+        Bean<IGameStarsView>().Close();
+    else if (Bean<IPanelManager>().IsHaveOpenedPopup()) // a reward, a wheel, a question
+        Bean<IPanelManager>().CloseOpenedPopup();
     else
         return false;
     return true;

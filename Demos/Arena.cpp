@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Demos/Answers.h"
+#include "Demos/Bean.h"
 #include "Demos/Fighter.h"
 #include "Demos/TakeWeapon.h"
 #include "Demos/Traveller.h"
@@ -61,11 +62,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
     static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
 
     void Play(const Visitor& visitor)

@@ -1,7 +1,8 @@
 // Measures how a beginner fares against thugs and the police, and what each weapon is good for.
 
-#include "Demos/TakeWeapon.h"
 #include "Common/Input/IInputManager.h"
+#include "Demos/Bean.h"
+#include "Demos/TakeWeapon.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
@@ -62,11 +63,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
     static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
     static INPCManager& People() { return Bean<INPCManager>(); }
 

@@ -1,6 +1,7 @@
 // The demo "Boss".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Demos/Fighter.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -46,12 +47,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     std::vector<Guest> guests;
     Ref<SceneObject> place;
     size_t next = 0;

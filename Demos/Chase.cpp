@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Input/IInputManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -84,12 +85,6 @@ public:
     void LateFrame() override { LookBack(); }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     void Bring(Car& car)
     {
         if (car.isHunter)

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Pool/PoolManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -129,7 +130,7 @@ private:
     void CheckStop(std::map<int, Stop>& newStops, int id, const Vector3& place, std::string_view name) const
     {
         Stop stop{place, Time::Now(), Time::Now()};
-        const Vector3 player = SceneContext::Instance().GetBean<IPlayerManager>().GetPlayerPosition();
+        const Vector3 player = Bean<IPlayerManager>().GetPlayerPosition();
         const auto known = stops.find(id);
         if (known != stops.end() && Distance(known->second.place, place) < 3.0f)
             stop = known->second;

@@ -1,7 +1,7 @@
 // Beans for the demo "Core": a player who earns, spends, hits and asks for the time.
 
 #include "Bindero/Core/Inject.h"
-#include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Routine.h"
@@ -104,8 +104,8 @@ private:
         Log::Info("The game mode is {}", gameModes->CurrentGameMode());
         storage->GiveReward({"Currency/Money", 100});
         storage->ChangeItemCount("Currency/Money", -30);
-        const int target = SceneContext::Instance().GetBean<Target>().id;
-        auto& dialer = SceneContext::Instance().GetBean<IUniversalDialer>();
+        const int target = Bean<Target>().id;
+        auto& dialer = Bean<IUniversalDialer>();
         dialer.Dial<IHitReceiverManager>(target).Hit({.ownerId = target, .otherId = -1, .damage = 25.0f});
         hasPlayed = true;
     }

@@ -1,6 +1,7 @@
 // Watches the people in the streets in the demo "Crowd".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Layers.h"
@@ -94,7 +95,7 @@ private:
             Log::Info("Stand for long:{}", places);
     }
 
-    static ICameraManager& TheCamera() { return SceneContext::Instance().GetBean<ICameraManager>(); }
+    static ICameraManager& TheCamera() { return Bean<ICameraManager>(); }
     static float Away(const Vector3& place) { return Distance(TheCamera().GetGameCameraPosition(), place); }
     bool IsSeen(const Vector3& place) const
     {

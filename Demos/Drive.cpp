@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Database/IDatabaseManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -63,12 +64,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     void Park(const DemoCar& victim)
     {
         const auto& info = Bean<IDatabaseManager>().GetInfo<CarInfo>(victim.vehicle);

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
@@ -31,13 +32,13 @@ public:
     // Comes nearer until it is within reach of the weapon, in metres.
     void Attack(const Vector3& place, float reach)
     {
-        auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
+        auto& player = Bean<IPlayerManager>();
         const Vector3 way = (place - player.GetPlayerPosition()).Flat();
         if (Time::UnscaledNow() > nextLook && IsOnFeet() && Angle(player.GetPlayerTransform().Forward(), way) > 25.0f)
         {
             nextLook = Time::UnscaledNow() + 1.0;
             player.TeleportPlayer(player.GetPlayerPosition(), Quaternion::LookRotation(way), true);
-            SceneContext::Instance().GetBean<ICameraManager>().ResetCameraToDefaultPosition();
+            Bean<ICameraManager>().ResetCameraToDefaultPosition();
         }
         if (way.Length() > 25.0f && way.Length() < reach)
             return Press(0.0f, Aim(place + Vector3::Up) ? 1.0f : 0.0f);
@@ -74,7 +75,7 @@ private:
     {
         if (!std::exchange(isAiming, false))
             return;
-        auto& input = SceneContext::Instance().GetBean<IInputManager>();
+        auto& input = Bean<IInputManager>();
         input.RaiseInputEvent(InputType::Horizontal, 0.0f);
         input.RaiseInputEvent(InputType::Vertical, 0.0f);
     }
@@ -88,7 +89,7 @@ private:
 
     void Press(float forward, float strike)
     {
-        auto& input = SceneContext::Instance().GetBean<IInputManager>();
+        auto& input = Bean<IInputManager>();
         input.RaiseInputEvent(InputType::HorizontalMove, 0.0f); // who moves can't strike
         input.RaiseInputEvent(InputType::VerticalMove, forward);
         if (std::exchange(isStriking, strike) == strike)

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Clothes/ClothesInfo.h"
+#include "Demos/Bean.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/LayoutRect.h"
 #include "Engine/Interface/Text.h"
@@ -46,12 +47,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     // What the lessons want in the menus, each a moment after they show it.
     void Learn()
     {

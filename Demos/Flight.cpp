@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
@@ -37,7 +38,7 @@ public:
     }
 
 private:
-    static IInputManager& Input() { return SceneContext::Instance().GetBean<IInputManager>(); }
+    static IInputManager& Input() { return Bean<IInputManager>(); }
 
     // By leaning, and with the nose up or down.
     void FlyTo(const SceneObject& place, const SceneObject& seat)
@@ -62,8 +63,7 @@ private:
 
     void Brake(float speed)
     {
-        const bool isOnGround =
-            SceneContext::Instance().GetBean<ICurrentActorProcessor>().GetCurrentActor()->IsOnGround();
+        const bool isOnGround = Bean<ICurrentActorProcessor>().GetCurrentActor()->IsOnGround();
         Input().RaiseInputEvent(InputType::HorizontalMove, 0.0f);
         Input().RaiseInputEvent(InputType::VerticalMove, isOnGround ? 0.0f : 0.2f);
         Input().RaiseInputEvent(InputType::VerticalHelicopter, speed > 1.0f ? -1.0f : 0.0f);

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Demos/Answers.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -87,12 +88,6 @@ private:
         bool isMoving = true;
         bool isInLane = true; // drives as one of many, neither pushed nor looking for its way
     };
-
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
 
     void Settle(double now)
     {

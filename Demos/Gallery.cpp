@@ -3,6 +3,7 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Common/PanelManager/IPanelManager.h"
 #include "Common/WeaponModifications/IWeaponModsView.h"
+#include "Demos/Bean.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -68,12 +69,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return GlobalContext::Instance().GetBean<T>();
-    }
-
     void Show(const Stop& stop)
     {
         wait = 0.7f;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Bindero/Core/SceneContext.h"
 #include "Common/Input/InputManager.h"
+#include "Demos/Bean.h"
 
 #include <algorithm>
 #include <initializer_list>
@@ -9,6 +9,6 @@
 // Whether whoever plays in a demo holds one of these.
 inline bool IsAnyHeld(std::initializer_list<InputType> controls)
 {
-    const auto& input = SceneContext::Instance().GetBean<InputManager>();
+    const auto& input = Bean<InputManager>();
     return std::ranges::any_of(controls, [&](InputType type) { return input.GetLastValue(type) != 0.0f; });
 }

@@ -1,6 +1,7 @@
 // The demo "Helicopter".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
@@ -60,12 +61,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     void Watch()
     {
         auto& helicopters = Bean<ISmartHelicopterManager>();

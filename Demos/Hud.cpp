@@ -1,7 +1,7 @@
 // What happens to the player in the demo "Hud".
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -55,12 +55,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     void Play(const Act& act)
     {
         if (act.language != LanguageType::None)

@@ -4,6 +4,7 @@
 #include "Common/Ability/AbilityInfo.h"
 #include "Common/WeaponModifications/IWeaponModsManager.h"
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
@@ -38,12 +39,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     static void Improve()
     {
         Bean<IWeaponProgressionTracker>().AddExp(Pistol, 340);

@@ -1,5 +1,6 @@
 // Measures whether shots find whom the player means.
 
+#include "Demos/Bean.h"
 #include "Demos/TakeWeapon.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Log/Log.h"
@@ -50,12 +51,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     void Begin()
     {
         auto& player = Bean<IPlayerManager>();

@@ -1,9 +1,8 @@
 // What happens in the demo "Menus" besides what the player does.
 
-#include "Bindero/Core/GlobalContext.h"
-#include "Bindero/Core/SceneContext.h"
 #include "Common/WeaponModifications/IWeaponModsView.h"
 #include "Common/WeaponModifications/IWeaponProgressionTracker.h"
+#include "Demos/Bean.h"
 #include "Demos/NewPlayer.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
@@ -69,12 +68,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return GlobalContext::Instance().GetBean<T>();
-    }
-
     static void Play(const Act& act)
     {
         if (act.language != LanguageType::None)
@@ -82,7 +75,7 @@ private:
         if (!act.item.empty())
             Bean<IStorageManager>().ChangeItemCount(act.item, act.count);
         if (!act.offer.empty())
-            SceneContext::Instance().GetBean<IWeaponTestOfferPanelView>().Open({act.offer, 0.25f});
+            Bean<IWeaponTestOfferPanelView>().Open({act.offer, 0.25f});
         if (!act.practise.empty())
             for (int i = 0; i < 7; ++i)
                 Bean<IWeaponProgressionTracker>().ForcedLevelUp(act.practise);

@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/WeaponModelHelper.h"
+#include "Demos/Bean.h"
 #include "Demos/NewPlayer.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Log/Log.h"
@@ -50,7 +51,7 @@ public:
         if (!player)
             return;
         for (const std::string& ability : abilities)
-            if (auto& slots = SceneContext::Instance().GetBean<ISlotsManager>(); !slots.IsItemEquipped(ability))
+            if (auto& slots = Bean<ISlotsManager>(); !slots.IsItemEquipped(ability))
                 slots.EquipItem(ability);
 
         NoteMode();
@@ -77,8 +78,7 @@ private:
 
     void NoteMode()
     {
-        const auto& actor =
-            dynamic_cast<Component&>(*SceneContext::Instance().GetBean<ICurrentActorProcessor>().GetCurrentActor());
+        const auto& actor = dynamic_cast<Component&>(*Bean<ICurrentActorProcessor>().GetCurrentActor());
         if (mode == actor.Class().Name())
             return;
         mode = actor.Class().Name();
@@ -94,14 +94,13 @@ private:
             return;
         pressed = button;
         letGoTime = Time::UnscaledNow() + 0.1;
-        SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(button, 1.0f);
+        Bean<IInputManager>().RaiseInputEvent(button, 1.0f);
     }
 
     void LetGo()
     {
         if (pressed != InputType::None && Time::UnscaledNow() >= letGoTime)
-            SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(std::exchange(pressed, InputType::None),
-                                                                              0.0f);
+            Bean<IInputManager>().RaiseInputEvent(std::exchange(pressed, InputType::None), 0.0f);
     }
 
     static void ReleaseKeys()
@@ -134,7 +133,7 @@ private:
     void GoTo(const SceneObject& place)
     {
         player->TeleportPlayer(place.Position(), place.Rotation(), true);
-        SceneContext::Instance().GetBean<ISectorManager>().UpdateActiveSectorsNow();
+        Bean<ISectorManager>().UpdateActiveSectorsNow();
     }
 
     void GetHit()
@@ -149,8 +148,8 @@ private:
                          .hitPos = position,
                          .hitDir = Vector3::Forward});
         else
-            SceneContext::Instance().GetBean<ICurrentActorProcessor>().PlayerExplode(Vector3::Up, DamageType::Fire,
-                                                                                     5.0f, ForceMode::VelocityChange);
+            Bean<ICurrentActorProcessor>().PlayerExplode(Vector3::Up, DamageType::Fire, 5.0f,
+                                                         ForceMode::VelocityChange);
     }
 
     void WaitForDoctor()

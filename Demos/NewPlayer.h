@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 
@@ -15,5 +15,5 @@ inline void LeaveOutTutorial()
 // In whichever mode: the first start is one of its own.
 inline bool IsInCity()
 {
-    return SceneContext::Instance().GetBean<ILoadSceneManager>().IsLocationSceneLoaded("MainLocation");
+    return Bean<ILoadSceneManager>().IsLocationSceneLoaded("MainLocation");
 }

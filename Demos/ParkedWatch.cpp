@@ -1,6 +1,7 @@
 // Who watches parked vehicles in long demos.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Demos/HeldControls.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -54,12 +55,6 @@ private:
         Vector3 parkingPlace;             // and its health, at that time
         float health = 0.0f;
     };
-
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
 
     static const VehicleStatus* RecordOfParked(int id)
     {

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
@@ -46,7 +47,7 @@ public:
     {
         if (!SceneContext::Exists())
             return;
-        auto& people = SceneContext::Instance().GetBean<INPCManager>();
+        auto& people = Bean<INPCManager>();
         for (Passer& passer : passers)
             if (passer.id != -1)
                 Tell(passer, StateOf(people, passer.id));
@@ -62,8 +63,8 @@ private:
         if (passer.isCalm)
             people.SetNPCBehaviour(passer.id, NPCBehaviourType::QwestNPC1);
         if (!passer.statusEffect.empty())
-            SceneContext::Instance().GetBean<IStatusEffectManager>().AddStatus(passer.statusEffect, passer.id, -1,
-                                                                               passer.place->Position() + Vector3::Up);
+            Bean<IStatusEffectManager>().AddStatus(passer.statusEffect, passer.id, -1,
+                                                   passer.place->Position() + Vector3::Up);
         if (passer.takesCar)
             TakeCar(people, passer);
         passer.name = fmt::format("{} {}", passer.npc.substr(4), ++count);
@@ -73,7 +74,7 @@ private:
     // The nearest that is free.
     static void TakeCar(INPCManager& people, const Passer& passer)
     {
-        auto& traffic = SceneContext::Instance().GetBean<ITrafficManager>();
+        auto& traffic = Bean<ITrafficManager>();
         const auto distance = [&](int car)
         {
             Vector3 position;

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Demos/Bean.h"
 #include "Demos/NewPlayer.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Log/Log.h"
@@ -67,8 +68,7 @@ public:
         for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
             Play(acts[next]);
         if (pressed != InputType::None && Time::UnscaledNow() >= letGoTime)
-            SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(std::exchange(pressed, InputType::None),
-                                                                              0.0f);
+            Bean<IInputManager>().RaiseInputEvent(std::exchange(pressed, InputType::None), 0.0f);
         if (SceneContext::Exists())
             Tell();
     }
@@ -82,19 +82,19 @@ private:
         {
             pressed = act.press;
             letGoTime = Time::UnscaledNow() + 0.1;
-            SceneContext::Instance().GetBean<IInputManager>().RaiseInputEvent(pressed, 1.0f);
+            Bean<IInputManager>().RaiseInputEvent(pressed, 1.0f);
         }
         for (const std::string& item : act.equip)
-            if (auto& slots = SceneContext::Instance().GetBean<ISlotsManager>(); !slots.IsItemEquipped(item))
+            if (auto& slots = Bean<ISlotsManager>(); !slots.IsItemEquipped(item))
                 slots.EquipItem(item);
         if (act.language != LanguageType::None)
-            SceneContext::Instance().GetBean<ILocalizationManager>().ChangeLanguage(act.language);
+            Bean<ILocalizationManager>().ChangeLanguage(act.language);
         if (!act.show)
             return;
         act.show->SetParent(nullptr);
         act.show->SetActive(true);
         if (auto* prop = act.show->Get<PseudoDynamicObject>())
-            SceneContext::Instance().GetBean<IPDOManager>().AddProp(*prop);
+            Bean<IPDOManager>().AddProp(*prop);
         if (Rigidbody* body = act.show->Get<Rigidbody>())
             body->SetVelocity(act.push);
     }

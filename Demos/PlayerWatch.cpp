@@ -1,6 +1,7 @@
 // Who looks over the player's shoulder in long demos.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Demos/HeldControls.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -64,12 +65,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     static bool IsPlaying()
     {
         return SceneContext::Exists() && Time::Scale() > 0.0f && SceneContext::Instance().FindBean<IPlayerManager>() &&

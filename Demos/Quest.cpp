@@ -1,6 +1,7 @@
 // Tells how the player fares in the quests of the demo "Quest".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
@@ -20,12 +21,12 @@ public:
     {
         if (!SceneContext::Exists())
             return;
-        const std::string quest = SceneContext::Instance().GetBean<IQuestManager>().GetQuestInfo().questId;
+        const std::string quest = Bean<IQuestManager>().GetQuestInfo().questId;
         const SceneObject* task = Scenes::FindObject("Hud/Game/Safe/Centre/Task");
         const bool hasText = task && task->IsActive();
         std::string now = fmt::format("{}, {}, {} money", quest.empty() ? "no quest" : "quest " + quest,
                                       hasText ? task->Find("Words")->Get<Text>()->GetText() : "nothing to do",
-                                      SceneContext::Instance().GetBean<IStorageManager>().Money());
+                                      Bean<IStorageManager>().Money());
         if (now == told)
             return;
         told = std::move(now);

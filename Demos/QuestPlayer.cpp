@@ -1,11 +1,11 @@
 // Plays quests: goes where the signs lead, drives, fights, collects and answers.
 
-#include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Map/MapIconType.h"
 #include "Common/PanelManager/IPanelManager.h"
 #include "Demos/Answers.h"
+#include "Demos/Bean.h"
 #include "Demos/Fighter.h"
 #include "Demos/Traveller.h"
 #include "Demos/UnkindEnd.h"
@@ -114,15 +114,10 @@ private:
     // As a player must, he first closes what covers the menu, such as the daily reward.
     static void LeaveMenu()
     {
-        GlobalContext::Instance().GetBean<IPanelManager>().CloseOpenedPopup();
+        Bean<IPanelManager>().CloseOpenedPopup();
         Bean<ICanvasManager>().OpenSceneView();
     }
 
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
     static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
     static IQuestManager& Quests() { return Bean<IQuestManager>(); }
 

@@ -1,6 +1,6 @@
 // Lets the minutes pass that the demo "Rewards" doesn't take.
 
-#include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
@@ -22,9 +22,9 @@ public:
     void Frame() override
     {
         if (Time::UnscaledNow() > wheelAt && std::exchange(wheelAt, 1e9f) < 1e9f)
-            SceneContext::Instance().GetBean<IGameWheelOfFortuneTimeManager>().AddExtraTime(1000.0f);
+            Bean<IGameWheelOfFortuneTimeManager>().AddExtraTime(1000.0f);
         if (Time::UnscaledNow() > questionAt && std::exchange(questionAt, 1e9f) < 1e9f)
-            SceneContext::Instance().GetBean<IRateUsManager>().GetRun().lastTime -= 1000.0;
+            Bean<IRateUsManager>().GetRun().lastTime -= 1000.0;
     }
     void Describe(Fields& fields) override { fields("wheelAt", wheelAt)("questionAt", questionAt); }
 

@@ -1,13 +1,12 @@
 // The developers' table of damage: what each weapon should do, and what it does. To print it:
 // ./play --headless --scene ShootingRangeScene --seconds 1000
 
-#include "Bindero/Core/GlobalContext.h"
-#include "Bindero/Core/SceneContext.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Weapon/NPCWeaponInfo.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Demos/Answers.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/SceneObject.h"
@@ -45,8 +44,8 @@ public:
             manager = &SceneObject::Create("ShootingRange").Add<ShootingRangeManager>();
             manager->SetRange(range);
             manager->leveledStats = leveledStats;
-            SceneContext::Instance().GetBean<IPlayerManager>().FreezeHp(true);
-            SceneContext::Instance().GetBean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
+            Bean<IPlayerManager>().FreezeHp(true);
+            Bean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
             Add<RangeWeaponInfo>(OwnerWeaponType::Player);
             Add<RangeNPCWeaponInfo>(OwnerWeaponType::NPC);
         }
@@ -93,14 +92,13 @@ private:
     template <class Info>
     void Add(OwnerWeaponType owner)
     {
-        for (const Info* info : GlobalContext::Instance().GetBean<IDatabaseManager>().GetAllInfoByType<Info>())
+        for (const Info* info : Bean<IDatabaseManager>().GetAllInfoByType<Info>())
             weapons.push_back({info->GetName(), info, owner});
     }
 
     void Start()
     {
-        SceneContext::Instance().GetBean<IPlayerManager>().TeleportPlayer(Object().Position(), Object().Rotation(),
-                                                                          true);
+        Bean<IPlayerManager>().TeleportPlayer(Object().Position(), Object().Rotation(), true);
         isStarted = true;
     }
 
@@ -136,8 +134,7 @@ private:
     // In its middle.
     static float BlastOf(const IRangeWeapon& weapon)
     {
-        const auto& explosions =
-            dynamic_cast<const ExplosionManager&>(SceneContext::Instance().GetBean<IExplosionManager>());
+        const auto& explosions = dynamic_cast<const ExplosionManager&>(Bean<IExplosionManager>());
         if (weapon.projectilePrefab)
             return explosions.ParametrsOf(weapon.projectilePrefab->GetExplosionType()).maxDamage;
         return weapon.explosiveBulletChance * 0.01f * explosions.ParametrsOf(weapon.explosiveBulletType).maxDamage;

@@ -1,6 +1,7 @@
 // What happens to the player in the demo "Shop".
 
 #include "Bindero/Core/GlobalContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -55,12 +56,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return GlobalContext::Instance().GetBean<T>();
-    }
-
     static void Play(const Act& act)
     {
         auto& storage = Bean<IStorageManager>();

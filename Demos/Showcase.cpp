@@ -7,6 +7,7 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/Stats/StatSkillInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
+#include "Demos/Bean.h"
 #include "Demos/NewPlayer.h"
 #include "Demos/Traveller.h"
 #include "Engine/Log/Log.h"
@@ -68,12 +69,6 @@ public:
 private:
     static constexpr double ShowTime = 12.0;  // seconds of a turn
     static constexpr double DriveTime = 30.0; // with the way to the vehicle
-
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
 
     static bool CanBegin()
     {

@@ -1,6 +1,7 @@
 // The restless player of the demos "Soak" and "Long/Everything".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Demos/NewPlayer.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Button.h"
@@ -78,8 +79,7 @@ public:
         {
             nextReport = now + 60.0;
             Log::Info("{:.0f} s: at {:.1f} {:.1f} {:.1f}, health {:.0f}, {} stars, {} MB", now, position.x, position.y,
-                      position.z, player->GetPlayerHP(),
-                      SceneContext::Instance().GetBean<IPoliceManager>().CurrentCriminalStars(), Megabytes());
+                      position.z, player->GetPlayerHP(), Bean<IPoliceManager>().CurrentCriminalStars(), Megabytes());
         }
     }
 
@@ -208,7 +208,7 @@ private:
     // Beside the door of one that is parked.
     static std::optional<Vector3> FindCar()
     {
-        const auto& traffic = SceneContext::Instance().GetBean<ITrafficManager>();
+        const auto& traffic = Bean<ITrafficManager>();
         const std::vector<int> cars = traffic.GetParkedCarsForBoarding();
         Vector3 position;
         Quaternion rotation;

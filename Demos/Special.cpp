@@ -1,6 +1,7 @@
 // What comes down beside the player in the demo "Special".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
@@ -29,12 +30,6 @@ public:
     }
 
 private:
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
-
     void Report()
     {
         nextReport = Time::UnscaledNow() + 1.0;

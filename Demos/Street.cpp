@@ -1,6 +1,7 @@
 // What is told of the police in the demo "Street".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
@@ -31,8 +32,8 @@ public:
     {
         if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IPoliceManager>())
             return;
-        auto& police = SceneContext::Instance().GetBean<IPoliceManager>();
-        auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
+        auto& police = Bean<IPoliceManager>();
+        auto& player = Bean<IPlayerManager>();
         player.FreezeHp(isImmortal);
         for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
             do

@@ -1,6 +1,7 @@
 // What is looked at in the demo "Traffic".
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
@@ -70,15 +71,14 @@ private:
         camera = newCamera;
         if (camera)
             camera->SetActive(true);
-        SceneContext::Instance().GetBean<ICameraManager>().SetCameraState(!camera);
+        Bean<ICameraManager>().SetCameraState(!camera);
     }
 
     // The game must know what is seen.
     void KeepView() const
     {
         if (camera)
-            SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraTransform().SetPose(camera->Position(),
-                                                                                                camera->Rotation());
+            Bean<ICameraManager>().GetGameCameraTransform().SetPose(camera->Position(), camera->Rotation());
     }
 
     void GoOn()
@@ -140,7 +140,7 @@ private:
     // Only AI drivers and physics have reasons to leave it, and who goes round something for a moment.
     void CheckRoad(const IVehiclePresenter& vehicle)
     {
-        const auto& roads = SceneContext::Instance().GetBean<IRoadManager>();
+        const auto& roads = Bean<IRoadManager>();
         if (!dynamic_cast<const ISimpleCarPresenter*>(&vehicle))
             return;
         float nearest = std::numeric_limits<float>::max();

@@ -1,7 +1,7 @@
 #include "Demos/Traveller.h"
 
-#include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
@@ -22,19 +22,18 @@ namespace
 {
 IPlayerManager& Body()
 {
-    return SceneContext::Instance().GetBean<IPlayerManager>();
+    return Bean<IPlayerManager>();
 }
 
 bool IsTravellerInTank()
 {
-    return dynamic_cast<const ITankPlayerActor*>(
-        SceneContext::Instance().GetBean<ICurrentActorProcessor>().GetCurrentActor());
+    return dynamic_cast<const ITankPlayerActor*>(Bean<ICurrentActorProcessor>().GetCurrentActor());
 }
 
 // On foot and in a tank the stick says where to go, seen from the camera.
 void PointStick(const Vector3& direction)
 {
-    const Vector3 ahead = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
+    const Vector3 ahead = Bean<ICameraManager>().GetGameCameraForward().Flat().Normalised();
     Traveller::Steer(Cross(ahead, direction).y, Dot(ahead, direction));
 }
 
@@ -50,7 +49,7 @@ void WorkWheelAndPedal(float wheel, float pedal)
 
 void Traveller::Steer(float side, float ahead)
 {
-    auto& input = SceneContext::Instance().GetBean<IInputManager>();
+    auto& input = Bean<IInputManager>();
     input.RaiseInputEvent(InputType::HorizontalMove, side);
     input.RaiseInputEvent(InputType::VerticalMove, ahead);
 }
@@ -58,7 +57,7 @@ void Traveller::Steer(float side, float ahead)
 void Traveller::Tap(InputType type)
 {
     Steer(0.0f, 0.0f);
-    auto& input = SceneContext::Instance().GetBean<IInputManager>();
+    auto& input = Bean<IInputManager>();
     input.RaiseInputEvent(type, 1.0f);
     input.RaiseInputEvent(type, 0.0f);
 }
@@ -85,8 +84,8 @@ void Traveller::Hike(const Vector3& place)
     }
     const Vector3 corner = distance > 3.0f ? NextCorner(place) : place;
     GoStraight(corner);
-    const Vector3 view = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraForward();
-    auto& input = SceneContext::Instance().GetBean<IInputManager>();
+    const Vector3 view = Bean<ICameraManager>().GetGameCameraForward();
+    auto& input = Bean<IInputManager>();
     const bool isBelow = distance < 1.5f && place.y > Body().GetPlayerPosition().y + 0.3f; // the ledge where it lies
     input.RaiseInputEvent(InputType::Jump,
                           isBelow && IsStuckOnFoot(1.5) && std::fmod(Time::Now(), 1.0) < 0.3 ? 1.0f : 0.0f);
@@ -166,8 +165,7 @@ bool Traveller::IsOffered(const Vector3& car) const
 void Traveller::DriveTo(const Vector3& goal, float speed)
 {
     const Vector3 player = Body().GetPlayerPosition();
-    const bool isInCanyon =
-        SceneContext::Instance().GetBean<ILoadSceneManager>().IsLocationSceneLoaded("ExternalLocation0");
+    const bool isInCanyon = Bean<ILoadSceneManager>().IsLocationSceneLoaded("ExternalLocation0");
     Roads& roads = isInCanyon ? canyon : city;
     roads.calculator.CalculatePath(player, goal, roads.algorithm, true, line);
     const float now = Dot(Body().GetPlayerVelocity(), Body().GetPlayerTransform().Forward());
@@ -202,8 +200,7 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
     const float ahead = Dot(forward, way.Normalised());
     if (std::abs(side) > 0.25f || ahead < 0.0f)
         speed = std::min(speed, 7.0f);
-    const bool wantsToGo = speed > 1.0f && Time::Now() >= backUntil &&
-                           SceneContext::Instance().GetBean<IQuestManager>().IsCarAccelerationAllowed();
+    const bool wantsToGo = speed > 1.0f && Time::Now() >= backUntil && Bean<IQuestManager>().IsCarAccelerationAllowed();
     stuckTime =
         std::abs(now) < 0.7f && wantsToGo ? stuckTime + Time::Delta() : std::max(0.0f, stuckTime - Time::Delta());
     if (stuckTime > 1.5f)

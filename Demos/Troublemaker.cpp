@@ -1,6 +1,7 @@
 // What the restless player of the demo "Long/Everything" is up to.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Demos/NewPlayer.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Log/Log.h"
@@ -60,11 +61,6 @@ private:
         void (Troublemaker::*act)();
     };
 
-    template <class T>
-    static T& Bean()
-    {
-        return SceneContext::Instance().GetBean<T>();
-    }
     static IPlayerManager& Player() { return Bean<IPlayerManager>(); }
 
     template <class T>

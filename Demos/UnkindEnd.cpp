@@ -1,8 +1,8 @@
 #include "Demos/UnkindEnd.h"
 
-#include "Bindero/Core/SceneContext.h"
 #include "Common/Map/MapIconType.h"
 #include "Common/PanelManager/IPanelManager.h"
+#include "Demos/Bean.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Log/Log.h"
@@ -28,12 +28,6 @@ namespace
 constexpr double TimeToCalmDown = 9.0; // seconds until nothing of the quest may be left
 constexpr std::array UnkindWays{"abort", "restart", "death", "abort in the sea", "abort in the air", "another mission"};
 
-template <class T>
-T& UnkindBean()
-{
-    return SceneContext::Instance().GetBean<T>();
-}
-
 void ClickInPauseMenu(std::string_view button)
 {
     Scenes::FindObject("Hud/Game/Safe/Pause")->Get<Button>()->Click();
@@ -49,7 +43,7 @@ bool IsPanelOpen(std::string_view path)
 
 void Throw(const Vector3& place)
 {
-    UnkindBean<IPlayerManager>().TeleportPlayer(place, {}, true);
+    Bean<IPlayerManager>().TeleportPlayer(place, {}, true);
 }
 }
 
@@ -60,12 +54,12 @@ void UnkindEnd::Plan(const Quest& newQuest)
     std::vector<std::string> texts;
     for (const AbstractTask* part : newQuest.tasksPrefab->GetAllInChildren<AbstractTask>(true))
         if (!part->TextKey().empty())
-            texts.push_back(UnkindBean<ILocalizationManager>().Translate(part->TextKey()));
+            texts.push_back(Bean<ILocalizationManager>().Translate(part->TextKey()));
     if (texts.empty())
         return; // a journey, over at once
     const int number = Random::Range(0, static_cast<int>(texts.size()));
     quest = newQuest.questId;
-    weapon = UnkindBean<IPlayerManager>().GetCurrentWeaponName();
+    weapon = Bean<IPlayerManager>().GetCurrentWeaponName();
     way = static_cast<Way>(ended.size() % static_cast<size_t>(Way::Count));
     task = texts[number];
     isLastTask = task == texts.back();
@@ -83,9 +77,9 @@ bool UnkindEnd::Update()
             endTime += Time::UnscaledDelta();
         return false;
     }
-    if (step == 0 && !UnkindBean<IQuestManager>().HasQuest())
+    if (step == 0 && !Bean<IQuestManager>().HasQuest())
     {
-        if (UnkindBean<IQuestManager>().IsQuestFinished(quest))
+        if (Bean<IQuestManager>().IsQuestFinished(quest))
             Log::Error("{} was too quick for an unkind end", quest);
         quest.clear(); // what failed is planned anew
         return false;
@@ -114,15 +108,15 @@ void UnkindEnd::End()
     {
         if (way == Way::Restart && step == 2)
         {
-            if (!UnkindBean<IQuestManager>().HasQuest() && UnkindBean<IQuestManager>().IsQuestFinished(quest))
+            if (!Bean<IQuestManager>().HasQuest() && Bean<IQuestManager>().IsQuestFinished(quest))
                 return quest.clear(); // done in the meantime
-            if (UnkindBean<IQuestManager>().GetQuestInfo().questId != quest)
+            if (Bean<IQuestManager>().GetQuestInfo().questId != quest)
                 Complain("no new beginning");
             return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
         }
         if ((way == Way::Sea || way == Way::Air) && step == 2)
         {
-            if (UnkindBean<IQuestManager>().HasQuest())
+            if (Bean<IQuestManager>().HasQuest())
                 ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
             else
                 quest.clear();   // done in the meantime
@@ -131,7 +125,7 @@ void UnkindEnd::End()
         if (way == Way::OtherMission && step == 2 && mode != GameModeType::GlobalGame && mode != GameModeType::Tutorial)
         {
             Look();
-            return UnkindBean<IGameModeManager>().RunGameMode(mode); // the next quest is there
+            return Bean<IGameModeManager>().RunGameMode(mode); // the next quest is there
         }
         Look();
         quest.clear();
@@ -139,15 +133,15 @@ void UnkindEnd::End()
     }
     Log::Info("{:.1f}: {} ends by {}", Time::UnscaledNow(), quest, UnkindWays[static_cast<size_t>(way)]);
     ended.insert(quest);
-    place = UnkindBean<IPlayerManager>().GetPlayerPosition() + Vector3::Up * 0.3f;
-    mode = UnkindBean<IGameModeManager>().CurrentGameMode();
+    place = Bean<IPlayerManager>().GetPlayerPosition() + Vector3::Up * 0.3f;
+    mode = Bean<IGameModeManager>().CurrentGameMode();
     switch (way)
     {
     case Way::Restart:
         return ClickInPauseMenu("Screens/Main/Safe/Middle/Restart");
     case Way::Death:
-        UnkindBean<IPlayerManager>().CallDie();
-        if (UnkindBean<IPlayerManager>().IsAlive()) // the quest protects him
+        Bean<IPlayerManager>().CallDie();
+        if (Bean<IPlayerManager>().IsAlive()) // the quest protects him
             ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
         return;
     case Way::Sea:
@@ -157,8 +151,8 @@ void UnkindEnd::End()
         endTime = Time::UnscaledNow() + 1.5;
         return Throw({-190.0f, 120.0f, 0.0f});
     case Way::OtherMission:
-        return UnkindBean<IGameModeManager>().RunGameMode(mode == GameModeType::GlobalGame ? GameModeType::Tutorial
-                                                                                           : GameModeType::GlobalGame);
+        return Bean<IGameModeManager>().RunGameMode(mode == GameModeType::GlobalGame ? GameModeType::Tutorial
+                                                                                     : GameModeType::GlobalGame);
     default:
         return ClickInPauseMenu("Screens/Main/Safe/Middle/Abort");
     }
@@ -166,9 +160,9 @@ void UnkindEnd::End()
 
 void UnkindEnd::Look()
 {
-    const auto& quests = UnkindBean<IQuestManager>();
-    const auto& player = UnkindBean<IPlayerManager>();
-    const auto& people = UnkindBean<INPCManager>();
+    const auto& quests = Bean<IQuestManager>();
+    const auto& player = Bean<IPlayerManager>();
+    const auto& people = Bean<INPCManager>();
     float time = 0.0f;
     if (quests.HasQuest())
         Complain("the quest itself");
@@ -176,13 +170,13 @@ void UnkindEnd::Look()
         Complain("its countdown");
     if (!quests.IsCarAccelerationAllowed())
         Complain("the ban to drive");
-    if (UnkindBean<ITutorialManager>().IsTutorialActive())
+    if (Bean<ITutorialManager>().IsTutorialActive())
         Complain("a lesson");
     const std::string& inHand = player.GetCurrentWeaponName(); // may have been found on the way
-    if (inHand != weapon && !UnkindBean<IStorageManager>().IsItemBought(inHand))
+    if (inHand != weapon && !Bean<IStorageManager>().IsItemBought(inHand))
         Complain("its weapon");
     const bool isAsked =
-        UnkindBean<IPanelManager>().IsHaveOpenedPopup() || IsPanelOpen("Dialogs/YesNo") || IsPanelOpen("Hud/RateUs");
+        Bean<IPanelManager>().IsHaveOpenedPopup() || IsPanelOpen("Dialogs/YesNo") || IsPanelOpen("Hud/RateUs");
     if (Time::Scale() == 0.0f && !isAsked)
         Complain("the pause");
     for (int id = 0; id < 100000; ++id)
@@ -193,7 +187,7 @@ void UnkindEnd::Look()
             if (people.GetMapIconTypeForNPC(id) == MapIconType::QuestSpawnedEnemyNPC)
                 Complain("an enemy");
     std::map<int, IBaseNPCPresenter*> bosses;
-    UnkindBean<IBossManager>().GetPresenters(bosses);
+    Bean<IBossManager>().GetPresenters(bosses);
     if (!bosses.empty())
         Complain("a boss");
     for (const auto& scene : Scenes::Loaded())

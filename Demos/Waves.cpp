@@ -1,6 +1,7 @@
 // Fights without end, in demos.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Demos/Bean.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
@@ -44,8 +45,8 @@ public:
     }
 
 private:
-    static INPCManager& People() { return SceneContext::Instance().GetBean<INPCManager>(); }
-    static INpcGeneratorManager& Generator() { return SceneContext::Instance().GetBean<INpcGeneratorManager>(); }
+    static INPCManager& People() { return Bean<INPCManager>(); }
+    static INpcGeneratorManager& Generator() { return Bean<INpcGeneratorManager>(); }
 
     static bool IsBeaten(FractionType fraction)
     {

@@ -1,5 +1,6 @@
 // Weapons and blasts for the demo "Weapons".
 
+#include "Demos/Bean.h"
 #include "Demos/TakeWeapon.h"
 #include "Engine/Log/Log.h"
 #include "Engine/Time/Time.h"
@@ -53,12 +54,11 @@ private:
         if (act.tell)
             Tell();
         if (act.wheel)
-            SceneContext::Instance().GetBean<IWeaponSelectorView>().Open();
+            Bean<IWeaponSelectorView>().Open();
         if (act.blast)
         {
             Log::Info("{} explodes", act.blast->Name());
-            SceneContext::Instance().GetBean<IExplosionManager>().InitExplosion(-1, ExplosionType::Grenade,
-                                                                                act.blast->Position());
+            Bean<IExplosionManager>().InitExplosion(-1, ExplosionType::Grenade, act.blast->Position());
         }
     }
 
@@ -70,20 +70,20 @@ private:
         view = newView;
         if (view)
             view->SetActive(true);
-        SceneContext::Instance().GetBean<ICameraManager>().SetCameraState(!view);
+        Bean<ICameraManager>().SetCameraState(!view);
     }
 
     static void Take(const std::string& weapon)
     {
         TakeWeapon(weapon);
-        const auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
+        const auto& inventory = Bean<IInventoryManager>();
         Log::Info("{:.1f}: in hand: {}, {}/{}", Time::UnscaledNow(), inventory.GetCurrentWeaponInfo()->GetName(),
                   inventory.GetLoadedAmmo(), inventory.GetTotalAmmo());
     }
 
     static void Tell()
     {
-        const auto& inventory = SceneContext::Instance().GetBean<IInventoryManager>();
+        const auto& inventory = Bean<IInventoryManager>();
         const std::vector<const WeaponInfo*> weapons = inventory.GetEquippedWeapons();
         for (size_t i = 0; i < weapons.size(); ++i)
         {
