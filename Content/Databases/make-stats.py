@@ -1,12 +1,13 @@
 #!/usr/bin/env python3
 """Writes StatTypes.json and StatSkills.json: the player's stats, and five levels of skill for most of them.
 
-A level adds 1 to a stat's argument and stays once it is bought; clothes add what they say."""
+A level adds one step to a stat's argument and stays once it is bought; clothes add what they say."""
 import json
 import os
 
 LEVELS = 5
 REQUIRED_LEVELS = [1, 4, 8, 13, 19]  # of the player
+WORN = {"MaxHP": 200}  # clothes add to these, too, which therefore count in their own unit, up to this
 
 # Key: value without any improvement, value at the highest skill, category of its skills, icon.
 STATS = {
@@ -74,17 +75,17 @@ def explanation(key):
 def stat_types():
     for weight, (key, (least, most, _, icon)) in enumerate(STATS.items()):
         yield {"class": "StatTypeInfo", "statName": "Stat/" + key, "sortWeight": weight, "titleKey": "Stat/" + key,
-               "icon": icon_file(icon), "valueCurve": [[0, least], [LEVELS, most]]}
+               "icon": icon_file(icon), "valueCurve": [[0, 0], [WORN[key]] * 2] if key in WORN else [[0, least], [LEVELS, most]]}
     for weight, (key, most) in enumerate(PLAIN_STATS.items(), len(STATS)):
         yield {"class": "StatTypeInfo", "statName": "Stat/" + key, "sortWeight": weight, "titleKey": "Stat/" + key,
                "valueCurve": [[0, 0], [most, most]] if most else [[0, 0]]}
 
 
 def stat_skills():
-    for key, (_, _, category, icon) in STATS.items():
+    for key, (_, most, category, icon) in STATS.items():
         for level in range(1, LEVELS + 1):
             yield {"class": "StatSkillInfo", "statSkillName": f"Stat/{key}/lvl{level}", "statTypeName": "Stat/" + key,
-                   "increaseArg": 1, "shopCategory": category, "titleKey": "Stat/" + key,
+                   "increaseArg": most // LEVELS if key in WORN else 1, "shopCategory": category, "titleKey": "Stat/" + key,
                    "descriptionKey": explanation(key), "icon": icon_file(icon), "iconOn": icon_file(icon), "currencyName": "Currency/SkillPoints",
                    "background": "/Interface/Sprites/Disc.png", "currencyPrice": level, "lvlRequier": REQUIRED_LEVELS[level - 1],
                    "shopPreviewAnim": POSES.get(category, "Rifle")}
