@@ -122,7 +122,7 @@ TEST_F(PlayerShootManagerTest, WhoeverHoldsTheTriggerNeverLowersTheWeapon)
 TEST_F(PlayerShootManagerTest, ModificationsSendBulletsOnToOthers)
 {
     constexpr int Neighbour = -1002, Behind = -1003;
-    targets.Add(Neighbour, {5.0f, 2.0f, 3.0f}).Add<Hittable>();
+    targets.Add(Neighbour, {1.0f, 2.0f, 8.0f}).Add<Hittable>(); // the first one stands in the way
     targets.Add(Behind, {0.0f, 4.0f, -6.0f}, {60.0f, 60.0f, 1.0f});
     struct
     {

@@ -46,6 +46,7 @@ void PlayerShots::Describe(Fields& fields)
 void PlayerShots::Prepare()
 {
     rays.emplace(*cameraManager, *playerManager, settings.shootLayerMask);
+    furtherRays.emplace(*cameraManager, *playerManager, settings.shootLayerMask);
 }
 
 void PlayerShots::Make(WeaponStuff& stuff)
@@ -163,7 +164,7 @@ void PlayerShots::Ricochet(WeaponStuff& stuff, ShotResult bullet)
     {
         const Vector3 start = bullet.hitPosition + bullet.surfaceNormal * OffSurface;
         const Vector3 direction = Reflect(bullet.shootDirection, bullet.surfaceNormal);
-        bullet = rays->MakePreshot(stuff, start, direction, settings.ricochetDistance, false);
+        bullet = furtherRays->MakePreshot(stuff, start, direction, settings.ricochetDistance, false);
         ShowTracer(stuff, *stuff.muzzles.front(), start, bullet.hitPosition);
         furtherResults.push_back(bullet);
     }
@@ -180,10 +181,25 @@ void PlayerShots::ChainShot(WeaponStuff& stuff, ShotResult bullet)
         if (!next)
             return;
         const Vector3 start = bullet.hitPosition + bullet.surfaceNormal * OffSurface;
-        bullet = rays->MakePreshot(stuff, start, next->RandomHitPosition() - start, PlayerShotMaxRayLength, false);
+        bullet = LeapOn(stuff, start, next->RandomHitPosition() - start);
         ShowTracer(stuff, *stuff.muzzles.front(), start, bullet.hitPosition);
         furtherResults.push_back(bullet);
     }
+}
+
+// Through those whom it has hit already: the next one may stand behind them.
+ShotResult PlayerShots::LeapOn(const WeaponStuff& stuff, const Vector3& start, const Vector3& direction) const
+{
+    ShotResult bullet = furtherRays->MakePreshot(stuff, start, direction, PlayerShotMaxRayLength, false);
+    while (bullet.shootedHittableID != -1 && IsInChain(bullet.shootedHittableID))
+        bullet = furtherRays->MakePreshot(bullet.hitPosition + bullet.shootDirection.Normalised() * OffSurface,
+                                          bullet.shootDirection, false);
+    return bullet;
+}
+
+bool PlayerShots::IsInChain(int id) const
+{
+    return std::ranges::find(targetsInChain, id) != targetsInChain.end();
 }
 
 // Any entity near by that the bullet has not gone through, each as likely as the others.
@@ -197,7 +213,7 @@ Hittable* PlayerShots::NextChainTarget(const Vector3& position, float range)
     {
         auto* hittable = collider->Object().Get<Hittable>();
         const auto* entity = collider->OnRoot<IWithID>();
-        if (!hittable || !entity || std::ranges::find(targetsInChain, entity->ID()) != targetsInChain.end())
+        if (!hittable || !entity || IsInChain(entity->ID()))
             continue;
         targetsInChain.push_back(entity->ID()); // so that its other parts don't count
         if (Random::Range(0, static_cast<int>(targetsInChain.size() - chainLength)) == 0)

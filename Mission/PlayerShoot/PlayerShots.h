@@ -74,7 +74,9 @@ private:
     void FindFurtherTargets(WeaponStuff& stuff);
     void Ricochet(WeaponStuff& stuff, ShotResult bullet);
     void ChainShot(WeaponStuff& stuff, ShotResult bullet);
+    ShotResult LeapOn(const WeaponStuff& stuff, const Vector3& start, const Vector3& direction) const;
     Hittable* NextChainTarget(const Vector3& position, float range);
+    bool IsInChain(int id) const;
     void AddStatusAround(const IRangeWeapon& weapon);
 
     Events& events;
@@ -90,6 +92,7 @@ private:
     Inject<IStatusEffectManager> statusEffectManager;
     Inject<IVFXManager> vfxManager;
 
+    std::optional<ShotRays> furtherRays; // of bullets that go on from what they hit, and so have left any vehicle
     int throwerSoundID = -1;
     std::vector<Ref<Projectile>> projectiles; // in flight
 
