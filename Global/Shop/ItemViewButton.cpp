@@ -44,7 +44,7 @@ void ItemViewButton::Init(const ShopItemInfoView& item, OnClick newOnClick)
     owned->SetActive(item.isPurchased && !item.hasCount);
     priceText->Object().SetActive(isForSale);
     currency->Object().SetActive(isForSale);
-    priceText->SetText(FormatNumber(item.discount > 0.0f ? item.discountPrice : item.price));
+    priceText->SetText(FormatNumber(static_cast<int>(item.PriceOf(1))));
     currency->Show(item.currencyName);
 }
 

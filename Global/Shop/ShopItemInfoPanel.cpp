@@ -159,12 +159,11 @@ void ShopItemInfoPanel::ShowPurchase() const
     const bool isPurchased = info->isPurchased;
     const bool isBlocked = std::ranges::any_of(info->requirements, [](const auto& one) { return !one.isFulfilled; });
     const bool isLevelReached = info->levelCurrent >= info->levelReq;
-    const int price = info->discount > 0.0f ? info->discountPrice : info->price;
 
     ShowButton(unlockButton, !info->isUnlocked, !isBlocked);
     const bool canBuy = info->isUnlocked && !isBlocked && !isPurchased && isLevelReached;
     ShowButton(buyButton.button, canBuy);
-    ShowPrice(buyButton, price, info->currencyName);
+    ShowPrice(buyButton, info->PriceOf(1), info->currencyName);
     ShowPart(fullPriceText.Get(), info->discount > 0.0f);
     fullPriceText->SetText(FormatNumber(info->price));
     ShowMaxCount(canBuy);
@@ -181,9 +180,9 @@ void ShopItemInfoPanel::ShowPurchase() const
 void ShopItemInfoPanel::ShowMaxCount(bool canBuy) const
 {
     const int missing = std::clamp(info->maxCount - info->count, 0, std::max(0, info->maxCount));
-    int64_t price = int64_t{missing} * (info->isConsumableWeapon ? info->ammoPrice : info->price);
+    int64_t price = info->isConsumableWeapon ? int64_t{missing} * info->ammoPrice : info->PriceOf(missing);
     if (info->isConsumableWeapon && !info->isPurchased) // the weapon is bought first, and brings a clip along
-        price = info->price + int64_t{std::max(0, missing - info->ammoClipSize)} * info->ammoPrice;
+        price = info->PriceOf(1) + int64_t{std::max(0, missing - info->ammoClipSize)} * info->ammoPrice;
     ShowButton(buyMaxCountButton.button, info->hasCount && missing > 0 && (canBuy || info->isPurchased));
     ShowPrice(buyMaxCountButton, price, info->currencyName);
     buyMaxCountButton.amount->SetText(fmt::format("+{}", missing));

@@ -3,6 +3,8 @@
 #include "Common/Database/ShopCategory.h"
 #include "Engine/Data/NamedEnum.h"
 
+#include <algorithm>
+#include <cstdint>
 #include <string>
 #include <utility>
 #include <vector>
@@ -59,7 +61,14 @@ struct ShopItemInfoView
     std::string currencyName;
     int price = 0;
     int discountPrice = 0;
-    float discount = 0.0f; // 0..1
+    float discount = 0.0f;   // 0..1
+    int discountedCount = 0; // so many more are sold with it
+
+    int64_t PriceOf(int number) const
+    {
+        const int discounted = std::min(number, discountedCount);
+        return int64_t{discounted} * discountPrice + int64_t{number - discounted} * price;
+    }
 
     bool hasCount = false;
     int count = 0;

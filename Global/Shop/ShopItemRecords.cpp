@@ -192,15 +192,14 @@ void ShopItemRecords::RefreshPrice(ShopItemInfoView& view) const
 {
     view.currencyName = view.entry->currencyName;
     view.price = view.entry->currencyPrice;
-    view.discount = CanBuyMore(*view.entry) ? discounts.Of(*view.entry) : 0.0f;
-    if (!freeItem.empty() && view.name == freeItem)
-        view.discount = 1.0f;
+    const bool isFree = !freeItem.empty() && view.name == freeItem;
+    view.discount = isFree ? 1.0f : CanBuyMore(*view.entry) ? discounts.Of(*view.entry) : 0.0f;
     view.discountPrice = DailyDiscounts::Price(view.price, view.discount);
+    view.discountedCount = isFree ? std::max(1, view.maxCount) : view.discount > 0.0f ? MissingCount(*view.entry) : 0;
 }
 
-bool ShopItemRecords::CanBuyMore(const ShopItemInfo& entry) const
+int ShopItemRecords::MissingCount(const ShopItemInfo& entry) const
 {
-    const int count = services.storage.GetItemCount(entry.GetName());
     const auto* item = dynamic_cast<const ItemInfo*>(&entry);
-    return count < (item ? item->maxCount : 1);
+    return (item ? item->maxCount : 1) - services.storage.GetItemCount(entry.GetName());
 }

@@ -35,7 +35,7 @@ public:
     void Clear() { records.clear(); }
 
     // False for what is owned or full.
-    bool CanBuyMore(const ShopItemInfo& entry) const;
+    bool CanBuyMore(const ShopItemInfo& entry) const { return MissingCount(entry) > 0; }
 
     DailyDiscounts discounts;
     std::string freeItem;  // costs nothing; empty for none
@@ -48,6 +48,7 @@ private:
     void AddRequirements(ShopItemInfoView& view) const;
     void Refresh(ShopItemInfoView& view) const;
     void RefreshPrice(ShopItemInfoView& view) const;
+    int MissingCount(const ShopItemInfo& entry) const; // without what skills let one carry
 
     // The value with the player's present skill, and with all that can be learnt.
     std::pair<float, float> Improved(float value, std::string_view stat) const;

@@ -1,4 +1,6 @@
 #include "Bindero/Core/GlobalContext.h"
+#include "Common/Clothes/ClothesInfo.h"
+#include "Common/Database/IDatabaseManager.h"
 #include "Common/Database/ShopItemInfo.h"
 #include "Common/Texts/Texts.h"
 #include "Engine/Interface/Button.h"
@@ -14,6 +16,7 @@
 #include "Global/Shop/IShopUIController.h"
 #include "Global/Shop/ShopItemInfoView.h"
 #include "Global/SlotsManager/ISlotsManager.h"
+#include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
 
 #include <set>
@@ -97,6 +100,10 @@ TEST_F(ShopTest, OneFillsUpAsFarAsTheMoneyGoes)
     Shop().OnBuyMaxCount(medkit);
     EXPECT_EQ(Count(Medkit), 3);
     EXPECT_EQ(Storage().Money(), 1);
+    const SceneObject& question = *Scenes::FindObject("Dialogs/YesNo");
+    EXPECT_FALSE(question.IsActive()) << "he got something for his money";
+    Shop().OnBuyMaxCount(medkit);
+    EXPECT_TRUE(question.IsActive());
 
     Storage().SetMoney(100000);
     Shop().OnBuyMaxCount(medkit);
@@ -124,6 +131,32 @@ TEST_F(ShopTest, FillingUpCostsWhatItsButtonSays)
         EXPECT_EQ(FormatNumber(100000 - Storage().Money()), price);
         EXPECT_EQ(item.count, item.maxCount);
         EXPECT_FALSE(button.IsActive());
+    }
+
+    Storage().SetItemCount(Medkit, 0);
+    Shop().SetFreePrice(Medkit);
+    Select(Medkit);
+    EXPECT_EQ(button.Find("Price")->Get<Text>()->GetText(), "0");
+}
+
+TEST_F(ShopTest, ClothesGiveTheHealthThatTheyPromise)
+{
+    const auto health = [this] { return Bean<IStatsManager>().GetStatValue(StatTypes::MaxHP); };
+    auto& slots = Bean<ISlotsManager>();
+    for (const bool isSkilled : {false, true})
+    {
+        for (int level = 1; isSkilled && level <= 5; ++level)
+            slots.EquipItem("Stat/MaxHP/lvl" + std::to_string(level));
+        const float bare = health();
+        EXPECT_EQ(bare, isSkilled ? 100.0f : 0.0f);
+        for (const ClothesInfo* clothes : Bean<IDatabaseManager>().GetAllInfoByType<ClothesInfo>())
+            for (const StatsUpgrade& upgrade : clothes->statsUpgrade)
+                if (upgrade.statName == StatTypes::MaxHP)
+                {
+                    slots.EquipItem(clothes->GetName());
+                    EXPECT_NEAR(health() - bare, upgrade.modifier, 0.01f) << clothes->GetName();
+                    slots.UnequipItem(clothes->GetName());
+                }
     }
 }
 

@@ -189,7 +189,7 @@ bool ShopUIController::Buy(ShopItemInfoView& itemView)
     const ShopItemInfoView& now = Record(itemView.name);
     if (now.isPurchased && !(now.isConsumableWeapon && now.count < now.maxCount))
         return false;
-    if (!Pay(now.currencyName, now.discount > 0.0f ? now.discountPrice : now.price, BuyType::BuyItem, now))
+    if (!Pay(now.currencyName, now.PriceOf(1), BuyType::BuyItem, now))
         return false;
     Own(now.name);
     return true;
@@ -221,21 +221,28 @@ void ShopUIController::OnBuyItem(ShopItemInfoView& itemView)
         OnEquipItem(itemView);
 }
 
+// As far as the money goes: more is asked for only when it bought nothing.
 void ShopUIController::OnBuyMaxCount(ShopItemInfoView& itemView)
 {
     const ShopItemInfoView& now = Record(itemView.name);
     if (!now.hasCount)
         return;
+    const auto canPay = [this](const std::string& currency, int64_t price)
+    { return storageManager->GetItemCount(currency) >= price; };
     if (now.isConsumableWeapon)
     {
-        if (!now.isPurchased && !Buy(itemView))
+        const bool isNew = !now.isPurchased;
+        if (isNew && !Buy(itemView))
             return;
         if (!slotsManager->IsItemEquipped(itemView.name))
             slotsManager->EquipItem(itemView.name);
+        const int64_t rest = int64_t{Record(itemView.name).ammoToFull} * now.ammoPrice;
+        if (isNew && !canPay(now.ammoCurrencyName, rest))
+            return RefreshScreen(itemView.name);
         return OnBuyAmmoForItem(itemView, true);
     }
     int bought = 0;
-    while (Buy(itemView))
+    while ((bought == 0 || canPay(now.currencyName, Record(itemView.name).PriceOf(1))) && Buy(itemView))
         ++bought;
     if (bought == 0)
         return;
