@@ -156,11 +156,14 @@ TEST_F(MenuScreensTest, SkillsCostTheirPointsOnce)
     Bean<ISkillView>().Open();
     At<TabGroup>("Screens/Skills/Safe/Sheet/Categories/Content").Choose(1);
     Tap("Screens/Skills/Safe/Sheet/Info/Buy");
+    Tap("Screens/Skills/Safe/Sheet/Info/Buy"); // too quick to be meant
     EXPECT_EQ(Storage().GetItemCount("Stat/MaxHP/lvl1"), 1);
     EXPECT_EQ(Storage().SkillPoints(), 2);
+    world.Run(0.5f);
     Tap("Screens/Skills/Safe/Sheet/Info/Buy");
     EXPECT_EQ(Storage().GetItemCount("Stat/MaxHP/lvl2"), 1);
     EXPECT_EQ(Storage().SkillPoints(), 0);
+    world.Run(0.5f);
     Tap("Screens/Skills/Safe/Sheet/Info/Buy");
     EXPECT_EQ(Storage().GetItemCount("Stat/MaxHP/lvl3"), 0);
 }

@@ -4,6 +4,7 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Time/Time.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
@@ -12,6 +13,7 @@
 #include "Mission/SkillUIPanel/UpgradableValueProgressBar.h"
 
 #include <algorithm>
+#include <limits>
 
 // What the player reads about the chosen skill.
 struct SkillInfoPanel
@@ -78,6 +80,7 @@ private:
 
     std::vector<Ref<SkillViewButton>> skillButtons;
     SkillInfo* shownSkill = nullptr;
+    double lastUpgradeTime = std::numeric_limits<double>::lowest(); // unscaled
 };
 static const ComponentClass<SkillView> componentClass{"SkillView", Singleton};
 
@@ -176,8 +179,12 @@ void SkillView::UpdateSkill(SkillInfo& item)
         }
 }
 
+// The button sells the next level at once, and nothing is taken back: a second quick tap doesn't count.
 void SkillView::OnSkillUpgrade()
 {
-    if (shownSkill)
-        controller->OnSkillUpgrade(*shownSkill);
+    constexpr double doubleTapSeconds = 0.4;
+    if (!shownSkill || Time::UnscaledNow() - lastUpgradeTime < doubleTapSeconds)
+        return;
+    lastUpgradeTime = Time::UnscaledNow();
+    controller->OnSkillUpgrade(*shownSkill);
 }
