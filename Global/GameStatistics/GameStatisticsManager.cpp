@@ -116,12 +116,11 @@ void GameStatisticsManager::ReceiveEvent(const HitNPCContainer& data)
 
     if (data.weaponName.empty())
         return;
-    if (data.weaponName == WeaponMeleeFist)
-        Count(GameStatisticsType::KillPeopleHandToHand);
-    else if (databaseManager->FindInfo<RangeWeaponInfo>(data.weaponName))
+    if (databaseManager->FindInfo<RangeWeaponInfo>(data.weaponName))
         SendEvent(GameStatisticsType::KillNPCWithGun, data.weaponName, 1.0f);
-    else
-        Count(GameStatisticsType::KillPeopleWithMeleeWeapon);
+    else if (data.damageType == DamageType::Blunt || data.damageType == DamageType::Slice) // not by fire or a blast
+        Count(data.weaponName == WeaponMeleeFist ? GameStatisticsType::KillPeopleHandToHand
+                                                 : GameStatisticsType::KillPeopleWithMeleeWeapon);
 }
 
 void GameStatisticsManager::ReceiveEvent(const TrafficManagerContainer& data)

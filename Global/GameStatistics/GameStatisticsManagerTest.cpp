@@ -45,7 +45,7 @@ protected:
     std::map<Type, float> before;
 };
 
-HitNPCContainer Kill(WeaponType weaponType, std::string_view weaponName, DamageType damageType = DamageType::Simple)
+HitNPCContainer Kill(WeaponType weaponType, std::string_view weaponName, DamageType damageType = DamageType::Blunt)
 {
     HitNPCContainer hit(5, 1, 0.0f, 100.0f, {}, {}, true);
     hit.npcWasDie = true;
@@ -67,6 +67,9 @@ TEST_F(GameStatisticsManagerTest, KillsAreCountedByTheirMeans)
 
     Facts().ReceiveEvent(Kill(WeaponType::Melee, "Weapon/Melee/Bat"));
     EXPECT_THAT(Grown(), ElementsAre("KillPeople 1", "KillPeopleWithMeleeWeapon 1"));
+
+    Facts().ReceiveEvent(Kill(WeaponType::Melee, "Weapon/Melee/Fist", DamageType::Fire)); // a barrel near by
+    EXPECT_THAT(Grown(), ElementsAre("KillPeople 1"));
 
     HitNPCContainer laser = Kill(WeaponType::Grenade, "Weapon/Melee/Fist", DamageType::EyeLaser);
     laser.npcIsCop = true;
