@@ -37,6 +37,14 @@ protected:
         return Bean<IStatusEffectManager>().IsThisStatusActive(crate.Get<PseudoDynamicObject>()->ID(), "Telekinetic");
     }
 
+    Vector3 PlaceOf(int vehicle)
+    {
+        Vector3 place;
+        Quaternion rotation;
+        EXPECT_TRUE(Bean<ITrafficManager>().GetVehiclePositionAndRotation(vehicle, place, rotation));
+        return place;
+    }
+
     void CountShots() { Bean<IPlayerShootManager>().AddListener<PlayerShootEvent>(this, &HandAbilitiesTest::OnShot); }
     void OnShot(const PlayerShootEventParametrs&) { ++shots; }
 
@@ -74,6 +82,7 @@ TEST_F(HandAbilitiesTest, AKickReachesWhomThePlayerFacesButDoesntLookAt)
 {
     Equip("Kick");
     crate.SetPosition({0, 1, 30});
+    Park("Vehicle/Car/Cadilo", {}, {2.3f, 0, 0}); // into which he could get from there
     const Vector3 place{-1.5f, 0, 0};
     const int id = Bean<INPCManager>().SpawnSmartNPC("NPC/Boxer1", place, Quaternion::Identity);
     Bean<INPCManager>().SetNPCBehaviour(id, NPCBehaviourType::Frozen);
@@ -82,6 +91,25 @@ TEST_F(HandAbilitiesTest, AKickReachesWhomThePlayerFacesButDoesntLookAt)
     Press();
     world.Run(1.0f);
     EXPECT_GT(Distance(Bean<INPCManager>().GetTargetTransform(id)->Position(), place), 1.5f);
+}
+
+TEST_F(HandAbilitiesTest, AKickMovesACarFromRightBehind)
+{
+    Equip("Kick");
+    crate.SetPosition({0, 1, 30});
+    for (const char* kind : {"Vehicle/Car/Cadilo", "Vehicle/Car/Van", "Vehicle/Car/Jeep"})
+    {
+        const int car = Park(kind, {}, {0, 0, 8});
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+        world.Run(3.0f);
+        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        const float before = PlaceOf(car).z;
+        Press();
+        world.Run(2.0f);
+        EXPECT_GT(PlaceOf(car).z, before + 0.3f) << kind;
+        Bean<ITrafficManager>().ForcedRemoveObjectByID(car);
+        Player().TeleportPlayer({}, {}, true);
+    }
 }
 
 TEST_F(HandAbilitiesTest, TelekinesisHoldsUntilTheNextPress)

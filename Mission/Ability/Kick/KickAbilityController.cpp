@@ -16,6 +16,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
+#include "Mission/Vehicle/IVehiclePresenter.h"
 
 #include <algorithm>
 #include <array>
@@ -139,7 +140,6 @@ void KickAbilityController::LoseTarget(int id)
 
 void KickAbilityController::DropLostTargets()
 {
-    const Vector3 position = playerManager->GetPlayerPosition();
     std::erase_if(potentialTargets,
                   [&](const KickTarget& target)
                   {
@@ -147,7 +147,7 @@ void KickAbilityController::DropLostTargets()
                           target.lostTargetTime < 0.0 || Time::Now() - target.lostTargetTime <= LostTargetLifeTime;
                       return !isPresent || !target.transform || !target.collider ||
                              !target.collider->Object().IsActiveInHierarchy() ||
-                             Distance(target.collider->Object().Position(), position) > SourceMaxDistance;
+                             DistanceToBody(*target.collider) > SourceMaxDistance;
                   });
 }
 
@@ -156,9 +156,23 @@ float KickAbilityController::DistanceTo(const KickTarget& target) const
 {
     if (!target.collider || !target.collider->Object().IsActiveInHierarchy())
         return INFINITY;
-    const Vector3 position = playerManager->GetPlayerPosition();
-    const float distance = Distance(target.collider->ClosestPoint(position), position);
+    const float distance = DistanceToBody(*target.collider);
     return distance <= KickLength && target.id == lastResult.hittedId ? 0.0f : distance;
+}
+
+// A vehicle is noticed by the volume from which one gets in, which is larger, or by a part that is farther away.
+float KickAbilityController::DistanceToBody(const Collider& noticed) const
+{
+    const Vector3 position = playerManager->GetPlayerPosition();
+    const auto distanceTo = [&](const Collider& part) { return Distance(part.ClosestPoint(position), position); };
+    const auto* vehicle = noticed.OnRoot<IVehiclePresenter>();
+    if (!vehicle)
+        return distanceTo(noticed);
+    float nearest = INFINITY;
+    for (const Ref<Collider>& part : vehicle->GetAllColliders())
+        if (part && part->IsActiveAndEnabled() && !part->IsTrigger())
+            nearest = std::min(nearest, distanceTo(*part));
+    return nearest;
 }
 
 bool KickAbilityController::IsHaveTargetInRange() const

@@ -59,6 +59,7 @@ private:
     void LoseTarget(int id);
     void DropLostTargets();
     float DistanceTo(const KickTarget& target) const;
+    float DistanceToBody(const Collider& noticed) const;
     bool IsHaveTargetInRange() const;
 
     // The kick
