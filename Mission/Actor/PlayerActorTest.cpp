@@ -323,6 +323,22 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
     }
 }
 
+TEST_F(PlayerActorTest, WhoStrikesOverAnEdgeFalls)
+{
+    SceneObject& edge = SceneObject::Create("Edge");
+    edge.SetPosition({0.0f, 3.0f, 0.0f});
+    edge.Add<BoxCollider>().SetSize({4.0f, 0.5f, 4.0f});
+    Player().TeleportPlayer({0.0f, 3.3f, 0.0f}, {}, true);
+    Hold(InputType::Aim, 1.0f);
+    world.Run(1.0f);
+    ASSERT_GT(Player().GetPlayerPosition().y, 3.0f);
+    edge.Destroy();
+    world.Run(1.5f);
+    EXPECT_NEAR(Player().GetPlayerPosition().y, 0.0f, 0.1f);
+    Hold(InputType::Aim, 0.0f);
+    ExpectCanWalk("blows at an edge");
+}
+
 TEST_F(PlayerActorTest, WhoArrivesAtAWallWithASpinHoldsOnThere)
 {
     BuildHouse(0.7f, 12.0f);

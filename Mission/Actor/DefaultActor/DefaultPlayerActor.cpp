@@ -294,6 +294,8 @@ void DefaultPlayerActor::Fight()
         return fightController->Release();
     fightController->SetView(cameraManager->GetGameCameraForward());
     fightController->MoveProcess();
+    if (!fightController->OnGround())
+        Move(); // a blow took him over an edge: he falls
 }
 
 void DefaultPlayerActor::Move()
