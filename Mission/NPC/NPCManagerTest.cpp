@@ -2,6 +2,7 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Mission/NPC/INPCManager.h"
 
+#include "Common/Input/IInputManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -200,6 +201,20 @@ TEST_F(NPCManagerTest, WhoeverFallsStandsUpWhenBalanceIsBack)
     EXPECT_TRUE(People().IsNPCAllRight(id));
     world.Run(1.0f);
     EXPECT_NEAR(Place(id).y, 0.0f, 0.1f);
+}
+
+TEST_F(NPCManagerTest, WhoIsRunOverOnFootTakesOneBlow)
+{
+    const int id = Spawn("NPC/SimpleMan1", {0, 0, 15});
+    People().SetNPCBehaviour(id, NPCBehaviourType::Frozen);
+    Bean<IInputManager>().RaiseInputEvent(InputType::Sprint, 1.0f);
+    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    RunUntil([&] { return IsLying(id); });
+    const int points = Bean<IPoliceManager>().CurrentCriminalPoints();
+    EXPECT_GT(points, 0);
+    world.Run(2.0f);
+    EXPECT_LE(Bean<IPoliceManager>().CurrentCriminalPoints(), points);
+    EXPECT_TRUE(People().IsNPCAlive(id));
 }
 
 TEST_F(NPCManagerTest, WhoeverFallsIsSoughtWhereHeLies)

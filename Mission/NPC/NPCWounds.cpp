@@ -229,6 +229,8 @@ void NPCWounds::Collide(NPCContainer& container, int otherID, const Collision& c
     const int ownerID = container.ID();
     const bool isLying = container.currentState == NPCState::Ragdoll;
     float strength = 0.0f;
+    if (isLying && otherID == playerManager->GetPlayerID())
+        return; // he is run over on foot: each limb that touches him would be a blow
     if ((isLying && !container.status->isDead && container.ragdollController->GetStandUpState()) ||
         !ModelUtils::IsEnoughForceForRagdoll(collision, container.presenter->GetTransform().Forward(),
                                              npcForceCheckParametrs, strength))
