@@ -50,6 +50,8 @@ bool DontDieManager::Offer(std::string_view messageKey, Action yesAction, std::f
     if (!remoteConfigManager->GetBoolValue(RemoteConfigParameterName::EnableDontDie) ||
         !adsManager->IsRewardReady(false) || Time::UnscaledNow() - lastTimeAsked < DontDieTimeBetweenAsking)
         return false;
+    if (yesNoView->IsActive())
+        return true; // it asks something else since a moment ago: this blow is lost, and the next one asks
     lastTimeAsked = Time::UnscaledNow();
     timeScaleManager->Pause(*this);
     ToggleGodMod(true);

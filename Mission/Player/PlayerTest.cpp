@@ -57,7 +57,7 @@ public:
     SceneObject& GetSceneObject() const override { throw std::logic_error("no object"); }
     ViewType GetViewType() const override { return ViewType::PopUp; }
     bool IsOverlapFocus() const override { return true; }
-    bool IsActive() const override { return false; }
+    bool IsActive() const override { return isAsking; }
     void ResetInputCallers() override {}
     void OpenWithSpecificConfig(const YesNoViewConfig&) override {}
     void OpenWithStandardConfig(std::string_view key, std::function<void()> yesAction,
@@ -68,6 +68,7 @@ public:
     void SetConfig(std::string_view, std::function<void()>, std::function<void()>) override {}
     void SetConfig(const YesNoViewConfig&) override {}
 
+    bool isAsking = false; // something else
     std::string message;
     std::function<void()> yes;
     std::function<void()> no;
@@ -291,6 +292,18 @@ TEST_F(PlayerTest, AnAdSavesFromADeadlyBlow)
         EXPECT_EQ(player->GetPlayerHP(), 50);
         EXPECT_LT(player->GetPlayerArmor(), 50);
     }
+}
+
+TEST_F(PlayerTest, ADeadlyBlowTakesNoOtherQuestionsPlace)
+{
+    world.Run(12.0f);
+    question.isAsking = true;
+    Hit(1000);
+    EXPECT_EQ(question.message, "");
+    EXPECT_TRUE(player->IsAlive());
+    question.isAsking = false;
+    Hit(1000);
+    EXPECT_EQ(question.message, "WatchAdsStayAlive");
 }
 
 TEST_F(PlayerTest, NothingSavesFromADestroyedVehicleButFrozenHealth)
