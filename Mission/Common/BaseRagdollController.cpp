@@ -71,17 +71,9 @@ void BaseRagdollController::ProcessUpdate()
         stayPlace = hips;
         stayStartTime = Time::Now();
     }
-    if (currentState == RagdollState::Ragdoll && CanStandUp())
-    {
-        // From a fall a limb may stick in what he hangs from.
-        if (IsRoomToStand() || !LiesOnSomething())
-            SetStandUpState(true);
-        else
-        {
-            knockdownTime = Time::Now();
-            OnFailWakeupAttempt();
-        }
-    }
+    if (currentState == RagdollState::Ragdoll && Time::Now() - knockdownTime >= MinTimeInRagdollState &&
+        AdditionalStandUpCondition())
+        TryToStandUp();
 
     const AnimatorState state = controlledAnimator.CurrentState();
     if (currentState == RagdollState::Anim && state.tagHash == idleTagHash &&
@@ -92,13 +84,20 @@ void BaseRagdollController::ProcessUpdate()
     }
 }
 
-bool BaseRagdollController::CanStandUp() const
+// From the ground the body rises once it is at rest and has room. Where there is no ground it rises only after it has
+// stayed for long: then it hangs by a limb, which may shake, from something that is no lack of room.
+void BaseRagdollController::TryToStandUp()
 {
-    if (Time::Now() - knockdownTime < MinTimeInRagdollState)
-        return false;
-    // Whoever hangs from an edge by a limb has nothing below him, and the limb may shake.
     const bool stays = Time::Now() - stayStartTime > StayTime;
-    return (stays || (IsAtRest() && LiesOnSomething())) && AdditionalStandUpCondition();
+    if (!stays && !IsAtRest())
+        return;
+    const bool hangs = !LiesOnSomething();
+    if (hangs && !stays)
+        return;
+    if (hangs || IsRoomToStand())
+        return SetStandUpState(true);
+    knockdownTime = Time::Now();
+    OnFailWakeupAttempt();
 }
 
 bool BaseRagdollController::IsAtRest() const

@@ -56,7 +56,7 @@ private:
         Quaternion StoredRotation;
     };
 
-    bool CanStandUp() const;
+    void TryToStandUp();
     bool IsAtRest() const;
     bool LiesOnSomething() const;
     bool IsRoomToStand() const;
