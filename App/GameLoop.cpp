@@ -129,6 +129,8 @@ void Play(const Options& options)
     const DemoScript script = demo ? demo->Script() : DemoScript{.scene = FirstScene, .seconds = 0.0f};
 
     const bool isRepeatable = options.isHeadless || demo;
+    // Else nobody may be there to come back.
+    const bool isPlayedByHand = !isRepeatable && options.seconds == 0.0 && options.screenshot.empty();
     if (isRepeatable)
         MakeRepeatable();
     if (options.seed)
@@ -140,7 +142,8 @@ void Play(const Options& options)
         window.emplace(
             Window::Settings{.width = script.size.x > 0.0f ? static_cast<int>(script.size.x) : options.width,
                              .height = script.size.y > 0.0f ? static_cast<int>(script.size.y) : options.height,
-                             .isHidden = options.isHeadless});
+                             .isHidden = options.isHeadless,
+                             .waitsInBackground = isPlayedByHand});
     if (!isRepeatable)
         Device::UseReal();
 

@@ -42,7 +42,8 @@ void ReadScreen(SDL_Window* window)
 }
 }
 
-Window::Window(const Settings& settings) : handles(std::make_unique<Handles>())
+Window::Window(const Settings& settings)
+    : handles(std::make_unique<Handles>()), waitsInBackground(settings.waitsInBackground)
 {
     if (settings.isHidden)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -102,12 +103,15 @@ void Window::SaveAndEnd()
 
 void Window::ReadEvents()
 {
+    constexpr int patience = 100; // milliseconds; a signal to end comes without an event
     SDL_Event event;
-    while (SDL_PollEvent(&event))
-    {
-        Deal(event);
-        OnEvent.Raise(event);
-    }
+    do
+        while (isWaiting ? SDL_WaitEventTimeout(&event, patience) : SDL_PollEvent(&event))
+        {
+            Deal(event);
+            OnEvent.Raise(event);
+        }
+    while (isWaiting);
 }
 
 void Window::Deal(const SDL_Event& event)
@@ -115,6 +119,7 @@ void Window::Deal(const SDL_Event& event)
     switch (event.type)
     {
     case SDL_QUIT:
+        isWaiting = false;
         World::Quit();
         break;
     case SDL_APP_DIDENTERBACKGROUND:
@@ -127,11 +132,33 @@ void Window::Deal(const SDL_Event& event)
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED && current)
             ReadScreen(current->handles->window);
         else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
-            World::SetApplicationFocused(true);
+            FocusChanged(true);
         else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            World::SetApplicationFocused(false);
+            FocusChanged(false);
+        break;
+    case SDL_KEYDOWN:
+        if (event.key.keysym.scancode == SDL_SCANCODE_F11 && !event.key.repeat)
+            SwitchFullScreen();
         break;
     }
+}
+
+void Window::FocusChanged(bool focused)
+{
+    World::SetApplicationFocused(focused);
+    if (!current || !current->waitsInBackground)
+        return;
+    isWaiting = !focused;
+    World::SetApplicationPaused(isWaiting);
+}
+
+void Window::SwitchFullScreen()
+{
+    if (!current)
+        return;
+    SDL_Window* window = current->handles->window;
+    const bool isFull = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+    SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
 void Window::Present()

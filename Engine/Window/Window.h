@@ -18,6 +18,7 @@ public:
         int width = 1280;
         int height = 720;
         bool isHidden = false;
+        bool waitsInBackground = false; // as a phone does, while another window has the keyboard
     };
 
     // Fails with a std::runtime_error when there is no way to draw.
@@ -27,8 +28,8 @@ public:
 
     static bool IsOpen() { return current != nullptr; }
 
-    // Takes what the system has to say. Resizing, focus, background and the wish to close are dealt with here; every
-    // event is also told to OnEvent.
+    // Takes what the system has to say, and waits in the background. Resizing, focus, background and the wish to close
+    // are dealt with here; every event is also told to OnEvent.
     static void ReadEvents();
     static inline Signal<const SDL_Event&> OnEvent;
 
@@ -43,11 +44,15 @@ public:
 
 private:
     static void Deal(const SDL_Event& event);
+    static void FocusChanged(bool focused);
+    static void SwitchFullScreen();
     static void OutliveDisplay();
     [[noreturn]] static void SaveAndEnd();
 
     static inline Window* current = nullptr;
+    static inline bool isWaiting = false;
 
     struct Handles;
     const std::unique_ptr<Handles> handles;
+    const bool waitsInBackground;
 };
