@@ -45,7 +45,7 @@ bool AnswerGame()
         Bean<IRaceResultsUIController>().OnContinueClick();
     }
     else if (Bean<IWeaponTestOfferPanelView>().IsActive())
-        ClickAnswer("Hud/WeaponOffer/Panel/Exit");
+        ClickAnswer("Hud/WeaponOffer/Panel/Close");
     else if (Bean<IGameStarsView>().IsActive())
         Bean<IGameStarsView>().Close();
     else if (Bean<IPanelManager>().IsHaveOpenedPopup()) // a reward, a wheel, a question

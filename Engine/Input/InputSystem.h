@@ -2,6 +2,8 @@
 
 #include "Engine/World.h"
 
+#include <string>
+
 union SDL_Event;
 
 // Makes what was told to Input since the last frame come true. The mouse counts as a finger.
@@ -12,6 +14,10 @@ public:
     ~InputSystem() override;
 
     void BeginFrame() override;
+
+    // What the player's keyboard has in the place where an American one has this key. Where letters aren't Latin, Latin
+    // ones stand beside them.
+    static std::string SignOnKey(const std::string& key);
 
 private:
     void WindowTold(const SDL_Event& event);

@@ -5,10 +5,15 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 namespace
 {
 constexpr int Mouse = -1;
 constexpr const char* RightButton = "Right Mouse"; // a key to the game
+constexpr const char* LeftButton = "Left Mouse";   // while the right one looks round
+
+SDL_Point placeOfPointer; // before it was hidden
 
 // SDL counts from the upper left corner, and in a window's own units rather than pixels.
 Vector2 MousePosition(uint32_t windowId, int x, int y)
@@ -23,6 +28,24 @@ Vector2 MousePosition(uint32_t windowId, int x, int y)
 Vector2 FingerPosition(const SDL_TouchFingerEvent& finger)
 {
     return {finger.x * Screen::Width(), (1.0f - finger.y) * Screen::Height()};
+}
+
+bool IsPointerHidden()
+{
+    return SDL_GetRelativeMouseMode();
+}
+
+// Then no edge of the screen stops the mouse.
+void HidePointer(const SDL_MouseButtonEvent& press)
+{
+    placeOfPointer = {press.x, press.y};
+    SDL_SetRelativeMouseMode(SDL_TRUE);
+}
+
+void ShowPointer()
+{
+    SDL_SetRelativeMouseMode(SDL_FALSE);
+    SDL_WarpMouseInWindow(nullptr, placeOfPointer.x, placeOfPointer.y);
 }
 }
 
@@ -39,29 +62,43 @@ void Input::SetTyping(bool typing)
         typing ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
+std::string InputSystem::SignOnKey(const std::string& key)
+{
+    const std::string sign = SDL_GetKeyName(SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str())));
+    const bool isLatin = std::ranges::all_of(sign, [](char letter) { return (letter & 0x80) == 0; });
+    return isLatin && !sign.empty() ? sign : key;
+}
+
 void InputSystem::WindowTold(const SDL_Event& event)
 {
     switch (event.type)
     {
     case SDL_MOUSEBUTTONDOWN:
-        if (event.button.button == SDL_BUTTON_LEFT)
+        if (event.button.button == SDL_BUTTON_LEFT && IsPointerHidden())
+            Input::PressKey(LeftButton);
+        else if (event.button.button == SDL_BUTTON_LEFT)
             Input::Press(Mouse, MousePosition(event.button.windowID, event.button.x, event.button.y));
         else if (event.button.button == SDL_BUTTON_RIGHT)
         {
-            SDL_SetRelativeMouseMode(SDL_TRUE); // no edge of the screen stops it
+            HidePointer(event.button);
             Input::PressKey(RightButton);
         }
         break;
     case SDL_MOUSEMOTION:
-        Input::Move(Mouse, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
+        if (!IsPointerHidden())
+            Input::Move(Mouse, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
         Input::TravelMouse({static_cast<float>(event.motion.xrel), static_cast<float>(-event.motion.yrel)});
         break;
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
+        {
+            Input::ReleaseKey(LeftButton);
             Input::Release(Mouse);
+        }
         else if (event.button.button == SDL_BUTTON_RIGHT)
         {
-            SDL_SetRelativeMouseMode(SDL_FALSE);
+            if (IsPointerHidden())
+                ShowPointer();
             Input::ReleaseKey(RightButton);
         }
         break;
@@ -78,17 +115,22 @@ void InputSystem::WindowTold(const SDL_Event& event)
         Input::Release(static_cast<int>(event.tfinger.fingerId));
         break;
     case SDL_KEYDOWN:
-        Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
+        Input::PressKey(SDL_GetScancodeName(event.key.keysym.scancode));
         break;
     case SDL_KEYUP:
-        Input::ReleaseKey(SDL_GetKeyName(event.key.keysym.sym));
+        Input::ReleaseKey(SDL_GetScancodeName(event.key.keysym.scancode));
         break;
     case SDL_TEXTINPUT:
         Input::TypeText(event.text.text);
         break;
     case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            Input::SetFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+            Input::SetFocus(true);
+        else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+        {
+            SDL_SetRelativeMouseMode(SDL_FALSE);
+            Input::SetFocus(false);
+        }
         break;
     }
 }

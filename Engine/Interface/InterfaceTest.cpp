@@ -557,3 +557,70 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     EXPECT_FALSE(stick.held->isDown);
     ContentFiles::ForgetDefined();
 }
+
+TEST(KeyControlsTest, AKeyReachesNothingBelowAPopUp)
+{
+    ContentFiles::Define("Config/Keys", R"({"W": {"controls": ["Stick"], "staysHeld": true},
+                                            "Return": {"controls": ["Offer/Accept"]}})");
+    Screen::SetSize(1920, 1080);
+    World world;
+    ContentFiles::Define("Scenes/Test", R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
+        {"name": "Stick", "Rect": {"size": [200, 200]}, "Image": {}, "TestTouchLog": {}},
+        {"name": "Consent", "children": [{"name": "Accept", "Rect": {"size": [99, 99], "position": [300, 0]}, "Image": {}, "TestTouchLog": {}}]},
+        {"name": "Offer", "active": false, "children": [{"children": [
+            {"name": "Accept", "Rect": {"size": [99, 99], "position": [600, 0]}, "Image": {}, "TestTouchLog": {}}]}]},
+        {"name": "PopUp", "Image": {}, "TestTouchLog": {}}]}]})");
+    world.LoadScene("Test");
+    const SceneObject& canvas = *Scenes::Find("Test")->Find("Canvas");
+    const auto held = [&](const char* path)
+    {
+        world.Run(0.04f);
+        const Pointer* pointer = canvas.Find(path)->Get<TouchLog>()->held;
+        return pointer && pointer->isDown;
+    };
+
+    Input::PressKey("W");
+    Input::PressKey("Return");
+    EXPECT_FALSE(held("PopUp"));
+    canvas.Find("PopUp")->SetActive(false);
+    EXPECT_TRUE(held("Stick")) << "the key is still down";
+    EXPECT_FALSE(held("Consent/Accept"));
+
+    canvas.Find("Offer")->SetActive(true);
+    Input::ReleaseKey("Return");
+    Input::PressKey("Return");
+    EXPECT_FALSE(held("Consent/Accept"));
+    EXPECT_TRUE(canvas.Find("Offer")->GetInChildren<TouchLog>()->held);
+    ContentFiles::ForgetDefined();
+}
+
+TEST(KeyControlsTest, ControlsShowTheirKeysToWhoPlaysByKeys)
+{
+    ContentFiles::Define(
+        "Config/Keys",
+        R"({"W": {"controls": ["Stick"], "drag": [0, 1]}, "Left Ctrl": {"controls": ["Shoot"], "sign": "Ctrl"},
+                                            "D": {"controls": ["Stick"], "drag": [1, 0]}})");
+    World world;
+    ContentFiles::Define("Scenes/Test", R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
+        {"name": "Stick", "children": [{"template": "/Interface/KeySign", "KeySign": {"drag": [0, 1]}}]},
+        {"name": "Shoot", "children": [{"template": "/Interface/KeySign"}]},
+        {"name": "Radio", "children": [{"template": "/Interface/KeySign"}]}]}]})");
+    world.LoadScene("Test");
+    const auto shown = [&]
+    {
+        world.RunFrame(0.01f);
+        std::string signs;
+        for (const Text* text : Scenes::FindComponents<Text>())
+            if (text->IsActiveAndEnabled())
+                signs += text->GetText() + " ";
+        return signs;
+    };
+    EXPECT_EQ(shown(), "");
+    Input::PressKey("Escape"); // phones have that one
+    EXPECT_EQ(shown(), "");
+    Input::PressKey("D");
+    EXPECT_EQ(shown(), "W Ctrl ");
+    Input::Press(0, {5, 5});
+    EXPECT_EQ(shown(), "");
+    ContentFiles::ForgetDefined();
+}

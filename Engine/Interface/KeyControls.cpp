@@ -2,15 +2,57 @@
 
 #include "Engine/Data/ContentFiles.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Input/InputSystem.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/PointerEvents.h"
 #include "Engine/Log/Log.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
 constexpr const char* KeysConfigFile = "Config/Keys";
 constexpr int FirstFinger = 1000; // far from those of real hands
+
+// "Accept", or "Offer/Accept".
+bool IsCalled(const SceneObject& object, std::string_view name)
+{
+    const size_t slash = name.find('/');
+    if (slash == std::string_view::npos)
+        return object.Name() == name;
+    if (object.Name() != name.substr(slash + 1))
+        return false;
+    const SceneObject* above = object.Parent();
+    while (above && above->Name() != name.substr(0, slash))
+        above = above->Parent();
+    return above;
+}
+
+Vector2 OnScreen(const Vector3& point, const LayoutRect& element)
+{
+    const Camera* camera = element.GetCanvas()->Root().GetCamera();
+    const Vector3 seen = camera ? camera->WorldToScreen(point) : point;
+    return {seen.x, seen.y};
+}
+
+// Where it lies on the screen.
+Rect PlaceOf(const LayoutRect& control)
+{
+    const auto corners = control.WorldCorners();
+    const Vector2 low = OnScreen(corners[0], control), high = OnScreen(corners[2], control);
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+// No pop-up lies over it. What does may be the same button of another screen.
+bool CanBeTouched(const LayoutRect& control)
+{
+    Camera* camera = nullptr;
+    const SceneObject* top = PointerEvents::FindElement(PlaceOf(control).Centre(), camera);
+    while (top && top->Name() != control.Object().Name())
+        top = top->Parent();
+    return top;
+}
 
 const LayoutRect* FindControl(const std::string& name)
 {
@@ -19,8 +61,9 @@ const LayoutRect* FindControl(const std::string& name)
         canvas->Object().Visit(
             [&](const SceneObject& object)
             {
-                if (!found && object.Name() == name && object.IsActiveInHierarchy())
-                    found = object.Get<LayoutRect>();
+                if (!found && IsCalled(object, name) && object.IsActiveInHierarchy())
+                    if (const auto* control = object.Get<LayoutRect>(); control && CanBeTouched(*control))
+                        found = control;
                 return !found && object.IsActive();
             });
     return found;
@@ -33,17 +76,12 @@ const LayoutRect* FindFirstControl(const std::vector<std::string>& names)
             return found;
     return nullptr;
 }
-
-Vector2 OnScreen(const Vector3& point, const LayoutRect& element)
-{
-    const Camera* camera = element.GetCanvas()->Root().GetCamera();
-    const Vector3 seen = camera ? camera->WorldToScreen(point) : point;
-    return {seen.x, seen.y};
-}
 }
 
 KeyControls::KeyControls()
 {
+    current = this;
+    areShown = false;
     if (!ContentFiles::Exists(KeysConfigFile))
         return;
     try
@@ -56,12 +94,15 @@ KeyControls::KeyControls()
     }
     Input::OnKeyPressed.Add({this, &KeyControls::Pressed});
     Input::OnKeyReleased.Add({this, &KeyControls::Released});
+    Input::OnPressed.Add({this, &KeyControls::Touched});
 }
 
 KeyControls::~KeyControls()
 {
     Input::OnKeyPressed.Remove({this, &KeyControls::Pressed});
     Input::OnKeyReleased.Remove({this, &KeyControls::Released});
+    Input::OnPressed.Remove({this, &KeyControls::Touched});
+    current = nullptr;
 }
 
 void KeyControls::Read()
@@ -76,9 +117,31 @@ void KeyControls::Pressed(std::string_view name)
     const auto key = keys.find(std::string(name));
     if (key == keys.end() || Input::IsTyping())
         return;
+    Show(true);
     if (key->second.staysHeld)
         keysDown.push_back(&key->second);
     HoldFirstControl(key->second);
+}
+
+void KeyControls::Touched(Pointer& pointer)
+{
+    if (pointer.id >= 0 && pointer.id < FirstFinger)
+        Show(false);
+}
+
+void KeyControls::Show(bool show)
+{
+    if (std::exchange(areShown, show) != show)
+        OnShownChanged.Raise();
+}
+
+std::string KeyControls::SignOf(const SceneObject& control, Vector2 drag)
+{
+    for (const auto& [name, key] : current->keys)
+        if ((drag == Vector2::Zero || key.drag == drag) &&
+            std::ranges::any_of(key.controls, [&](const std::string& called) { return IsCalled(control, called); }))
+            return key.sign.empty() ? InputSystem::SignOnKey(name) : key.sign;
+    return {};
 }
 
 void KeyControls::Update()
@@ -86,21 +149,24 @@ void KeyControls::Update()
     std::erase_if(holds,
                   [](const Hold& hold)
                   {
-                      const bool isGone = !hold.control || !hold.control->Object().IsActiveInHierarchy();
+                      const bool isGone = !hold.control || !hold.control->Object().IsActiveInHierarchy() ||
+                                          !CanBeTouched(*hold.control);
                       if (isGone)
                           Input::Release(hold.finger);
                       return isGone;
                   });
-    if (Input::MouseTravel() != Vector2::Zero)
-        for (Hold& hold : holds)
-            if (std::ranges::any_of(hold.keys, &Key::followsMouse))
-            {
-                hold.middle += Input::MouseTravel();
-                Drag(hold);
-            }
     for (const Key* key : keysDown)
         if (!IsHolding(*key))
             HoldFirstControl(*key);
+    if (Input::MouseTravel() == Vector2::Zero)
+        return;
+    Show(true); // where there is a mouse there are keys
+    for (Hold& hold : holds)
+        if (std::ranges::any_of(hold.keys, &Key::followsMouse))
+        {
+            hold.middle += Input::MouseTravel();
+            Drag(hold);
+        }
 }
 
 bool KeyControls::IsHolding(const Key& key) const
@@ -117,15 +183,16 @@ void KeyControls::HoldFirstControl(const Key& key)
     auto hold = std::ranges::find_if(holds, [=](const Hold& other) { return other.control == control; });
     if (hold == holds.end())
     {
-        const auto corners = control->WorldCorners();
-        const Vector2 low = OnScreen(corners[0], *control), high = OnScreen(corners[2], *control);
+        const Rect place = PlaceOf(*control);
         int finger = FirstFinger;
         while (std::ranges::find(holds, finger, &Hold::finger) != holds.end())
             ++finger;
-        holds.push_back({control, finger, (low + high) * 0.5f, (high - low) * 0.5f, {}});
+        holds.push_back({control, finger, place.Centre(), place.Size() * 0.5f, {}});
         hold = holds.end() - 1;
         Input::Press(finger, hold->middle);
     }
+    if (key.followsMouse)
+        hold->middle = hold->middle - Input::MouseTravel(); // what it went before in this frame
     hold->keys.push_back(&key);
     Drag(*hold);
 }

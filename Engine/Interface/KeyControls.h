@@ -7,13 +7,17 @@
 #include <string_view>
 #include <vector>
 
+struct Pointer;
+
 // Lets a keyboard work the controls on the screen, as Config/Keys.json says:
 //
-//     "Space": {"controls": ["Jump", "Brake"]}         holds the first of these elements that is on the screen
+//     "Space": {"controls": ["Jump", "Brake"]}         holds the first of these elements that a finger could touch
 //     "W": {"controls": ["MoveStick"], "drag": [0, 1]} and drags it upwards, from its middle to its edge
+//     "Return": {"controls": ["Offer/Accept"]}         means the one that lies in an Offer
 //
 // With "staysHeld" a key that is down goes on to the next of its controls when one leaves the screen, as at getting
-// into a car. With "followsMouse" the control is dragged as the mouse moves.
+// into a car. With "followsMouse" the control is dragged as the mouse moves. A "sign" is what stands on the key, if
+// that isn't its name.
 class KeyControls
 {
 public:
@@ -23,6 +27,13 @@ public:
     // Once a frame.
     void Update();
 
+    // Who uses a mouse or keys sees these on the controls; a touch hides them.
+    static bool AreShown() { return areShown; }
+    static inline Signal<> OnShownChanged;
+
+    // What stands on the key that presses a control, or drags it that way. Empty when there is none.
+    static std::string SignOf(const SceneObject& control, Vector2 drag);
+
 private:
     struct Key
     {
@@ -30,10 +41,12 @@ private:
         Vector2 drag;
         bool staysHeld = false;
         bool followsMouse = false;
+        std::string sign;
 
         void Describe(Fields& fields)
         {
             fields("controls", controls)("drag", drag)("staysHeld", staysHeld)("followsMouse", followsMouse);
+            fields("sign", sign);
         }
     };
 
@@ -50,9 +63,14 @@ private:
     void Read();
     void Pressed(std::string_view name);
     void Released(std::string_view name);
+    void Touched(Pointer& pointer);
+    static void Show(bool show);
     bool IsHolding(const Key& key) const;
     void HoldFirstControl(const Key& key);
     static void Drag(const Hold& hold);
+
+    static inline const KeyControls* current = nullptr;
+    static inline bool areShown = false;
 
     std::map<std::string, Key> keys;
     std::vector<const Key*> keysDown; // of those that stay held

@@ -11,22 +11,6 @@
 
 namespace
 {
-// The topmost element under the finger, and what shows it.
-SceneObject* FindElement(Vector2 point, Camera*& camera)
-{
-    SceneObject* found = nullptr;
-    const auto& canvases = Canvas::InOrder();
-    for (size_t i = canvases.size(); i-- > 0 && !found;)
-        canvases[i]->GetPicture().VisitAt(point,
-                                          [&](const Graphic& graphic)
-                                          {
-                                              found = &graphic.Object();
-                                              camera = canvases[i]->Root().GetCamera();
-                                              return true;
-                                          });
-    return found;
-}
-
 // The component as a handler, if it is one that can be called now.
 template <class Handler>
 Handler* AsHandler(Component& component)
@@ -74,6 +58,21 @@ float DragThreshold()
     constexpr float inches = 0.05f;
     return std::max(pixels, inches * Screen::Dpi());
 }
+}
+
+SceneObject* PointerEvents::FindElement(Vector2 point, Camera*& camera)
+{
+    SceneObject* found = nullptr;
+    const auto& canvases = Canvas::InOrder();
+    for (size_t i = canvases.size(); i-- > 0 && !found;)
+        canvases[i]->GetPicture().VisitAt(point,
+                                          [&](const Graphic& graphic)
+                                          {
+                                              found = &graphic.Object();
+                                              camera = canvases[i]->Root().GetCamera();
+                                              return true;
+                                          });
+    return found;
 }
 
 PointerEvents::PointerEvents()

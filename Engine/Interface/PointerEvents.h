@@ -16,6 +16,9 @@ public:
     // Tells of the wheel, and lets fingers slide on.
     void BeginFrame();
 
+    // The topmost element under a finger, and what shows it.
+    static SceneObject* FindElement(Vector2 point, Camera*& camera);
+
 private:
     // What one finger holds.
     struct Hold

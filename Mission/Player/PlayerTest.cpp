@@ -398,12 +398,12 @@ TEST_F(PlayerTest, AnotherMissionBringsAnotherPlayer)
     world.Run(0.5f);
     const Ref<PlayerManager> old = player;
     Bean<IGameModeManager>().RunGameMode(GameModeType::Tutorial);
-    world.Run(8.0f);
+    world.Run(0.5f);
+    Input::ReleaseKey("W");
+    world.Run(7.5f);
     EXPECT_FALSE(old);
     EXPECT_LT(Bean<IPlayerManager>().GetPlayerPosition().Length(), 0.2f);
     EXPECT_EQ(Time::Scale(), 1.0f);
-    Input::ReleaseKey("W");
-    world.Run(0.1f);
     Input::PressKey("W");
     world.Run(1.0f);
     EXPECT_GT(Bean<IPlayerManager>().GetPlayerPosition().Length(), 2.0f);
