@@ -13,6 +13,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
@@ -66,10 +67,12 @@ public:
                 Bring(car);
             if (car.shootAt > 0.0f && !car.wasShot && now >= car.shootAt)
                 Shoot(car);
+            if (car.wasShot)
+                Accompany(car);
             if (car.id != 0)
                 TellOwner(car);
             if (car.isHunter && car.id != 0 && !car.hasFollowed)
-                TellOfHunter(car);
+                car.hasFollowed = HasFollowed(car);
         }
         const bool isWanted = wantedAt > 0.0f && now >= wantedAt && now < forgivenAt;
         auto& police = Bean<IPoliceManager>();
@@ -111,6 +114,17 @@ private:
                                                                         .damageType = DamageType::Bullet,
                                                                         .hitPos = car.place->Position(),
                                                                         .hitDir = Vector3::Up});
+        Bean<ISmartCarManager>().SetCarRemovableInactiveSector(car.id, false);
+        Bean<ISectorManager>().AddAdditionalTrackTransform(*car.place);
+    }
+
+    // Keeps the streets around it awake, so that the driver can calm down however far he flees.
+    static void Accompany(const Car& car)
+    {
+        Vector3 position;
+        Quaternion rotation;
+        if (Bean<ISmartCarManager>().GetVehiclePositionAndRotation(car.id, position, rotation))
+            car.place->SetPose(position, rotation);
     }
 
     void TellOwner(Car& car) const
@@ -128,18 +142,15 @@ private:
         Log::Info("{:.1f}: {} {} belongs to {}", Time::UnscaledNow(), car.vehicle, &car - cars.data(), owner);
     }
 
-    // Once it is at the player's heels, far from where it set out.
-    void TellOfHunter(Car& car) const
+    // Far from where it set out. Even one that others hold up at a crossing isn't far behind.
+    static bool HasFollowed(const Car& car)
     {
-        constexpr float far = 60.0f, near = 50.0f; // metres
+        constexpr float far = 60.0f, near = 100.0f; // metres
         Vector3 position;
         Quaternion rotation;
-        car.hasFollowed = Bean<ISmartCarManager>().GetVehiclePositionAndRotation(car.id, position, rotation) &&
-                          Distance(position, car.place->Position()) > far &&
-                          Distance(position, Bean<IPlayerManager>().GetPlayerPosition()) < near;
-        if (car.hasFollowed)
-            Log::Info("{:.1f}: {} hunters have followed the player", Time::UnscaledNow(),
-                      std::ranges::count_if(cars, &Car::hasFollowed));
+        return Bean<ISmartCarManager>().GetVehiclePositionAndRotation(car.id, position, rotation) &&
+               Distance(position, car.place->Position()) > far &&
+               Distance(position, Bean<IPlayerManager>().GetPlayerPosition()) < near;
     }
 
     // Along the route, once the player sits at a wheel.
@@ -214,6 +225,8 @@ private:
                 text +=
                     fmt::format(" {:.0f} m away at {:.0f} {:.0f};", Distance(position, place), position.x, position.z);
         }
+        if (std::ranges::count_if(cars, &Car::hasFollowed) > 1)
+            text += " several have followed him";
         Log::Info("{}", text);
     }
 

@@ -6,11 +6,10 @@
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace
 {
-// Tells how many things lie about in the streets.
+// Tells how many things lie about in the streets, with each number in between.
 class PropsTour final : public Component
 {
 public:
@@ -21,13 +20,16 @@ public:
         nextCount = Time::UnscaledNow() + 0.5;
         const auto props = Scenes::FindComponents<PseudoDynamicObject>();
         const auto lying = std::ranges::count_if(props, &PseudoDynamicObject::IsAlreadyDynamic);
-        if (std::exchange(lastCount, lying) != lying)
-            Log::Info("{:.1f}: {} things lie about", Time::UnscaledNow(), lying);
+        while (told != lying)
+        {
+            told += told < lying ? 1 : -1;
+            Log::Info("{:.1f}: {} things lie about", Time::UnscaledNow(), told);
+        }
     }
 
 private:
     double nextCount = 0.0;
-    std::ptrdiff_t lastCount = 0;
+    std::ptrdiff_t told = 0;
 };
 const ComponentClass<PropsTour> componentClass{"PropsTour"};
 }
