@@ -2,6 +2,7 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
+#include "Engine/Log/Log.h"
 #include "Mission/TrafficManager/CarForSpawn.h"
 
 #include <algorithm>
@@ -26,7 +27,10 @@ std::vector<const CopSpawnSetInfo*> CopSpawnSetInfo::ByStars(const IDatabaseMana
             byStars[set->stars] = set;
     static const CopSpawnSetInfo nobody; // without stars none need to come
     if (!byStars[0])
+    {
+        Log::Error("Cop spawn set for zero stars did not set");
         byStars[0] = &nobody;
+    }
     for (int i = 1; i <= maxStars; ++i)
         if (!byStars[i])
             byStars[i] = byStars[i - 1];
