@@ -1,14 +1,12 @@
 #include "Mission/TargetMark/TargetMarkObject.h"
 
-#include "Common/Texts/Texts.h"
-
 static const ComponentClass<TargetMarkObject> componentClass{"TargetMarkObject"};
 static const ComponentClass<TargetMarkAdvancedObject> advancedClass{"TargetMarkAdvancedObject"};
 
 void TargetMarkObject::SetDistanceText(int distance)
 {
     if (distanceText)
-        distanceText->SetText(FormatMetres(distance));
+        distanceText->SetText(std::to_string(distance));
 }
 
 void TargetMarkAdvancedObject::Describe(Fields& fields)
