@@ -51,7 +51,8 @@ public:
 
     void Created() override
     {
-        constexpr int64_t firstDay = 1'700'000'000'000, dayLength = 86'400'000;
+        constexpr int64_t firstDay = 1'906'545'660'000; // right after the run before
+        constexpr int64_t dayLength = 86'400'000;
         timeServer.emplace([time = firstDay + day * dayLength](const std::string&)
                            { return Answer("200 OK", R"({"message": )" + std::to_string(time) + "}"); });
         ContentFiles::Define("Config/TimeService", R"({"address": ")" + timeServer->url + R"("})");

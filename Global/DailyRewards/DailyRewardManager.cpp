@@ -33,15 +33,13 @@ private:
 
     // Weapons and clothes are given once.
     bool IsKept(const Reward& reward) const;
-    // What the player has already, and what the catalogue has lost.
-    void RemoveUseless(RewardDay& day) const;
 
     Inject<IDatabaseManager> databaseManager;
     Inject<ITimeManager> timeManager;
     Inject<IPreferenceManager> preferenceManager;
     Inject<IStorageManager> storageManager;
 
-    std::vector<const RewardWeek*> allWeeksWithRewards;
+    std::vector<Days> allWeeksWithRewards; // without what the catalogue has lost
     DateTime lastRewardDate;
     DateTime currentDate;
     int dayDeltaFromLastReward = 0;
@@ -55,19 +53,19 @@ bool DailyRewardManager::DoesAnyDailyRewardAvailable()
     if (!timeManager->GetServerTime(currentDate))
         return false;
     lastRewardDate = preferenceManager->LoadValue("LastRewardDate", DateTime());
-    if (lastRewardDate > currentDate) // the clock once ran ahead
-    {
-        lastRewardDate = currentDate;
-        preferenceManager->SaveValue("LastRewardDate", lastRewardDate);
-    }
     dayDeltaFromLastReward = (currentDate - lastRewardDate).Days();
+    if (dayDeltaFromLastReward < 0) // the clock once ran ahead
+        dayDeltaFromLastReward = 1;
     return dayDeltaFromLastReward > 0;
 }
 
 CurrentRewardWeek DailyRewardManager::GetCurrentWeekRewards()
 {
     if (allWeeksWithRewards.empty())
-        allWeeksWithRewards = databaseManager->GetAllInfoByType<RewardWeek>();
+        for (const RewardWeek* week : databaseManager->GetAllInfoByType<RewardWeek>())
+            for (RewardDay& day : allWeeksWithRewards.emplace_back(week->daysWithRewards))
+                std::erase_if(day.rewards,
+                              [this](const Reward& reward) { return !databaseManager->Find(reward.rewardName); });
     const int lastPosition = static_cast<int>(allWeeksWithRewards.size()) - 1;
     currentWeekIndex = std::clamp(preferenceManager->LoadValue("LastWeekIndex", 0), 0, lastPosition);
 
@@ -79,27 +77,13 @@ CurrentRewardWeek DailyRewardManager::GetCurrentWeekRewards()
         currentDayIndex += dayDeltaFromLastReward;
     else
         BeginNextWeek();
-    CurrentRewardWeek week{WeekAt(currentWeekIndex), AcceptedDays(), currentDayIndex};
-    for (size_t i = 0; i < week.days.size(); ++i)
-        if (!week.acceptedDays[i])
-            RemoveUseless(week.days[i]);
-    return week;
+    return {WeekAt(currentWeekIndex), AcceptedDays(), currentDayIndex};
 }
 
 bool DailyRewardManager::IsKept(const Reward& reward) const
 {
     return databaseManager->FindInfo<WeaponInfo>(reward.rewardName) ||
            databaseManager->FindInfo<ClothesInfo>(reward.rewardName);
-}
-
-void DailyRewardManager::RemoveUseless(RewardDay& day) const
-{
-    std::erase_if(day.rewards,
-                  [this](const Reward& reward)
-                  {
-                      return !databaseManager->Find(reward.rewardName) ||
-                             (IsKept(reward) && storageManager->IsItemBought(reward.rewardName));
-                  });
 }
 
 void DailyRewardManager::BeginNextWeek()
@@ -130,7 +114,7 @@ std::vector<int> DailyRewardManager::WeeksOrder() const
 const DailyRewardManager::Days& DailyRewardManager::WeekAt(int position) const
 {
     const std::vector<int> order = WeeksOrder();
-    return allWeeksWithRewards.at(order.empty() ? position : order[position])->daysWithRewards;
+    return allWeeksWithRewards.at(order.empty() ? position : order[position]);
 }
 
 // The first week stays where it is.
@@ -157,10 +141,11 @@ void DailyRewardManager::GiveCurrentDayReward()
 {
     if (dayDeltaFromLastReward <= 0)
         return;
-    RewardDay day = WeekAt(currentWeekIndex).at(currentDayIndex);
-    RemoveUseless(day);
-    for (const Reward& reward : day.rewards)
-        storageManager->ChangeItemCount(reward.rewardName, IsKept(reward) ? 1 : reward.count);
+    for (const Reward& reward : WeekAt(currentWeekIndex).at(currentDayIndex).rewards)
+        if (!IsKept(reward))
+            storageManager->ChangeItemCount(reward.rewardName, reward.count);
+        else if (!storageManager->IsItemBought(reward.rewardName))
+            storageManager->ChangeItemCount(reward.rewardName, 1);
     std::vector<int> accepted = AcceptedDays();
     accepted[currentDayIndex] = 1;
     preferenceManager->SaveValue("LastRewardDayIndex", currentDayIndex);

@@ -105,15 +105,14 @@ TEST_F(DailyRewardManagerTest, PaysOnceADayAndLeavesOutMissedDays)
     EXPECT_EQ(Look(), "-");
 }
 
-TEST_F(DailyRewardManagerTest, AClockThatRanAheadCostsADayAtMost)
+TEST_F(DailyRewardManagerTest, AClockThatRanAheadCostsNoDay)
 {
     Start({4});
     Wait(24 * 400);
     Claim();
     Wait(-24 * 400);
-    EXPECT_EQ(Look(), "-");
-    Wait(24);
     EXPECT_EQ(Claim(), "4:1 x...");
+    EXPECT_EQ(Look(), "-");
 }
 
 TEST_F(DailyRewardManagerTest, AWeekThatNobodyLookedAtCloselyIsNotLost)
@@ -156,7 +155,7 @@ TEST_F(DailyRewardManagerTest, OneWeekAloneBeginsAgain)
     EXPECT_EQ(Claim(), "2:1 x.");
 }
 
-TEST_F(DailyRewardManagerTest, WhatIsKeptComesOnceAndIsShownOnlyThen)
+TEST_F(DailyRewardManagerTest, WhatIsKeptComesOnceButIsStillShown)
 {
     StartWith(R"({"class": "RewardWeek", "weekIndex": "Week", "daysWithRewards": [
         {"rewards": [{"rewardName": "Cap", "count": 1}, {"rewardName": "Coin", "count": 2}]}]})");
@@ -170,5 +169,5 @@ TEST_F(DailyRewardManagerTest, WhatIsKeptComesOnceAndIsShownOnlyThen)
         EXPECT_EQ(Coins(), 2 * i + 2);
         Wait(24);
     }
-    EXPECT_EQ(shown, "211");
+    EXPECT_EQ(shown, "222");
 }

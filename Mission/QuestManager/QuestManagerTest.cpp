@@ -310,12 +310,10 @@ TEST_F(QuestManagerTest, StarsArePaidWhenThePlayerHasSeenThem)
 
 TEST_F(QuestManagerTest, AClockThatRanAheadDoesntHoldBackTheNextWeapon)
 {
-    constexpr const char* key = "LastPhoneQuestOfferDateTime";
-    auto& preferences = Bean<IPreferenceManager>();
-    const DateTime now = DateTime::UtcNow();
-    preferences.SaveValue(key, now + TimeSpan::FromHours(5000.0));
+    Bean<IPreferenceManager>().SaveValue("LastPhoneQuestOfferDateTime",
+                                         DateTime::UtcNow() + TimeSpan::FromHours(5000.0));
     Player().CallDie(); // then he may want one
-    EXPECT_LT((preferences.LoadValue(key, now) - now).TotalSeconds(), 25.0 * 3600.0);
+    RunUntil([] { return Scenes::FindObject("Hud/Game/Safe/Notices/Phone")->IsActive(); });
 }
 
 TEST_F(QuestManagerTest, CallsWaitForTheEndOfAQuest)

@@ -148,9 +148,6 @@ DateTime QuestWeaponOfferController::Now() const
 float QuestWeaponOfferController::GetSeconds() const
 {
     const DateTime now = Now(); // once: the first time there is nothing to wait for
-    const DateTime latest = now + TimeSpan::FromHours(hoursBetweenOffers);
-    DateTime next = preferenceManager->LoadValue(NextOfferKey, now);
-    if (next > latest) // the clock once ran ahead
-        preferenceManager->SaveValue(NextOfferKey, next = latest);
-    return static_cast<float>((next - now).TotalSeconds());
+    const auto seconds = static_cast<float>((preferenceManager->LoadValue(NextOfferKey, now) - now).TotalSeconds());
+    return seconds > hoursBetweenOffers * 3600.0f ? 0.0f : seconds; // the clock once ran ahead
 }
