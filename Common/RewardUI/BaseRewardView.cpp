@@ -16,13 +16,16 @@ void BaseRewardView::Open(const std::vector<RewardItem>& items)
     for (const Ref<SceneObject>& arrow : arrows)
         arrow->SetActive(static_cast<int>(items.size()) > itemCountToShowArrows);
     for (const RewardItem& item : items)
-    {
-        RewardItemView& row = poolManager->GetFromPool(*itemViewPrefab);
-        row.Object().SetParent(&contentHolder->Object());
-        row.Object().SetLocalScale(Vector3::One);
-        row.Setup(item.icon, item.amount, item.isPlural);
-        rewardItemViews.push_back(&row);
-    }
+        AddRewardItem(item);
     contentHolder->SetAnchoredPosition({}); // not where it was dragged to the last time
     Open();
+}
+
+void BaseRewardView::AddRewardItem(const RewardItem& item)
+{
+    RewardItemView& row = poolManager->GetFromPool(*itemViewPrefab);
+    row.Object().SetParent(&contentHolder->Object());
+    row.Object().SetLocalScale(Vector3::One);
+    row.Setup(item.icon, item.amount, item.isPlural);
+    rewardItemViews.push_back(&row);
 }

@@ -14,6 +14,8 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
+    virtual void AddRewardItem(const RewardItem& item);
+
     std::vector<Ref<RewardItemView>> rewardItemViews; // until the next opening
 
 private:
