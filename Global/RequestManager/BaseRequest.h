@@ -45,13 +45,14 @@ public:
                 break;
         }
         if (!response.IsOk() && !stop.stop_requested())
-            params.logger.LogError(std::string(TypeName<T>()) + " error. " + response.GetErrorMessage());
+            params.logger.LogError(std::string(GetName()) + " error. " + response.GetErrorMessage());
         return response;
     }
 
 protected:
     explicit BaseRequest(const RequestBaseParams& params) : params(params) {}
 
+    virtual std::string_view GetName() const = 0; // for the log
     virtual T PerformRequest(int timeout, const std::stop_token& stop) = 0;
 
     T Get(const HttpRequest& request) const { return ResponseTo(request, Http::Get(request), "\n"); }

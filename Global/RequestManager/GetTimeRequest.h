@@ -15,6 +15,7 @@ public:
     }
 
 protected:
+    std::string_view GetName() const override { return "GetTimeRequest"; }
     GetTimeResponse PerformRequest(int timeout, const std::stop_token& stop) override
     {
         request.stop = stop;

@@ -54,6 +54,7 @@ public:
     PostingRequest(const std::string& url, const RequestBaseParams& params) : BaseRequest(params) { request.url = url; }
 
 private:
+    std::string_view GetName() const override { return "PostingRequest"; }
     GetTimeResponse PerformRequest(int, const std::stop_token&) override { return Post(request, R"({"zone": 2})"); }
 
     HttpRequest request;
@@ -86,6 +87,24 @@ TEST_F(RequestManagerTest, ARequestMayPostAText)
     const GetTimeResponse response = PostingRequest(server.url, params).PerformReliableRequest({});
     EXPECT_TRUE(response.IsOk());
     EXPECT_EQ(response.message, 7);
+}
+
+TEST_F(RequestManagerTest, TheLogNamesTheRequestAndItsFailure)
+{
+    class LastError final : public ILogger
+    {
+    public:
+        void Log(std::string_view) override {}
+        void LogWarning(std::string_view) override {}
+        void LogError(std::string_view message) override { text = message; }
+        std::string text;
+    } logger;
+    const TestServer server([](const std::string&) { return Answer("415 Unsupported Media Type", ""); });
+    StartAsConfigured();
+    RequestSpamChecker checker;
+    const RequestBaseParams params{{5000}, Bean<IJSONSerializer>(), checker, logger};
+    PostingRequest(server.url, params).PerformReliableRequest({});
+    EXPECT_EQ(logger.text, "PostingRequest error. HTTP code: UnsupportedMediaType, ");
 }
 
 TEST_F(RequestManagerTest, UnderstandsOnlyGoodAnswers)
