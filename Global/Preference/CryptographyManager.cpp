@@ -50,5 +50,8 @@ std::string CryptographyManager::Encrypt(std::string_view text)
 
 std::string CryptographyManager::Decrypt(std::string_view text)
 {
-    return text.empty() ? std::string() : cipher->Decrypt(text);
+    std::string plain = text.empty() ? std::string() : cipher->Decrypt(text);
+    if (plain.starts_with("\xEF\xBB\xBF")) // a byte-order mark
+        plain.erase(0, 3);
+    return plain;
 }

@@ -20,6 +20,7 @@ TEST_F(CryptographyManagerTest, TellsWhatIsWrongWithItsKeys)
     StartServices("\"CryptographyManager\"");
     auto& manager = Bean<ICryptographyManager>();
     EXPECT_EQ(manager.Decrypt(manager.Encrypt("")), "");
+    EXPECT_EQ(manager.Decrypt(manager.Encrypt("\xEF\xBB\xBFmarked")), "marked");
     for (const auto& [config, message] : cases)
     {
         ContentFiles::Define("Config/SaveCipher", config);
