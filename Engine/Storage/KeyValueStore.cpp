@@ -34,7 +34,12 @@ bool KeyValueStore::Read()
         return true;
     std::ostringstream text;
     std::ifstream stream(file, std::ios::binary);
-    if (!(stream && text << stream.rdbuf()))
+    if (!stream)
+    {
+        Log::Error("The saved data in '{}' may not be opened, so nothing will be saved", file.string());
+        return false;
+    }
+    if (!(text << stream.rdbuf()))
         return PutAside();
     const auto json = nlohmann::json::parse(text.str(), nullptr, false);
     if (!json.is_object())
@@ -90,6 +95,14 @@ void KeyValueStore::Close()
 bool KeyValueStore::Has(std::string_view key) const
 {
     return entries.contains(key);
+}
+
+std::vector<std::string> KeyValueStore::Keys() const
+{
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : entries)
+        keys.push_back(key);
+    return keys;
 }
 
 std::string KeyValueStore::GetText(std::string_view key, std::string_view fallback) const
@@ -149,13 +162,13 @@ void KeyValueStore::Save()
 bool KeyValueStore::HasFailed()
 {
     const std::scoped_lock lock(mutex);
-    return writer.joinable() ? hasFailed : !file.empty();
+    return hasFailed || IsLocked();
 }
 
 bool KeyValueStore::SaveNow()
 {
     if (!writer.joinable())
-        return file.empty();
+        return !IsLocked();
     Save();
     std::unique_lock lock(mutex);
     changed.wait(lock, [this] { return !waiting && !isWriting; });

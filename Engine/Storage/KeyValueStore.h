@@ -10,6 +10,7 @@
 #include <string_view>
 #include <thread>
 #include <variant>
+#include <vector>
 
 // What the device remembers between runs: texts and whole numbers by name. The file on disk is always a whole one: the
 // old or the new, whenever the program ends.
@@ -23,14 +24,15 @@ public:
     explicit KeyValueStore(const std::filesystem::path& file) { Open(file); }
     ~KeyValueStore();
 
-    // Takes the place of all that was there. A missing file is an empty store. One that can't be read is put aside;
-    // where that fails, too, nothing is ever written, so that nobody's saved data is lost.
+    // Takes the place of all that was there. A missing file is an empty store. One that makes no sense is put aside;
+    // where that fails, or the file may not be opened, nothing is ever written, so that nobody's saved data is lost.
     void Open(const std::filesystem::path& newFile);
 
     // Ends the use of the file, with everything written, and forgets all.
     void Close();
 
     bool Has(std::string_view key) const;
+    std::vector<std::string> Keys() const;
 
     // An entry of the other kind counts as missing.
     std::string GetText(std::string_view key, std::string_view fallback = {}) const;
@@ -51,6 +53,9 @@ public:
 
     // Whether the last write failed, as on a full disk, or none is possible.
     bool HasFailed();
+
+    // Whether none is, since there is a file that could not be read.
+    bool IsLocked() const { return !writer.joinable() && !file.empty(); }
 
 private:
     using Entries = std::map<std::string, std::variant<int, std::string>, std::less<>>;

@@ -131,6 +131,20 @@ TEST_F(KeyValueStoreTest, WhatCannotBeReadIsPutAside)
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged4/precious"));
 }
 
+TEST_F(KeyValueStoreTest, WhatMayNotBeOpenedStaysWhereItIs)
+{
+    std::filesystem::create_directories(file.parent_path());
+    std::filesystem::create_symlink(file, file); // refused to the superuser, too
+    int errors = 0;
+    Log::SetListener([&](Log::Level, std::string_view) { return ++errors, false; });
+    KeyValueStore store(file);
+    Log::SetListener(nullptr);
+    EXPECT_EQ(errors, 1);
+    EXPECT_TRUE(store.HasFailed() && store.IsLocked());
+    EXPECT_FALSE(store.SaveNow());
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
+}
+
 TEST_F(KeyValueStoreTest, KeepsACopyOfEachDamagedEntry)
 {
     KeyValueStore store;

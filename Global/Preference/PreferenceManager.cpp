@@ -5,6 +5,8 @@
 #include "Engine/Storage/KeyValueStore.h"
 #include "Engine/Time/Time.h"
 
+#include <algorithm>
+
 static const ComponentClass<PreferenceManager> componentClass{"PreferenceManager"};
 
 namespace
@@ -47,11 +49,16 @@ void PreferenceManager::SwitchedOff()
     EmergencySave();
 }
 
+std::string PreferenceManager::EntryOf(std::string_view key) const
+{
+    return keyBuilder->BuildKey(namesOfCipher + std::string(key));
+}
+
 // Reading
 
 void PreferenceManager::PullPrefs()
 {
-    const std::string entry = keyBuilder->BuildKey(keyBuilder->GetSerializationPostfix());
+    const std::string entry = EntryOf(keyBuilder->GetSerializationPostfix());
     if (!KeyValueStore::Main().Has(entry))
         return;
     try
@@ -64,14 +71,41 @@ void PreferenceManager::PullPrefs()
     }
     catch (const std::exception&) // which may quote what is secret
     {
+        const std::string ownNames = cryptographyManager->Encrypt("names");
+        if (namesOfCipher.empty() && !CanReadAnyBut(ownNames))
+        {
+            Log::Warning("The saved game has another cipher and waits for that one. This one has a game of its own");
+            namesOfCipher = ownNames;
+            return PullPrefs();
+        }
         Log::Warning("The list of preferences is damaged, each will be looked for when it is asked for");
         KeyValueStore::Main().KeepCopy(entry);
     }
 }
 
+// Damage leaves something that can be read, another cipher nothing.
+bool PreferenceManager::CanReadAnyBut(const std::string& namesOfOwn) const
+{
+    const auto canRead = [&](const std::string& entry)
+    {
+        if (entry.starts_with(keyBuilder->BuildKey(namesOfOwn)))
+            return false;
+        try
+        {
+            jsonSerializer->Deserialize(cryptographyManager->Decrypt(KeyValueStore::Main().GetText(entry)));
+            return true;
+        }
+        catch (const std::exception&)
+        {
+            return false;
+        }
+    };
+    return std::ranges::any_of(KeyValueStore::Main().Keys(), canRead);
+}
+
 StoredValue PreferenceManager::PullObject(std::string_view key)
 {
-    const std::string entry = keyBuilder->BuildKey(key);
+    const std::string entry = EntryOf(key);
     if (!KeyValueStore::Main().Has(entry))
         return {};
     try
@@ -88,7 +122,7 @@ StoredValue PreferenceManager::PullObject(std::string_view key)
 void PreferenceManager::KeepDamaged(std::string_view key)
 {
     Log::Warning("Preference '{}' is damaged and gets its default. A copy is kept", key);
-    KeyValueStore::Main().KeepCopy(keyBuilder->BuildKey(key));
+    KeyValueStore::Main().KeepCopy(EntryOf(key));
 }
 
 int PreferenceManager::Add(std::string_view key, StoredValue value)
@@ -112,7 +146,7 @@ StoredValue PreferenceManager::Load(std::string_view key)
 
 bool PreferenceManager::HasValue(std::string_view key) const
 {
-    return indices.contains(key) || KeyValueStore::Main().Has(keyBuilder->BuildKey(key));
+    return indices.contains(key) || KeyValueStore::Main().Has(EntryOf(key));
 }
 
 // Writing
@@ -198,8 +232,7 @@ void PreferenceManager::Write(const Flush& flush)
     // Keys are never removed, so the longer list is the newer one.
     if (flush.keys.size() > writtenKeys && !flush.keysJson.empty())
     {
-        store.SetText(keyBuilder->BuildKey(keyBuilder->GetSerializationPostfix()),
-                      cryptographyManager->Encrypt(flush.keysJson));
+        store.SetText(EntryOf(keyBuilder->GetSerializationPostfix()), cryptographyManager->Encrypt(flush.keysJson));
         writtenKeys = flush.keys.size();
     }
     for (const Change& change : flush.changes)
@@ -208,7 +241,7 @@ void PreferenceManager::Write(const Flush& flush)
         if (change.number <= preference.lastWritten)
             continue;
         if (!change.json.empty())
-            store.SetText(keyBuilder->BuildKey(preference.key), cryptographyManager->Encrypt(change.json));
+            store.SetText(EntryOf(preference.key), cryptographyManager->Encrypt(change.json));
         preference.lastWritten = change.number;
     }
     std::erase_if(changes, [this](int index) { return cache[index].lastChange == cache[index].lastWritten; });

@@ -231,6 +231,30 @@ TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
     EXPECT_EQ(KeyValueStore::Main().GetInt("game.b.damaged2"), 5);
 }
 
+TEST_F(PreferenceManagerTest, EachCipherHasAGameOfItsOwn)
+{
+    const auto play = [this](const char* cipher, int money)
+    {
+        if (*cipher)
+            ContentFiles::Define("Config/SaveCipher", cipher);
+        else
+            ContentFiles::ForgetDefined();
+        StartGame();
+        const int saved = Preferences().LoadValue("money", 0);
+        Preferences().SaveValue("money", money);
+        EndProgram();
+        return saved;
+    };
+    const std::string other =
+        R"({"ivKeyHex": ")" + std::string(32, '1') + R"(", "aesKeyHex": ")" + std::string(64, '2') + "\"}";
+    EXPECT_EQ(play("", 100), 0);
+    EXPECT_EQ(play(other.c_str(), 5), 0);
+    EXPECT_EQ(play("", 200), 100);
+    EXPECT_EQ(play(other.c_str(), 6), 5);
+    KeyValueStore::Main().SetText("game.money", "rubbish");
+    EXPECT_EQ(play("", 300), 0) << "an older value came back";
+}
+
 TEST_F(PreferenceManagerTest, WhatTheDiskRefusedIsWrittenOnceThereIsRoom)
 {
     const auto folder = std::filesystem::temp_directory_path() / ("full-" + std::to_string(getpid()));

@@ -19,7 +19,7 @@ public:
         if (wasTold || !KeyValueStore::Main().HasFailed() || !IsGoodMoment())
             return;
         wasTold = true;
-        messageView->Interrupt("Can not save right now");
+        messageView->Interrupt(KeyValueStore::Main().IsLocked() ? "Can not open saved game" : "Can not save right now");
     }
 
 private:
