@@ -11,6 +11,7 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Picture.h"
+#include "Engine/Services/ConsentService.h"
 #include "Engine/Services/ReportPost.h"
 #include "Engine/Sound/SoundSystem.h"
 #include "Engine/Storage/FolderLock.h"
@@ -37,7 +38,7 @@ constexpr uint64_t UsualSeed = 1;
 
 std::string UserFolder()
 {
-    if (const char* data = std::getenv("XDG_DATA_HOME"))
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && data[0] == '/') // else it counts as not set
         return std::string(data) + "/dravon";
     const char* home = std::getenv("HOME");
     return std::string(home ? home : ".") + "/.local/share/dravon";
@@ -146,6 +147,7 @@ void Play(const Options& options)
                              .waitsInBackground = isPlayedByHand});
     if (!isRepeatable)
         Device::UseReal();
+    ConsentService::Get(); // a fault in its settings ends the game here, not at the logo
 
     World world;
     if (options.isHeadless)
