@@ -24,6 +24,12 @@ void GhostPoliceCars::Prepare(const IRoadManager& roadManager, const ISectorMana
     cars.clear();
 }
 
+bool GhostPoliceCars::AreStreetsFar(const std::vector<int>& activeSectors) const
+{
+    return !sectorsWithSpawnPoints.empty() &&
+           std::ranges::none_of(activeSectors, [this](int sector) { return !spawnPoints.Starts().In(sector).empty(); });
+}
+
 template <class Choices>
 static const auto& Draw(const Choices& choices, RandomGenerator& random)
 {

@@ -36,6 +36,9 @@ public:
 
     void Prepare(const IRoadManager& roadManager, const ISectorManager& sectorManager);
 
+    // Whether all streets lie elsewhere, as out at sea. A location without streets is nowhere so.
+    bool AreStreetsFar(const std::vector<int>& activeSectors) const;
+
     // One try to bring another car, outside these sectors. It fails when the chosen place is taken.
     void TrySpawn(const CopSpawnSetInfo& set, const std::vector<int>& activeSectors, int id, const Settings& settings,
                   RandomGenerator& random);

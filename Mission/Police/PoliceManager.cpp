@@ -186,7 +186,7 @@ bool PoliceManager::Search()
         Forget();
         return false;
     }
-    const bool isIn = PlayerInSearchRadius();
+    const bool isIn = PlayerInSearchRadius() && !IsOutOfReach();
     if (isIn != run.wasInSearchRadius)
     {
         run.wasInSearchRadius = isIn;
@@ -204,6 +204,13 @@ void PoliceManager::Forget()
 {
     ResetCriminalPoints();
     ghosts.cars.clear();
+}
+
+// Far from all streets only helicopters come.
+bool PoliceManager::IsOutOfReach()
+{
+    sectorManager->GetAllActiveSectors(activeSectors);
+    return ghosts.AreStreetsFar(activeSectors) && CurrentSet().spawnHelicopters.empty();
 }
 
 bool PoliceManager::PlayerInSearchRadius() const

@@ -29,7 +29,7 @@ class ITrafficManager;
 struct SceneEventParametrs;
 
 // Counts the player's crimes. They add up to stars; with stars, policemen search a circle around his last crime, or
-// around where one of them saw him last. Who stays out of it long enough is forgotten.
+// around where one of them saw him last. Who stays out of it, or where none of them gets, long enough is forgotten.
 class PoliceManager final : public Component, public EventOwner<IPoliceManager>
 {
 public:
@@ -112,6 +112,7 @@ private:
 
     // False once he is forgotten.
     bool Search();
+    bool IsOutOfReach();
     void Forget();
     void Chase(int stars);
 

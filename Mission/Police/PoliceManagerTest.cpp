@@ -102,6 +102,21 @@ TEST_F(PoliceManagerTest, ForgetsThePlayerWhoStaysAway)
     EXPECT_EQ(toldStars.back(), 0);
 }
 
+// Out at sea.
+TEST_F(PoliceManagerTest, ForgetsWhereOnlyHelicoptersGetWhoIsNotWorthOne)
+{
+    Player().TeleportPlayer({-330, 0, 0}, {}, true);
+    world.Run(0.5f);
+    for (const int stars : {2, 3})
+    {
+        MakeWanted(stars);
+        world.Run(14.0f);
+        EXPECT_EQ(Police().CurrentCriminalStars(), stars);
+        world.Run(10.0f);
+        EXPECT_EQ(Police().CurrentCriminalStars(), stars == 2 ? 0 : 3);
+    }
+}
+
 TEST_F(PoliceManagerTest, SmallCrimesLapseAndDeathEndsTheHunt)
 {
     Police().PlayerCreateCriminal(Criminal::RangeHitEmpty, -1, {});

@@ -116,6 +116,11 @@ void SmartHelicopterManager::ReadSectors()
 {
     sectorManager->GetAllActiveSectors(currentActiveSectors);
     std::erase_if(currentActiveSectors, [this](int sector) { return spawnPoints.In(sector).empty(); });
+    if (!currentActiveSectors.empty())
+        return;
+    for (int sector = 0; sector < sectorManager->GetSectorCount(); ++sector) // out to sea they come from anywhere
+        if (!spawnPoints.In(sector).empty())
+            currentActiveSectors.push_back(sector);
 }
 
 // As long as the police want one, it goes on with the sectors that it has read.

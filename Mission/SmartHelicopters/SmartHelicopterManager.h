@@ -105,7 +105,7 @@ private:
 
     State state = State::Inactive;
     BySector<const RoadPoint*> spawnPoints;
-    std::vector<int> currentActiveSectors; // at last those with places to spawn
+    std::vector<int> currentActiveSectors; // at last those from which they come
     const CarForSpawn* awaited = nullptr;  // until there is a place where nobody sees it appear
     bool hasReportedUnknown = false;
 };

@@ -71,6 +71,18 @@ TEST_F(PoliceHelicopterTest, ComesForTheWantedLightsAndShootsThemAndLeaves)
     EXPECT_TRUE(Crew().empty());
 }
 
+TEST_F(PoliceHelicopterTest, ComesFarOutToSea)
+{
+    Player().TeleportPlayer({-400, 0, 0}, {}, true);
+    world.Run(0.5f);
+    MakeWanted(3);
+    world.Run(1.0f);
+    ASSERT_FALSE(Crew().empty());
+    const float distance = Distance(Place(), Player().GetPlayerPosition());
+    world.Run(5.0f);
+    EXPECT_LT(Distance(Place(), Player().GetPlayerPosition()), distance - 20.0f);
+}
+
 TEST_F(PoliceHelicopterTest, CountsForWhoeverShootsItDown)
 {
     for (const auto& [shooter, counted] : {std::pair{-1, 0.0f}, {Player().GetPlayerID(), 1.0f}})
