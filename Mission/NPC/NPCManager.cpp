@@ -558,8 +558,8 @@ void NPCManager::ChangeReaction(int id)
         deeds.Commit(Criminal::RangeHitNPC, id);
     else if (container->Info().fraction != FractionType::Civilian)
         container->status->AttackedByID(playerManager->GetPlayerID());
-    else if (!container->status->lastHit.IsHit())
-        minds.SetBehaviour(*container, NPCBehaviourType::Running);
+    else if (!container->status->lastHit.IsHit() && container->usualBehaviour == container->Info().preferedBehaviour)
+        minds.SetBehaviour(*container, NPCBehaviourType::Running); // but not whom a quest told what to do
 }
 
 void NPCManager::PutNpcInCar(int idNPC, int idVehicle)

@@ -259,12 +259,16 @@ TEST_F(NPCManagerTest, FrozenOnesStandStillAndShatter)
     EXPECT_FALSE(People().IsNPCAlive(id));
 }
 
-TEST_F(NPCManagerTest, GoesOnWithItsOrdersAfterADance)
+TEST_F(NPCManagerTest, GoesOnWithItsOrdersAfterAJumpAsideAndADance)
 {
     Player().TeleportPlayer({10, 0, 10}, {}, true);
     const int id = Spawn("NPC/FatMan1", {10, 0, 30}); // who runs away by nature
     People().SetNPCBehaviour(id, NPCBehaviourType::ChaseAndAttackPlayer);
     world.Run(0.5f);
+    People().JumpAside(id);
+    RunUntil([&] { return Distance(Place(id), Player().GetPlayerPosition()) < 5.0f; });
+
+    Player().TeleportPlayer({10, 0, -10}, {}, true);
     Bean<IStatusEffectManager>().AddStatus(StatusEffectType::Dance, id, -1, Place(id));
     world.Run(4.0f);
     People().DropNPCToRagdoll(id, {}); // the dance ends while he lies
