@@ -10,12 +10,18 @@ int QuestNpcHelper::SpawnQuestNPC(std::string_view npcName, const Vector3& posit
 {
     INPCManager& npcManager = questReferences->Get<INPCManager>();
     const int id = npcManager.SpawnSmartNPC(npcName, position, rotation);
-    npcManager.SetNPCBehaviour(id, behaviour);
     npcManager.SetNPCRemovableInactiveSector(id, false);
-    if (behaviour != NPCBehaviourType::Dance)
-        npcManager.SetMapIconForNPC(id, MapIconType::QuestSpawnedEnemyNPC);
+    SetBehaviour(id, behaviour);
     idCache.push_back(id);
     return id;
+}
+
+void QuestNpcHelper::SetBehaviour(int id, NPCBehaviourType behaviour)
+{
+    INPCManager& npcManager = questReferences->Get<INPCManager>();
+    npcManager.SetNPCBehaviour(id, behaviour);
+    if (behaviour != NPCBehaviourType::Dance)
+        npcManager.SetMapIconForNPC(id, MapIconType::QuestSpawnedEnemyNPC);
 }
 
 bool QuestNpcHelper::IsIDQuestNPC(int id) const

@@ -14,6 +14,8 @@ public:
     int SpawnQuestNPC(std::string_view npcName, const Vector3& position, const Quaternion& rotation,
                       NPCBehaviourType behaviour);
 
+    void SetBehaviour(int id, NPCBehaviourType behaviour);
+
     bool IsIDQuestNPC(int id) const;
     bool IsPeaceful(int id) const; // somebody of the quest who is no enemy
     int GetSpawnedQuestNPCCount() const { return static_cast<int>(idCache.size()); }

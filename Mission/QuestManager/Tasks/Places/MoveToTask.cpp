@@ -3,6 +3,7 @@
 #include "Global/Localization/ILocalizationManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/Helpers/QuestNpcHelper.h"
 #include "Mission/QuestManager/Tasks/Places/PlaceTask.h"
 
 // The player comes here, on demand without a vehicle.
@@ -26,6 +27,13 @@ public:
         timer = timeBetweenMessages;
     }
 
+    // Who attacks those who wait for him there needn't come.
+    void NpcKilledAction(int ownerID, int otherID, const Vector3&, FractionType) override { Attack(ownerID, otherID); }
+    void NPCChangeHPAction(int ownerID, int otherID, const Vector3&, FractionType, float, float) override
+    {
+        Attack(ownerID, otherID);
+    }
+
     void Describe(Fields& fields) override
     {
         PlaceTask::Describe(fields);
@@ -34,6 +42,12 @@ public:
     }
 
 private:
+    void Attack(int victim, int attacker)
+    {
+        if (questReferences->npcHelper->IsPeaceful(victim) && IsPlayer(attacker))
+            Arrive();
+    }
+
     void SetUpTask() override
     {
         timer = 0.0f;
