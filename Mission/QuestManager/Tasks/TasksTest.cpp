@@ -274,6 +274,12 @@ const std::vector<TasksTest::Case> TasksTest::cases = {
      R"({"name": "A", "position": [0, 0, 20], "ATMHackingTask": {"actorType": "ATMHackingActor", "isOverrideSetting": true,
         "settings": {"time": 5, "score": [[0, 1], [1, 1]], "criticalDistance": 5000, "scheme": "/MiniGames/Schemes"}}})",
      &TasksTest::GoAhead},
+    {"Ambush", // by those who wait there; whoever falls at once stays down
+     R"({"name": "A", "position": [9, 0, 0], "SpawnQuestNPCTask": {"spawnsNPC": [{"NPCName": "NPC/Boxer1", "BehaviourType": "Dance"},
+            {"NPCName": "NPC/Boxer1", "BehaviourType": "Dance", "SpawnPosition": "./Other"}]}, "children": [{"name": "Other", "position": [2, 0, 0]}]},
+        {"name": "B", "position": [0, 0, 19], "MoveToTask": {"radiusPointDetect": 3}}, {"name": "C", "RouseQuestNPCTask": {"behaviourTypes": ["Frozen"]}},
+        {"name": "D", "KillQuestNPCTask": {}})",
+     &TasksTest::Win},
 };
 
 TEST_F(TasksTest, LeaveNothingBehindAndCanBeDoneAfterwards)
@@ -320,15 +326,17 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     expectFailure("Escape", [&] { world.Run(20.0f); }); // he is always close behind
     expectFailure("Lift", [&] { DestroyCar(); });
     expectFailure("Deliver", [&] { PressInteract(), world.Run(0.5f), DestroyCar(); }); // on his way into it
-    expectFailure("Go",
-                  [&]
-                  {
-                      Player().CallDie();
-                      RunUntil([this] { return Player().IsAlive(); });
-                  });
+    const auto die = [&]
+    {
+        Player().CallDie();
+        RunUntil([this] { return Player().IsAlive(); });
+    };
+    expectFailure("Go", die);
     expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
     expectFailure("Deliver", [&] { GetIn(), GoTo({0, 0, -310}), world.Run(3.5f); });            // into the sea
-    expectFailure("Follow", [&] { ThrowRiderOff(), world.Run(25.0f); }); // nobody drives on
+    expectFailure("Follow", [&] { ThrowRiderOff(), world.Run(25.0f); });                        // nobody drives on
+    expectFailure("Follow", [&] { TieBalloon(), world.Run(30.0f); });                           // it hangs in the air
+    expectFailure("HoldOutOnce", die); // before he has survived anything
 }
 
 TEST_F(TasksTest, MiniGamesBeginForWhoeverStandsThere)

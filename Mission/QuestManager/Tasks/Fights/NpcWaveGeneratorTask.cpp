@@ -12,7 +12,7 @@
 
 #include <algorithm>
 
-// One wave after the other.
+// One wave after the other. Where a number of them is enough, one at least has to be survived.
 class NpcWaveGeneratorTask final : public NpcGeneratorTask
 {
 public:
@@ -20,6 +20,8 @@ public:
     {
         if (IsEndless())
             questReferences->Get<IGameStarsUIController>().SetCaption(Result());
+        else if (Wave::Value() == 0)
+            return FailQuest();
         NpcGeneratorTask::PlayerResurrect();
     }
 

@@ -38,7 +38,7 @@ private:
     {
         constexpr float patience = 20.0f; // seconds
         standingTime += Time::Delta();
-        if (Distance(place, lastPlace) > 1.0f)
+        if (Distance(place.Flat(), lastPlace.Flat()) > 1.0f) // on a balloon it bobs
         {
             lastPlace = place;
             standingTime = 0.0f;
