@@ -6,14 +6,14 @@
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/CutsceneUI/ICutsceneView.h"
 
-// Clears the screen for a cutscene.
-
+// Clears the screen for a cutscene. It stays so, whatever happens to the player meanwhile.
 class CutsceneUIController final : public BaseUIController, public ICutsceneUIController
 {
 public:
     // A second cutscene before the end of the first one leaves in mind what was open before both.
     void HideUi() override
     {
+        isHidden = true;
         if (cutsceneView->IsActive())
             return;
         IView* content = panelManager->GetCurrentOpenedContentView();
@@ -22,8 +22,15 @@ public:
         panelManager->ClosePanel(*commonGameView);
     }
 
+    void LateFrame() override
+    {
+        if (isHidden)
+            HideUi();
+    }
+
     void UnHideUi() override
     {
+        isHidden = false;
         if (currentView)
             currentView->Open();
         else if (cutsceneView->IsActive())
@@ -43,5 +50,6 @@ private:
     Inject<ICommonGameView> commonGameView;
 
     Ref<IView> currentView; // what the cutscene took the place of
+    bool isHidden = false;
 };
 static const ComponentClass<CutsceneUIController> componentClass{"CutsceneUIController", Singleton};

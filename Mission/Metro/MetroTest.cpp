@@ -67,6 +67,16 @@ TEST_F(MetroTest, BringsThePlayerToTheChosenStation)
     ExpectToComeOutAt(205);
 }
 
+TEST_F(MetroTest, LetsNobodyInTheStreetDisturbTheFilm)
+{
+    EnterNearStation();
+    KnockPlayerDown();
+    Bean<IDefaultView>().Open(); // as of one who gets up
+    world.Run(0.1f);
+    EXPECT_FALSE(Bean<IDefaultView>().IsActive());
+    WaitForMap();
+}
+
 TEST_F(MetroTest, LeadsBackToTheStreetWithoutAChoice)
 {
     for (int visit = 0; visit < 2; ++visit)
