@@ -4,6 +4,7 @@
 #include "Common/SlowUpdate/SlowUpdateProc.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Sprite.h"
+#include "Global/Ads/IAdsManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Localization/ILocalizationManager.h"
@@ -142,6 +143,7 @@ private:
             return ForceStop(); // got into a car on the stairs
         canvasManager->OpenGlobalView(GlobalView::Map);
         menuToolbarView->Close();
+        adsManager->ToggleBanner(false); // there may be a station below it
         for (const IconSortButtonType type : OtherIcons)
             mapUIController->HideIconsBySortType(type);
         mapManager->SetNeededIcons(MapIconType::MetroStation);
@@ -222,6 +224,7 @@ private:
     Ref<TimelineController> exitCutScene;
     Sprite* stationIcon = nullptr;
 
+    Inject<IAdsManager> adsManager;
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<ICutsceneUIController> cutsceneUIController;
     Inject<ICanvasManager> canvasManager;
