@@ -2,8 +2,9 @@
 from plan import *
 from scene import Group
 
-# Blocks of gangs: west, south, east and north, on the middle lines of their streets.
-GANG_BLOCKS = [(120, -140, 210, -50), (120, -50, 210, 40)]
+# Blocks of gangs: west, south, east and north, on the middle lines of their streets. The strip in front of the metro
+# station "Works" is nobody's.
+GANG_BLOCKS = [(136, -140, 210, -50), (120, -50, 210, 40)]
 
 # Place, direction of the way out, income, hours between two, and price.
 HOUSES = {
