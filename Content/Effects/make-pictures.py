@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Makes the pictures of particles: Puff.png, a cloud of smoke, Ring.png, a wave, Box.png, a shadow with round corners,
-and Beam.png, a ray of light."""
+"""Makes the pictures of particles: Puff.png, a cloud of smoke, Ring.png, a wave, Dome.png, a light on the ground,
+Box.png, a shadow with round corners, and Beam.png, a ray of light."""
 import math
 import os
 import random
@@ -36,6 +36,12 @@ def ring(x, y):
     return 1.0, max(0.0, 1 - abs(away - 0.8) / (0.18 if away < 0.8 else 0.12)) ** 1.6
 
 
+def dome(x, y):
+    """A light on the ground, which cuts it below the middle."""
+    up = max(0.0, min(1.0, y / 0.45))
+    return 1.0, max(0.0, 1 - math.hypot(x, y)) ** 2 * up * up * (3 - 2 * up)
+
+
 def box(x, y):
     outside = math.hypot(max(abs(x) - 0.55, 0), max(abs(y) - 0.7, 0))
     return 1.0, max(0.0, 1 - outside / (0.3 if abs(x) > 0.55 and abs(y) <= 0.7 else 0.28)) ** 1.5
@@ -45,7 +51,7 @@ def beam(x, y):
     return 1.0, min(1.0, max(0.0, 1 - abs(y)) ** 3 * 0.7 + max(0.0, 1 - abs(y) / 0.3))
 
 
-for name, look in (("Puff", puff), ("Ring", ring), ("Box", box), ("Beam", beam)):
+for name, look in (("Puff", puff), ("Ring", ring), ("Dome", dome), ("Box", box), ("Beam", beam)):
     rows = []
     for j in range(SIZE):
         row = bytearray()

@@ -14,6 +14,7 @@ static const ComponentClass<ParticleSystem> componentClass{"ParticleSystem"};
 namespace
 {
 constexpr float EarthGravity = 9.81f;
+constexpr float PictureRadius = 0.45f; // of a round one, as a share of its size
 
 // How particles look is not the game's chance: that must not depend on what is drawn.
 RunGenerator chance;
@@ -51,7 +52,7 @@ void ParticleSystem::Describe(Fields& fields)
     fields("colourOverLife", colourOverLife)("sizeOverLife", sizeOverLife)("gravity", gravity)("drag", drag);
     fields("stretch", stretch)("rate", rate)("burst", burst)("duration", duration)("maxParticles", maxParticles);
     fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape);
-    fields("mesh", mesh)("followers", followers)("shrinksUntil", shrinksUntil);
+    fields("mesh", mesh)("followers", followers)("shrinksUntil", shrinksUntil)("isOnGround", isOnGround);
 }
 
 void ParticleSystem::SwitchedOn()
@@ -214,8 +215,13 @@ Matrix4 ParticleSystem::ToWorld(const Particle& particle, const DrawList::View& 
     if (mesh)
         return Matrix4::FromPose(particle.position, Quaternion::Euler(particle.rotation), Vector3::One * size);
     if (stretch <= 0.0f)
-        return Matrix4::FromPose(particle.position, view.rotation * Quaternion::Euler(0.0f, 0.0f, particle.rotation.z),
+    {
+        Vector3 place = particle.position;
+        if (isOnGround)
+            place.y = std::max(place.y, Object().Position().y + PictureRadius * size);
+        return Matrix4::FromPose(place, view.rotation * Quaternion::Euler(0.0f, 0.0f, particle.rotation.z),
                                  Vector3::One * size);
+    }
     const Vector3 along = particle.velocity.Normalised();
     const Vector3 sight = view.isFlat ? view.rotation.Forward() : particle.position - view.eye;
     const Vector3 towards = Cross(Cross(along, sight), along);

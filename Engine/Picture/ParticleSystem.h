@@ -100,6 +100,7 @@ private:
     int burst = 0;                 // particles at the start
     float duration = 5.0f;         // seconds of emission
     int maxParticles = 500;
+    bool isOnGround = false; // none sinks below the object's height, where the ground would cut it
     bool isLooping = true;
     bool isPrewarmed = false;
     bool playsAtOnce = true; // when the object is activated
