@@ -73,8 +73,9 @@ def walls(scene):
     for side in (-1, 1):
         group.collider([2, 60, 2 * DEEP + 4], [side * (WIDE + 1), 30, 0]).collider([2 * WIDE + 4, 60, 2], [0, 30, side * (DEEP + 1)])
     scene.append(group)
-    for x, z in ((-24, -18), (24, -18), (-25, 0), (25, 0), (-24, 17), (24, 17), (0, -4), (0, 6)):
-        FOUNDRY.light.lamp(x, z, 12, 0.6, "#ffd8a8")
+    # All over the floor: dark legs would be lost on a dark one.
+    for x, z in ((-24, -18), (24, -18), (-25, 0), (25, 0), (-24, 17), (24, 17), (-7, -13), (7, -13), (-6, -2), (6, -2), (-6, 9), (6, 9)):
+        FOUNDRY.light.lamp(x, z, 12, 0.8, "#ffd8a8")
 
 
 def gate(scene):
