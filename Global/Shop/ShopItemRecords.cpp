@@ -69,8 +69,7 @@ std::unique_ptr<ShopItemInfoView> ShopItemRecords::Make(const ShopItemInfo& entr
     view->shopModel = entry.shopModel.Get();
     view->caption = services.localisation.Translate(entry.titleKey);
     view->descr = services.localisation.Translate(entry.descriptionKey);
-    if (!entry.shopPreviewAnim.empty() && entry.shopPreviewAnim != "None")
-        view->shopPreviewAnim = services.database.FindInfoOrTell<ShopPreviewAnimationInfo>(entry.shopPreviewAnim);
+    view->shopPreviewAnim = services.database.FindInfoOrTell<ShopPreviewAnimationInfo>(entry.shopPreviewAnim);
     AddRequirements(*view);
     AddWeapon(*view);
     AddOthers(*view);
