@@ -269,6 +269,7 @@ def park(block):
             x, z = chance.uniform(-77, 77), chance.uniform(-32, 32)
             on_path = (
                 abs(x - 6) < 3
+                or abs(x + 34) < 2.5
                 or (abs(z) < 3 and x > 6)
                 or (abs(z) < 3 and x < -50)
                 or (abs(x - 60) < 2.5 and z > 0)
