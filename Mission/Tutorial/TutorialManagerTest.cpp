@@ -152,6 +152,32 @@ TEST_F(TutorialTest, WhoeverDoesALaterStepFirstHasDoneIt)
     EXPECT_FALSE(IsActive());
 }
 
+TEST_F(TutorialTest, AListStaysWhereTheLessonPoints)
+{
+    Start(6.0f);
+    for (int i = 0; i < 3; ++i)
+        Bean<ITutorialManager>().SideRelease();
+    Tap("Hud/Game/Safe/Shop");
+    const std::string shoes = "Screens/Shop/Safe/Categories/Column/Shoes";
+    const auto drag = [&]
+    {
+        const Vector2 start = Finger::MiddleOf("Screens/Shop/Safe/Categories");
+        Input::Press(0, start);
+        for (int i = 1; i <= 20; ++i)
+        {
+            Input::Move(0, start + Vector2{0.0f, 10.0f * static_cast<float>(i)});
+            world.RunFrame(0.02f);
+        }
+        Input::Release(0);
+        world.Run(1.0f);
+        return Distance(Finger::MiddleOf(shoes), start);
+    };
+    EXPECT_TRUE(Says("Tutorial/Shoes"));
+    EXPECT_LT(drag(), 5.0f);
+    EXPECT_TRUE(Says("Tutorial/Buy"));
+    EXPECT_GT(drag(), 50.0f);
+}
+
 TEST_F(TutorialTest, WhoeverLeavesTheShopHasDoneWithIt)
 {
     Start(6.0f);
