@@ -7,6 +7,7 @@
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
+#include "Global/Performance/IQualityManager.h"
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
@@ -162,6 +163,11 @@ TEST_F(NPCManagerTest, NoMoreActThanMay)
     EXPECT_EQ(CountActing(gangsters), 12);
     world.Run(2.5f);
     EXPECT_EQ(CountActing(gangsters), 10);
+    Bean<IQualityManager>().SetConfig(0); // a weaker device
+    world.Run(1.5f);
+    EXPECT_EQ(CountActing(gangsters), 8);
+    Bean<IQualityManager>().SetConfig(1);
+    world.Run(1.5f);
 
     const int policeman = Spawn("NPC/Police1Normal", {0, 0, -200}); // comes first
     world.Run(1.5f);

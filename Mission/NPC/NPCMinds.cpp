@@ -9,6 +9,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Global/Performance/IQualityManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Mission/NPC/NPCCast.h"
 #include "Mission/NPC/NPCTargets.h"
@@ -26,7 +27,6 @@
 
 namespace
 {
-constexpr int DefaultMaxActiveNPC = 10;
 constexpr RangedFloat TimeReturnToPedestrian{5.0f, 10.0f}; // seconds
 constexpr float DistanceCheckGround = 0.5f;                // metres, as the next
 constexpr float CheckGroundOffset = 0.1f;
@@ -34,10 +34,7 @@ constexpr double TauntDeltaTime = 5.0; // seconds, as the next
 constexpr float SecondScream = 2.0f;   // after the start of the flight
 }
 
-NPCMinds::NPCMinds(NPCCast& newCast, NPCTargets& newTargets) : cast(newCast), targets(newTargets)
-{
-    ResetMaxActive();
-}
+NPCMinds::NPCMinds(NPCCast& newCast, NPCTargets& newTargets) : cast(newCast), targets(newTargets) {}
 
 void NPCMinds::Describe(Fields& fields)
 {
@@ -110,9 +107,9 @@ void NPCMinds::Taunt(const NPCContainer& container)
 
 // Who acts
 
-void NPCMinds::ResetMaxActive()
+int NPCMinds::MaxActive() const
 {
-    maxActive = DefaultMaxActiveNPC;
+    return ownMaxActive ? *ownMaxActive : qualityManager->GetMaxActiveNpcCount();
 }
 
 void NPCMinds::ChooseWhoActs()
@@ -132,7 +129,7 @@ void NPCMinds::ChooseWhoActs()
 
 void NPCMinds::Activate(NPCContainer& container)
 {
-    const bool mayAct = container.place < maxActive || IsAffected(container);
+    const bool mayAct = container.place < MaxActive() || IsAffected(container);
     if (container.currentState == NPCState::Waiting && (mayAct || !PutWaitingOnGround(container)))
         cast.ChangeState(container, NPCState::Smart);
     else if (container.currentState == NPCState::Smart && !mayAct && container.controller.OnGround() &&

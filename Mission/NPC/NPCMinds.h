@@ -4,11 +4,14 @@
 #include "Common/SlowUpdate/SlowUpdateProc.h"
 #include "Mission/NPC/NPCBehaviour/NPCBehaviourGraph.h"
 
+#include <optional>
+
 class BinderoContext;
 class IDatabaseManager;
 class IPedestrianManager;
 class IPlayerManager;
 class IPoliceManager;
+class IQualityManager;
 class ISoundManager;
 class IStatusEffectManager;
 class ITrafficManager;
@@ -36,10 +39,11 @@ public:
     // After an effect that made the character behave in another way.
     void ReturnToUsualBehaviour(NPCContainer& container) const;
 
-    // So many act; the rest stand and wait. Decided anew each second.
-    int MaxActive() const { return maxActive; }
-    void SetMaxActive(int count) { maxActive = count; }
-    void ResetMaxActive();
+    // So many act; the rest stand and wait. Decided anew each second. As many as the device can bear, unless somebody
+    // wants another number for a while.
+    int MaxActive() const;
+    void SetMaxActive(int count) { ownMaxActive = count; }
+    void ResetMaxActive() { ownMaxActive.reset(); }
     void PhysicsStep() { activation.ProceedOnFixedUpdate(); }
 
     // Each frame, for those who act.
@@ -75,11 +79,12 @@ private:
     Inject<IPedestrianManager> pedestrianManager;
     Inject<IPlayerManager> playerManager;
     Inject<IPoliceManager> policeManager;
+    Inject<IQualityManager> qualityManager;
     Inject<ISoundManager> soundManager;
     Inject<IStatusEffectManager> statusEffectManager;
     Inject<ITrafficManager> trafficManager;
 
-    int maxActive = 0;
+    std::optional<int> ownMaxActive;
     SlowUpdateProc activation{{this, &NPCMinds::ChooseWhoActs}, 1.0f, true};
     double lastTauntTime = 0.0;
     std::vector<NPCContainer*> queue;       // a buffer
