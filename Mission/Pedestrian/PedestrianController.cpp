@@ -72,6 +72,12 @@ void PedestrianController::ComeAt(float speed)
     currentState = State::WalkToNextPoint;
 }
 
+void PedestrianController::SetNextRoadPoint(const RoadPoint* point)
+{
+    lastRoadPoint = std::exchange(nextRoadPoint, point);
+    leastWay = INFINITY;
+}
+
 bool PedestrianController::FleeFrom(const Vector3& place)
 {
     const bool isNews = !IsFleeing();
@@ -82,7 +88,7 @@ bool PedestrianController::FleeFrom(const Vector3& place)
     currentState = State::WalkToNextPoint;
     const auto away = [&place](const RoadPoint& point) { return SquaredDistance(point.point, place); };
     if (lastRoadPoint && away(*lastRoadPoint) > away(*nextRoadPoint))
-        std::swap(lastRoadPoint, nextRoadPoint);
+        SetNextRoadPoint(lastRoadPoint);
     return true;
 }
 
@@ -100,7 +106,8 @@ void PedestrianController::SetTimedTransition(State next, float time)
 
 void PedestrianController::ReturnTo(const RoadPoint* point)
 {
-    nextRoadPoint = returnPoint = point;
+    SetNextRoadPoint(point);
+    returnPoint = point;
     nextCorner = 1; // the first is where he stands
     if (point)
         wayBack.Start(presenterTransform.Position(), point->point, NavAreaBit(NavArea::Walk));
@@ -122,7 +129,7 @@ void PedestrianController::WalkToNextPoint()
     if (IsReturning() && Distance(Goal().Flat(), position.Flat()) < CornerReach)
     {
         ++nextCorner;
-        lastGoal = nullptr; // the next one is farther away
+        leastWay = INFINITY;
     }
     Walk(wayAngle == 0.0f ? Goal() : position + Towards(wayAngle) * Vector3::Forward);
 }
@@ -150,7 +157,7 @@ void PedestrianController::SetNewNextPoint()
         currentState = State::Inactive;
         return;
     }
-    lastRoadPoint = std::exchange(nextRoadPoint, &ChooseLink(*nextRoadPoint));
+    SetNextRoadPoint(&ChooseLink(*nextRoadPoint));
 }
 
 // Any, or that which leads farthest away from danger.
@@ -261,7 +268,7 @@ bool PedestrianController::MindsLights() const
 bool PedestrianController::IsAtALoss()
 {
     const float way = Distance(presenterTransform.Position(), Goal());
-    if (std::exchange(lastGoal, nextRoadPoint) != nextRoadPoint || way < leastWay - 0.5f)
+    if (way < leastWay - 0.5f)
     {
         leastWay = way;
         lastProgressTime = Time::Now();
@@ -289,8 +296,7 @@ void PedestrianController::TurnBack()
         least = distance;
         nearest = &point;
     }
-    lastRoadPoint = std::exchange(nextRoadPoint, nearest);
-    lastProgressTime = Time::Now(); // even if none leads back
+    SetNextRoadPoint(nearest); // even if none leads back
 }
 
 // So many degrees to the right of the way to his goal.

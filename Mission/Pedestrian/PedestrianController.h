@@ -32,7 +32,7 @@ public:
                          const NPCInfo& info, std::vector<const PedestrianAnimationSetInfo*> animationSets);
 
     // None to stand.
-    void SetNextRoadPoint(const RoadPoint* point) { nextRoadPoint = point; }
+    void SetNextRoadPoint(const RoadPoint* point);
 
     // From beside the pavements, such as the beach, and round the walls in between. None to stand.
     void ReturnTo(const RoadPoint* point);
@@ -102,12 +102,11 @@ private:
     PathRequest wayBack;   // to that point
     size_t nextCorner = 0; // of the way back
     Vector3 danger;
-    double fleesUntil = 0.0;  // game time
-    float wayAngle = 0.0f;    // from the way to the next point, in degrees
-    float aroundSide = 1.0f;  // 1 for the right, -1 for the left
-    double aroundUntil = 0.0; // game time
-    const RoadPoint* lastGoal = nullptr;
-    float leastWay = 0.0f; // metres to it, so far
+    double fleesUntil = 0.0;   // game time
+    float wayAngle = 0.0f;     // from the way to the next point, in degrees
+    float aroundSide = 1.0f;   // 1 for the right, -1 for the left
+    double aroundUntil = 0.0;  // game time
+    float leastWay = INFINITY; // metres to the goal, so far
     double lastProgressTime = 0.0;
     float moveSpeed = 0.0f;
     float pace = Random::Range(0.92f, 1.08f); // lest two stay side by side for ever

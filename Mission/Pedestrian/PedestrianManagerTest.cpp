@@ -21,16 +21,21 @@ protected:
     PedestrianManager& Crowd() { return static_cast<PedestrianManager&>(Bean<IPedestrianManager>()); }
     INPCManager& People() { return Bean<INPCManager>(); }
 
+    const RoadPoint& PointNear(const Vector3& place)
+    {
+        const auto& roads = Bean<IRoadManager>();
+        const RoadPoint* nearest = &roads.GetRoadPoint(0, RoadMapType::Pedestrian);
+        for (int i = 0; i < roads.GetCountRoadPoints(RoadMapType::Pedestrian); ++i)
+            if (const RoadPoint& point = roads.GetRoadPoint(i, RoadMapType::Pedestrian);
+                Distance(point.point, place) < Distance(nearest->point, place))
+                nearest = &point;
+        return *nearest;
+    }
+
     // On the pavement west of the park, from where one walks north.
     int Spawn()
     {
-        const auto& roads = Bean<IRoadManager>();
-        const RoadPoint* start = &roads.GetRoadPoint(0, RoadMapType::Pedestrian);
-        for (int i = 0; i < roads.GetCountRoadPoints(RoadMapType::Pedestrian); ++i)
-            if (const RoadPoint& point = roads.GetRoadPoint(i, RoadMapType::Pedestrian);
-                Distance(point.point, Start) < Distance(start->point, Start))
-                start = &point;
-        Crowd().SpawnWalker(Bean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1"), *start);
+        Crowd().SpawnWalker(Bean<IDatabaseManager>().GetInfo<NPCInfo>("NPC/SimpleMan1"), PointNear(Start));
         int last = 0;
         for (const PedestrianContainer& pedestrian : Crowd().All())
             last = pedestrian.ID();
@@ -256,6 +261,25 @@ TEST_F(ObstacleTest, TurnsBackWhereNobodyGetsThrough)
     for (int i = 0; i < 40 * 60 && Place(id).z > Start.z - 10.0f; ++i)
         world.RunFrame(1.0f / 60.0f);
     EXPECT_LT(Place(id).z, Start.z - 9.0f);
+}
+
+// It may have been minutes ago that something stood before the same point.
+TEST_F(ObstacleTest, IsPatientAnewWhenHeComesBackToAPoint)
+{
+    SceneObject& wall = *Scenes::FindObject("Crate");
+    wall.SetLocalScale({30.0f, 1.0f, 1.0f});
+    const int id = Spawn();
+    RunUntil([&] { return Place(id).z > -24.0f; });
+    world.Run(1.0f);
+    wall.SetPosition({0, 50, 0});
+    RunUntil([&] { return Place(id).z > -16.0f; });
+    RunUntil([&] { return Place(id).z > -8.0f; });
+    (*Crowd().All().begin()).controller.SetNextRoadPoint(&PointNear({-51.8f, 0.0f, -17.3f}));
+    wall.SetPosition({-51.8f, 0.5f, -13.0f});
+    world.Run(6.0f);
+    EXPECT_LT(Place(id).z, -10.0f);
+    world.Run(15.0f);
+    EXPECT_GT(Place(id).z, -5.0f);
 }
 
 namespace
