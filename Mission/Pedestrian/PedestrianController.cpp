@@ -179,7 +179,7 @@ void PedestrianController::Walk(const Vector3& target)
     const Vector3 way = rotation.Inverse() * (target - position);
     const float turnSpeed = WalkTurnSpeed + WalkTurnSpeed * Clamp01(way.z);
     rotation = rotation * Quaternion::AngleAxis(std::atan2(way.x, way.z) * turnSpeed * delta, Vector3::Up);
-    currentSpeed = MoveTowards(currentSpeed, IsFleeing() ? FlightSpeed : moveSpeed * pace, SpeedChange * delta);
+    currentSpeed = MoveTowards(currentSpeed, IsFleeing() ? FlightSpeed : moveSpeed, SpeedChange * delta);
     if (!settings.useRootMotion)
         position += rotation * (way.Normalised() * (currentSpeed * delta));
 

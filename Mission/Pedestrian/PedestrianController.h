@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Data/FieldTypes.h"
-#include "Engine/Maths/Random.h"
 #include "Engine/Navigation/PathRequest.h"
 #include "Mission/Pedestrian/AnimatorHandler.h"
 #include "Mission/RoadMap/RoadPoint.h"
@@ -109,7 +108,6 @@ private:
     float leastWay = INFINITY; // metres to the goal, so far
     double lastProgressTime = 0.0;
     float moveSpeed = 0.0f;
-    float pace = Random::Range(0.92f, 1.08f); // lest two stay side by side for ever
     float currentSpeed = 0.0f;
     bool isMoving = false; // in this frame
     float stepTimer = 0.0f;
