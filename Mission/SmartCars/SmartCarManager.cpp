@@ -38,11 +38,6 @@
 
 static const ComponentClass<SmartCarManager> componentClass{"SmartCarManager", Singleton};
 
-static bool MustBeDestroyed(const CarContainer& car)
-{
-    return car.status->currentHealth <= 0.0f && !car.status->isDead;
-}
-
 void SmartCarManager::Describe(Fields& fields)
 {
     Required(fields)("complexCarPresenterPrefab", complexCarPresenterPrefab)("npcPresenterPrefab", npcPresenterPrefab);
@@ -252,12 +247,11 @@ void SmartCarManager::Hit(const HitParams& hitParams)
     for (const auto& person : car.status->npcStatus)
         if (person)
             person->AttackedByID(hitParams.otherId);
-    if (struckSeat != SmartCarCrews::Nobody)
+    const bool isPersonHit = struckSeat != SmartCarCrews::Nobody;
+    if (isPersonHit)
         crews.Damage(car, struckSeat, hitParams);
-    else
-        DamageCar(car, hitParams.damage);
 
-    if (MustBeDestroyed(car))
+    if (Damage(car, isPersonHit ? 0.0f : hitParams.damage))
         DestroyCar(car, hitParams.otherId);
     else
         deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
@@ -267,13 +261,6 @@ bool SmartCarManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&, 
 {
     const CarContainer* car = Find(targetID);
     return car && !car->status->isDead;
-}
-
-void SmartCarManager::DamageCar(CarContainer& car, float damage)
-{
-    if (!car.status->info->invulnerable)
-        car.status->currentHealth -= damage;
-    ShowDamage(car);
 }
 
 void SmartCarManager::EmitEffect(std::string_view type, const HitParams& hitParams)
@@ -289,12 +276,12 @@ void SmartCarManager::EmitEffect(std::string_view type, const HitParams& hitPara
 void SmartCarManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     CarContainer* car = Find(ownerID);
-    if (!car || !VehicleUtils::IsBump(collision))
+    if (!car)
         return;
     if (VehicleUtils::NeedDropToRagdoll(collision, *car->status->info, *car->presenter))
         crews.ThrowOut(*car);
-    DamageCar(*car, collision.impulse.Length() / car->presenter->GetRigidBody().Mass());
-    if (MustBeDestroyed(*car) && playerManager->IsCarIDPlayer(otherID))
+    const float damage = collision.impulse.Length() / car->presenter->GetRigidBody().Mass();
+    if (Damage(*car, damage) && playerManager->IsCarIDPlayer(otherID))
         DestroyCar(*car, otherID);
 }
 
@@ -304,8 +291,7 @@ void SmartCarManager::Explode(int id, int initiatorID, const Vector3&, const Vec
     CarContainer* car = Find(id);
     if (!car)
         throw std::runtime_error(fmt::format("Can not find traffic car for id '{}!", id));
-    DamageCar(*car, damage);
-    if (MustBeDestroyed(*car))
+    if (Damage(*car, damage))
         DestroyCar(*car, initiatorID);
     else
         car->presenter->GetRigidBody().AddForce(

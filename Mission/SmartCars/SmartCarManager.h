@@ -94,7 +94,6 @@ private:
     bool IsUnneeded(const CarContainer& car) const;
     void GiveBackOneCar();
 
-    void DamageCar(CarContainer& car, float damage);
     void EmitEffect(std::string_view type, const HitParams& hitParams);
     void DestroyCar(CarContainer& car, int attackerID);
 

@@ -152,7 +152,7 @@ void TrafficManager::Hit(const HitParams& hitParams)
     if (!car->parking)
         return SimpleEntityOwner::Hit(hitParams);
 
-    Damage(*car, hitParams.damage);
+    const bool isEnd = Damage(*car, hitParams.damage);
     AbortPutInCar(*car);
     if (hitParams.damageType == DamageType::Bullet)
     {
@@ -160,17 +160,17 @@ void TrafficManager::Hit(const HitParams& hitParams)
         hitVFXParams.Set(hitParams.hitPos, -hitParams.hitDir);
         vfxManager->EmitEffect(hitVFXParams);
     }
-    if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+    if (isEnd)
         Destroy(*car, hitParams.otherId);
     else
         deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
 }
 
-void TrafficManager::Damage(TrafficCar& car, float damage)
+bool TrafficManager::Damage(TrafficCar& car, float damage)
 {
-    if (!car.Info().invulnerable)
-        car.status->currentHealth -= damage;
+    const bool isEnd = car.status->TakeDamage(damage);
     fleet.ShowDamage(car);
+    return isEnd;
 }
 
 void TrafficManager::Destroy(TrafficCar& car, int attackerID)
@@ -197,15 +197,11 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
     TrafficCar* car = Find(id);
     if (!car)
         return;
-    if (car->status->currentHealth <= damage && !car->Info().invulnerable)
-    {
-        car->status->currentHealth -= damage;
-        return Destroy(*car, initiatorID);
-    }
-    if (!car->parking)
+    if (!car->parking && car->status->CanBear(damage))
         return SimpleEntityOwner::Explode(id, initiatorID, closestPoint, explosionDirection, damage, damageType, force,
                                           forceMode);
-    Damage(*car, damage);
+    if (Damage(*car, damage))
+        return Destroy(*car, initiatorID);
     PrepareForPhysics(*car);
     car->Body().AddForce(explosionDirection * force, forceMode);
 }
@@ -213,12 +209,11 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
 void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     TrafficCar* car = Find(ownerID);
-    if (!car || !VehicleUtils::IsBump(collision))
+    if (!car)
         return;
     if (VehicleUtils::NeedDropToRagdoll(collision, car->Info(), car->Presenter()))
         car->crew.AllFallOut(*car->status, *npcManager, *poolManager);
-    Damage(*car, collision.impulse.Length() / car->Info().mass);
-    if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+    if (Damage(*car, collision.impulse.Length() / car->Info().mass))
         return Destroy(*car, otherID);
 
     // A passer-by who walks into a car doesn't push it out of its lane.

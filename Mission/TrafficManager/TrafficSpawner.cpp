@@ -252,9 +252,9 @@ void TrafficSpawner::DamageExcessParkingCars()
         TrafficCar* car = fleet.Find(id);
         if (!car) // went up with its neighbour
             continue;
-        car->status->currentHealth -= damage;
+        const bool isEnd = car->status->Wear(damage);
         fleet.ShowDamage(*car);
-        if (car->status->currentHealth <= 0.0f && !car->status->isDead)
+        if (isEnd)
             destroyedVehiclesManager->DestroyVehicle(fleet.Remove(*car));
     }
 }

@@ -174,25 +174,23 @@ void DrivingActor::UpdateStatsValues()
     if (!HasVehicle())
         return;
     const auto defaultHealth = static_cast<float>(Info().defaultHealth);
-    trip.maxHP = defaultHealth + statsManager->GetStatValue(StatTypes::CarHealth);
-    trip.hp = defaultHealth > 0.0f ? trip.maxHP * vehicle.status->currentHealth / defaultHealth : trip.maxHP;
+    if (defaultHealth > 0.0f)
+        trip.strength = 1.0f + statsManager->GetStatValue(StatTypes::CarHealth) / defaultHealth;
 }
 
 void DrivingActor::ReportHealth()
 {
-    const auto defaultHealth = static_cast<float>(Info().defaultHealth);
-    if (trip.maxHP > 0.0f)
-        vehicle.status->currentHealth = trip.hp / trip.maxHP * defaultHealth;
+    const VehicleStatus& status = *vehicle.status;
     ShowDamage();
-    questManager->GetActionReceiver().VehicleChangeHPAction(vehicle.status->vehicleID, vehicle.status->vehicleID,
-                                                            vehicle.status->currentHealth, defaultHealth);
+    questManager->GetActionReceiver().VehicleChangeHPAction(status.vehicleID, status.vehicleID, status.currentHealth,
+                                                            VehicleActor::GetVehicleMaxHP());
 }
 
 void DrivingActor::RepairVehicle(float amount)
 {
     if (!HasVehicle())
         return;
-    trip.hp = std::clamp(trip.hp + amount, 0.0f, trip.maxHP);
+    VehicleActor::RepairVehicle(amount / trip.strength);
     ReportHealth();
 }
 
@@ -228,19 +226,19 @@ void DrivingActor::ApplyJumperForce(int id, const Vector3& force)
 
 void DrivingActor::DamageVehicle(float damage, bool dontDie)
 {
-    if (!HasVehicle() || dontDieManager->IsGodMode() || Info().invulnerable)
+    if (!HasVehicle() || dontDieManager->IsGodMode())
         return;
     const auto decline = [this, damage, id = vehicle.status->vehicleID]
     {
         if (IsContainsParentId(id))
             DamageVehicle(damage, false);
     };
-    const bool isDeadly = trip.hp <= damage;
-    if (dontDie && isDeadly && dontDieManager->TrySaveVehicle(decline))
+    const float loss = damage / trip.strength;
+    if (dontDie && !vehicle.status->CanBear(loss) && dontDieManager->TrySaveVehicle(decline))
         return;
-    trip.hp -= damage;
+    const bool isEnd = vehicle.status->TakeDamage(loss);
     ReportHealth();
-    if (trip.hp <= 0.0f && !vehicle.status->isDead)
+    if (isEnd)
         DestroyVehicle();
 }
 

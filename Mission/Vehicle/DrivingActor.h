@@ -46,8 +46,8 @@ public:
     void PlayerResurrect() override;
 
     // Also with what the player's skill adds.
-    float GetVehicleHP() const override { return trip.hp; }
-    float GetVehicleMaxHP() const override { return trip.maxHP; }
+    float GetVehicleHP() const override { return VehicleActor::GetVehicleHP() * trip.strength; }
+    float GetVehicleMaxHP() const override { return VehicleActor::GetVehicleMaxHP() * trip.strength; }
     void RepairVehicle(float amount) override;
 
     void Hit(const HitParams& hitParams) override;
@@ -104,8 +104,7 @@ protected:
     {
         const VehicleInfo* info = nullptr;
         Ref<SceneObject> root; // the vehicle's; its wreck's later on
-        float hp = 0.0f;
-        float maxHP = 0.0f;
+        float strength = 1.0f; // by the player's skill: so much damage costs the vehicle one point of its health
         Vector3 lastPosition;
         bool isInWater = false; // deep
         bool isPlayerDead = false;

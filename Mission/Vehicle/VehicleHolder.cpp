@@ -75,17 +75,15 @@ void VehicleHolder::Explode(int id, int initiatorID, const Vector3&, const Vecto
 void VehicleHolder::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     HeldVehicle* vehicle = FindVehicle(ownerID);
-    if (vehicle && VehicleUtils::IsBump(collision) &&
-        Damage(*vehicle, collision.impulse.Length() / vehicle->view->GetRigidBody().Mass()))
+    if (vehicle && Damage(*vehicle, collision.impulse.Length() / vehicle->view->GetRigidBody().Mass()))
         Destroy(*vehicle, otherID);
 }
 
 bool VehicleHolder::Damage(HeldVehicle& vehicle, float damage)
 {
-    if (!vehicle.status->info->invulnerable)
-        vehicle.status->currentHealth -= damage;
+    const bool isEnd = vehicle.status->TakeDamage(damage);
     ShowDamage(vehicle);
-    return vehicle.status->currentHealth <= 0.0f && !vehicle.status->isDead;
+    return isEnd;
 }
 
 void VehicleHolder::ShowDamage(HeldVehicle& vehicle)

@@ -85,6 +85,8 @@ protected:
     // The player has destroyed one.
     virtual void Reward() {}
 
+    // Whether that was too much for it.
+    bool Damage(HeldVehicle& vehicle, float damage);
     void ShowDamage(HeldVehicle& vehicle);
 
     // As what the owner made them.
@@ -106,8 +108,6 @@ protected:
     PlayerDeeds deeds;
 
 private:
-    // Whether that was too much for it.
-    bool Damage(HeldVehicle& vehicle, float damage);
     void Destroy(HeldVehicle& vehicle, int attackerID);
 
     SimpleDirectedVFXParameters sparks{"Hit/Sparks"};

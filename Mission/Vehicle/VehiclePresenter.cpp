@@ -4,6 +4,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Engine/Data/RequiredFields.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Collision.h"
 #include "Engine/Time/Time.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 #include "Mission/Vehicle/BeaconLights.h"
@@ -87,9 +88,12 @@ void VehiclePresenter::PhysicsStep()
         lights->ProcessFixedUpdate(Time::Delta());
 }
 
+// What leans against a vehicle or rolls up gently is no bump, nor is the street under one that rocks.
 void VehiclePresenter::OnCollisionEnter(const Collision& collision)
 {
-    collisionEnterFilter.Send(id, collision, *universalDialer);
+    constexpr float touch = 0.5f; // metres a second
+    if (collision.relativeVelocity.Length() >= touch)
+        collisionEnterFilter.Send(id, collision, *universalDialer);
 }
 
 void VehiclePresenter::SetFrozen(float value)

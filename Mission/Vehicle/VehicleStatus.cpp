@@ -75,6 +75,22 @@ void VehicleStatus::RestoreData(IVehiclePresenter& view) const
     RestoreGuns(view.GetSecondGuns(), secondGunsPositions);
 }
 
+bool VehicleStatus::TakeDamage(float damage)
+{
+    return Wear(info->invulnerable ? 0.0f : damage);
+}
+
+bool VehicleStatus::CanBear(float damage) const
+{
+    return info->invulnerable || currentHealth > damage;
+}
+
+bool VehicleStatus::Wear(float damage)
+{
+    currentHealth -= damage;
+    return currentHealth <= 0.0f && !isDead;
+}
+
 bool VehicleStatus::HasLivingDriver() const
 {
     return !npcStatus.empty() && npcStatus.front() && !npcStatus.front()->isDead;

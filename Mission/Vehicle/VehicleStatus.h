@@ -35,6 +35,13 @@ public:
     float FreezeAmount() const { return freezeAmount; }
     void SetFreezeAmount(float amount) { freezeAmount = Clamp01(amount); }
 
+    // Whether that was too much for it. An invulnerable one loses nothing.
+    bool TakeDamage(float damage);
+    bool CanBear(float damage) const;
+
+    // The same, by itself: even an invulnerable one breaks down one day.
+    bool Wear(float damage);
+
     // Of its crew; the player isn't one of them.
     bool HasLivingDriver() const;
 

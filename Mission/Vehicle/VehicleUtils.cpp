@@ -54,12 +54,6 @@ bool VehicleUtils::PossibleGetInInteract(const IVehiclePresenter& vehicle, const
     return status.info->interactDotRange.InRange(std::clamp(dot, -1.0f, 1.0f));
 }
 
-bool VehicleUtils::IsBump(const Collision& collision)
-{
-    constexpr float touch = 0.5f; // metres a second
-    return collision.relativeVelocity.Length() >= touch;
-}
-
 bool VehicleUtils::NeedDropToRagdoll(const Collision& collision, const VehicleInfo& info,
                                      const IVehiclePresenter& vehicle)
 {

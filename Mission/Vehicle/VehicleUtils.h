@@ -35,9 +35,6 @@ void ProcessDamageEffect(const VehicleStatus& status, ParentedVFXParameters& par
 bool PossibleGetInInteract(const IVehiclePresenter& vehicle, const IPlayerPresenter& player,
                            const VehicleStatus& status);
 
-// What leans against a vehicle or rolls up gently is no bump, nor is the street under one that rocks.
-bool IsBump(const Collision& collision);
-
 // Whether a crash throws the crew out.
 bool NeedDropToRagdoll(const Collision& collision, const VehicleInfo& info, const IVehiclePresenter& vehicle);
 

@@ -185,6 +185,19 @@ TEST_F(CarActorsTest, GetsInWhateverIsInTheWay)
     }
 }
 
+TEST_F(CarActorsTest, NothingBreaksAnInvulnerableBicycleOnTheWayOnOrOff)
+{
+    const int id = Park("Vehicle/Moto/Bicycle", {}, {0.7f, 0, 0});
+    PressInteract();
+    Hit(id, 1000.0f);
+    RunUntil([this] { return Player().IsPlayerCarDrive(); });
+    world.Run(0.2f);
+    PressInteract();
+    Hit(id, 1000.0f);
+    RunUntil([this] { return IsWalking(); });
+    EXPECT_TRUE(IsParked(id));
+}
+
 TEST_F(CarActorsTest, StepsOutWhereThereIsGround)
 {
     Build({100, 5, 0}, {20, 10, 20});

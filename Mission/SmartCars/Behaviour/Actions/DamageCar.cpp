@@ -11,7 +11,7 @@ public:
     {
         VehicleStatus& status = *controller.Car().status;
         if (!status.isDead)
-            status.currentHealth -= damage;
+            status.Wear(damage);
     }
 
     void Describe(Fields& fields) override { fields("damage", damage); }

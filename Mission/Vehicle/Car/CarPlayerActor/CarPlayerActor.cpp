@@ -248,7 +248,7 @@ void CarPlayerActor::Hit(const HitParams& hitParams)
         if (!HasVehicle() || Info().prototype != VehiclePrototype::Bicycle)
             return;
     }
-    if (trip.hp <= 0.0f)
+    if (GetVehicleHP() <= 0.0f)
         return;
     ShowSparks(hitParams);
     DamageVehicle(hitParams.damage, true);
@@ -310,7 +310,7 @@ void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& c
     const bool isThrownOut = VehicleUtils::NeedDropToRagdoll(collision, Info(), *vehicle.body);
     float damage = crashEffects.CountSpeed(otherID, ImpactSpeed(collision));
     if (isThrownOut)
-        damage = std::min(damage, 0.9f * trip.hp); // so that he neither burns with it nor pays for its repair
+        damage = std::min(damage, 0.9f * GetVehicleHP()); // so that he neither burns with it nor pays for its repair
     if (damage > CarDamageMinSpeedForDamage)
         DamageVehicle(damage, true);
     if (!isThrownOut)

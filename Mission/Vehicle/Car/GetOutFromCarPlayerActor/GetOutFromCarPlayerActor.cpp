@@ -236,9 +236,9 @@ void GetOutFromCarPlayerActor::Hit(const HitParams& hitParams)
 {
     if (!IsContainsParentId(hitParams.ownerId))
         return;
-    vehicle.status->currentHealth -= hitParams.damage;
+    const bool isEnd = vehicle.status->TakeDamage(hitParams.damage);
     ShowDamage();
-    if (vehicle.status->currentHealth > 0.0f || vehicle.status->isDead)
+    if (!isEnd)
         return;
     DetachPlayer();
     const std::shared_ptr<VehicleStatus> record = TakeRecord();

@@ -574,10 +574,10 @@ void GoToCarPlayerActor::Hit(const HitParams& hitParams)
 {
     if (!IsContainsParentId(hitParams.ownerId))
         return;
-    vehicle.status->currentHealth -= hitParams.damage;
+    vehicle.status->TakeDamage(hitParams.damage);
     ShowDamage();
     // A blow as hard as what is left of the car is its end.
-    if (vehicle.status->currentHealth > hitParams.damage || vehicle.status->isDead)
+    if (vehicle.status->CanBear(hitParams.damage) || vehicle.status->isDead)
         return;
     FreePlayer();
     crew.ReturnToPool(*poolManager);
