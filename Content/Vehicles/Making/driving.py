@@ -107,7 +107,7 @@ def driving(tuning, places, visuals, radius, steering):
     return {
         "class": "CarVehicleParent",
         "centerOfMassOffset": [0, tuning["centre"], tuning.get("centreForward", 0)],
-        "engine": {"power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
+        "engine": {"ignition": True, "power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
         "gearbox": gearbox(tuning["gears"], tuning["assist"] is TRACKS),
         "steering": {"steerRate": tuning["steerRate"], "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
         "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 28},
@@ -117,7 +117,7 @@ def driving(tuning, places, visuals, radius, steering):
 
 
 def gearbox(gears, tracks):
-    common = {"gears": [{"ratio": ratio} for ratio in gears], "startGear": 2}
+    common = {"gears": [{"ratio": ratio} for ratio in gears], "startGear": 2, "choice": "Automatic"}
     if tracks:
         return {**common, "skidSteerDrive": True, "driveDividePower": 0.6}
     if gears == PEDALS:

@@ -29,8 +29,8 @@ private:
     void SetOutputDrives(DriveForce& gearbox, std::span<Suspension> suspensions);
 
     // Set by designers
-    bool ignition = true;
-    float power = 1.0f; // torque at full throttle
+    bool ignition = false; // it runs
+    float power = 1.0f;    // torque at full throttle
     Curve inputCurve = Curve::EaseInOut(0.0f, 0.0f, 1.0f, 1.0f);
     Curve torqueCurve = Curve::EaseInOut(0.0f, 0.0f, 8.0f, 1.0f); // thousands of turns a minute to a part of the power
     float inertia = 0.0f;                                         // 0..0.99: how slowly it follows the throttle

@@ -10,8 +10,8 @@ class GasMotorTest : public WorldTest
 
 TEST_F(GasMotorTest, TheTorqueGoesWhereDesignersLeadIt)
 {
-    ContentFiles::Define("Motor", R"({"outputDrives": [-1, 2], "torqueCurve": [[0, 1], [8, 1]]})");
-    ContentFiles::Define("Gearbox", R"({"outputDrives": [0], "choice": "Nobody", "gears": [{"ratio": 2}]})");
+    ContentFiles::Define("Motor", R"({"ignition": true, "outputDrives": [-1, 2], "torqueCurve": [[0, 1], [8, 1]]})");
+    ContentFiles::Define("Gearbox", R"({"outputDrives": [0], "gears": [{"ratio": 2}]})");
     auto motor = ReadRecord<GasMotor>("Motor");
     auto gearbox = ReadRecord<GearboxTransmission>("Gearbox");
     std::vector<Suspension> suspensions(3);

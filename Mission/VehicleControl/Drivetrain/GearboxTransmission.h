@@ -53,7 +53,7 @@ private:
     int FindGear(float ratio) const;
 
     // Set by designers
-    GearChoice choice = GearChoice::Automatic;
+    GearChoice choice = GearChoice::Nobody;
     bool skidSteerDrive = false;   // of tracks: always in first gear, and backwards by turning it the other way
     std::vector<Gear> gears;       // from reverse to the highest
     std::vector<int> outputDrives; // the numbers of the suspensions that it feeds, from 0; none: all
