@@ -198,6 +198,20 @@ TEST_F(CarActorsTest, NothingBreaksAnInvulnerableBicycleOnTheWayOnOrOff)
     EXPECT_TRUE(IsParked(id));
 }
 
+TEST_F(CarActorsTest, NobodyJumpsAsideFromAParkedCar)
+{
+    Park(CarActorsSedan);
+    GetIn();
+    const SceneObject& car = Player().GetPlayerTransform().Root();
+    const Vector3 place = car.ToWorldPoint({1.15f, 0, 0});
+    const int person = Bean<INPCManager>().SpawnSmartNPC("NPC/SimpleMan1", place, car.Rotation());
+    Bean<INPCManager>().SetNPCBehaviour(person, NPCBehaviourType::QwestNPC1); // who stays there
+    world.Run(3.0f);
+    const SceneObject* body = Bean<INPCManager>().GetTargetTransform(person);
+    ASSERT_TRUE(body);
+    EXPECT_LT(Distance(body->Position().Flat(), place.Flat()), 0.5f);
+}
+
 TEST_F(CarActorsTest, StepsOutWhereThereIsGround)
 {
     Build({100, 5, 0}, {20, 10, 20});

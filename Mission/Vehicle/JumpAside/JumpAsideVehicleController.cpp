@@ -10,6 +10,7 @@
 #include "Mission/Vehicle/VehicleStatus.h"
 
 constexpr float PredictionTime = 0.7f; // seconds that the vehicle is looked ahead of
+constexpr float HarmlessSpeed = 1.0f;  // metres a second
 
 void JumpAsideVehicleController::Setup(IUniversalDialer& dialer, const VehicleStatus& status, Rigidbody& body)
 {
@@ -23,6 +24,9 @@ void JumpAsideVehicleController::Setup(IUniversalDialer& dialer, const VehicleSt
 void JumpAsideVehicleController::ProcessUpdate()
 {
     if (!vehicle)
+        return;
+    clearJumpedIds.ProceedOnFixedUpdate();
+    if (vehicle->Velocity().Length() < HarmlessSpeed)
         return;
     const SceneObject& object = vehicle->Object();
     const Vector3 centre = object.ToWorldPoint({0.0f, halfDimensions.y, 0.0f}) + vehicle->Velocity() * PredictionTime;
@@ -40,5 +44,4 @@ void JumpAsideVehicleController::ProcessUpdate()
     }
     for (int id : warned)
         universalDialer->Dial<IEvadeCarCollision>(id).JumpAside(id);
-    clearJumpedIds.ProceedOnFixedUpdate();
 }
