@@ -185,6 +185,38 @@ TEST_F(CarActorsTest, GetsInWhateverIsInTheWay)
     }
 }
 
+TEST_F(CarActorsTest, GoesRoundAWallOrStaysBehindIt)
+{
+    struct Case
+    {
+        float length;
+        bool getsIn;
+    };
+    for (const auto& [length, getsIn] : {Case{60.0f, false}, Case{1.5f, true}})
+    {
+        const Vector3 place{0, 0, length * 2.0f};
+        Build(place + Vector3{1.0f, 1.25f, 0}, {0.2f, 2.5f, length});
+        Player().TeleportPlayer(place, Quaternion::Euler(0, 90, 0), true);
+        const int id = Park(CarActorsSedan, {}, place + Vector3::Right * 3.6f);
+        PressInteract();
+        ASSERT_FALSE(IsParked(id));
+        RunUntil([&] { return IsWalking() || Player().IsPlayerCarDrive(); });
+        EXPECT_EQ(Player().IsPlayerCarDrive(), getsIn);
+        EXPECT_EQ(Player().GetPlayerPosition().x > 1.0f, getsIn);
+    }
+}
+
+TEST_F(CarActorsTest, LeavesThoseAloneWhoSitBetweenTwoWalls)
+{
+    const int id = Park(CarActorsSedan, {"NPC/SimpleMan1"}, {0, 0, 3.2f});
+    for (const float x : {-1.4f, 1.4f})
+        Build({x, 1.0f, 3.2f}, {0.2f, 2.0f, 4.0f});
+    PressInteract();
+    RunUntil([this] { return IsWalking(); });
+    EXPECT_TRUE(IsParked(id));
+    EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 0);
+}
+
 TEST_F(CarActorsTest, NothingBreaksAnInvulnerableBicycleOnTheWayOnOrOff)
 {
     const int id = Park("Vehicle/Moto/Bicycle", {}, {0.7f, 0, 0});

@@ -43,7 +43,6 @@ namespace
 constexpr float GoToCarMinInput = 0.1f;
 constexpr double MinTimeForAbort = 0.5;             // seconds
 constexpr float TurnSpeed = 2.0f;                   // a second, of the angle that is left
-constexpr float TurnSpeedAtDoor = 10.0f;            // the same, lest one circles around the door
 constexpr float GoToCarAvoidAnglePerTick = 60.0f;   // degrees, as the next
 constexpr float GoToCarMinDiffForAvoidTick = 3.0f;  // how well one must have turned before one turns further
 constexpr double AvoidTime = 1.0;                   // seconds after which one goes straight on
@@ -51,11 +50,11 @@ constexpr float GoToCarTeleportDotThreshold = 0.7f; // how upright a car must st
 constexpr float TeleportUpOffset = 3.0f;            // metres, as the next two
 constexpr float MaxDistanceSamplePosition = 2.0f;
 constexpr float StepAside = 0.1f;
-constexpr float NearTheDoor = 1.2f;     // from here one goes straight
+constexpr float NearTheDoor = 1.2f;     // from here one gives way to nothing
 constexpr float FarFromTheDoor = 15.0f; // the vehicle got away
-constexpr float MaxDetour = 2.0f;       // along a path, as a part of the straight way
-// Who got no farther than so many metres in so many seconds goes through what is in the way, such as the bicycle
-// itself.
+constexpr float PastATree = 0.6f;       // a step aside
+// Who got no farther than so many metres in so many seconds gets over what is in the way, such as a hedge or the
+// bicycle itself.
 constexpr float StuckDistance = 0.5f;
 constexpr double StuckTime = 0.7;
 constexpr double MaxTimeOfChase = 5.0; // seconds; then he does so in any case
@@ -264,11 +263,14 @@ void GoToCarPlayerActor::Chase()
     SceneObject& body = player->GetTransform();
     const bool isUpright = Dot(VehicleRoot().Up(), body.Up()) >= GoToCarTeleportDotThreshold;
     const bool hasWay = SelectDoor();
-    const bool isThere = Move() || IsStuck() || (!hasWay && isUpright);
+    if (!hasWay && isUpright && !crew.IsEmpty())
+        return GiveUp();
+    const bool isThere = Move() || (IsStuck() && !IsBehindWall()) || (!hasWay && isUpright);
     const bool isLate = Time::Now() - run.startTime > MaxTimeOfChase;
     if ((!isThere || drive->IsRightingItself()) && !isLate)
         return;
-    if (Distance(body.Position(), carExitObstacleChecker.GetDoor(run.door).position) > FarFromTheDoor)
+    const Vector3 door = carExitObstacleChecker.GetDoor(run.door).position;
+    if (IsBehindWall() || Distance(body.Position(), door) > FarFromTheDoor)
         return GiveUp();
     HoldPlayer();
     soundManager->Stop(std::exchange(vehicle.status->engineSoundID, -1));
@@ -404,12 +406,33 @@ bool GoToCarPlayerActor::SelectDoor()
     return door.has_value();
 }
 
-// The agent plans, the animation walks. Away from all ground one goes straight.
+// Around the car, and along the agent's path around walls. The animation walks.
 bool GoToCarPlayerActor::Move()
 {
-    NavAgent& agent = *player->GetNavMeshAgent();
     SceneObject& body = player->GetTransform();
-    if (!agent.IsEnabled() && NavMesh::NearestPoint(body.Position(), MaxDistanceSamplePosition))
+    const Vector3 next = carExitObstacleChecker.NextStepTo(run.door, body.Position());
+    const Vector3 target = IsBehindWall() ? NextStepOfPathTo(next) : next;
+    player->GetRigidbody()->SetLocks(LockRotationX | LockRotationZ);
+    player->GetRigidbody()->SetUsesGravity(true);
+
+    Vector3 direction = (target - body.Position()).Normalised();
+    direction = Quaternion::AngleAxis(CalculateAvoidAngle(next, direction), Vector3::Up) * direction;
+    const float angle = Angle(direction.Flat(), body.Forward().Flat());
+    const float side = (body.Rotation().Inverse() * direction).x;
+    body.Rotate(std::copysign(std::min(TurnSpeed * Time::Delta(), 1.0f) * angle, side), Vector3::Up);
+    player->GetAnimator().SetFloat(goToCarForwardHash, 1.0f - angle / 360.0f);
+    player->GetAnimator().SetFloat(goToCarSideHash, side);
+
+    const Vector3 door = carExitObstacleChecker.GetDoor(run.door).position;
+    return Distance(door.Flat(), body.Position().Flat()) < stopChasegDistance;
+}
+
+// Straight away from all ground.
+Vector3 GoToCarPlayerActor::NextStepOfPathTo(const Vector3& destination)
+{
+    NavAgent& agent = *player->GetNavMeshAgent();
+    const Vector3 position = player->GetTransform().Position();
+    if (!agent.IsEnabled() && NavMesh::NearestPoint(position, MaxDistanceSamplePosition))
     {
         agent.SetEnabled(true);
         agent.SetStopped(false);
@@ -417,32 +440,26 @@ bool GoToCarPlayerActor::Move()
         agent.SetAngularSpeed(0.0f);
         agent.SetEnabled(agent.IsOnNavMesh());
     }
-    const Vector3 destination = carExitObstacleChecker.GetDoor(run.door).position;
-    const Vector3 next = carExitObstacleChecker.NextStepTo(run.door, body.Position());
-    Vector3 target = next;
-    const float distance = Distance(body.Position(), next);
-    const bool isNear = next == destination && distance < NearTheDoor;
-    if (agent.IsOnNavMesh())
+    agent.SetDestination(destination);
+    const Vector3 corner = agent.SteeringTarget();
+    const bool isAhead = Distance(corner.Flat(), position.Flat()) > stopChasegDistance;
+    return agent.IsOnNavMesh() && isAhead ? corner : destination;
+}
+
+// One gets over a hedge and past a tree, but not through a wall.
+bool GoToCarPlayerActor::IsBehindWall() const
+{
+    const auto isWallBetween = [this](const Vector3& from, const Vector3& to)
     {
-        // Not far round a hedge: one gets over it.
-        agent.SetDestination(next);
-        if (!isNear && agent.RemainingDistance() < distance * MaxDetour &&
-            Distance(agent.SteeringTarget().Flat(), body.Position().Flat()) > stopChasegDistance)
-            target = agent.SteeringTarget();
-    }
-    player->GetRigidbody()->SetLocks(LockRotationX | LockRotationZ);
-    player->GetRigidbody()->SetUsesGravity(true);
-
-    Vector3 direction = (target - body.Position()).Normalised();
-    direction = Quaternion::AngleAxis(CalculateAvoidAngle(next, direction), Vector3::Up) * direction;
-    const float angle = Angle(direction.Flat(), body.Forward().Flat());
-    const float turnSpeed = isNear ? TurnSpeedAtDoor : TurnSpeed;
-    const float side = (body.Rotation().Inverse() * direction).x;
-    body.Rotate(std::copysign(std::min(turnSpeed * Time::Delta(), 1.0f) * angle, side), Vector3::Up);
-    player->GetAnimator().SetFloat(goToCarForwardHash, 1.0f - angle / 360.0f);
-    player->GetAnimator().SetFloat(goToCarSideHash, side);
-
-    return Distance(destination.Flat(), body.Position().Flat()) < stopChasegDistance;
+        RaycastHit hit;
+        return Physics::Linecast(from, to, hit, collisionLayerMask, Triggers::Ignored) && !hit.Body();
+    };
+    constexpr Vector3 eyeHeight{0.0f, 1.5f, 0.0f};
+    const Vector3 eyes = player->GetTransform().Position() + eyeHeight;
+    const Vector3 door = carExitObstacleChecker.GetDoor(run.door).position + eyeHeight;
+    const Vector3 right = Cross(Vector3::Up, (door - eyes).Flat().Normalised()) * PastATree;
+    return std::ranges::all_of(std::array{eyes, eyes + right, eyes - right}, [&](const Vector3& place)
+                               { return isWallBetween(eyes, place) || isWallBetween(place, door); });
 }
 
 bool GoToCarPlayerActor::IsStuck()

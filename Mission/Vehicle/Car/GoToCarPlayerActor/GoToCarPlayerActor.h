@@ -73,6 +73,8 @@ private:
     bool WantsToAbort() const;
     bool SelectDoor();
     bool Move();
+    Vector3 NextStepOfPathTo(const Vector3& destination);
+    bool IsBehindWall() const;
     bool IsStuck();
     float CalculateAvoidAngle(const Vector3& destination, const Vector3& direction);
     bool PlayerOnCar() const;
