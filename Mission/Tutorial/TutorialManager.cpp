@@ -323,12 +323,13 @@ void TutorialManager::RunCustomScenario(std::string_view scenarioName)
     InitNextScenarioStep();
 }
 
-// Helps players who got stuck, also where the step cannot be seen. In the menu only its own steps offer to skip.
+// Helps players who got stuck, also where the step cannot be seen. Over the menu and rewards only a step there offers
+// to skip.
 void TutorialManager::Frame()
 {
     if (!isTutorialActive || !currentScenario)
         return;
-    const bool offersSkip = !isMenuOpen || CanAgentBeSeen();
+    const bool offersSkip = !timeScaleManager->IsPause() || CanAgentBeSeen();
     tutorialView->ToggleSkipTutorialButton(currentScenario->canSkipped && offersSkip);
     if (!currentScenario->isGameTutorial)
         return;

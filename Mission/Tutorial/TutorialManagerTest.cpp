@@ -63,7 +63,7 @@ TEST_F(TutorialTest, SkippingItLeadsIntoTheCity)
     EXPECT_TRUE(OpensMenuByBackKey());
 }
 
-TEST_F(TutorialTest, SkipDoesNotStayOnThePauseMenu)
+TEST_F(TutorialTest, SkipLiesOverNeitherThePauseMenuNorAReward)
 {
     const auto offersSkip = []
     {
@@ -87,6 +87,10 @@ TEST_F(TutorialTest, SkipDoesNotStayOnThePauseMenu)
         world.Run(0.1f);
         EXPECT_TRUE(offersSkip());
     }
+    SceneContext::Instance().GetBean<IQuestManager>().CompleteCurrentQuest();
+    world.Run(0.5f);
+    EXPECT_TRUE(Scenes::FindObject("Hud/Rewards")->IsActiveInHierarchy());
+    EXPECT_FALSE(offersSkip());
 }
 
 TEST_F(TutorialTest, WhoLeavesInTheMiddleFindsTheOrdinaryGame)
