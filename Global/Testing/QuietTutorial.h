@@ -13,6 +13,7 @@ public:
     void TutorialAgentProcessed(BaseTutorialAgent&) override {}
     void SideRelease() override {}
     void SideRestart() override {}
+    void RestartInMenu() override {}
     void TutorialAgentFocus(BaseTutorialAgent&) override {}
     void TutorialAgentFocusLost(BaseTutorialAgent&) override {}
     void SkipTutorial() override {}

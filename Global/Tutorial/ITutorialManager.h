@@ -30,6 +30,9 @@ public:
     // What ends such steps is over or begins anew. If some of them are still to come, they all begin anew with it.
     virtual void SideRestart() = 0;
 
+    // The player did something else in the menu than was asked: its steps begin anew.
+    virtual void RestartInMenu() = 0;
+
     virtual void TutorialAgentFocus(BaseTutorialAgent& agent) = 0;
     virtual void TutorialAgentFocusLost(BaseTutorialAgent& agent) = 0;
 

@@ -227,10 +227,7 @@ void TutorialManager::SideRelease()
                                       [](const TutorialScenarioElement& element) { return element.waitSidedRelease; });
     if (waiting == elements.end())
         return;
-    DropAgent();
-    tutorialView->Close();
-    currentIndexInScenario = static_cast<int>(waiting - elements.begin());
-    InitNextScenarioStep();
+    Continue(static_cast<int>(waiting - elements.begin()) + 1);
 }
 
 void TutorialManager::SideRestart()
@@ -244,9 +241,27 @@ void TutorialManager::SideRestart()
     const int firstIndex = static_cast<int>(first - elements.begin());
     if (currentIndexInScenario <= firstIndex || currentIndexInScenario >= elements.rend() - last)
         return;
+    Continue(firstIndex);
+}
+
+void TutorialManager::RestartInMenu()
+{
+    const auto isInMenu = [this](const TutorialScenarioElement& element)
+    {
+        const auto agent = agents.find(element.uiElementKey);
+        return agent != agents.end() && agent->second && agent->second->IsInGlobalContext();
+    };
+    if (!currentScenario)
+        return;
+    const auto& elements = currentScenario->scenarioElements;
+    Continue(static_cast<int>(std::ranges::find_if(elements, isInMenu) - elements.begin()));
+}
+
+void TutorialManager::Continue(int step)
+{
     DropAgent();
     tutorialView->Close();
-    currentIndexInScenario = firstIndex - 1;
+    currentIndexInScenario = step - 1;
     InitNextScenarioStep();
 }
 

@@ -34,6 +34,7 @@ public:
     void TutorialAgentProcessed(BaseTutorialAgent& agent) override;
     void SideRelease() override;
     void SideRestart() override;
+    void RestartInMenu() override;
     void TutorialAgentFocus(BaseTutorialAgent& agent) override;
     void TutorialAgentFocusLost(BaseTutorialAgent& agent) override;
     void SkipTutorial() override;
@@ -58,6 +59,7 @@ private:
 
     void Begin(Scenario& scenario);
     void InitNextScenarioStep();
+    void Continue(int step);
     void HandleAgent();
     void FinishCurrentScenario();
     void DropAgent();

@@ -1,4 +1,5 @@
 #include "Engine/Physics/Collider.h"
+#include "Engine/Testing/Finger.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -105,6 +106,23 @@ protected:
     {
         Bean<IDialogUIController>().OnContinueClick();
         Bean<IDialogUIController>().OnContinueClick();
+    }
+    void TakeGiftAfterBuyingSomethingElse()
+    {
+        const auto tap = [this](const char* control)
+        {
+            Finger::Hold(world, control, 0.1f);
+            world.Run(0.3f);
+        };
+        Bean<IStorageManager>().SetMoney(350);
+        tap("Hud/Game/Safe/Shop");
+        tap("Screens/Shop/Safe/Categories/Column/Shoes");
+        tap("Screens/Shop/Safe/Info/Actions/Buy");
+        EXPECT_EQ(Bean<IStorageManager>().Money(), 0);
+        EXPECT_TRUE(Quests().HasQuest());
+        tap("Screens/Shop/Safe/Info/Actions/Buy");
+        EXPECT_TRUE(Bean<IStorageManager>().IsItemBought("Clothes/Head/Hat/Hat1"));
+        tap("Screens/Toolbar/Safe/Navigation/Continue");
     }
     void Reload()
     {
@@ -280,6 +298,9 @@ const std::vector<TasksTest::Case> TasksTest::cases = {
         {"name": "B", "position": [0, 0, 19], "MoveToTask": {"radiusPointDetect": 3}}, {"name": "C", "RouseQuestNPCTask": {"behaviourTypes": ["Frozen"]}},
         {"name": "D", "KillQuestNPCTask": {}})",
      &TasksTest::Win},
+    {"Gift",
+     R"({"name": "A", "GuidedShopTask": {"itemName": "Clothes/Head/Hat/Hat1", "buyCustomScenarioType": "BuyHat", "equipCustomScenarioType": "WearHat"}})",
+     &TasksTest::TakeGiftAfterBuyingSomethingElse},
 };
 
 TEST_F(TasksTest, LeaveNothingBehindAndCanBeDoneAfterwards)

@@ -17,8 +17,9 @@ public:
         ITutorialManager& tutorial = questReferences->Get<ITutorialManager>();
         if (tutorial.IsFinalScenarioElement())
         {
-            if (questReferences->Get<IStorageManager>().IsItemBought(itemName))
-                EndGift();
+            if (tutorial.IsTutorialActive() && !HasIt())
+                return tutorial.RestartInMenu(); // he took something else
+            EndGift();
             FinishTask();
         }
         else if (!tutorial.IsTutorialShowing())
@@ -40,19 +41,24 @@ public:
 private:
     void SetUpTask() override
     {
-        if (questReferences->Get<ISlotsManager>().IsItemEquipped(itemName))
+        if (IsEquipped())
             return FinishTask();
-        const bool isBought = questReferences->Get<IStorageManager>().IsItemBought(itemName);
-        if (!isBought)
+        isGift = !IsBought();
+        if (isGift)
             questReferences->Get<IShopUIController>().SetFreePrice(itemName);
-        questReferences->guideHelper->RunScenario(isBought ? equipCustomScenarioType : buyCustomScenarioType);
+        questReferences->guideHelper->RunScenario(isGift ? buyCustomScenarioType : equipCustomScenarioType);
     }
 
+    bool HasIt() const { return isGift ? IsBought() : IsEquipped(); }
+    bool IsBought() const { return questReferences->Get<IStorageManager>().IsItemBought(itemName); }
+    bool IsEquipped() const { return questReferences->Get<ISlotsManager>().IsItemEquipped(itemName); }
     void EndGift() { questReferences->Get<IShopUIController>().SetFreePrice(""); }
 
     // Set by designers
     std::string itemName;
     std::string buyCustomScenarioType; // each a scenario of the tutorial
     std::string equipCustomScenarioType;
+
+    bool isGift = false; // he didn't own it
 };
 static const ComponentClass<GuidedShopTask> componentClass{"GuidedShopTask"};
