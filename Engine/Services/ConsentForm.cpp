@@ -13,7 +13,6 @@ void ConsentForm::Describe(Fields& fields)
     fields.Operation("AcceptButtonClicked", &ConsentForm::Accept);
     fields.Operation("RefuseButtonClicked", &ConsentForm::Refuse);
     fields.Operation("ShowPrivatePolicyClicked", &ConsentForm::ShowPolicy);
-    fields.Operation("CloseButtonClicked", &ConsentForm::Close);
 }
 
 void ConsentForm::Make(const std::atomic<bool>& isOpen, Choice choose)
@@ -33,10 +32,4 @@ void ConsentForm::Frame()
 void ConsentForm::ShowPolicy()
 {
     Device::OpenLink(Application::Get().PrivacyPolicyLink());
-}
-
-// The whole game, without a choice.
-void ConsentForm::Close()
-{
-    Application::Quit();
 }

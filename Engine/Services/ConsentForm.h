@@ -23,7 +23,6 @@ private:
     void Accept() { choose(true); }
     void Refuse() { choose(false); }
     void ShowPolicy();
-    void Close();
 
     Ref<Canvas> canvas; // set by designers
 
