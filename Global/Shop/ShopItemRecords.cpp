@@ -6,6 +6,7 @@
 #include "Common/Item/ItemInfo.h"
 #include "Common/ShopPreviewManager/ShopPreviewAnimationInfo.h"
 #include "Common/SpecialRequirements/SpecialRequirement.h"
+#include "Common/Texts/Texts.h"
 #include "Common/Weapon/AmmoInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Common/Weapon/WeaponModelHelper.h"
@@ -159,6 +160,7 @@ void ShopItemRecords::AddOthers(ShopItemInfoView& view) const
         view.orderable = true;
         view.orderCurrencyName = vehicle->orderCurrencyName;
         view.orderPrice = vehicle->orderCurrencyPrice;
+        view.descr = FillPlaces(view.descr, std::vector{FormatNumber(view.orderPrice)});
     }
 }
 
