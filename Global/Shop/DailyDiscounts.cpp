@@ -55,3 +55,8 @@ int DailyDiscounts::Price(int fullPrice, float discount)
         unit *= 10;
     return price / unit * unit;
 }
+
+int DailyDiscounts::Percent(int fullPrice, int price)
+{
+    return fullPrice > 0 ? static_cast<int>(int64_t{fullPrice - price} * 100 / fullPrice) : 0;
+}

@@ -22,6 +22,9 @@ public:
     // Keeps three digits.
     static int Price(int fullPrice, float discount);
 
+    // What one saves, in whole percent.
+    static int Percent(int fullPrice, int price);
+
 private:
     std::vector<DiscountedItem> items;
 };

@@ -2,6 +2,7 @@
 
 #include "Common/Texts/Texts.h"
 #include "Engine/Animation/Animator.h"
+#include "Global/Shop/DailyDiscounts.h"
 
 #include <fmt/format.h>
 
@@ -40,7 +41,7 @@ void ItemViewButton::Init(const ShopItemInfoView& item, OnClick newOnClick)
 
     const bool isForSale = !item.isPurchased;
     discount->SetActive(isForSale && item.discount > 0.0f);
-    discountText->SetText(fmt::format("-{}%", static_cast<int>(item.discount * 100.0f)));
+    discountText->SetText(fmt::format("-{}%", DailyDiscounts::Percent(item.price, item.discountPrice)));
     owned->SetActive(item.isPurchased && !item.hasCount);
     priceText->Object().SetActive(isForSale);
     currency->Object().SetActive(isForSale);

@@ -268,16 +268,21 @@ TEST_F(ShopTest, SalesBeginWhenTheServerTellsTheDay)
     EXPECT_EQ(Shop().GetDiscountedItems(true).size(), items.size() - (item.hasCount ? 0 : 1));
 }
 
-TEST(DailyDiscountsTest, PricesKeepThreeDigits)
+TEST(DailyDiscountsTest, PricesKeepThreeDigitsAndPercentsTellThem)
 {
     const struct
     {
         int price;
         float discount;
         int expected;
-    } cases[] = {{12345, 0.5f, 6170}, {999, 0.5f, 499}, {1000, 0.25f, 750}, {7, 0.3f, 4}, {500, 1.0f, 0}, {0, 0.5f, 0}};
-    for (const auto& [price, discount, expected] : cases)
+        int percent;
+    } cases[] = {{12345, 0.5f, 6170, 50}, {999, 0.5f, 499, 50}, {1000, 0.25f, 750, 25},
+                 {11, 0.41f, 6, 45},      {500, 1.0f, 0, 100},  {0, 0.5f, 0, 0}};
+    for (const auto& [price, discount, expected, percent] : cases)
+    {
         EXPECT_EQ(DailyDiscounts::Price(price, discount), expected) << price;
+        EXPECT_EQ(DailyDiscounts::Percent(price, expected), percent) << price;
+    }
 }
 
 TEST_F(ShopTest, EachDayHasItsOwnDiscounts)
