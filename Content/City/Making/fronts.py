@@ -84,7 +84,8 @@ def shop(wall, street, middle, width, colour, height):
         wall.mesh.box([width, 0.06, 1.3], wall.at(middle, height - 1.22, 0.72), awning, turn=[-20, wall.yaw, 0])
         stripes = max(2, int(width / 1.1))
         step = width / stripes
-        wall.mesh.box([step / 2, 0.07, 1.32], wall.at(middle - width / 2 + step / 2, height - 1.22, 0.72), WHITE, turn=[-20, wall.yaw, 0],
+        # Seen from above and from below.
+        wall.mesh.box([step / 2, 0.1, 1.32], wall.at(middle - width / 2 + step / 2, height - 1.24, 0.72), WHITE, turn=[-20, wall.yaw, 0],
                       repeat=[stripes, 1, 1], step=[step, 0, 0])
         wall.box([width, 0.2, 0.03], middle, height - 1.62, 1.31, awning)
     else:
