@@ -21,6 +21,9 @@ void main()
     vec2 uv = gl_FragCoord.xy / vec2(textureSize(_Depth, 0));
     vec3 position = SeenPosition(uv);
     float depth = _WaterLevel - position.y;
+    // Close above the water one sees below it only where its surface is too near to be drawn.
+    if (_CameraPosition.y > _WaterLevel && (depth < 0.05 || texture(_Depth, uv).r > OwnDepths))
+        discard;
     vec3 light = _LightColour * max(_LightDirection.y, 0.0);
     // What is seen through the surface is as far away as that.
     vec3 way = position - _CameraPosition;
