@@ -139,10 +139,8 @@ void main()
     }
 
     // Rain and snow stay where they can lie, but not on lamps. What lies there is black where it is water.
-    // Nor in the metro, whose set stands 400 metres up in the air.
-    bool isInMetro = min(position.y, _CameraPosition.y) > 390.0;
     float wet = 0.0;
-    if (_Air.z > 0.0 && !isInMetro && !Is(100.0) && textureSize(_WeatherTex, 0).x > 1)
+    if (_Air.z > 0.0 && !Is(100.0) && textureSize(_WeatherTex, 0).x > 1)
     {
         vec4 weather = texture(_WeatherTex, position.xz * 0.11);
         float level = smoothstep(0.5, 0.9, n.y) * open;

@@ -5,13 +5,13 @@
 
 #include <vector>
 
-// Light from one direction, forward of its object, such as the sun's. The first active one lights the world and casts
+// Light from one direction, forward of its object, such as the sun's. The latest active one lights the world and casts
 // its shadows.
 class Light final : public Component
 {
 public:
     // None in the dark.
-    static Light* Current() { return active.empty() ? nullptr : active.front(); }
+    static Light* Current() { return active.empty() ? nullptr : active.back(); }
 
     float Intensity() const { return intensity; }
     void SetIntensity(float newIntensity) { intensity = newIntensity; }

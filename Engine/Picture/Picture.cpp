@@ -121,10 +121,7 @@ void Picture::DrawCameras(const std::vector<Camera*>& cameras)
 
     DrawList::Upload();
     glFrontFace(GL_CW); // the world is left-handed
-    if (const Sky* sky = Sky::Instance())
-        sky->Publish();
-    else
-        Sky::PublishNone();
+    Sky::PublishLatest();
     static const int time = ShaderValues::IdOf("_Time");
     ShaderValues::Global().SetFloat(time, static_cast<float>(std::fmod(Time::Now(), 3600.0)));
     hasShadows ? shadows->Draw() : shadows->SetNone();

@@ -120,6 +120,11 @@ Vector4 ToVector4(const Vector3& v)
 }
 }
 
+void Sky::PublishLatest()
+{
+    active.empty() ? PublishNone() : active.back()->Publish();
+}
+
 void Sky::Publish() const
 {
     const Ids& ids = AllIds();

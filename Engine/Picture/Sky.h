@@ -53,9 +53,9 @@ public:
     void SetFogginess(float value) { fogginess = value; }
     void SetAtmosphereBrightness(float value);
 
-    // Tells all shaders. Without a sky they get the light of a dull noon.
-    void Publish() const;
-    static void PublishNone();
+    // Tells all shaders of the latest active one, for a place within a scene may have a light of its own. Without a sky
+    // they get that of a dull noon.
+    static void PublishLatest();
 
     void Describe(Fields& fields) override;
     void SwitchedOn() override;
@@ -64,6 +64,8 @@ public:
 
 private:
     void TurnSun();
+    void Publish() const;
+    static void PublishNone();
 
     static inline std::vector<Sky*> active;
 

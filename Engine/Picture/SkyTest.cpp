@@ -1,5 +1,7 @@
 #include "Engine/Picture/Sky.h"
 
+#include "Engine/Data/Templates.h"
+#include "Engine/Picture/ShaderValues.h"
 #include "Engine/Testing/WorldTest.h"
 
 class SkyTest : public WorldTest
@@ -44,4 +46,23 @@ TEST_F(SkyTest, ADayTakesItsMinutes)
     Sky& sky = Load(R"("hour": 23, "dayMinutes": 0.4)");
     world.Run(2.0f);
     EXPECT_NEAR(sky.Hour(), 1.0f, 0.05f);
+}
+
+TEST_F(SkyTest, APlaceWithinTheSceneHasALightOfItsOwn)
+{
+    Load(R"("hour": 0, "cloudWetness": 1)");
+    const auto seen = [](const char* name)
+    {
+        Sky::PublishLatest();
+        return ShaderValues::Global().GetVector(ShaderValues::IdOf(name));
+    };
+    const float night = seen("_AmbientColour").x;
+    SceneObject& metro = SceneObject::Copy(Templates::Get("Metro/Underground"));
+    EXPECT_GT(seen("_AmbientColour").x, 5.0f * night);
+    EXPECT_EQ(seen("_Air").z, 0.0f) << "Wet below ground";
+    EXPECT_EQ(Sky::Instance()->Hour(), 0.0f);
+
+    metro.Destroy();
+    world.RunFrame(0.02f);
+    EXPECT_EQ(seen("_AmbientColour").x, night);
 }
