@@ -93,7 +93,7 @@ void main()
     vec3 toEye = normalize(_CameraPosition - position);
     vec3 n = normalize(normal);
     vec3 base = ToLinear(tint.rgb * _Color.rgb * texture(_MainTex, uv).rgb);
-    float gloss = 0.0, shine = 0.0;
+    float gloss = 0.0, shine = 0.0, blur = 3.2; // of what paint mirrors
     vec3 glow = vec3(0.0);
 
 #if LEVEL >= 700
@@ -111,7 +111,7 @@ void main()
     else if (Is(130.0))
     {
         // uv.x tells one window from the next, uv.y runs up it.
-        gloss = 0.95, shine = 0.16;
+        gloss = 0.95, shine = 0.16, blur = 4.8; // flat panes would show a grid of other windows
         float lit = step(1.0 - 0.42 * _Air.y, uv.x) * _Air.y;
         vec3 warm = mix(vec3(1.0, 0.42, 0.12), vec3(1.0, 0.70, 0.36), fract(uv.x * 37.0));
         glow = warm * lit * (0.30 + 0.35 * fract(uv.x * 91.0)) * (0.65 + 0.5 * uv.y);
@@ -123,7 +123,7 @@ void main()
         vec4 picture = texture(_Pictures, uv);
         base *= ToLinear(picture.rgb);
         glow = base * picture.a * (0.1 + 1.2 * _Air.y);
-        gloss = 0.3, shine = 0.03;
+        gloss = 0.3, shine = 0.03, blur = 4.8;
     }
     else if (Is(70.0))
         gloss = 0.5, shine = 0.25;
@@ -179,7 +179,7 @@ void main()
 #if LEVEL >= 700
         if (textureSize(_GlobalReflection, 0).x > 1)
         {
-            vec4 house = texture(_GlobalReflection, mirrored, mix(3.2, 6.0, wet)); // paint blurs what it mirrors, wet ground more
+            vec4 house = texture(_GlobalReflection, mirrored, mix(blur, 6.0, wet)); // wet ground blurs it more
             vec3 wall = ToLinear(house.rgb) * (_AmbientColour * 0.7 + _LightColour * 0.35 * BRDF_LUM);
             wall += vec3(0.7, 0.43, 0.2) * smoothstep(0.75, 0.95, house.a) * _Air.y;
             seen = mix(seen, wall, smoothstep(0.2, 0.6, house.a) * smoothstep(50.0, 8.0, position.y)); // roofs see the sky
