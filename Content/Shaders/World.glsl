@@ -51,6 +51,15 @@ float Grain(vec3 n)
     return 0.86 + 0.18 * coarse + 0.10 * fine;
 }
 
+// Tufts near the eye, bright above and dark between. They lie in waves, so that nobody sees them repeat.
+vec3 Grass()
+{
+    vec3 noise = texture(_Noise, position.xz * vec2(0.9, 0.6) + 0.4 * sin(position.zx * 0.31)).rgb;
+    vec3 tufts = mix(vec3(0.83, 0.86, 0.82), vec3(1.12, 1.09, 1.03), smoothstep(0.25, 0.75, 0.3 * noise.g + 0.7 * noise.b));
+    float green = clamp(12.0 * (tint.g - tint.r), 0.0, 1.0); // land turns to sand and rock
+    return mix(vec3(1.0), tufts, green * smoothstep(40.0, 8.0, distance(position, _CameraPosition)));
+}
+
 // Slabs of stone with joints between them.
 float Tiles()
 {
@@ -92,12 +101,12 @@ void main()
 #endif
     vec3 toEye = normalize(_CameraPosition - position);
     vec3 n = normalize(normal);
-    vec3 base = ToLinear(tint.rgb * _Color.rgb * texture(_MainTex, uv).rgb);
+    vec3 base = ToLinear(tint.rgb * _Color.rgb * (Is(205.0) ? Grass() : texture(_MainTex, uv).rgb));
     float gloss = 0.0, shine = 0.0, blur = 3.2; // of what paint mirrors
     vec3 glow = vec3(0.0);
 
 #if LEVEL >= 700
-    if (tint.a > 0.95 || Is(10.0))
+    if (tint.a > 0.95 || Is(10.0) || Is(205.0))
         base *= Grain(n);
 #endif
     if (Is(10.0))

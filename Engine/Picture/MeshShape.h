@@ -10,8 +10,8 @@ struct MeshVertex;
 
 // How a place on a mesh looks, kept in the alpha of its colour.
 // Picture: a part of Content/City/Pictures.png, which also shines at night.
-NAMED_ENUM(MeshSurface, Plain = 255, Picture = 238, Paint0 = 220, Paint1 = 190, Glass = 160, Window = 130, Lamp = 100,
-           Metal = 70, Leaf = 40, Tiles = 10)
+NAMED_ENUM(MeshSurface, Plain = 255, Picture = 238, Paint0 = 220, Grass = 205, Paint1 = 190, Glass = 160, Window = 130,
+           Lamp = 100, Metal = 70, Leaf = 40, Tiles = 10)
 
 // A simple solid, out of which meshes are put together in data files:
 //

@@ -27,7 +27,7 @@ class Block:
         pad.outline(rounded(self.width - 0.7, self.depth - 0.7, 4.2), KERB + 0.02, [0, 0, 0], PAVING, surface="Tiles")
         if inside != PAVING:
             pad.outline(
-                rounded(self.width - 2 * PAVEMENT, self.depth - 2 * PAVEMENT, 2.5), KERB + 0.06, [0, 0, 0], inside
+                rounded(self.width - 2 * PAVEMENT, self.depth - 2 * PAVEMENT, 2.5), KERB + 0.06, [0, 0, 0], inside, surface="Grass"
             )
         self.pad = pad
         self.inside = inside
@@ -164,7 +164,7 @@ def yard(block, wide, deep):
     for x in (-1, 1):
         for z in (-1, 1):
             middle = (x * (wide / 2 + 0.2), z * (deep / 2 + 0.2))
-            pad.outline(rounded(wide - 5, deep - 5, 2), 0.03, [middle[0], up, middle[1]], GRASS)
+            pad.outline(rounded(wide - 5, deep - 5, 2), 0.03, [middle[0], up, middle[1]], GRASS, surface="Grass")
             block.greens.append((*middle, wide - 5, deep - 5))
             edge = middle[1] - z * (deep / 2 - 2.1)
             for i in (-1, 0, 1):
@@ -215,7 +215,7 @@ def hotels(block, tones, names):
         for along in (-3.4, 3.4):
             block.put("Hedge", -block.width / 2 + PAVEMENT + 1.5, z + along, 90, up=KERB + 0.08)
     block.row(270, low_house([2, 3, 4]), -half, half, 15, corners=True)
-    block.pad.flat(24, 2 * half - 4, [-1, KERB + 0.08, 0], GRASS)
+    block.pad.flat(24, 2 * half - 4, [-1, KERB + 0.08, 0], GRASS, surface="Grass")
     block.pad.outline(rounded(9, 18, 3), 0.12, [1, KERB + 0.08, 4], "#efe6d6")
     block.pad.outline(rounded(7.6, 16.6, 2.4), 0.14, [1, KERB + 0.08, 4], "#5fb8c8", surface="Glass")
     for i in range(6):
@@ -234,7 +234,7 @@ def park(block):
     path = [[x * 1.32, z * 1.42] for x, z in pond]
     at = [-34, KERB + 0.06, 2]
     block.pad.outline(path, 0.015, at, SAND_PATH)
-    block.pad.outline([[x * 1.2, z * 1.25] for x, z in pond], 0.03, at, GRASS)
+    block.pad.outline([[x * 1.2, z * 1.25] for x, z in pond], 0.03, at, GRASS, surface="Grass")
     block.pad.outline(rim, 0.16, at, "#c9bda6")
     water = Mesh()
     water.outline(pond, 0, [0, 0, 0], "#700000")

@@ -95,7 +95,7 @@ def ground(scene):
         (east - west + 34, 30, (west + east) / 2 + 17, south - 15),
         (34, north - south, east + 17, (south + north) / 2),
     ):
-        verge.box([width, 1, depth], [x, -1 + 0.03, z], "#789650")
+        verge.box([width, 1, depth], [x, -1 + 0.03, z], "#789650", surface="Grass")
         thing.floor([width, 1, depth], [x, -0.5 + 0.03, z], ground="Grass")
     for width, depth, x, z in (
         (east - west, 3, (west + east) / 2, north + 1.5),
@@ -123,7 +123,7 @@ def slope(width, x, up, z, yaw):
     out = turned(0, (deep * cosine - thick * sine) / 2, yaw)
     place = (round(x + out[0], 3), round(up - (thick * cosine + deep * sine) / 2, 3), round(z + out[1], 3))
     mesh = Mesh()
-    mesh.box([width, thick, deep], [0, -thick / 2, 0], "#789650")
+    mesh.box([width, thick, deep], [0, -thick / 2, 0], "#789650", surface="Grass")
     name = f"Slope{yaw}" if width > 30 else "SlopeWest"
     group = Group(name, place, layer="Terrain")
     group.set(rotation=[pitch, yaw, 0])

@@ -19,7 +19,7 @@ class Terrain:
         a, b, c, d = self.heights[j][i], self.heights[j][i + 1], self.heights[j + 1][i], self.heights[j + 1][i + 1]
         return a + (b - a) * u + (d - b) * v if u > v else a + (d - c) * u + (c - a) * v
 
-    def mesh(self, colour):
+    def mesh(self, colour, surface=None):
         """colour: of the land at x, z, which lies so high."""
         heights = [up for row in self.heights for up in row]
         places = [(x, z) for z in self.zs for x in self.xs]
@@ -28,14 +28,13 @@ class Terrain:
         mesh = Mesh()
         mesh.add(
             "Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=self.xs, zs=self.zs, heights=heights, palette=palette,
-            colours=[palette.index(tone) for tone in colours],
+            colours=[palette.index(tone) for tone in colours], surface=surface,
         )
         return mesh
 
     def lay(self, location, scene, colour, kind):
         """kind: what feet sound like at x, z, where it lies so high: a file of City/Ground. Nobody falls off the edge."""
         thing = Group("Land", layer="Terrain")
-        thing.component("MeshRenderer", mesh=location.save_mesh("Land", self.mesh(colour)), materials=["/City/Land"])
         points = [[x, up, z] for z, row in zip(self.zs, self.heights) for x, up in zip(self.xs, row)]
         kinds, row = {}, len(self.xs)
         for j in range(len(self.zs) - 1):
@@ -43,6 +42,8 @@ class Terrain:
                 a = j * row + i
                 x, up, z = (sum(points[corner][axis] for corner in (a, a + row + 1)) / 2 for axis in range(3))
                 kinds.setdefault(kind(x, z, up), []).extend([a, a + row + 1, a + 1, a, a + row, a + row + 1])
+        mesh = self.mesh(colour, surface="Grass" if "Grass" in kinds else None)
+        thing.component("MeshRenderer", mesh=location.save_mesh("Land", mesh), materials=["/City/Land"])
         for ground, triangles in kinds.items():
             corners = sorted(set(triangles))
             place = {corner: i for i, corner in enumerate(corners)}
