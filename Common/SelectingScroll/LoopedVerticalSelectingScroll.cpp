@@ -13,6 +13,8 @@ void LoopedVerticalSelectingScroll::Describe(Fields& fields)
 
 void LoopedVerticalSelectingScroll::SetSelectedCategory(ShopCategory category)
 {
+    if (!dragable)
+        return;
     for (int i = 0; i < Count(); ++i)
         if (const auto* button = Item(i) ? Item(i)->Object().Get<TypeButton>() : nullptr;
             button && button->GetCategory() == category)

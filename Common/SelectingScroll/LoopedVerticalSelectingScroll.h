@@ -14,14 +14,14 @@ public:
     bool Holds(const std::vector<LayoutRect*>& items) const { return IsRow(items); }
     void SetSelectedItem(const LayoutRect* item) { GlideTo(IndexOf(item)); }
 
-    // The item whose TypeButton has the category.
+    // The item whose TypeButton has the category, unless the column is held.
     void SetSelectedCategory(ShopCategory category);
     void SetCurrentItem(int index) { GlideTo(index); }
     void ClearItems() { SetRow({}); }
 
     void Describe(Fields& fields) override;
 
-    bool dragable = true; // a step of the tutorial may forbid it
+    bool dragable = true; // a step of the tutorial may hold it
 
 private:
     void Passed(int) override {}

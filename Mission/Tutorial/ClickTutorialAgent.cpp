@@ -34,8 +34,12 @@ void ClickTutorialAgent::OnFocus()
 
 void ClickTutorialAgent::SelectInList()
 {
-    if (auto* button = Object().Get<Button>(); button && setFirstOnScrollrect && IsActive())
-        button->Click();
+    auto* button = Object().Get<Button>();
+    if (!button || !setFirstOnScrollrect || !IsActive())
+        return;
+    button->Click();
+    if (lopperScrollRect)
+        lopperScrollRect->SetSelectedItem(&GetRect());
 }
 
 void ClickTutorialAgent::DisableAgent()

@@ -177,6 +177,9 @@ TEST_F(TutorialTest, AListStaysWhereTheLessonPoints)
         return Distance(Finger::MiddleOf(shoes), start);
     };
     EXPECT_TRUE(Says("Tutorial/Shoes"));
+    Tap("Screens/Shop/Safe/Categories/Column/Legs");
+    Tap("Screens/Shop/Safe/Categories/Column/Accessory");
+    EXPECT_TRUE(Says("Tutorial/Shoes"));
     EXPECT_LT(drag(), 5.0f);
     EXPECT_TRUE(Says("Tutorial/Buy"));
     EXPECT_GT(drag(), 50.0f);
