@@ -329,7 +329,7 @@ def main():
     platform(scene)
     gallery(scene)
     cover(scene)
-    FORT.places(scene, [("Home", "PlayerHome", 0, -25, 0)])
+    FORT.places(scene, [("Home", "PlayerHome", 0, -22, 0)])
     FORT.supplies(scene, SUPPLIES)
     save_vaults(graves)
     street_props(scene, ["RedBarrel"])
