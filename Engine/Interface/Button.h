@@ -3,6 +3,8 @@
 #include "Engine/Interface/Selectable.h"
 #include "Engine/Interface/WidgetEvent.h"
 
+#include <limits>
+
 class Button final : public Selectable, public IPointerClickHandler
 {
 public:
@@ -13,4 +15,8 @@ public:
 
     void PointerClick(Pointer& pointer) override;
     void Describe(Fields& fields) override;
+
+private:
+    float restAfterClick = 0.0f; // real seconds in which no tap counts; for what costs something and isn't taken back
+    double restsUntil = std::numeric_limits<double>::lowest();
 };

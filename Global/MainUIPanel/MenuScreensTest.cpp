@@ -173,16 +173,19 @@ TEST_F(MenuScreensTest, ModificationsTakePointsAndGems)
     const std::string side = "Screens/WeaponMods/Panel/Side/";
     auto& tracker = Bean<IWeaponProgressionTracker>();
     const auto installed = [&] { return Bean<IWeaponModsManager>().GetInstaledModLevels(ModedRifle)[0][0]; };
-    Storage().SetGems(59);
+    Storage().SetGems(60);
     Bean<IWeaponModsView>().Open(ModedRifle);
     Tap(side + "Upgrade"); // without a point
     EXPECT_EQ(installed(), 0);
     Tap(side + "Offers/Level");
+    Tap(side + "Offers/Level"); // too quick to be meant
     EXPECT_EQ(tracker.CurrentLevel(ModedRifle), 1);
-    EXPECT_EQ(Storage().Gems(), 29);
+    EXPECT_EQ(Storage().Gems(), 30);
+    Storage().SetGems(29);
     Bean<IWeaponModsUIController>().OnBuyLevelButtonPressed(); // too few gems
     EXPECT_EQ(tracker.CurrentLevel(ModedRifle), 1);
 
+    world.Run(0.5f);
     Tap(side + "Upgrade");
     EXPECT_EQ(installed(), 1);
     EXPECT_EQ(tracker.FreeProgressionPoints(ModedRifle), 0);

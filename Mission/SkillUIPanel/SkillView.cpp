@@ -4,7 +4,6 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Time/Time.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
@@ -13,7 +12,6 @@
 #include "Mission/SkillUIPanel/UpgradableValueProgressBar.h"
 
 #include <algorithm>
-#include <limits>
 
 // What the player reads about the chosen skill.
 struct SkillInfoPanel
@@ -80,7 +78,6 @@ private:
 
     std::vector<Ref<SkillViewButton>> skillButtons;
     SkillInfo* shownSkill = nullptr;
-    double lastUpgradeTime = std::numeric_limits<double>::lowest(); // unscaled
 };
 static const ComponentClass<SkillView> componentClass{"SkillView", Singleton};
 
@@ -179,12 +176,8 @@ void SkillView::UpdateSkill(SkillInfo& item)
         }
 }
 
-// The button sells the next level at once, and nothing is taken back: a second quick tap doesn't count.
 void SkillView::OnSkillUpgrade()
 {
-    constexpr double doubleTapSeconds = 0.4;
-    if (!shownSkill || Time::UnscaledNow() - lastUpgradeTime < doubleTapSeconds)
-        return;
-    lastUpgradeTime = Time::UnscaledNow();
-    controller->OnSkillUpgrade(*shownSkill);
+    if (shownSkill)
+        controller->OnSkillUpgrade(*shownSkill);
 }
