@@ -3,6 +3,7 @@
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/NamesOfService.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/KeyControls.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ScenesDatabase.h"
@@ -150,7 +151,9 @@ void TutorialManager::HandleAgent()
     tutorialView->ToggleDescription(true);
     tutorialView->SetPointerArea(*target.GetCanvas(), target, element->pointerType);
     tutorialView->ToggleSkipTutorialButton(currentScenario->canSkipped);
-    tutorialView->SetAreaDescription(localizationManager->Translate(element->descriptionKey));
+    const bool isForMouse = KeyControls::AreShown() && !element->mouseDescriptionKey.empty();
+    const std::string& description = isForMouse ? element->mouseDescriptionKey : element->descriptionKey;
+    tutorialView->SetAreaDescription(localizationManager->Translate(description));
     agentShow = true;
 }
 

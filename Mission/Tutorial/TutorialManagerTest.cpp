@@ -93,6 +93,15 @@ TEST_F(TutorialTest, SkipLiesOverNeitherThePauseMenuNorAReward)
     EXPECT_FALSE(offersSkip());
 }
 
+TEST_F(TutorialTest, WhoPlaysByKeysLearnsToLookByMouse)
+{
+    Start(6.0f);
+    Input::PressKey("W");
+    world.Run(1.5f);
+    Input::ReleaseKey("W");
+    EXPECT_TRUE(Says("Tutorial/LookByMouse"));
+}
+
 TEST_F(TutorialTest, WhoLeavesInTheMiddleFindsTheOrdinaryGame)
 {
     Start(6.0f);

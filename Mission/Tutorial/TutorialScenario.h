@@ -16,15 +16,17 @@ struct TutorialScenarioElement
 {
     std::string uiElementKey; // the agentKey of the element
     TutorialPointerType pointerType = TutorialPointerType::Default;
-    std::string descriptionKey;    // of the text
-    bool waitSidedRelease = false; // goes on when a quest says so, not when the player has done it
+    std::string descriptionKey;      // of the text
+    std::string mouseDescriptionKey; // of another one for who plays by mouse and keys
+    bool waitSidedRelease = false;   // goes on when a quest says so, not when the player has done it
     std::string analyticsKey;
     bool pauseGame = false;
 
     void Describe(Fields& fields)
     {
-        fields("UIElementKey", uiElementKey)("PointerType", pointerType)("DescriptionKey", descriptionKey,
-                                                                         ContentNames::Text);
+        fields("UIElementKey", uiElementKey)("PointerType", pointerType);
+        fields("DescriptionKey", descriptionKey, ContentNames::Text);
+        fields("MouseDescriptionKey", mouseDescriptionKey, ContentNames::Text);
         fields("WaitSidedRelease", waitSidedRelease)("AnalyticsKey", analyticsKey)("PauseGame", pauseGame);
     }
 };
