@@ -170,7 +170,7 @@ void Play(const Options& options)
     {
         if (demo)
             demo->Play();
-        world.RunFrame(options.isHeadless ? frameLength : WaitForFrame(frameLength));
+        world.RunFrame(options.isHeadless ? frameLength : Window::IsWaiting() ? 0.0f : WaitForFrame(frameLength));
     }
 
     // What the player did is safe before anything else has to end.

@@ -104,14 +104,16 @@ void Window::SaveAndEnd()
 void Window::ReadEvents()
 {
     constexpr int patience = 100; // milliseconds; a signal to end comes without an event
+    bool mustDraw = !isWaiting;
     SDL_Event event;
     do
-        while (isWaiting ? SDL_WaitEventTimeout(&event, patience) : SDL_PollEvent(&event))
+        while (mustDraw ? SDL_PollEvent(&event) : SDL_WaitEventTimeout(&event, patience))
         {
             Deal(event);
             OnEvent.Raise(event);
+            mustDraw |= !isWaiting || event.type == SDL_WINDOWEVENT; // something lay over it
         }
-    while (isWaiting);
+    while (!mustDraw);
 }
 
 void Window::Deal(const SDL_Event& event)
