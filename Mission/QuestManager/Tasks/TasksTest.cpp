@@ -1,7 +1,9 @@
+#include "Common/YesNo/IYesNoView.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Testing/Finger.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Global/Shop/IShopUIController.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
@@ -119,6 +121,10 @@ protected:
         tap("Screens/Shop/Safe/Categories/Column/Shoes");
         tap("Screens/Shop/Safe/Info/Actions/Buy");
         EXPECT_EQ(Bean<IStorageManager>().Money(), 0);
+        Bean<IShopUIController>().OnItemSelect("Clothes/Head/Hat/Hat3");
+        tap("Screens/Shop/Safe/Info/Actions/Buy");
+        Bean<IYesNoView>().Close(); // he can't pay
+        world.Run(0.1f);
         EXPECT_TRUE(Quests().HasQuest());
         tap("Screens/Shop/Safe/Info/Actions/Buy");
         EXPECT_TRUE(Bean<IStorageManager>().IsItemBought("Clothes/Head/Hat/Hat1"));

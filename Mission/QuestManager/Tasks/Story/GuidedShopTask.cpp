@@ -1,4 +1,5 @@
 #include "Common/Database/ContentNames.h"
+#include "Engine/Time/Time.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -22,8 +23,8 @@ public:
             EndGift();
             FinishTask();
         }
-        else if (!tutorial.IsTutorialShowing())
-            FailQuest(); // the player went his own way
+        else if (!tutorial.IsTutorialShowing() && Time::Scale() > 0.0f)
+            FailQuest(); // the player went his own way, and not only to another screen
     }
 
     void QuestFail() override { EndGift(); }
