@@ -180,8 +180,10 @@ LEAP = {
 }
 LEAP_ON = {"hips": (0, 0.0, 0), "LeftSole": (-0.09, 0.28, 0.24), "RightSole": (0.09, 0.16, -0.28),
            "LeftArm": (35, 0, -35), "RightArm": (-55, 0, 32)}
-clip("LeapLeft", 0.8, through([(0, LEAP), (0.4, LEAP_ON)], 0.8, True), True)
-clip("LeapRight", 0.8, through([(0, mirrored(LEAP)), (0.4, mirrored(LEAP_ON))], 0.8, True), True)
+LEFT_LEAP = 0.8, through([(0, LEAP), (0.4, LEAP_ON)], 0.8, True), True
+RIGHT_LEAP = 0.8, through([(0, mirrored(LEAP)), (0.4, mirrored(LEAP_ON))], 0.8, True), True
+clip("LeapLeft", *LEFT_LEAP)
+clip("LeapRight", *RIGHT_LEAP)
 
 FALL = {
     "hips": (0, 0, 0), "hipsTurn": (8, 0, 0), "spine": (8, 0, 0), "chest": (5, 0, 0), "head": (5, 0, 0),
@@ -189,18 +191,20 @@ FALL = {
     "LeftArm": (-25, 0, -95), "RightArm": (-10, 0, 100), "LeftForearm": (-35, 0, 0), "RightForearm": (-40, 0, 0),
     "LeftFist": 0.1, "RightFist": 0.1,
 }
-clip("Fall", 0.7, through([
+FALLING = 0.7, through([
     (0, FALL),
     (0.35, {"LeftArm": (10, 0, -75), "RightArm": (-35, 0, 80), "LeftSole": (-0.16, 0.22, -0.04),
             "RightSole": (0.16, 0.16, 0.06), "spine": (4, 6, 0)}),
-], 0.7, True), True)
+], 0.7, True), True
+clip("Fall", *FALLING)
 
-clip("Land", 0.5, through([
+LANDING = 0.5, through([
     (0, {**STAND, "hips": (0, -0.10, -0.02), "hipsTurn": (10, 0, 0), "LeftArm": (-15, 0, -50), "RightArm": (-15, 0, 50)}),
     (0.12, {"hips": (0, -0.34, -0.08), "hipsTurn": (28, 0, 0), "spine": (15, 0, 0), "head": (-20, 0, 0),
             "LeftArm": (-35, 0, -25), "RightArm": (-35, 0, 25), "LeftKnee": 14, "RightKnee": 14}),
     (0.5, {**STAND, "hipsTurn": (0, 0, 0), "LeftKnee": 4, "RightKnee": 4}),
-], 0.5))
+], 0.5)
+clip("Land", *LANDING)
 
 
 # Fighting. All blows begin and end in the same guard, left foot ahead.
@@ -455,7 +459,8 @@ for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Pistol", PISTOL, 0.06)):
 # From one fight to the next a long weapon lies in both hands, its muzzle down beside the left foot.
 CARRIED = {"RightReach": (0.17, -0.10, 0.18), "LeftReach": (-0.01, -0.155, 0.37), "RightElbow": (1, -0.6, -0.5),
            "LeftElbow": (-1, -0.7, 0), "LeftFist": 0.7, "RightFist": 0.8, "RightPalm": (35, -38, 0)}
-for name, (seconds, pose, *more) in (("Stand", AT_EASE), ("Walk", WALK), ("Run", RUN), ("Sprint", SPRINT)):
+for name, (seconds, pose, *more) in (("Stand", AT_EASE), ("Walk", WALK), ("Run", RUN), ("Sprint", SPRINT), ("LeapLeft", LEFT_LEAP),
+                                     ("LeapRight", RIGHT_LEAP), ("Fall", FALLING), ("Land", LANDING)):
     clip("Rifle" + name, seconds, lambda time, pose=pose: {**pose(time), **CARRIED}, *more)
 
 clip("UseItem", 1.1, through([

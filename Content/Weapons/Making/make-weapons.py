@@ -93,6 +93,6 @@ for name, right, left, left_turn in (("Pistol", (0.03, 0.235, 0.47), (-0.03, 0.2
             {"name": "RightElbow", "position": [0.45, -0.15, 0.05]}]}]})
 write("RifleClips.json", {"class": "AnimatorOverrideController", "controller": "/Human/OnFoot", "clips": {
     slot: "/Human/Clips/Rifle" + slot.removeprefix("Weapon")
-    for slot in ("Stand", "Walk", "Run", "Sprint", "WeaponHold", "WeaponShoot", "WeaponReload")}})
+    for slot in ("Stand", "Walk", "Run", "Sprint", "LeapLeft", "LeapRight", "Fall", "Land", "WeaponHold", "WeaponShoot", "WeaponReload")}})
 # Out of sight during a sprint: the hands are free.
 write("HeavyClips.json", {"class": "AnimatorOverrideController", "controller": "/Weapons/RifleClips", "clips": {"Sprint": "/Human/Clips/Sprint"}})
