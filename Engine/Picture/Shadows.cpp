@@ -107,8 +107,6 @@ void Shadows::Draw()
     // The sides that look away from the sun: those it shines on then cannot shade themselves.
     glEnable(GL_CULL_FACE);
     glCullFace(GL_FRONT);
-    glEnable(GL_POLYGON_OFFSET_FILL);
-    glPolygonOffset(1.5f, 2.0f);
     for (int i = 0; i < 2; ++i)
     {
         glViewport(i * size, 0, size, size);
@@ -117,7 +115,6 @@ void Shadows::Draw()
         global.SetMatrix(matrices[i], maps[i].matrix);
     }
     glCullFace(GL_BACK);
-    glDisable(GL_POLYGON_OFFSET_FILL);
     global.SetTexture(map, texture.get());
     global.SetVector(reachId, {reach, reach * NearShare, 1.0f / static_cast<float>(size), 0.0f});
 }
