@@ -5,6 +5,7 @@ import os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 SMOKE, FIRE, GLOW, WAVE, DOME = "/Effects/Smoke", "/Effects/Fire", "/Materials/Glow", "/Effects/Wave", "/Effects/Dome"
+GROUND = ["Default", "Default-IgnoreCameraCollision", "Terrain"]
 GROW = [[0, 0.35], [0.3, 0.8], [1, 1.15]]
 SHRINK = [[0, 1], [0.6, 0.8], [1, 0]]
 
@@ -82,13 +83,13 @@ def explosion(key, name, colour, smoke, bits, reach, is_low=False):
     shine = "#352d22" if is_low else colour  # a brighter one would show where the ground cuts it
     wave = system("Wave", WAVE, 0.35, reach * 2, burst=1, shape={"kind": "Point"}, followers=["../Fire", "../Smoke", "../Sparks", "../Light"],
                   sizeOverLife=[[0, 0.1], [0.4, 0.75], [1, 1]], colourOverLife=[[0, shine], [1, "#000000"]])
-    fire = system("Fire", FIRE, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, isOnGround=True, sizeOverLife=GROW, startRotation=[0, 360],
+    fire = system("Fire", FIRE, [0.4, 0.8], [2, 3.8], 5, shape=ball, burst=16, drag=3, groundMask=GROUND, sizeOverLife=GROW, startRotation=[0, 360],
                   colourOverLife=[[0, "#fff6c8ff"], [0.35, colour + "ff"], [0.7, bits + "90"], [1, bits + "00"]])
-    cloud = puffs("Smoke", smoke, [1.4, 2.6], [2.2, 4], [1, 3], shape=ball, burst=14, drag=1.2, gravity=-0.1, isOnGround=True)
+    cloud = puffs("Smoke", smoke, [1.4, 2.6], [2.2, 4], [1, 3], shape=ball, burst=14, drag=1.2, gravity=-0.1, groundMask=GROUND)
     if is_low:
         ring = {"kind": "Cone", "radius": 1.6, "angle": 86}
-        fire = puffs("Fire", colour, [0.5, 0.9], [0.8, 1.6], fire_speed, shape=ring, burst=46, drag=3, isOnGround=True)
-        cloud = puffs("Smoke", smoke, [0.9, 1.6], [0.6, 1.3], [3, 7], shape={**ring, "angle": 74}, burst=14, drag=2.4, gravity=-0.03, isOnGround=True)
+        fire = puffs("Fire", colour, [0.5, 0.9], [0.8, 1.6], fire_speed, shape=ring, burst=46, drag=3, groundMask=GROUND)
+        cloud = puffs("Smoke", smoke, [0.9, 1.6], [0.6, 1.3], [3, 7], shape={**ring, "angle": 74}, burst=14, drag=2.4, gravity=-0.03, groundMask=GROUND)
         fire["rotation"] = cloud["rotation"] = [-90, 0, 0]
     template(name, "SizedExplosionRendererController",
              [wave, fire, cloud, sparks("Sparks", ["#fff0b0", bits], [0.5, 1.1], [0.07, 0.16], [9, 20], shape=ball, burst=26, stretch=0.12),

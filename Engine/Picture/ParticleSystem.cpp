@@ -3,6 +3,7 @@
 #include "Engine/Maths/RunGenerator.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Picture/DrawList.h"
 #include "Engine/Picture/Mesh.h"
 #include "Engine/Time/Time.h"
@@ -15,6 +16,7 @@ namespace
 {
 constexpr float EarthGravity = 9.81f;
 constexpr float PictureRadius = 0.45f; // of a round one, as a share of its size
+constexpr float GroundDistance = 5.0f; // metres; what lies farther below an object cuts none of its pictures
 
 // How particles look is not the game's chance: that must not depend on what is drawn.
 RunGenerator chance;
@@ -36,6 +38,15 @@ Vector3 InsideUnitDisc()
     while (point.SquaredLength() > 1.0f);
     return point;
 }
+
+float GroundBelow(const Vector3& place, LayerMask ground)
+{
+    constexpr float above = 0.5f; // metres; the place may have sunk in a little
+    RaycastHit hit;
+    const bool isNear = ground != LayerMask{} && Physics::Raycast(place + Vector3::Up * above, -Vector3::Up,
+                                                                  GroundDistance, hit, ground, Triggers::Ignored);
+    return isNear ? hit.point.y : -INFINITY;
+}
 }
 
 void ParticleSystem::Shape::Describe(Fields& fields)
@@ -52,7 +63,7 @@ void ParticleSystem::Describe(Fields& fields)
     fields("colourOverLife", colourOverLife)("sizeOverLife", sizeOverLife)("gravity", gravity)("drag", drag);
     fields("stretch", stretch)("rate", rate)("burst", burst)("duration", duration)("maxParticles", maxParticles);
     fields("isLooping", isLooping)("isPrewarmed", isPrewarmed)("playsAtOnce", playsAtOnce)("shape", shape);
-    fields("mesh", mesh)("followers", followers)("shrinksUntil", shrinksUntil)("isOnGround", isOnGround);
+    fields("mesh", mesh)("followers", followers)("shrinksUntil", shrinksUntil)("groundMask", groundMask);
 }
 
 void ParticleSystem::SwitchedOn()
@@ -141,6 +152,7 @@ void ParticleSystem::Emit(int count)
     count = std::min(count, maxParticles - Count());
     if (count <= 0)
         return;
+    groundHeight = GroundBelow(Object().Position(), groundMask);
     const float scale = Object().WorldMatrix().TransformDirection(Vector3::Up).Length();
     const float spread = std::tan(shape.angle * DegreesToRadians);
     for (int i = 0; i < count; ++i)
@@ -217,8 +229,7 @@ Matrix4 ParticleSystem::ToWorld(const Particle& particle, const DrawList::View& 
     if (stretch <= 0.0f)
     {
         Vector3 place = particle.position;
-        if (isOnGround)
-            place.y = std::max(place.y, Object().Position().y + PictureRadius * size);
+        place.y = std::max(place.y, groundHeight + PictureRadius * size);
         return Matrix4::FromPose(place, view.rotation * Quaternion::Euler(0.0f, 0.0f, particle.rotation.z),
                                  Vector3::One * size);
     }

@@ -100,7 +100,7 @@ private:
     int burst = 0;                 // particles at the start
     float duration = 5.0f;         // seconds of emission
     int maxParticles = 500;
-    bool isOnGround = false; // none sinks below the object's height, where the ground would cut it
+    LayerMask groundMask; // no picture sinks into what lies on these layers below the object and would cut it
     bool isLooping = true;
     bool isPrewarmed = false;
     bool playsAtOnce = true; // when the object is activated
@@ -110,7 +110,8 @@ private:
 
     std::vector<Particle> particles;
     float time = 0.0f;
-    float due = 0.0f; // particles that the rate has brought up but that are not a whole one yet
+    float groundHeight = -INFINITY; // below the object when it last emitted
+    float due = 0.0f;               // particles that the rate has brought up but that are not a whole one yet
     bool isPlaying = false;
     Vector3 lastPosition; // of the object, while it plays
     Vector3 velocity;
