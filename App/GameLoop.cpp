@@ -26,9 +26,11 @@
 #include <cstdlib>
 #include <ctime>
 #include <optional>
+#include <pwd.h>
 #include <random>
 #include <stdexcept>
 #include <thread>
+#include <unistd.h>
 
 namespace
 {
@@ -36,12 +38,19 @@ constexpr double SecondsWithoutWindow = 10.0;
 constexpr const char* FirstScene = "Start";
 constexpr uint64_t UsualSeed = 1;
 
+std::string HomeFolder()
+{
+    if (const char* home = std::getenv("HOME"); home && *home)
+        return home;
+    const passwd* user = getpwuid(getuid());
+    return user ? user->pw_dir : ".";
+}
+
 std::string UserFolder()
 {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && data[0] == '/') // else it counts as not set
         return std::string(data) + "/dravon";
-    const char* home = std::getenv("HOME");
-    return std::string(home ? home : ".") + "/.local/share/dravon";
+    return HomeFolder() + "/.local/share/dravon";
 }
 
 // Open for one game at a time: a second one would write its old state over the progress of the first.
