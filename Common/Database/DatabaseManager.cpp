@@ -32,10 +32,8 @@ const IInfo* DatabaseManager::Find(std::string_view infoName) const
 
 void DatabaseManager::TellMissing(std::string_view infoName) const
 {
-    if (toldMissing.contains(infoName))
-        return;
-    toldMissing.emplace(infoName);
-    Log::Error("No entry '{}' in the catalogue", infoName);
+    if (!infoName.empty() && !infoName.ends_with("None") && toldMissing.emplace(infoName).second)
+        Log::Error("No entry '{}' in the catalogue", infoName);
 }
 
 void DatabaseManager::Describe(Fields& fields)

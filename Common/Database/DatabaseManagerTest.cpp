@@ -56,6 +56,16 @@ TEST_F(DatabaseManagerTest, FindsEntriesByNameAndType)
     EXPECT_EQ(catalogue.FindInfo<ItemInfo>("Currency/Money"), nullptr);
 }
 
+TEST_F(DatabaseManagerTest, TellsOnceWhichEntryThereIsNot)
+{
+    const DatabaseManager& catalogue = Catalogue();
+
+    EXPECT_THAT(
+        NamesOfAll(catalogue.FindInfos<ItemInfo>({"Item/Rope", "Item/RepairKit", "Item/Rope", "", "Item/None"})),
+        ElementsAre("Item/RepairKit"));
+    ExpectError("No entry 'Item/Rope' in the catalogue");
+}
+
 TEST_F(DatabaseManagerTest, ListsEntriesInTheOrderOfTheCatalogue)
 {
     const DatabaseManager& catalogue = Catalogue();

@@ -36,21 +36,26 @@ public:
         throw InvalidCastException("The catalogue entry '" + std::string(infoName) + "' is of another type");
     }
 
-    // The same, but none then.
+    // The same for what one can do without: none then. A key that no entry has is told once; "", "None" and "Ammo/None"
+    // name nothing.
     template <class T>
     const T* FindInfo(std::string_view infoName) const
     {
-        return dynamic_cast<const T*>(Find(infoName));
+        const IInfo* info = Find(infoName);
+        if (!info)
+            TellMissing(infoName);
+        return dynamic_cast<const T*>(info);
     }
 
-    // The same for what one can do without. What the catalogue has lost is told once; "" and "None" name nothing.
+    // The same for each of a list, without those that are none.
     template <class T>
-    const T* FindInfoOrTell(std::string_view infoName) const
+    std::vector<const T*> FindInfos(const std::vector<std::string>& infoNames) const
     {
-        const T* info = FindInfo<T>(infoName);
-        if (!info && !infoName.empty() && infoName != "None")
-            TellMissing(infoName);
-        return info;
+        std::vector<const T*> result;
+        for (const std::string& name : infoNames)
+            if (const T* info = FindInfo<T>(name))
+                result.push_back(info);
+        return result;
     }
 
     // Every entry that is a T, in the order of the catalogue.

@@ -20,7 +20,7 @@ void StatusEffectManager::Describe(Fields& fields)
 
 void StatusEffectManager::AddStatus(std::string_view effectType, int targetID, int ownerID, const Vector3& effectPos)
 {
-    const auto* info = databaseManager->FindInfoOrTell<StatusEffectInfo>(effectType);
+    const auto* info = databaseManager->FindInfo<StatusEffectInfo>(effectType);
     if (!info ||
         universalDialer->Dial<IStatusEffectReceiverManager>(targetID).IsIgnoreStatusEffect(targetID, effectType))
         return;

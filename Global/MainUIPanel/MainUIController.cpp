@@ -72,9 +72,7 @@ static const ComponentClass<MainUIController> componentClass{"MainUIController",
 
 void MainUIController::PostResolved()
 {
-    for (const std::string& name : availableAnimations)
-        if (const auto* animation = databaseManager->FindInfo<ShopPreviewAnimationInfo>(name))
-            previewAnimations.push_back(animation);
+    previewAnimations = databaseManager->FindInfos<ShopPreviewAnimationInfo>(availableAnimations);
 }
 
 void MainUIController::OnOpen()

@@ -70,7 +70,7 @@ std::unique_ptr<ShopItemInfoView> ShopItemRecords::Make(const ShopItemInfo& entr
     view->shopModel = entry.shopModel.Get();
     view->caption = services.localisation.Translate(entry.titleKey);
     view->descr = services.localisation.Translate(entry.descriptionKey);
-    view->shopPreviewAnim = services.database.FindInfoOrTell<ShopPreviewAnimationInfo>(entry.shopPreviewAnim);
+    view->shopPreviewAnim = services.database.FindInfo<ShopPreviewAnimationInfo>(entry.shopPreviewAnim);
     AddRequirements(*view);
     AddWeapon(*view);
     AddOthers(*view);
@@ -80,15 +80,10 @@ std::unique_ptr<ShopItemInfoView> ShopItemRecords::Make(const ShopItemInfo& entr
 void ShopItemRecords::AddRequirements(ShopItemInfoView& view) const
 {
     BinderoContext& context = services.context;
-    for (const std::string& name : view.entry->specialRequirements)
-    {
-        const auto* requirement = services.database.FindInfoOrTell<SpecialRequirement>(name);
-        if (!requirement)
-            continue;
+    for (const auto* requirement : services.database.FindInfos<SpecialRequirement>(view.entry->specialRequirements))
         view.requirements.push_back({requirement->IsFulfilled(context), requirement->GetCurrentProgression(context),
                                      requirement->GetMaxProgression(context), requirement->GetShortDescription(context),
                                      requirement->GetFullDescription(context)});
-    }
 }
 
 std::pair<float, float> ShopItemRecords::Improved(float value, std::string_view stat) const

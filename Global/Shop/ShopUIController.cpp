@@ -95,11 +95,7 @@ std::vector<const ShopItemInfo*> ShopUIController::ListOf(ShopCategory category)
         for (const DiscountedItem& item : GetDiscountedItems(true))
             list.push_back(item.item);
     else if (category == ShopCategory::Recommend)
-    {
-        for (const std::string& name : defaultRecommendedItems)
-            if (const auto* item = databaseManager->FindInfoOrTell<ShopItemInfo>(name))
-                list.push_back(item);
-    }
+        list = databaseManager->FindInfos<ShopItemInfo>(defaultRecommendedItems);
     else
         list = databaseManager->GetAllInfoByShopCategory<ShopItemInfo>(category);
     return list;

@@ -283,13 +283,13 @@ void ShopView::Redress(const ShopItemInfoView& item)
 void ShopView::Paint(const ShopItemInfoView& vehicle) const
 {
     const auto* info = dynamic_cast<const VehicleInfo*>(vehicle.entry);
-    if (!info || info->vehicleColors.empty())
+    if (!info)
         return;
-    const auto* colours = databaseManager->FindInfoOrTell<VehicleColorsInfo>(info->vehicleColors.front());
-    if (!colours)
+    const auto paints = databaseManager->FindInfos<VehicleColorsInfo>(info->vehicleColors);
+    if (paints.empty())
         return;
     using namespace DravonShaderHelper;
     const auto parts = shopPreviewManager->GetTargetModel()->GetAllInChildren<Renderer>(true);
-    SetMaterialsColorProperty(parts, RedPropertyID, colours->palette.colorRedChannel);
-    SetMaterialsColorProperty(parts, GreenPropertyID, colours->palette.colorGreenChannel);
+    SetMaterialsColorProperty(parts, RedPropertyID, paints.front()->palette.colorRedChannel);
+    SetMaterialsColorProperty(parts, GreenPropertyID, paints.front()->palette.colorGreenChannel);
 }

@@ -42,15 +42,9 @@ void SoundManager::Started()
 
 // Playing
 
-// None for silence, and for what the catalogue has lost.
-const SoundInfo* SoundManager::FindSound(std::string_view type) const
-{
-    return databaseManager->FindInfoOrTell<SoundInfo>(type);
-}
-
 void SoundManager::PlayOneShotUI(std::string_view type)
 {
-    if (const SoundInfo* info = FindSound(type); info && uiSoundEmitter)
+    if (const SoundInfo* info = databaseManager->FindInfo<SoundInfo>(type); info && uiSoundEmitter)
         uiSoundEmitter->PlayOneShot(info->GetRandomClip());
 }
 
@@ -71,7 +65,7 @@ int SoundManager::Play(std::string_view type, SceneObject& targetTransform, floa
 
 int SoundManager::StartPlayback(std::string_view type, const Vector3& position, float volumeScale, SceneObject* target)
 {
-    const SoundInfo* found = FindSound(type);
+    const SoundInfo* found = databaseManager->FindInfo<SoundInfo>(type);
     if (!found)
         return -1;
     const SoundInfo& info = *found;
@@ -100,7 +94,7 @@ int SoundManager::StartPlayback(std::string_view type, const Vector3& position, 
 
 int SoundManager::CrossfadeTo(int playbackId, std::string_view type, float time)
 {
-    if (!FindSound(type) || !Find(playbackId))
+    if (!databaseManager->FindInfo<SoundInfo>(type) || !Find(playbackId))
         return -1;
     const int id = StartPlayback(type, Vector3::Zero, 0.0f, nullptr);
     crossfadeQueue.push_back({playbackId, id, time});

@@ -10,8 +10,6 @@
 
 #include <vector>
 
-class SoundInfo;
-
 // Every sound of the game. Sources come from the pool, and each frame sees to a few playbacks in turn.
 class SoundManager final : public Component, public ISoundManager, public IRadioManager
 {
@@ -73,7 +71,6 @@ private:
         float progress = 0.0f;
     };
 
-    const SoundInfo* FindSound(std::string_view type) const;
     int StartPlayback(std::string_view type, const Vector3& position, float volumeScale, SceneObject* target);
     Playback* Find(int playbackId);
     static bool IsExpired(const Playback& playback);

@@ -38,7 +38,8 @@ private:
     {
         if (parametrs.sceneContainer->sceneType != SceneType::Location)
             return;
-        const auto* ambient = databaseManager->FindInfo<LocationAmbient>(loadSceneManager->GetCurrentLocationName());
+        const auto* ambient =
+            dynamic_cast<const LocationAmbient*>(databaseManager->Find(loadSceneManager->GetCurrentLocationName()));
         sounds = ambient ? ambient->GetSounds() : nullptr;
     }
 

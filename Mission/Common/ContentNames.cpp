@@ -37,7 +37,7 @@ public:
     bool IsKnown() const override { return GlobalContext::HasStarted() && Catalogue(); }
     bool Has(std::string_view name) const override
     {
-        return name == "None" || name.ends_with("/None") || Catalogue()->template FindInfo<T>(name);
+        return name == "None" || name.ends_with("/None") || dynamic_cast<const T*>(Catalogue()->Find(name));
     }
     std::string Title() const override { return title; }
 

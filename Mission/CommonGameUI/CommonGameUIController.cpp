@@ -197,7 +197,7 @@ void CommonGameUIController::OpenShopOnEquippedWeapon()
 
 void CommonGameUIController::OpenShopOnBuyItem(std::string_view itemName)
 {
-    const auto* item = databaseManager->FindInfoOrTell<ShopItemInfo>(itemName);
+    const auto* item = databaseManager->FindInfo<ShopItemInfo>(itemName);
     if (!item || storageManager->IsItemBought(itemName))
         return;
     shopUIController->OnCategorySelect(item->shopCategory);

@@ -56,7 +56,7 @@ std::vector<NPCWeaponConfig> NPCMinds::MakeWeapons(const NPCInfo& info) const
     std::vector<NPCWeaponConfig> weapons;
     for (const NPCInfo::NPCWeaponSettings& weapon : info.usedWeapons)
     {
-        const auto* weaponInfo = databaseManager->FindInfoOrTell<NPCWeaponInfo>(weapon.weaponName);
+        const auto* weaponInfo = databaseManager->FindInfo<NPCWeaponInfo>(weapon.weaponName);
         if (!weaponInfo)
             continue;
         NPCWeaponConfig& config = weapons.emplace_back();

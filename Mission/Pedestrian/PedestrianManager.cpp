@@ -103,10 +103,7 @@ PedestrianContainer& PedestrianManager::Add(std::shared_ptr<NPCStatus> status, S
     for (Collider* collider : presenter.GetModelHelper()->Colliders())
         collider->SetEnabled(true);
 
-    std::vector<const PedestrianAnimationSetInfo*> animationSets;
-    for (const std::string& name : info.animationSetIdList)
-        if (const auto* set = databaseManager->FindInfoOrTell<PedestrianAnimationSetInfo>(name))
-            animationSets.push_back(set);
+    auto animationSets = databaseManager->FindInfos<PedestrianAnimationSetInfo>(info.animationSetIdList);
     return managedPedestrians.Add(std::unique_ptr<PedestrianContainer>(new PedestrianContainer{
         std::move(status), presenter, {walk, *roadManager, presenter, info, std::move(animationSets)}}));
 }
@@ -135,9 +132,8 @@ void PedestrianManager::SpawnWalker(const NPCInfo& info, const RoadPoint& point)
     controller.SetMoveSpeed(moveSpeed);
 }
 
-void PedestrianManager::SpawnGuard(std::string_view npcName, const RoadPoint& point)
+void PedestrianManager::SpawnGuard(const NPCInfo& info, const RoadPoint& point)
 {
-    const auto& info = databaseManager->GetInfo<NPCInfo>(npcName);
     AddNew(info, info.maxEquilibrium, point.point, point.rotation).isGuard = true;
 }
 

@@ -40,7 +40,7 @@ public:
     // Who there is
     const EntityList<PedestrianContainer>& All() const { return managedPedestrians; }
     void SpawnWalker(const NPCInfo& info, const RoadPoint& point);
-    void SpawnGuard(std::string_view npcName, const RoadPoint& point);
+    void SpawnGuard(const NPCInfo& info, const RoadPoint& point);
     int SpawnGuardNPCOnPoint(std::string_view npcName, const Vector3& position, const Quaternion& rotation) override;
     void Remove(int id);
     void FadeAway(int id);

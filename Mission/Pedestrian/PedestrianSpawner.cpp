@@ -149,11 +149,10 @@ bool PedestrianSpawner::SpawnGuard(int sector, const RoadPoint& point)
 {
     if (districtManager->GetPedestrianForSector(sector).empty()) // nobody lives there
         return false;
-    const std::string& kind = DrawFrom(point.npcTypes);
-    if (!databaseManager->FindInfo<NPCInfo>(kind))
-        return false;
-    pedestrianManager->SpawnGuard(kind, point);
-    return true;
+    const auto* info = databaseManager->FindInfo<NPCInfo>(DrawFrom(point.npcTypes));
+    if (info)
+        pedestrianManager->SpawnGuard(*info, point);
+    return info;
 }
 
 void PedestrianSpawner::SpawnPedestrian()
@@ -176,11 +175,10 @@ bool PedestrianSpawner::SpawnWalker(int sector, const RoadPoint& point)
     std::string kind;
     if (!policeManager->NeedSpawnPolicePedestrian(kind))
         kind = districtManager->GetPedestrianForSector(sector);
-    const auto* info = databaseManager->FindInfo<NPCInfo>(kind);
-    if (!info) // nobody lives there, or a wrong name that was told when it was read
-        return false;
-    pedestrianManager->SpawnWalker(*info, point);
-    return true;
+    const auto* info = databaseManager->FindInfo<NPCInfo>(kind); // none where nobody lives
+    if (info)
+        pedestrianManager->SpawnWalker(*info, point);
+    return info;
 }
 
 const RoadPoint* PedestrianSpawner::DrawFreePoint(std::span<const RoadPoint* const> points) const

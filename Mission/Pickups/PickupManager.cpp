@@ -75,7 +75,7 @@ int PickupManager::CreatePickupConsumable(std::string_view pickupName, int amoun
                                           PickupCallback pickupCallback)
 {
     const int id = runtimeGeneratorID->GetUniqueID();
-    const auto* info = databaseManager->FindInfoOrTell<PickupInfo>(pickupName);
+    const auto* info = databaseManager->FindInfo<PickupInfo>(pickupName);
     const auto* piece = dynamic_cast<const CollectionPickup*>(info);
     if (!info || (piece && !collectionManager->IsCollectableAndAvailable(*piece)))
         return -1;
@@ -94,7 +94,7 @@ int PickupManager::CreatePickupFlyOut(std::string_view pickupName, int amount, c
                                       bool destroyIfOutVisibleRange, const Vector3& velocity, Collider* ignoredCollider,
                                       PickupCallback pickupCallback)
 {
-    const auto* info = databaseManager->FindInfoOrTell<PickupInfo>(pickupName);
+    const auto* info = databaseManager->FindInfo<PickupInfo>(pickupName);
     if (!info)
         return -1;
     RemoveOldLoot();
@@ -242,7 +242,7 @@ void PickupManager::Give(const PickupInfo& info, int amount, int id)
     else if (const auto* currency = dynamic_cast<const CurrencyPickup*>(&info))
     {
         storageManager->ChangeItemCount(currency->currencyName, amount);
-        if (const auto* currencyInfo = databaseManager->FindInfoOrTell<CurrencyInfo>(currency->currencyName))
+        if (const auto* currencyInfo = databaseManager->FindInfo<CurrencyInfo>(currency->currencyName))
             commonGameUIController->CreateInGameMessage(std::to_string(amount), MessageType::Money, currencyInfo->icon);
     }
     else if (const auto* weapon = dynamic_cast<const WeaponPickup*>(&info))
@@ -286,7 +286,7 @@ void PickupManager::GiveWeapon(const WeaponInfo& weapon)
 void PickupManager::GiveItem(const std::string& item, int amount, MessageType messageType)
 {
     storageManager->ChangeItemCount(item, amount);
-    if (const auto* info = databaseManager->FindInfoOrTell<ShopItemInfo>(item))
+    if (const auto* info = databaseManager->FindInfo<ShopItemInfo>(item))
         commonGameUIController->CreateInGameMessage(localizationManager->Translate(info->titleKey), messageType,
                                                     info->icon);
 }

@@ -72,7 +72,7 @@ void TargetMarkManager::SetTarget(std::string_view targetType, int targetID, con
     }
     if (!mark)
     {
-        const auto* info = databaseManager->FindInfoOrTell<TargetMarkInfo>(targetType);
+        const auto* info = databaseManager->FindInfo<TargetMarkInfo>(targetType);
         if (!info)
             return;
         mark = &Create(*info, targetID, offset);

@@ -35,11 +35,9 @@ void NewVehicle::Fill(VehicleStatus& status, const VehicleInfo& info, const Vect
     status.currentHealth = static_cast<float>(info.defaultHealth);
     status.lastWorldPosition = position;
     status.lastWorldRotation = rotation;
-    if (info.vehicleColors.empty())
-        return;
-    const std::string& name = info.vehicleColors[random.Range(0, static_cast<int>(info.vehicleColors.size()))];
-    if (const auto* colours = databaseManager.FindInfoOrTell<VehicleColorsInfo>(name))
-        status.currentVehiclePalette = colours->palette;
+    const auto paints = databaseManager.FindInfos<VehicleColorsInfo>(info.vehicleColors);
+    if (!paints.empty())
+        status.currentVehiclePalette = paints[random.Range(0, static_cast<int>(paints.size()))]->palette;
 }
 
 bool NewVehicle::AddCrew(VehicleStatus& status, std::span<const std::string> npcNames,

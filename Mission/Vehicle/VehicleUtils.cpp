@@ -145,7 +145,7 @@ void VehicleUtils::SetupGuns(IPlayerShootManager& playerShootManager, IInventory
                              const IVehiclePresenter& vehicle, const VehicleInfo& info)
 {
     const auto find = [&](bool isAvailable, const std::string& weapon)
-    { return isAvailable ? databaseManager.FindInfoOrTell<WeaponInfo>(weapon) : nullptr; };
+    { return isAvailable ? databaseManager.FindInfo<WeaponInfo>(weapon) : nullptr; };
     const WeaponInfo* mainGun = find(info.mainGunAvailable, info.mainGunWeaponName);
     const WeaponInfo* secondGun = find(info.secondGunAvailable, info.secondGunWeaponName);
     view.MainShootButtonToggle(mainGun);

@@ -83,9 +83,8 @@ void VehicleDeliveryManager::OrderVehicle(const VehicleInfo& info)
     status.info = &info;
     status.currentHealth = static_cast<float>(info.defaultHealth);
     status.vehicleID = generatorID->GetUniqueID();
-    if (!info.vehicleColors.empty())
-        if (const auto* colours = databaseManager->FindInfoOrTell<VehicleColorsInfo>(info.vehicleColors.front()))
-            status.currentVehiclePalette = colours->palette;
+    if (const auto paints = databaseManager->FindInfos<VehicleColorsInfo>(info.vehicleColors); !paints.empty())
+        status.currentVehiclePalette = paints.front()->palette;
     ChoosePlace(info, container);
     Pack(container);
     vehicleContainers.push_back(std::move(container));

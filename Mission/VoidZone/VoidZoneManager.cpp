@@ -49,37 +49,33 @@ void VoidZoneManager::Describe(Fields& fields)
 
 void VoidZoneManager::CreateVoidZone(int initiatorId, std::string_view voidZoneType, const ITopology& topology)
 {
-    const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType);
-    if (const std::optional<QueryShape> shape = ShapeOf(topology); info && shape)
-        Begin(MakeZone(initiatorId, *info, *shape));
+    if (const std::optional<QueryShape> shape = ShapeOf(topology))
+        Begin(initiatorId, voidZoneType, *shape);
 }
 
 void VoidZoneManager::CreateRoundVoidZone(int initiatorID, std::string_view voidZoneType, const Vector3& point,
                                           float radius)
 {
-    if (const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType))
-        Begin(MakeZone(initiatorID, *info, QueryShape::Sphere(point, radius)));
+    Begin(initiatorID, voidZoneType, QueryShape::Sphere(point, radius));
 }
 
 void VoidZoneManager::CreateBoxVoidZone(int initiatorID, std::string_view voidZoneType, const Vector3& point,
                                         const Quaternion& rotation, const Vector3& size)
 {
-    if (const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType))
-        Begin(MakeZone(initiatorID, *info, QueryShape::Box(point, size * 0.5f, rotation)));
+    Begin(initiatorID, voidZoneType, QueryShape::Box(point, size * 0.5f, rotation));
 }
 
 // The further effects are only seen.
 void VoidZoneManager::CreateMultyEffectVoidZone(int initiatorID, std::string_view voidZoneType, const Vector3& point,
                                                 float radius)
 {
-    const auto* info = databaseManager->FindInfoOrTell<VoidZoneInfo>(voidZoneType);
     Vector3 ground;
-    if (!info || !FindGround(point, ground))
+    if (!FindGround(point, ground))
         return;
-    CreateRoundVoidZone(initiatorID, voidZoneType, ground, radius);
+    const VoidZoneInfo* info = Begin(initiatorID, voidZoneType, QueryShape::Sphere(ground, radius));
 
     VoidZoneEffectParametrs effect;
-    for (int i = 0; i < info->effectsCount; ++i)
+    for (int i = 0; info && i < info->effectsCount; ++i)
     {
         const Vector2 place = Random::InsideUnitCircle() * radius;
         if (!FindGround(point + Vector3{place.x, 0.0f, place.y}, ground))
@@ -112,11 +108,15 @@ VoidZoneManager::Zone VoidZoneManager::MakeZone(int initiatorID, const VoidZoneI
     return zone;
 }
 
-void VoidZoneManager::Begin(Zone zone)
+const VoidZoneInfo* VoidZoneManager::Begin(int initiatorID, std::string_view type, const QueryShape& shape)
 {
-    vfxManager->PlayEffect(zone.effect);
-    soundManager->Play(zone.info->soundType, zone.shape.centre, 1.0f);
-    voidZones.push_back(std::move(zone));
+    const auto* info = databaseManager->FindInfo<VoidZoneInfo>(type);
+    if (!info)
+        return nullptr;
+    voidZones.push_back(MakeZone(initiatorID, *info, shape));
+    vfxManager->PlayEffect(voidZones.back().effect);
+    soundManager->Play(info->soundType, shape.centre, 1.0f);
+    return info;
 }
 
 void VoidZoneManager::UpdateSectorContainersHandler()

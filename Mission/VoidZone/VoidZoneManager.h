@@ -60,7 +60,7 @@ private:
 
     void UpdateSectorContainersHandler() override;
     Zone MakeZone(int initiatorID, const VoidZoneInfo& info, const QueryShape& shape);
-    void Begin(Zone zone);
+    const VoidZoneInfo* Begin(int initiatorID, std::string_view type, const QueryShape& shape); // none if unknown
     bool FindGround(const Vector3& point, Vector3& ground) const;
 
     // One zone of each kind at a time
