@@ -9,6 +9,7 @@ sys.path.append(os.path.join(FOLDER, "../Databases"))
 from entries import lines
 
 FIST = [{"weaponName": "NPCWeapon/Fist"}]
+ROOM_AHEAD = [0.3, 1, 0.5]  # half of what passers-by want free before them; wider ones get stuck in narrow places
 
 
 # What the player finds of them, and how likely.
@@ -48,7 +49,8 @@ def npc(name, look, taunt=False, **more):
         more["lootInfo"] = spoils(more.get("lootInfo", "/NPC/Spoils").split("/")[-1], gun)
     return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
             "ragdollPrefab": "/Human/People/Falling" + look, "specialRagdollsPrefab": "/NPC/Corpses",
-            "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0], "usedWeapons": FIST, **voice(look, taunt), **more}
+            "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0],
+            "sensorHalfExtends": ROOM_AHEAD, "usedWeapons": FIST, **voice(look, taunt), **more}
 
 
 RISES = 0.3  # whoever was knocked down lies for some three seconds: nobody likes to wait for an opponent

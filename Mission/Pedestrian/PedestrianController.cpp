@@ -18,7 +18,6 @@ constexpr float PedestrianStepLength = 0.6f; // seconds
 constexpr float groundRayLength = 1.3f;
 constexpr float NearPointDistance = 2.5f;
 constexpr float CornerReach = 0.7f;
-constexpr float HalfShoulders = 0.3f;
 constexpr double AroundTime = 2.0; // seconds, as the next two
 constexpr double Patience = 6.0;
 constexpr double raycastOnGroundDelay = 0.1;
@@ -310,8 +309,7 @@ Quaternion PedestrianController::Towards(float angle) const
 bool PedestrianController::IsFree(const Quaternion& way, LayerMask layers) const
 {
     const Vector3 feeler = presenterTransform.Position() + way * sensorForward.LocalPosition();
-    const Vector3 size{HalfShoulders, sensorHalfExtends.y, sensorHalfExtends.z};
-    return !Physics::IsTouching(QueryShape::Box(feeler, size, way), layers, Triggers::Ignored);
+    return !Physics::IsTouching(QueryShape::Box(feeler, sensorHalfExtends, way), layers, Triggers::Ignored);
 }
 
 // Not down from the pavement.
