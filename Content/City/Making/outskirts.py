@@ -90,10 +90,11 @@ def ground(scene):
     verge = Mesh()
     thing = Group("Verge").component("MeshRenderer", mesh="/City/Meshes/Verge")
     west, south, east, north = CITY.edges()
+    # It begins under the pavement, a metre behind the kerb, at whose foot it would show.
     for width, depth, x, z in (
-        (east - west + 34, 30, (west + east) / 2 + 17, north + 15),
-        (east - west + 34, 30, (west + east) / 2 + 17, south - 15),
-        (34, north - south, east + 17, (south + north) / 2),
+        (east - west + 34, 29, (west + east) / 2 + 17, north + 15.5),
+        (east - west + 34, 29, (west + east) / 2 + 17, south - 15.5),
+        (33, north - south + 2, east + 17.5, (south + north) / 2),
     ):
         verge.box([width, 1, depth], [x, -1 + 0.03, z], "#789650", surface="Grass")
         thing.floor([width, 1, depth], [x, -0.5 + 0.03, z], ground="Grass")
