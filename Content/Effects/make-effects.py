@@ -55,17 +55,26 @@ def effect(kind, key, name, **fields):
     effects.append({"class": kind, "effectType": key, "rendererControllerTemplate": "/Effects/" + name, **fields})
 
 
-def burst(key, name, light, *children, **more):
-    """Something that happens at once, in a direction. Several may be seen at the same time."""
+def at_once(name, light, children):
     light["components"][0]["followers"] = ["../" + child["name"] for child in children]
     template(name, "SimplePSController", [light, *children], particles="./Flash")
+
+
+def burst(key, name, light, *children, **more):
+    """Something that happens at once, in a direction. Several may be seen at the same time."""
+    at_once(name, light, children)
     effect("SimpleDirectedEffect", key, name, **{"instantiate": True, "oneshot": True, "lifeTime": 1.6, **more})
+
+
+def hit(key, name, light, *children):
+    """The same, many times a second: one instance throws the particles of all hits, which fly on without it."""
+    at_once(name, light, children)
+    effect("SimpleDirectedEffect", key, name, singleton=True, oneshot=True, lifeTime=1.6, initPoolCount=1)
 
 
 def attached(key, name, light, *children):
     """The same on an object."""
-    light["components"][0]["followers"] = ["../" + child["name"] for child in children]
-    template(name, "SimplePSController", [light, *children], particles="./Flash")
+    at_once(name, light, children)
     effect("SimpleParentedEffect", key, name, initPoolCount=2)
 
 
@@ -101,18 +110,18 @@ def explosion(key, name, colour, smoke, bits, reach, is_low=False):
 
 # Hits
 
-burst("Hit/Dust", "HitDust", flash("#302820", 0.3), puffs("Dust", "#c9b79a", [0.5, 0.9], [0.35, 0.7], [0.8, 2], burst=4, drag=2, gravity=0.05),
-      system("Chips", SMOKE, [0.4, 0.7], [0.03, 0.07], [2, 4], burst=4, gravity=1, startColour="#7d7264"))
-burst("Hit/Blood", "HitBody", flash("#ffd9a0", 0.55, 0.09), puffs("Puff", "#fff2e2", [0.3, 0.5], [0.25, 0.5], [0.8, 1.8], burst=6, drag=3),
-      sparks("Flecks", ["#ffe08a", "#ff7a5c"], [0.25, 0.4], [0.05, 0.09], [2.5, 4.5], burst=8))
-burst("Hit/Sparks", "HitSparks", flash("#ffd890", 0.5, 0.08), sparks("Sparks", ["#fff4c8", "#ffb040", "#c04010"], [0.25, 0.6], [0.03, 0.06], [3, 8], burst=16))
-burst("Hit/DirectedSparks", "ScrapeSparks", flash("#ffc060", 0.35, 0.08),
-      sparks("Sparks", ["#fff4c8", "#ffa030", "#a03008"], [0.3, 0.8], [0.03, 0.055], [4, 10], shape={"kind": "Cone", "radius": 0.05, "angle": 18}, burst=22))
-burst("Hit/Water", "HitWater", flash("#405060", 0.3), puffs("Spray", "#f4fbff", [0.4, 0.7], [0.25, 0.5], [2.5, 5], burst=8, drag=2, gravity=0.6, shape={"kind": "Cone", "radius": 0.05, "angle": 12}),
-      system("Drops", SMOKE, [0.5, 0.9], [0.04, 0.08], [3, 6], burst=12, gravity=1, startColour="#f4fbff"))
-burst("Hit/Dance", "HitDance", flash("#ff80e0", 0.6),
-      *(sparks(f"Confetti{i}", [colour, colour], [0.5, 0.9], [0.06, 0.1], [2, 4], burst=5, stretch=0, gravity=0.5) for i, colour in enumerate(["#ff50a0", "#40c0ff", "#ffd030"])))
-burst("Hit/Fire", "HitFire", flash("#ffa040", 0.7), sparks("Flames", ["#ffe080", "#ff7020", "#601000"], [0.3, 0.6], [0.2, 0.4], [0.5, 1.6], burst=9, stretch=0, gravity=-0.3))
+hit("Hit/Dust", "HitDust", flash("#302820", 0.3), puffs("Dust", "#c9b79a", [0.5, 0.9], [0.35, 0.7], [0.8, 2], burst=4, drag=2, gravity=0.05),
+    system("Chips", SMOKE, [0.4, 0.7], [0.03, 0.07], [2, 4], burst=4, gravity=1, startColour="#7d7264"))
+hit("Hit/Blood", "HitBody", flash("#ffd9a0", 0.55, 0.09), puffs("Puff", "#fff2e2", [0.3, 0.5], [0.25, 0.5], [0.8, 1.8], burst=6, drag=3),
+    sparks("Flecks", ["#ffe08a", "#ff7a5c"], [0.25, 0.4], [0.05, 0.09], [2.5, 4.5], burst=8))
+hit("Hit/Sparks", "HitSparks", flash("#ffd890", 0.5, 0.08), sparks("Sparks", ["#fff4c8", "#ffb040", "#c04010"], [0.25, 0.6], [0.03, 0.06], [3, 8], burst=16))
+hit("Hit/DirectedSparks", "ScrapeSparks", flash("#ffc060", 0.35, 0.08),
+    sparks("Sparks", ["#fff4c8", "#ffa030", "#a03008"], [0.3, 0.8], [0.03, 0.055], [4, 10], shape={"kind": "Cone", "radius": 0.05, "angle": 18}, burst=22))
+hit("Hit/Water", "HitWater", flash("#405060", 0.3), puffs("Spray", "#f4fbff", [0.4, 0.7], [0.25, 0.5], [2.5, 5], burst=8, drag=2, gravity=0.6, shape={"kind": "Cone", "radius": 0.05, "angle": 12}),
+    system("Drops", SMOKE, [0.5, 0.9], [0.04, 0.08], [3, 6], burst=12, gravity=1, startColour="#f4fbff"))
+hit("Hit/Dance", "HitDance", flash("#ff80e0", 0.6),
+    *(sparks(f"Confetti{i}", [colour, colour], [0.5, 0.9], [0.06, 0.1], [2, 4], burst=5, stretch=0, gravity=0.5) for i, colour in enumerate(["#ff50a0", "#40c0ff", "#ffd030"])))
+hit("Hit/Fire", "HitFire", flash("#ffa040", 0.7), sparks("Flames", ["#ffe080", "#ff7020", "#601000"], [0.3, 0.6], [0.2, 0.4], [0.5, 1.6], burst=9, stretch=0, gravity=-0.3))
 burst("Other/RopeBreak", "RopeBreak", flash("#404040", 0.3), system("Bits", SMOKE, [0.5, 0.8], [0.04, 0.08], [1.5, 3.5], burst=12, gravity=1, startColour="#d8c8a0"))
 
 # Explosions
