@@ -21,11 +21,21 @@ constexpr float GroundDistance = 5.0f; // metres; what lies farther below an obj
 // How particles look is not the game's chance: that must not depend on what is drawn.
 RunGenerator chance;
 
+// Three numbers from 0 to 1 at a time, in steps that nobody sees.
+Vector3 ThreeShares()
+{
+    const uint32_t bits = chance.Next();
+    constexpr uint32_t most = (1 << 10) - 1;
+    return Vector3{static_cast<float>(bits & most), static_cast<float>(bits >> 10 & most),
+                   static_cast<float>(bits >> 20 & most)} *
+           (1.0f / most);
+}
+
 Vector3 InsideUnitSphere()
 {
     Vector3 point;
     do
-        point = {chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f)};
+        point = ThreeShares() * 2.0f - Vector3::One;
     while (point.SquaredLength() > 1.0f);
     return point;
 }
@@ -34,8 +44,10 @@ Vector3 InsideUnitDisc()
 {
     Vector3 point;
     do
-        point = {chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f), 0.0f};
-    while (point.SquaredLength() > 1.0f);
+    {
+        point = ThreeShares() * 2.0f - Vector3::One;
+        point.z = 0.0f;
+    } while (point.SquaredLength() > 1.0f);
     return point;
 }
 
@@ -46,6 +58,11 @@ float GroundBelow(const Vector3& place, LayerMask ground)
     const bool isNear = ground != LayerMask{} && Physics::Raycast(place + Vector3::Up * above, -Vector3::Up,
                                                                   GroundDistance, hit, ground, Triggers::Ignored);
     return isNear ? hit.point.y : -INFINITY;
+}
+
+float Between(const RangedFloat& range, float share)
+{
+    return range.minValue + (range.maxValue - range.minValue) * share;
 }
 }
 
@@ -123,7 +140,7 @@ Particle ParticleSystem::MakeParticle(float scale, float spread) const
 {
     Vector3 place, direction = Vector3::Forward;
     if (shape.kind == ShapeKind::Box)
-        place = Vector3{chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f)};
+        place = ThreeShares() - Vector3::One * 0.5f;
     else if (shape.kind == ShapeKind::Cone)
     {
         const Vector3 inside = InsideUnitDisc();
@@ -136,13 +153,14 @@ Particle ParticleSystem::MakeParticle(float scale, float spread) const
         place = shape.kind == ShapeKind::Sphere ? inside * shape.radius : Vector3::Zero;
         direction = inside.Normalised();
     }
+    const Vector3 shares = ThreeShares();
     Particle particle;
     particle.position = Object().ToWorldPoint(place * shape.scale);
-    particle.velocity =
-        Object().ToWorldDirection(direction) * startSpeed.Random(chance) * speedMultiplier + velocity * inheritedSpeed;
+    particle.velocity = Object().ToWorldDirection(direction) * Between(startSpeed, shares.x) * speedMultiplier +
+                        velocity * inheritedSpeed;
     particle.rotation.z = startRotation.Random(chance);
-    particle.size = startSize.Random(chance) * scale;
-    particle.lifetime = startLifetime.Random(chance);
+    particle.size = Between(startSize, shares.y) * scale;
+    particle.lifetime = Between(startLifetime, shares.z);
     particle.colour = startColour;
     return particle;
 }
