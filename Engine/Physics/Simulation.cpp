@@ -153,16 +153,48 @@ bool HearsTriggers(const SimulatedObject& object)
     return object.body && HearsTriggers(object.body->Object());
 }
 
+// Whether a mesh has a triangle near a body of several parts. The ground's box holds all that stands on it, and without
+// this each part would search the mesh for itself.
+bool HasTriangleNear(const btBroadphaseProxy& mesh, const btBroadphaseProxy& parts)
+{
+    struct Finder final : btTriangleCallback
+    {
+        void processTriangle(btVector3*, int, int) override { hasFound = true; }
+        bool hasFound = false;
+    } finder;
+    const auto& object = *static_cast<const btCollisionObject*>(mesh.m_clientObject);
+    const auto& shape = static_cast<const btConcaveShape&>(*object.getCollisionShape());
+    btVector3 low, high;
+    btTransformAabb(parts.m_aabbMin, parts.m_aabbMax, shape.getMargin(), object.getWorldTransform().inverse(), low,
+                    high);
+    shape.processAllTriangles(&finder, low, high);
+    return finder.hasFound;
+}
+
+bool AreApart(const btBroadphaseProxy& first, const btBroadphaseProxy& second)
+{
+    const auto shapeOf = [](const btBroadphaseProxy& proxy)
+    { return static_cast<const btCollisionObject*>(proxy.m_clientObject)->getCollisionShape(); };
+    if (shapeOf(first)->isConcave() && shapeOf(second)->isCompound())
+        return !HasTriangleNear(first, second);
+    return shapeOf(second)->isConcave() && shapeOf(first)->isCompound() && !HasTriangleNear(second, first);
+}
+
 // A trigger needs no closer look at what lies only in the room ahead of it, nor where nobody would be told: most are
 // there for shots to find, such as the people in cars.
-void CollideIfOfUse(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const btDispatcherInfo& info)
+bool IsOfUse(const btBroadphaseProxy& first, const btBroadphaseProxy& second)
 {
-    const btBroadphaseProxy &first = *pair.m_pProxy0, &second = *pair.m_pProxy1;
     const SimulatedObject& a = ObjectOf(static_cast<btCollisionObject*>(first.m_clientObject));
     const SimulatedObject& b = ObjectOf(static_cast<btCollisionObject*>(second.m_clientObject));
-    if ((!a.isTrigger && !b.isTrigger) ||
-        (TestAabbAgainstAabb2(first.m_aabbMin, first.m_aabbMax, second.m_aabbMin, second.m_aabbMax) &&
-         (HearsTriggers(a) || HearsTriggers(b))))
+    if (!a.isTrigger && !b.isTrigger)
+        return !AreApart(first, second);
+    return TestAabbAgainstAabb2(first.m_aabbMin, first.m_aabbMax, second.m_aabbMin, second.m_aabbMax) &&
+           (HearsTriggers(a) || HearsTriggers(b));
+}
+
+void CollideIfOfUse(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const btDispatcherInfo& info)
+{
+    if (IsOfUse(*pair.m_pProxy0, *pair.m_pProxy1))
         return btCollisionDispatcher::defaultNearCallback(pair, dispatcher, info);
     if (btCollisionAlgorithm* old = std::exchange(pair.m_algorithm, nullptr)) // its contacts go with it
     {
