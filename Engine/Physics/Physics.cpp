@@ -1,9 +1,11 @@
 #include "Engine/Physics/Physics.h"
 
 #include "Engine/Log/Log.h"
+#include "Engine/Maths/Matrix4.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/CollisionShapes.h"
+#include "Engine/Physics/NearColliders.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Physics/Rigidbody.h"
 
@@ -157,6 +159,18 @@ bool ColliderPlace::Touches(const QueryShape& ball) const
 
 namespace
 {
+// Boxes are compared in all directions at once: the processor can't foretell a branch for each side.
+MatrixColumn Sides(const btVector3& corner)
+{
+    return std::bit_cast<MatrixColumn>(corner);
+}
+
+bool Meet(const btDbvtVolume& a, const btDbvtVolume& b)
+{
+    const auto apart = (Sides(a.Mins()) > Sides(b.Maxs())) | (Sides(b.Mins()) > Sides(a.Maxs()));
+    return !(apart[0] | apart[1] | apart[2]);
+}
+
 // Gives the colliders near a query to a function, those left out that the query doesn't want.
 template <class Visit>
 class Search final
@@ -171,12 +185,9 @@ public:
             return In({from + direction * (length * 0.5f),
                        halfSize + Vector3{std::abs(direction.x), std::abs(direction.y), std::abs(direction.z)} *
                                       (length * 0.5f)});
-        Line line{ToBullet(from), {}, {}, ToBullet(halfSize), length};
+        Line line{Sides(ToBullet(from)), {}, Sides(ToBullet(halfSize)), length};
         for (int axis = 0; axis < 3; ++axis)
-        {
             line.inverse[axis] = direction[axis] == 0.0f ? BT_LARGE_FLOAT : 1.0f / direction[axis];
-            line.signs[axis] = line.inverse[axis] < 0.0f;
-        }
         for (const btDbvt& tree : Tree().m_sets)
             if (float entry; tree.m_root && line.Enters(*tree.m_root, entry))
                 Follow(line, *tree.m_root);
@@ -186,18 +197,25 @@ public:
     {
         const btDbvtVolume box = btDbvtVolume::FromMM(ToBullet(bounds.Low()), ToBullet(bounds.High()));
         for (const btDbvt& tree : Tree().m_sets)
-            if (tree.m_root && Intersect(tree.m_root->volume, box))
+            if (tree.m_root && Meet(tree.m_root->volume, box))
                 Descend(box, *tree.m_root);
     }
 
 private:
-    void Descend(const btDbvtVolume& box, const btDbvtNode& node)
+    void Descend(const btDbvtVolume& box, const btDbvtNode& root)
     {
-        if (node.isleaf())
-            return VisitLeaf(node);
-        for (const btDbvtNode* half : {node.childs[1], node.childs[0]})
-            if (Intersect(half->volume, box))
-                Descend(box, *half);
+        const btDbvtNode* node = &root;
+        while (!node->isleaf())
+        {
+            const bool first = Meet(node->childs[1]->volume, box);
+            const bool second = Meet(node->childs[0]->volume, box);
+            if (!first && !second)
+                return;
+            if (first && second)
+                Descend(box, *node->childs[1]);
+            node = node->childs[second ? 0 : 1];
+        }
+        VisitLeaf(*node);
     }
 
     void VisitLeaf(const btDbvtNode& leaf)
@@ -214,15 +232,19 @@ private:
 
     struct Line
     {
-        btVector3 from, inverse;
-        unsigned signs[3];
-        btVector3 halfSize;
+        MatrixColumn from, inverse;
+        MatrixColumn halfSize;
         const float& length;
 
         bool Enters(const btDbvtNode& node, float& distance) const
         {
-            const btVector3 corners[] = {node.volume.Mins() - halfSize, node.volume.Maxs() + halfSize};
-            return btRayAabb2(from, inverse, signs, corners, distance, 0.0f, length);
+            const MatrixColumn low = (Sides(node.volume.Mins()) - halfSize - from) * inverse;
+            const MatrixColumn high = (Sides(node.volume.Maxs()) + halfSize - from) * inverse;
+            const MatrixColumn in = low < high ? low : high;
+            const MatrixColumn out = low < high ? high : low;
+            distance = std::max(std::max(in[0], in[1]), in[2]);
+            const float end = std::min(std::min(out[0], out[1]), out[2]);
+            return distance <= end && distance < length && end > 0.0f;
         }
     };
 
@@ -308,22 +330,24 @@ bool Prepare(const Vector3& origin, Vector3& direction, float& length)
 }
 
 template <class Visit>
+void VisitRayHit(const Ray& ray, float& length, Collider& collider, const Visit& visit)
+{
+    RaycastHit hit;
+    if (!ColliderPlace(collider).Raycast(ray, length, hit.distance, hit.normal))
+        return;
+    hit.point = ray.At(hit.distance);
+    hit.collider = &collider;
+    visit(hit, length);
+}
+
+template <class Visit>
 void VisitRayHits(const Vector3& origin, Vector3 direction, float length, LayerMask layers, Triggers triggers,
                   Visit visit)
 {
     if (!Prepare(origin, direction, length))
         return;
     const Ray ray{origin, direction};
-    Search search(layers, triggers,
-                  [&](Collider& collider)
-                  {
-                      RaycastHit hit;
-                      if (!ColliderPlace(collider).Raycast(ray, length, hit.distance, hit.normal))
-                          return;
-                      hit.point = ray.At(hit.distance);
-                      hit.collider = &collider;
-                      visit(hit, length);
-                  });
+    Search search(layers, triggers, [&](Collider& collider) { VisitRayHit(ray, length, collider, visit); });
     search.Along(origin, direction, length, Vector3::Zero);
 }
 
@@ -404,6 +428,25 @@ bool Physics::Raycast(const Vector3& origin, const Vector3& direction, float len
                       LayerMask layers, Triggers triggers)
 {
     VisitRayHits(origin, direction, length, layers, triggers, Nearest(nearest));
+    return nearest.collider;
+}
+
+void NearColliders::Find(const Bounds& box, LayerMask layers, Triggers triggers)
+{
+    colliders.clear();
+    if (!box.centre.IsFinite() || !box.extents.IsFinite())
+        return ReportNoNumber();
+    Search search(layers, triggers, [this](Collider& collider) { colliders.push_back(&collider); });
+    search.In(box);
+}
+
+bool NearColliders::Raycast(const Vector3& origin, Vector3 direction, float length, RaycastHit& nearest) const
+{
+    const auto keepNearest = Nearest(nearest);
+    if (!Prepare(origin, direction, length))
+        return false;
+    for (Collider* collider : colliders)
+        VisitRayHit({origin, direction}, length, *collider, keepNearest);
     return nearest.collider;
 }
 

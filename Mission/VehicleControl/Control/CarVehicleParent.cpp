@@ -1,6 +1,7 @@
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
 #include "Engine/Time/Time.h"
+#include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
 static const ComponentClass<CarVehicleParent> componentClass{"CarVehicleParent"};
 
@@ -61,6 +62,7 @@ void CarVehicleParent::FixedUpdateProcess()
     pedals.FixedUpdateProcess(inputs.pedals, gearbox.Input().feedbackRPM);
     for (Suspension& suspension : suspensions)
         suspension.FixedUpdateProcess(*this);
+    FindGround();
     for (Suspension& suspension : suspensions)
         suspension.wheel.FixedUpdateProcess(*this, suspension);
     balance.FixedUpdateProcess(*this);
@@ -126,6 +128,19 @@ void CarVehicleParent::CountGroundedWheels()
         motion.wheelContactsVelocity = (motion.wheelContactsVelocity + wheel.ContactVelocity()) * 0.5f;
         motion.wheelNormalAverage = (motion.wheelNormalAverage + wheel.Contact().normal).Normalised();
     }
+}
+
+void CarVehicleParent::FindGround()
+{
+    Bounds reach{motion.position, {}};
+    for (const Suspension& suspension : suspensions)
+    {
+        const Vector3& mount = suspension.MountPosition();
+        const float length = suspension.wheel.ActualRadius() + suspension.suspensionDistance;
+        reach.Include(motion.position + motion.rotation * mount);
+        reach.Include(motion.position + motion.rotation * (mount + suspension.SpringDirection() * length));
+    }
+    ground.Find(reach, VehicleGlobalControlManager::WheelCastMask(), Triggers::Ignored);
 }
 
 // The body forgets it when its colliders change.

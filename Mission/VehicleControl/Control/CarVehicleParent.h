@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Physics/NearColliders.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/VehicleControl/Control/DriveState.h"
 #include "Mission/VehicleControl/Control/SteeringControl.h"
@@ -40,6 +41,9 @@ public:
 
     const DriveMotion& Motion() const { return motion; }
 
+    // What the wheels may stand on.
+    const NearColliders& Ground() const { return ground; }
+
     // From its side or roof, without a driver.
     bool IsRightingItself() const { return assist.IsRighting(); }
     std::span<const Suspension> Suspensions() const { return suspensions; }
@@ -63,6 +67,7 @@ protected:
 private:
     void UpdateMotion();
     void CountGroundedWheels();
+    void FindGround();
     void UpdateCentreOfMass();
 
     // Set by designers
@@ -77,5 +82,6 @@ private:
 
     DriveInputs inputs;
     DriveMotion motion;
+    NearColliders ground;
     Vector3 lastCenterOfMass;
 };

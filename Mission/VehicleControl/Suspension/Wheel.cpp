@@ -4,7 +4,6 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
-#include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
 // Turns of a wheel in a second to the speed that the drive works with, and to degrees a second of what is seen.
 static constexpr float RPMOfTurns = 100.0f * Pi;
@@ -79,8 +78,7 @@ void Wheel::GetWheelContact(const CarVehicleParent& vehicle, const Suspension& s
     const float travel = suspension.suspensionDistance * std::max(suspension.targetCompression, 0.001f);
 
     RaycastHit hit;
-    contact.grounded = Physics::Raycast(start, direction, std::max(tireRadius + travel, 0.001f), hit,
-                                        VehicleGlobalControlManager::WheelCastMask(), Triggers::Ignored) &&
+    contact.grounded = vehicle.Ground().Raycast(start, direction, std::max(tireRadius + travel, 0.001f), hit) &&
                        -Dot(hit.normal, direction) > SteepestGround;
     contactVelocity = Vector3::Zero;
     if (!contact.grounded)

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Engine/Physics/Physics.h"
+
+#include <vector>
+
+// For several short rays in one place, such as those of a car's wheels: what is there is looked up once. Good as long
+// as nothing moves.
+class NearColliders
+{
+public:
+    void Find(const Bounds& box, LayerMask layers, Triggers triggers);
+
+    // As Physics::Raycast, for a ray within the box.
+    bool Raycast(const Vector3& origin, Vector3 direction, float length, RaycastHit& nearest) const;
+
+private:
+    std::vector<Collider*> colliders;
+};
