@@ -68,6 +68,8 @@ def burst(key, name, light, *children, **more):
 
 def hit(key, name, light, *children):
     """The same, many times a second: one instance throws the particles of all hits, which fly on without it."""
+    for child in children:
+        child["components"][0]["maxParticles"] = 1000
     at_once(name, light, children)
     effect("SimpleDirectedEffect", key, name, singleton=True, oneshot=True, lifeTime=1.6, initPoolCount=1)
 
