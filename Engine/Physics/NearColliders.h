@@ -9,11 +9,15 @@
 class NearColliders
 {
 public:
+    NearColliders() { colliders.reserve(UsualNumber); }
+
     void Find(const Bounds& box, LayerMask layers, Triggers triggers);
 
     // As Physics::Raycast, for a ray within the box.
     bool Raycast(const Vector3& origin, Vector3 direction, float length, RaycastHit& nearest) const;
 
 private:
+    static constexpr size_t UsualNumber = 16; // more are rare, and ask for memory
+
     std::vector<Collider*> colliders;
 };

@@ -36,6 +36,8 @@ public:
     // From beside the pavements, such as the beach, and round the walls in between. None to stand.
     void ReturnTo(const RoadPoint* point);
 
+    bool HasNowhereToGo() const { return !nextRoadPoint; }
+
     // Metres a second.
     void SetMoveSpeed(float speed) { moveSpeed = speed; }
 

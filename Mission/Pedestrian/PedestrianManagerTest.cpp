@@ -196,6 +196,13 @@ TEST_F(PedestrianManagerTest, GuardsStayFartherAwayThanWalkersDo)
     EXPECT_TRUE(Crowd().IsContainsParentId(guard));
 }
 
+TEST_F(PedestrianManagerTest, WhoHasNowhereToGoLeavesWhenNobodyLooks)
+{
+    const int id = Spawn();
+    (*Crowd().All().begin()).controller.SetNextRoadPoint(nullptr);
+    RunUntil([&] { return !Crowd().IsContainsParentId(id); });
+}
+
 namespace
 {
 // People come by themselves.

@@ -215,16 +215,18 @@ bool PedestrianSpawner::IsNoticed(const Vector3& position) const
 
 // Old ones
 
-// Guards stay as long as their sector lives: whoever placed them would send the next at once.
+// Guards stay as long as their sector lives: whoever placed them would send the next at once. Who was thrown to where
+// nobody walks, such as into the hills, doesn't come back.
 void PedestrianSpawner::RemoveOldPedestrian()
 {
     const float farthest = settings.spawnNPCRange.maxValue + LeftBehindMargin;
     const auto isLeftBehind = [&](const PedestrianContainer& pedestrian)
     {
         const Vector3 position = pedestrian.Position();
+        const bool isUseless =
+            pedestrian.controller.HasNowhereToGo() || Distance(position, playerManager->GetPlayerPosition()) > farthest;
         return !pedestrian.isLeaving && !IsNoticed(position) &&
-               (!sectorManager->IsInActiveSector(position) ||
-                (!pedestrian.isGuard && Distance(position, playerManager->GetPlayerPosition()) > farthest));
+               (!sectorManager->IsInActiveSector(position) || (!pedestrian.isGuard && isUseless));
     };
     const EntityList<PedestrianContainer>& all = pedestrianManager->All();
     if (const auto old = std::ranges::find_if(all, isLeftBehind); old != all.end())
