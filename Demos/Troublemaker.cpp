@@ -8,6 +8,7 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/IGameModeManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
@@ -15,6 +16,7 @@
 #include "Mission/Explosion/IExplosionManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/QuestManager/Quest.h"
@@ -119,13 +121,23 @@ private:
         Player().TeleportPlayer(place, Quaternion::Identity, true);
     }
 
+    static bool IsVehicleAt(const Vector3& feet)
+    {
+        return Physics::IsTouching(QueryShape::Sphere(feet + Vector3::Up, 1.0f),
+                                   Layers::Mask({"IgnoreWheelController"}), Triggers::Ignored);
+    }
+
     void LookForQuest()
     {
         const auto here = std::ranges::find(
             places, IsInCity() ? GameModeType::GlobalGame : Bean<IGameModeManager>().CurrentGameMode(), &Place::mode);
         if (here == places.end() || Bean<IQuestManager>().HasQuest())
             return;
-        Player().TeleportPlayer(AnyOf(here->quests)->StartPosition() + Vector3::Up * 0.3f, Quaternion::Identity, true);
+        const Vector3 goal = AnyOf(here->quests)->StartPosition() + Vector3::Up * 0.3f;
+        const bool isLimp = Player().GetCurrentPlayerPresenter().UsedModelType() == PlayerModelType::Ragdoll;
+        if (isLimp && IsVehicleAt(goal))
+            return; // nobody falls into one, from where he would push it away as he gets up
+        Player().TeleportPlayer(goal, Quaternion::Identity, true);
         next = Time::UnscaledNow() + 1.0;
         CallLater(0.7f, &Troublemaker::AcceptQuest);
     }
