@@ -5,8 +5,10 @@
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/CutsceneUI/ICutsceneView.h"
+#include "Mission/Dialog/IDialogView.h"
 
-// Clears the screen for a cutscene. It stays so, whatever happens to the player meanwhile.
+// Clears the screen for a cutscene. It stays so, whatever happens to the player meanwhile, unless somebody speaks to
+// him.
 class CutsceneUIController final : public BaseUIController, public ICutsceneUIController
 {
 public:
@@ -24,19 +26,19 @@ public:
 
     void LateFrame() override
     {
+        if (dialogView->IsActive())
+            return;
         if (isHidden)
             HideUi();
+        else if (cutsceneView->IsActive())
+            ShowUi(); // the dialog went on after the cutscene
     }
 
     void UnHideUi() override
     {
         isHidden = false;
-        if (currentView)
-            currentView->Open();
-        else if (cutsceneView->IsActive())
-            cutsceneView->Close();
-        currentView = nullptr;
-        panelManager->OpenPanel(*commonGameView);
+        if (!dialogView->IsActive())
+            ShowUi();
     }
 
     void ActivateSkipButton(std::function<void()> onButtonClick) override
@@ -45,9 +47,20 @@ public:
     }
 
 private:
+    void ShowUi()
+    {
+        if (currentView)
+            currentView->Open();
+        else if (cutsceneView->IsActive())
+            cutsceneView->Close();
+        currentView = nullptr;
+        panelManager->OpenPanel(*commonGameView);
+    }
+
     Inject<ICutsceneView> cutsceneView;
     Inject<IPanelManager> panelManager;
     Inject<ICommonGameView> commonGameView;
+    Inject<IDialogView> dialogView;
 
     Ref<IView> currentView; // what the cutscene took the place of
     bool isHidden = false;

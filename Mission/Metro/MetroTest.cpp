@@ -3,6 +3,8 @@
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Sound/SoundInfo.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/Dialog/CompleteDialog.h"
+#include "Mission/Dialog/IDialogView.h"
 #include "Mission/Metro/IMetroManager.h"
 #include "Mission/Metro/MetroStation.h"
 #include "Mission/Testing/MissionTest.h"
@@ -84,6 +86,27 @@ TEST_F(MetroTest, LeadsBackToTheStreetWithoutAChoice)
         EnterNearStation();
         WaitForMap();
         Bean<ICanvasManager>().OpenSceneView();
+        ExpectToComeOutAt(105);
+    }
+}
+
+// As a quest does that begins where he comes out.
+TEST_F(MetroTest, LetsSomebodySpeakToThePlayerInTheFilm)
+{
+    CompleteDialog dialog;
+    dialog.replics = {{.replicaKey = "Hint1"}};
+    for (const float readingTime : {1.0f, 12.0f}) // or until after its end
+    {
+        EnterNearStation();
+        WaitForMap();
+        Bean<ICanvasManager>().OpenSceneView();
+        world.Run(0.5f);
+        bool isOver = false;
+        Bean<IDialogView>().OpenWithDialog(dialog, [&] { isOver = true; });
+        world.Run(readingTime);
+        EXPECT_TRUE(Bean<IDialogView>().IsActive());
+        Bean<IDialogUIController>().OnContinueClick();
+        EXPECT_TRUE(isOver);
         ExpectToComeOutAt(105);
     }
 }
