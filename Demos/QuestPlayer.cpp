@@ -114,7 +114,7 @@ private:
     // As a player must, he first closes what covers the menu, such as the daily reward.
     static void LeaveMenu()
     {
-        Bean<IPanelManager>().CloseOpenedPopup();
+        GlobalContext::Instance().GetBean<IPanelManager>().CloseOpenedPopup(); // the mission has one of its own
         Bean<ICanvasManager>().OpenSceneView();
     }
 
