@@ -37,10 +37,8 @@ void SceneCanvas::OnBeforeSceneLoad(const SceneEventParametrs& parametrs)
 void SceneCanvas::OpenSceneView()
 {
     Object().SetActive(true);
-    isShown = true;
     cameraManager->SetCameraState(true); // first, since a screen that fills the picture switches it off again
-    if (hadFrame)
-        commonGameView->Open();
+    commonGameView->Unhide(*this);
     if (!previousControlPanel || panelManager->GetCurrentOpenedContentView())
         defaultView->Open();
     else
@@ -51,9 +49,7 @@ void SceneCanvas::OpenSceneView()
 void SceneCanvas::CloseSceneView()
 {
     Object().SetActive(false);
-    if (std::exchange(isShown, false))
-        hadFrame = commonGameView->IsActive();
-    commonGameView->Close();
+    commonGameView->Hide(*this);
     previousControlPanel = panelManager->GetCurrentOpenedContentView();
     if (previousControlPanel)
         previousControlPanel->Close();

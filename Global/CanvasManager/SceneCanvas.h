@@ -36,8 +36,5 @@ private:
 
     Ref<SceneObject> waitingPanel; // set by designers
 
-    // What was open when the player went into the menu. Photos and death hide the frame.
-    Ref<IView> previousControlPanel;
-    bool hadFrame = true;
-    bool isShown = false;
+    Ref<IView> previousControlPanel; // what was open when the player went into the menu
 };

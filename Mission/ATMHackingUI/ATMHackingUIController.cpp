@@ -37,7 +37,7 @@ public:
         BaseUIController::OnOpen();
         cameraManager->SetCameraState(false);
         timeScaleManager->Pause(*this);
-        commonGameView->Close();
+        commonGameView->Hide(*this);
     }
     void OnClose() override
     {
@@ -45,7 +45,7 @@ public:
             cameraManager->SetCameraState(true);
         BaseUIController::OnClose();
         timeScaleManager->Resume(*this);
-        commonGameView->Open();
+        commonGameView->Unhide(*this);
     }
 
 private:

@@ -54,8 +54,8 @@ public:
     void EnableBrawlPanel(bool enable) override;
     void ShowBrawlMessage(std::string_view message) override { view->ShowBrawlMessage(message); }
 
-    void OpenView() override { view->Open(); }
-    void CloseView() override { view->Close(); }
+    void OpenView() override { view->Unhide(*this); }
+    void CloseView() override { view->Hide(*this); }
 
     void OpenBribeDialog() override { helpForAds.AskForBribe(); }
     void OpenAidKitDialog(std::function<void()> onReward, std::function<void()> onNo) override

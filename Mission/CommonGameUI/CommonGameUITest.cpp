@@ -11,6 +11,7 @@
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CommonGameUI/InGameMessage.h"
+#include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/RewardUI/IGameRewardView.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
@@ -174,6 +175,28 @@ TEST_F(CommonGameUITest, TheControlsFollowTheMode)
     view.ChangeRightControlPanel(RightControllPanelType::Walking);
     EXPECT_TRUE(walking.IsActive());
     EXPECT_TRUE(sprint.IsActive());
+}
+
+TEST_F(CommonGameUITest, TheFrameComesBackWithTheLastThatHidIt)
+{
+    const auto& frame = Bean<ICommonGameView>();
+    const auto isSeen = [&] { return frame.IsActive() && frame.GetSceneObject().IsActiveInHierarchy(); };
+    auto& hud = Hud();
+    Bean<ICutsceneUIController>().HideUi();
+    hud.CloseView(); // as for a photo
+    Bean<IGameRewardView>().Open({{.amount = 1}});
+    world.Run(0.1f);
+    Bean<IGameRewardView>().Close();
+    world.Run(0.1f);
+    EXPECT_FALSE(isSeen());
+    Bean<ICutsceneUIController>().UnHideUi();
+    EXPECT_FALSE(isSeen());
+    hud.OpenView();
+    EXPECT_TRUE(isSeen());
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+    EXPECT_FALSE(isSeen());
+    Bean<ICanvasManager>().OpenSceneView();
+    EXPECT_TRUE(isSeen());
 }
 
 TEST_F(CommonGameUITest, TheMenuLeavesAHiddenFrameHidden)

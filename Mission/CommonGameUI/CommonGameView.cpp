@@ -78,6 +78,21 @@ void CommonGameView::Close()
     bloodEmitter->Stop();
 }
 
+void CommonGameView::Hide(Tracked& hider)
+{
+    if (std::ranges::find(hiders, &hider) == hiders.end())
+        hiders.push_back(&hider);
+    if (IsActive())
+        Close();
+}
+
+void CommonGameView::Unhide(Tracked& hider)
+{
+    std::erase_if(hiders, [&](const Ref<Tracked>& other) { return !other || other == &hider; });
+    if (hiders.empty() && !IsActive())
+        Open();
+}
+
 void CommonGameView::Frame()
 {
     weaponStrip.Frame(*controller);

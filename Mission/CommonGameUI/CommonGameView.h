@@ -29,6 +29,8 @@ public:
     IUIController* GetCurrentController() const override { return controller; }
     ViewType GetViewType() const override { return ViewType::Toolbar; }
     void BackButtonClicked(bool isSceneContext) override;
+    void Hide(Tracked& hider) override;
+    void Unhide(Tracked& hider) override;
 
     void SetSelectorSprites(const std::vector<Sprite*>& sprites) override { weaponStrip.SetSprites(sprites); }
     int GetSelectorItemsCount() const override { return weaponStrip.ItemCount(); }
@@ -210,4 +212,5 @@ private:
 
     std::vector<BaseTip*> tips;
     const int needsAttentionHash = AnimatorHash("NeedAtention");
+    std::vector<Ref<Tracked>> hiders;
 };

@@ -17,6 +17,10 @@ class TargetMarkObject;
 class ICommonGameView : public virtual IView
 {
 public:
+    // The displays make room as long as somebody needs the screen and lives.
+    virtual void Hide(Tracked& hider) = 0;
+    virtual void Unhide(Tracked& hider) = 0;
+
     // The strip of weapons.
     virtual void SetSelectorSprites(const std::vector<Sprite*>& sprites) = 0;
     virtual int GetSelectorItemsCount() const = 0;

@@ -16,7 +16,7 @@ public:
         BaseUIController::OnOpen();
         soundManager->SetPause(*this, true);
         timeScaleManager->Pause(*this);
-        commonGameView->Close();
+        commonGameView->Hide(*this);
     }
 
     void OnClose() override
@@ -24,7 +24,7 @@ public:
         if (!IsOpened())
             return;
         BaseUIController::OnClose();
-        commonGameView->Open();
+        commonGameView->Unhide(*this);
         timeScaleManager->Resume(*this);
         soundManager->SetPause(*this, false);
     }

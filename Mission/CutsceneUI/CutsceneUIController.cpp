@@ -16,12 +16,12 @@ public:
     void HideUi() override
     {
         isHidden = true;
+        commonGameView->Hide(*this);
         if (cutsceneView->IsActive())
             return;
         IView* content = panelManager->GetCurrentOpenedContentView();
         currentView = content;
         cutsceneView->Open();
-        panelManager->ClosePanel(*commonGameView);
     }
 
     void LateFrame() override
@@ -54,7 +54,7 @@ private:
         else if (cutsceneView->IsActive())
             cutsceneView->Close();
         currentView = nullptr;
-        panelManager->OpenPanel(*commonGameView);
+        commonGameView->Unhide(*this);
     }
 
     Inject<ICutsceneView> cutsceneView;

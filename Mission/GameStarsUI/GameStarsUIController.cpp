@@ -30,7 +30,7 @@ void GameStarsUIController::OnOpen()
 {
     BaseUIController::OnOpen();
     timeScaleManager->Pause(*this);
-    commonGameView->Close();
+    commonGameView->Hide(*this);
     score = activateStar = litStars = 0;
     shownScore = -1;
     scoreStartTime = Time::UnscaledNow();
@@ -58,7 +58,7 @@ void GameStarsUIController::OnClose()
 {
     BaseUIController::OnClose();
     SetCaption("");
-    commonGameView->Open();
+    commonGameView->Unhide(*this);
     timeScaleManager->Resume(*this);
     eventController.RaiseEvent<CloseGameStarsViewEvent>({});
     gameWheelOfFortuneManager->AddExtraTimeIfNeeded();

@@ -70,7 +70,7 @@ void PlayerLife::Die()
     dieTime = Time::Now();
     currentActorProcessor->PlayerDie();
     questManager->GetActionReceiver().PlayerWasDie();
-    commonGameView->Close();
+    commonGameView->Hide(*this);
     youDiedView->Open();
     soundManager->SetPause(*this, true);
     timeScaleManager->ReduceTimeScale(*this);
@@ -96,7 +96,7 @@ void PlayerLife::ComeBack()
 
     timeScaleManager->Resume(*this);
     youDiedView->Close();
-    commonGameView->Open();
+    commonGameView->Unhide(*this);
     soundManager->SetPause(*this, false);
     battlefieldManager->ResetAllBattlefields();
     npcManager->RemoveAllNotQuestActorNPC();

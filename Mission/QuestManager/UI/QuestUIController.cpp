@@ -11,7 +11,7 @@ class QuestUIController final : public BaseUIController, public IQuestUIControll
 public:
     void BeginQuestRestart() override
     {
-        commonGameView->Close();
+        commonGameView->Hide(*this);
         blackScreenView->Open();
         timeScaleManager->Pause(*this);
     }
@@ -20,7 +20,7 @@ public:
     {
         timeScaleManager->Resume(*this);
         blackScreenView->Close();
-        commonGameView->Open();
+        commonGameView->Unhide(*this);
     }
 
 private:

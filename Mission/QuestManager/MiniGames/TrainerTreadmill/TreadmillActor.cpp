@@ -53,7 +53,7 @@ void TreadmillActor::BeginGame()
     Listen(InputType::MiniGameEnd, &TreadmillActor::OnEnd);
     cameraManager->SetMode(CameraBehaviourNames::HardControllThirdPersonCameraBehaviourName, true);
     cameraManager->SetFollowTarget(&playerManager->GetPlayerTransform(), false);
-    commonGameView->Close();
+    commonGameView->Hide(*this);
 }
 
 void TreadmillActor::OnStop()
@@ -64,7 +64,7 @@ void TreadmillActor::OnStop()
     presenter.GetRigidbody()->SetKinematic(false);
     ToggleColliders(true);
     treadmillView->Close();
-    commonGameView->Open();
+    commonGameView->Unhide(*this);
 }
 
 void TreadmillActor::FailGame(bool force)
