@@ -24,7 +24,6 @@
 
 #include <chrono>
 #include <cstdlib>
-#include <ctime>
 #include <optional>
 #include <pwd.h>
 #include <random>
@@ -89,23 +88,17 @@ void MakeRepeatable()
     SimulatedClock::Start(DateTime(2030, 6, 1, 12));
 }
 
-// Goes on while the device sleeps.
-double SecondsOfDevice()
-{
-    timespec time{};
-    clock_gettime(CLOCK_BOOTTIME, &time);
-    return static_cast<double>(time.tv_sec) + time.tv_nsec * 1e-9;
-}
-
 // Returns how long the next frame is: what it took, unless a length is given.
 float WaitForFrame(float fixedLength)
 {
-    static double last = SecondsOfDevice();
-    const double wanted = fixedLength > 0.0f ? fixedLength : 1.0 / Screen::TargetFrameRate();
-    std::this_thread::sleep_for(std::chrono::duration<double>(last + wanted - SecondsOfDevice()));
-    const double now = SecondsOfDevice();
-    const auto length = static_cast<float>(now - std::exchange(last, now));
-    return fixedLength > 0.0f ? fixedLength : length;
+    using Clock = std::chrono::steady_clock;
+    using Seconds = std::chrono::duration<float>;
+    static Clock::time_point last = Clock::now();
+    const Seconds wanted(fixedLength > 0.0f ? fixedLength : 1.0f / Screen::TargetFrameRate());
+    std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(wanted));
+    const Clock::time_point now = Clock::now();
+    const Seconds length = now - std::exchange(last, now);
+    return fixedLength > 0.0f ? fixedLength : length.count();
 }
 
 // A scene of its own shows it.
@@ -179,7 +172,7 @@ void Play(const Options& options)
     {
         if (demo)
             demo->Play();
-        world.RunFrame(options.isHeadless ? frameLength : Window::IsWaiting() ? 0.0f : WaitForFrame(frameLength));
+        world.RunFrame(options.isHeadless ? frameLength : WaitForFrame(frameLength));
     }
 
     // What the player did is safe before anything else has to end.

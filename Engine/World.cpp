@@ -20,14 +20,14 @@
 
 namespace
 {
-// After a long frame the game slows down rather than simulating for ever.
+// What takes longer is no play: the device slept, or a scene was loaded.
 constexpr float LongestFrame = 1.0f / 3.0f;
 }
 
 World::World()
 {
     Time::state = {};
-    quitting = false;
+    quitting = isAway = false;
     RunGenerator::RestartAll();
     systems.push_back(std::make_unique<NavigationSystem>());
     systems.push_back(std::make_unique<AnimationSystem>()); // before physics, which moves what is animated
@@ -50,12 +50,13 @@ World::~World()
 
 void World::RunFrame(float seconds)
 {
+    seconds = isAway ? 0.0f : std::min(seconds, LongestFrame);
     Time::State& time = Time::state;
     ++time.frameCount;
     time.unscaledDelta = seconds;
     time.unscaledNow += seconds;
     SimulatedClock::Advance(seconds);
-    time.delta = std::min(seconds, LongestFrame) * time.scale;
+    time.delta = seconds * time.scale;
     time.now += time.delta;
 
     for (const auto& system : systems)
@@ -125,6 +126,7 @@ void TellAll(Callback callback, const char* name, Call call)
 
 void World::SetApplicationPaused(bool paused)
 {
+    isAway = paused;
     SoundSystem::SetSuspended(paused);
     TellAll(Callback::ApplicationPaused, "ApplicationPaused", [=](Component& c) { c.ApplicationPaused(paused); });
 }

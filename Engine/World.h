@@ -36,7 +36,7 @@ public:
     ~World();
     World(const World&) = delete;
 
-    // One frame of so many seconds of real time.
+    // One frame of so many seconds of real time. No clock of the game counts those for which the player was away.
     void RunFrame(float seconds);
 
     // Frames of 1/60 s.
@@ -49,11 +49,12 @@ public:
     static void Quit() { quitting = true; }
     static bool IsQuitting() { return quitting; }
 
-    // Told by the window: ApplicationPaused and ApplicationFocused callbacks.
+    // Told by the window: ApplicationPaused and ApplicationFocused callbacks. All time stands still in a paused one.
     static void SetApplicationPaused(bool paused);
     static void SetApplicationFocused(bool focused);
 
 private:
     std::vector<std::unique_ptr<EngineSystem>> systems;
     static inline bool quitting = false;
+    static inline bool isAway = false;
 };

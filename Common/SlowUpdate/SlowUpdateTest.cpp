@@ -78,12 +78,12 @@ TEST_F(TimerTest, TicksOfGameTimeStopInAPauseAndRealTimeDoesNot)
     SlowUpdateProc proc{{&owner, &SlowUpdateOwner::Tick}, 1.0f, false};
     TimeUnScaledTimer timer(1.0f);
     Time::SetScale(0.0f);
-    world.RunFrame(0.5f);
+    world.Run(0.5f);
     EXPECT_TRUE(timer.IsTimeToAction());
     timer.ResetTime();
-    world.RunFrame(1.0f);
+    world.Run(0.9f);
     EXPECT_FALSE(timer.IsTimeToAction());
-    world.RunFrame(0.1f);
+    world.Run(0.2f);
     EXPECT_TRUE(timer.IsTimeToAction());
     EXPECT_EQ(Play(proc, owner, std::vector<float>(5, -1.0f)), "-----");
 }

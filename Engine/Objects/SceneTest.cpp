@@ -245,6 +245,17 @@ TEST_F(SceneTest, AFrameHasItsOrder)
     EXPECT_EQ(Time::UnscaledDelta(), 0.04f);
 }
 
+TEST_F(SceneTest, NoClockCountsTheTimeAway)
+{
+    World::SetApplicationPaused(true);
+    world.RunFrame(60.0f);
+    EXPECT_EQ(Time::UnscaledNow(), 0.0);
+    World::SetApplicationPaused(false);
+    world.RunFrame(60.0f);
+    EXPECT_LT(Time::UnscaledNow(), 0.5);
+    EXPECT_EQ(Time::Now(), Time::UnscaledNow());
+}
+
 TEST_F(SceneTest, APauseMayRemoveWhoWouldHearOfItNext)
 {
     Actor& first = SceneObject::Create("A").Add<Actor>();

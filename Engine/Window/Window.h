@@ -28,9 +28,6 @@ public:
 
     static bool IsOpen() { return current != nullptr; }
 
-    // Whether another window has the keyboard. No time passes then.
-    static bool IsWaiting() { return isWaiting; }
-
     // Takes what the system has to say. In the background it waits until the picture has to be drawn again. Resizing,
     // focus, background and the wish to close are dealt with here; every event is also told to OnEvent.
     static void ReadEvents();

@@ -8,7 +8,6 @@
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Picture/Sprite.h"
-#include "Engine/Time/Time.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/MainUIPanel/IMainUIView.h"
@@ -75,6 +74,7 @@ private:
     void ViewQuestPanel();
     void ShowQuest(const QuestRewardMapInfo& info);
     void ShowProperty(const PropertyMapInfo& info);
+    int SecondsToCollect() const;
     void ShowTimeToCollect();
     void ShowAdsHelp(bool show);
 
@@ -129,7 +129,8 @@ private:
     Inject<ITimeManager> timeManager;
     Inject<IMainUIView> mainUIView;
 
-    double timeToCollect = 0.0; // seconds
+    DateTime collectTime;
+    int shownSeconds = 0; // until then
     bool isEarning = false;
 };
 static const ComponentClass<MenuMapView> componentClass{"MapView", Singleton};
@@ -296,26 +297,27 @@ void MenuMapView::ShowProperty(const PropertyMapInfo& info)
     priceText->SetText(std::to_string(info.price));
     buySubPanel->SetActive(!info.isBought);
     collectSubPanel->SetActive(info.isBought);
-    const double passed =
-        info.isBought ? (timeManager->GetCurrentDateTime() - info.lastCollectTime).TotalSeconds() : 0.0;
-    timeToCollect = std::max(0.0, info.period * 3600.0 - passed);
+    collectTime = info.lastCollectTime + TimeSpan::FromHours(info.period);
     isEarning = info.isBought;
     ShowTimeToCollect();
 }
 
+int MenuMapView::SecondsToCollect() const
+{
+    const double left = (collectTime - timeManager->GetCurrentDateTime()).TotalSeconds();
+    return static_cast<int>(std::ceil(std::max(left, 0.0)));
+}
+
 void MenuMapView::ShowTimeToCollect()
 {
-    const int seconds = static_cast<int>(std::ceil(timeToCollect));
-    timerText->SetText(fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
-    collectButton->SetInteractable(timeToCollect == 0.0);
+    shownSeconds = SecondsToCollect();
+    timerText->SetText(
+        fmt::format("{:02}:{:02}:{:02}", shownSeconds / 3600, shownSeconds / 60 % 60, shownSeconds % 60));
+    collectButton->SetInteractable(shownSeconds == 0);
 }
 
 void MenuMapView::Frame()
 {
-    if (!isEarning || timeToCollect == 0.0)
-        return;
-    const double before = timeToCollect;
-    timeToCollect = std::max(0.0, timeToCollect - Time::UnscaledDelta());
-    if (std::ceil(before) != std::ceil(timeToCollect))
+    if (isEarning && SecondsToCollect() != shownSeconds)
         ShowTimeToCollect();
 }

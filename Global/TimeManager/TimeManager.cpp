@@ -20,6 +20,13 @@ void TimeManager::PostResolved()
     nextSyncTime = Time::UnscaledNow() + FirstSyncDelay;
 }
 
+// Nobody counted the time away.
+void TimeManager::ApplicationPaused(bool paused)
+{
+    if (!paused)
+        nextSyncTime = Time::UnscaledNow();
+}
+
 void TimeManager::Frame()
 {
     if (Time::UnscaledNow() < nextSyncTime || requestWasSend)

@@ -19,6 +19,7 @@ public:
 
     void PostResolved() override;
     void Frame() override;
+    void ApplicationPaused(bool paused) override;
 
 private:
     struct SyncInfo

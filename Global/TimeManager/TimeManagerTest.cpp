@@ -41,8 +41,8 @@ protected:
 
     void Play(double seconds)
     {
-        for (; seconds > 0.0; seconds -= 1.0)
-            world.RunFrame(1.0f);
+        for (; seconds > 0.0; seconds -= 0.25)
+            world.RunFrame(0.25f);
     }
 };
 }

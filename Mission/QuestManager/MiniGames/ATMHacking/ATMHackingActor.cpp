@@ -14,11 +14,6 @@ class ATMHackingActor final : public MiniGameActor<ATMObject, ATMSettings>
 {
 public:
     void ProcessUpdate() override;
-    void ApplicationPaused(bool paused) override
-    {
-        isApplicationPaused = paused;
-        hasJustResumed = !paused;
-    }
 
 private:
     void BeginGame() override;
@@ -35,8 +30,6 @@ private:
     Inject<IATMHackingUIController> atmHackingUiController;
 
     float currentTime = 0.0f; // seconds left
-    bool isApplicationPaused = false;
-    bool hasJustResumed = false; // the time away doesn't count
 };
 static const ComponentClass<ATMHackingActor> componentClass{"ATMHackingActor", Singleton};
 
@@ -48,7 +41,6 @@ constexpr float StickSpeed = 320.0f; // of the handle, in units of the canvas a 
 void ATMHackingActor::BeginGame()
 {
     TakePart();
-    isApplicationPaused = hasJustResumed = false;
     currentTime = Settings().time;
     Listen(InputType::MiniGameEnd, &ATMHackingActor::OnEnd);
     ListenToMoveInput();
@@ -65,8 +57,6 @@ void ATMHackingActor::BeginGame()
 
 void ATMHackingActor::ProcessUpdate()
 {
-    if (isApplicationPaused || std::exchange(hasJustResumed, false))
-        return;
     currentTime -= Time::UnscaledDelta();
     if (currentTime < 0.0f)
         return FailGame(false);
