@@ -18,6 +18,7 @@ void PreferenceManager::PostResolved()
 {
     workingThreadExecuter.emplace();
     Scenes::OnLoading.Add({this, &PreferenceManager::BeforeSceneLoad});
+    namesOfCipher = cryptographyManager->Encrypt("names");
     PullPrefs();
     serializationUpdateProc.emplace(Delegate<>(this, &PreferenceManager::PushDataParallel), SerializationCountdown,
                                     true);
@@ -54,11 +55,18 @@ std::string PreferenceManager::EntryOf(std::string_view key) const
     return keyBuilder->BuildKey(namesOfCipher + std::string(key));
 }
 
+// Older games didn't name their cipher. Theirs are never written, for they may be another cipher's.
+std::string PreferenceManager::EntryToRead(std::string_view key) const
+{
+    const std::string entry = EntryOf(key);
+    return KeyValueStore::Main().Has(entry) ? entry : keyBuilder->BuildKey(key);
+}
+
 // Reading
 
 void PreferenceManager::PullPrefs()
 {
-    const std::string entry = EntryOf(keyBuilder->GetSerializationPostfix());
+    const std::string entry = EntryToRead(keyBuilder->GetSerializationPostfix());
     if (!KeyValueStore::Main().Has(entry))
         return;
     try
@@ -71,41 +79,14 @@ void PreferenceManager::PullPrefs()
     }
     catch (const std::exception&) // which may quote what is secret
     {
-        const std::string ownNames = cryptographyManager->Encrypt("names");
-        if (namesOfCipher.empty() && !CanReadAnyBut(ownNames))
-        {
-            Log::Warning("The saved game has another cipher and waits for that one. This one has a game of its own");
-            namesOfCipher = ownNames;
-            return PullPrefs();
-        }
         Log::Warning("The list of preferences is damaged, each will be looked for when it is asked for");
         KeyValueStore::Main().KeepCopy(entry);
     }
 }
 
-// Damage leaves something that can be read, another cipher nothing.
-bool PreferenceManager::CanReadAnyBut(const std::string& namesOfOwn) const
-{
-    const auto canRead = [&](const std::string& entry)
-    {
-        if (entry.starts_with(keyBuilder->BuildKey(namesOfOwn)))
-            return false;
-        try
-        {
-            jsonSerializer->Deserialize(cryptographyManager->Decrypt(KeyValueStore::Main().GetText(entry)));
-            return true;
-        }
-        catch (const std::exception&)
-        {
-            return false;
-        }
-    };
-    return std::ranges::any_of(KeyValueStore::Main().Keys(), canRead);
-}
-
 StoredValue PreferenceManager::PullObject(std::string_view key)
 {
-    const std::string entry = EntryOf(key);
+    const std::string entry = EntryToRead(key);
     if (!KeyValueStore::Main().Has(entry))
         return {};
     try
@@ -146,7 +127,7 @@ StoredValue PreferenceManager::Load(std::string_view key)
 
 bool PreferenceManager::HasValue(std::string_view key) const
 {
-    return indices.contains(key) || KeyValueStore::Main().Has(EntryOf(key));
+    return indices.contains(key) || KeyValueStore::Main().Has(EntryToRead(key));
 }
 
 // Writing

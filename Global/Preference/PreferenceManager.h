@@ -67,8 +67,8 @@ private:
 
     void BeforeSceneLoad(const SceneLoading& loading);
     std::string EntryOf(std::string_view key) const; // its name in the store
+    std::string EntryToRead(std::string_view key) const;
     void PullPrefs();
-    bool CanReadAnyBut(const std::string& namesOfOwn) const;
     StoredValue PullObject(std::string_view key);
     int Add(std::string_view key, StoredValue value);
 
@@ -85,7 +85,7 @@ private:
     Inject<IJSONSerializer> jsonSerializer;
     Inject<ICryptographyManager> cryptographyManager;
 
-    std::string namesOfCipher; // begin those of all entries; empty for the cipher that was first in this store
+    std::string namesOfCipher; // begin those of all entries: each cipher has a game of its own
     std::vector<Preference> cache;
     std::map<std::string, int, std::less<>> indices; // into cache
     std::vector<int> changes;                        // into cache: what is not written yet

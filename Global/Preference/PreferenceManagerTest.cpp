@@ -36,6 +36,7 @@ protected:
                       R"(, "MainThreadExecutor", "JSONSerializer", "CryptographyManager",
             {"class": "SerializationKeyBuilder", "prefix": "game.", "postfix": "keys"}, "PreferenceVersionManager",
             "PreferenceManager")");
+        names = "game." + Bean<ICryptographyManager>().Encrypt("names");
     }
 
     IPreferenceManager& Preferences() { return Bean<IPreferenceManager>(); }
@@ -61,8 +62,10 @@ protected:
 
     std::string OnDevice(const std::string& key)
     {
-        return Bean<ICryptographyManager>().Decrypt(KeyValueStore::Main().GetText("game." + key));
+        return Bean<ICryptographyManager>().Decrypt(KeyValueStore::Main().GetText(names + key));
     }
+
+    std::string names; // begin those of all entries
 };
 }
 
@@ -122,7 +125,7 @@ TEST_F(PreferenceManagerTest, NumbersConvertAndOtherTypesDoNot)
     EXPECT_EQ(preferences.LoadValue("more", 0), 4);
     EXPECT_EQ(preferences.LoadValue("half", false), true);
     KeyValueStore::Main().SetText(
-        "game.new", Bean<ICryptographyManager>().Encrypt(R"({"level":3,"colour":"red","$type":"TestWeapon"})"));
+        names + "new", Bean<ICryptographyManager>().Encrypt(R"({"level":3,"colour":"red","$type":"TestWeapon"})"));
     EXPECT_EQ(preferences.LoadValue("new", TestWeapon{}).level, 3) << "a later version may know more fields";
     using OtherOrder = std::map<std::string, int, std::less<>>;
     EXPECT_EQ(preferences.LoadValue("items", OtherOrder{}), (OtherOrder{{"a", 1}}));
@@ -206,53 +209,70 @@ TEST_F(PreferenceManagerTest, DamageCostsOnlyWhatIsDamaged)
     Preferences().SaveValue("b", 2);
     EndProgram();
 
-    KeyValueStore::Main().SetText("game.a", "rubbish");
+    KeyValueStore::Main().SetText(names + "a", "rubbish");
     StartGame();
     EXPECT_TRUE(Preferences().HasValue("a"));
     EXPECT_EQ(Preferences().LoadValue("a", 7), 7);
-    EXPECT_EQ(KeyValueStore::Main().GetText("game.a.damaged1"), "rubbish");
+    EXPECT_EQ(KeyValueStore::Main().GetText(names + "a.damaged1"), "rubbish");
     EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
-    const std::string b = KeyValueStore::Main().GetText("game.b");
+    const std::string b = KeyValueStore::Main().GetText(names + "b");
     EXPECT_EQ(Preferences().LoadValue("b", "text"), "text") << "it holds another type";
-    EXPECT_EQ(KeyValueStore::Main().GetText("game.b.damaged1"), b);
+    EXPECT_EQ(KeyValueStore::Main().GetText(names + "b.damaged1"), b);
     EndProgram();
 
-    KeyValueStore::Main().SetText("game.b", b);
-    KeyValueStore::Main().SetText("game.keys", "cnViYmlzaA==");
+    KeyValueStore::Main().SetText(names + "b", b);
+    KeyValueStore::Main().SetText(names + "keys", "cnViYmlzaA==");
     StartGame();
     EXPECT_TRUE(Preferences().HasValue("b"));
     EXPECT_EQ(Preferences().LoadValue("b", 7), 2);
     EXPECT_EQ(Preferences().LoadValue("c", 9), 9);
     EndProgram();
 
-    KeyValueStore::Main().SetInt("game.b", 5);
+    KeyValueStore::Main().SetInt(names + "b", 5);
     StartGame();
     EXPECT_EQ(Preferences().LoadValue("b", 7), 7) << "a bare number is none of ours";
-    EXPECT_EQ(KeyValueStore::Main().GetInt("game.b.damaged2"), 5);
+    EXPECT_EQ(KeyValueStore::Main().GetInt(names + "b.damaged2"), 5);
 }
 
 TEST_F(PreferenceManagerTest, EachCipherHasAGameOfItsOwn)
 {
-    const auto play = [this](const char* cipher, int money)
+    const auto cipher = [](char lastOfIv, char key)
     {
-        if (*cipher)
-            ContentFiles::Define("Config/SaveCipher", cipher);
-        else
-            ContentFiles::ForgetDefined();
+        return R"({"ivKeyHex": ")" + std::string(31, '1') + lastOfIv + R"(", "aesKeyHex": ")" + std::string(64, key) +
+               "\"}";
+    };
+    const std::string right = cipher('1', '2');
+    const auto play = [this](const std::string& cipher, int money)
+    {
+        ContentFiles::Define("Config/SaveCipher", cipher);
         StartGame();
         const int saved = Preferences().LoadValue("money", 0);
         Preferences().SaveValue("money", money);
         EndProgram();
         return saved;
     };
-    const std::string other =
-        R"({"ivKeyHex": ")" + std::string(32, '1') + R"(", "aesKeyHex": ")" + std::string(64, '2') + "\"}";
-    EXPECT_EQ(play("", 100), 0);
-    EXPECT_EQ(play(other.c_str(), 5), 0);
-    EXPECT_EQ(play("", 200), 100);
-    EXPECT_EQ(play(other.c_str(), 6), 5);
-    KeyValueStore::Main().SetText("game.money", "rubbish");
-    EXPECT_EQ(play("", 300), 0) << "an older value came back";
+    for (const std::string& wrong : {cipher('2', '2'), cipher('1', '3')})
+    {
+        KeyValueStore& store = KeyValueStore::Main();
+        store.Close();
+        EXPECT_EQ(play(right, 100), 0);
+        EXPECT_EQ(play(wrong, 5), 0);
+        EXPECT_EQ(play(right, 200), 100);
+        EXPECT_EQ(play(wrong, 6), 5);
+        EXPECT_EQ(play(right, 300), 200);
+
+        // As an older release left it
+        const std::string list = store.GetText(names + "keys"), money = store.GetText(names + "money");
+        store.Close();
+        store.SetText("game.keys", list);
+        store.SetText("game.money", money);
+        play(wrong, 7);
+        EXPECT_EQ(play(right, 400), 300);
+        EXPECT_EQ(play(wrong, 8), 7);
+        store.SetText(names + "money", "rubbish");
+        EXPECT_EQ(play(wrong, 9), 0) << "an older value came back";
+        EXPECT_EQ(play(right, 500), 400);
+    }
 }
 
 TEST_F(PreferenceManagerTest, WhatTheDiskRefusedIsWrittenOnceThereIsRoom)
@@ -277,7 +297,7 @@ TEST_F(PreferenceManagerTest, WhatTheDiskRefusedIsWrittenOnceThereIsRoom)
 
     std::filesystem::remove(folder);
     playUntil(false);
-    EXPECT_EQ(KeyValueStore(folder / "Saved.json").GetText("game.count"), store.GetText("game.count"));
+    EXPECT_EQ(KeyValueStore(folder / "Saved.json").GetText(names + "count"), store.GetText(names + "count"));
     EndProgram();
     store.Close();
     std::filesystem::remove_all(folder);
@@ -332,7 +352,7 @@ TEST_F(PreferenceManagerTest, AKilledProgramLosesOnlyTheLastSeconds)
     };
     const auto frameOnDisk = [&]
     {
-        const std::string text = KeyValueStore(file).GetText("game.value0");
+        const std::string text = KeyValueStore(file).GetText(names + "value0");
         return text.empty() ? 0 : Bean<IJSONSerializer>().Deserialize<int>(Bean<ICryptographyManager>().Decrypt(text));
     };
     const auto play = [&](int pipe)

@@ -1,6 +1,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/RewardUI/RewardItem.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Preference/ICryptographyManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Stats/IStatsManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -130,9 +131,10 @@ TEST_F(StorageManagerTest, AForcedSaveIsOnTheDeviceAtOnce)
 {
     StartGame();
     Storage().ChangeItemCount("Currency/Money", 20, true);
-    const std::string saved = KeyValueStore::Main().GetText("BoughtItems");
+    const std::string entry = Bean<ICryptographyManager>().Encrypt("names") + "BoughtItems";
+    const std::string saved = KeyValueStore::Main().GetText(entry);
     Storage().ChangeItemCount("Currency/Money", 20);
-    EXPECT_EQ(KeyValueStore::Main().GetText("BoughtItems"), saved);
+    EXPECT_EQ(KeyValueStore::Main().GetText(entry), saved);
     EXPECT_FALSE(saved.empty());
 }
 
