@@ -88,6 +88,35 @@ TEST_F(InputControlsTest, TheBusTellsChangesOnly)
     EXPECT_EQ(ear.Take(), (Values{0, 0, 1}));
 }
 
+namespace
+{
+// What the bus last told when physics asked.
+class StepEar final : public Component
+{
+public:
+    void PhysicsStep() override
+    {
+        heard.push_back(GlobalContext::Instance().GetBean<InputManager>().GetLastValue(InputType::Horizontal));
+    }
+    static inline std::vector<float> heard;
+};
+const ComponentClass<StepEar> stepEarClass{"TestStepEar"};
+}
+
+TEST_F(InputControlsTest, PhysicsKnowsWhereTheFingerWentInItsFrame)
+{
+    SceneObject::Create("Ear").Add<StepEar>();
+    Input::Press(0, {900, 500});
+    world.RunFrame(0.02f);
+    StepEar::heard.clear();
+    Input::Move(0, {900 - 0.1f * Screen::Width(), 500});
+    world.RunFrame(0.02f);
+    world.RunFrame(0.02f);
+    ASSERT_EQ(StepEar::heard.size(), 2u);
+    EXPECT_NEAR(StepEar::heard[0], 0.1f, 0.0001f);
+    EXPECT_EQ(StepEar::heard[1], 0.0f);
+}
+
 TEST_F(InputControlsTest, TheStickFollowsTheFingerWithinItsCircle)
 {
     Input::Press(0, {100, 100});

@@ -1,6 +1,6 @@
 #include "Common/Input/InputTouchPad.h"
 
-#include "Engine/Input/Pointer.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Window/Screen.h"
 
@@ -64,7 +64,18 @@ void InputTouchPad::ResetToDefaultState()
     RaiseBoth({});
 }
 
-void InputTouchPad::Frame()
+void InputTouchPad::SwitchedOn()
+{
+    Input::OnRead.Add({this, &InputTouchPad::TellMovement});
+}
+
+void InputTouchPad::SwitchedOff()
+{
+    Input::OnRead.Remove({this, &InputTouchPad::TellMovement});
+    ResetToDefaultState();
+}
+
+void InputTouchPad::TellMovement()
 {
     Vector2 moved = std::exchange(movedAtEnd, {});
     if (pointerData)

@@ -24,13 +24,14 @@ public:
 
     void Describe(Fields& fields) override;
     void Created() override;
-    void Frame() override;
-    void SwitchedOff() override { ResetToDefaultState(); }
+    void SwitchedOn() override;
+    void SwitchedOff() override;
 
 protected:
     bool DisableInStandaloneInputs() const override { return !activeInStandalone; }
 
 private:
+    void TellMovement();
     void RaiseBoth(Vector2 value);
 
     // Set by designers

@@ -301,6 +301,7 @@ void InputSystem::BeginFrame()
     inputState.current.clear();
     while (!inputState.moved.empty())
         TellMove(*inputState.moved.front());
+    Input::OnRead.Raise();
 }
 
 InputSystem::~InputSystem()

@@ -67,6 +67,9 @@ public:
     static inline Signal<std::string_view> OnKeyPressed;
     static inline Signal<std::string_view> OnKeyReleased;
 
+    // In each frame, after all of these and before physics.
+    static inline Signal<> OnRead;
+
 private:
     static inline bool isTyping = false;
 };

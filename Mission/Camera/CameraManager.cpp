@@ -73,11 +73,6 @@ void CameraManager::LoadSettings()
     useAimAssist = preferenceManager->LoadValue("UseAimAssist", true);
 }
 
-float CameraManager::ToInput(float swipe) const
-{
-    return cameraSensivityMultiplier * CameraUtils::SwipeSpeed(swipe);
-}
-
 void CameraManager::FindBehaviours()
 {
     for (ICameraBehaviour* behaviour : Object().GetAllInChildren<ICameraBehaviour>(true))
@@ -273,6 +268,7 @@ void CameraManager::PhysicsStep()
 void CameraManager::LateFrame()
 {
     MoveCamera(UpdateLoop::LateFrame);
+    FollowSwipe();
     if (vessaCamera && currentBehaviour && currentBehaviour->GetLoop() == UpdateLoop::PhysicsStep)
         ShowBetweenSteps();
 }
@@ -316,10 +312,31 @@ void CameraManager::TurnTo(const Vector3& place)
         aimAssistController->TurnTo(place);
 }
 
+// Once a frame.
+void CameraManager::FollowSwipe()
+{
+    if (Time::Delta() > 0.0f && std::exchange(lastFrame, Time::FrameCount()) != Time::FrameCount())
+        wayToTurn += swipe;
+}
+
+// With the sensitivity in it. A step takes as much of the way as it has of the time that physics is behind: so the view
+// turns evenly, and in the end as far as the finger went.
+Vector2 CameraManager::TakeInput()
+{
+    FollowSwipe();
+    const auto behind = static_cast<float>(Time::Now() - Time::PhysicsNow());
+    const float share = Time::InPhysicsStep() ? Time::Step() / (Time::Step() + std::max(behind, 0.0f)) : 1.0f;
+    const Vector2 way = wayToTurn * share;
+    wayToTurn -= way;
+    return Vector2{CameraUtils::SwipeSpeed(way.x), CameraUtils::SwipeSpeed(way.y)} * cameraSensivityMultiplier;
+}
+
 void CameraManager::MoveCamera(UpdateLoop loop)
 {
-    if (!currentBehaviour || currentBehaviour->GetLoop() != loop || !followTarget || !vessaCamera ||
-        !vessaCamera->Object().IsActiveInHierarchy())
+    if (!currentBehaviour || currentBehaviour->GetLoop() != loop)
+        return;
+    const Vector2 input = TakeInput();
+    if (!followTarget || !vessaCamera || !vessaCamera->Object().IsActiveInHierarchy())
         return;
     bool useRawInput = false;
     const bool isAiming = currentBehaviour->GetCurrentConfig() == ThirPersonConfigType::Aim;

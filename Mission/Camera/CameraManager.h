@@ -86,9 +86,10 @@ private:
     void FindCamera();
     ICameraBehaviour* FindBehaviour(std::string_view name) const;
 
-    void OnHorizontal(float value) { input.x = ToInput(value); }
-    void OnVertical(float value) { input.y = ToInput(value); }
-    float ToInput(float swipe) const;
+    void OnHorizontal(float value) { swipe.x = value; }
+    void OnVertical(float value) { swipe.y = value; }
+    void FollowSwipe();
+    Vector2 TakeInput();
     void OnPauseEnd(const PauseEventParametrs&) { LoadSettings(); }
     void OnQualityChange(const QualityChangeEventParametrs&);
     void LoadSettings();
@@ -129,7 +130,9 @@ private:
     std::vector<ICameraBehaviour*> cachedBehaviours; // the first is the default
     ICameraBehaviour* currentBehaviour = nullptr;    // none before the start
 
-    Vector2 input; // to turn the camera, with the sensitivity in it
+    Vector2 swipe;     // the way of the finger in each frame, until it is told another
+    Vector2 wayToTurn; // of the finger, which the view has yet to follow
+    int64_t lastFrame = 0;
     CameraPosture currentPosture;
     float nearClip = 0.3f; // metres, unless the camera looks through a wall
     Vector3 crosshairPosition; // in the viewport; z is the near distance

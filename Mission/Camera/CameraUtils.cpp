@@ -62,6 +62,6 @@ Vector3 CameraUtils::FromFlatFrame(const Quaternion& view, const Vector3& offset
 
 float CameraUtils::SwipeSpeed(float way)
 {
-    const float frame = Time::UnscaledDelta();
+    const float frame = Time::Delta();
     return frame > 0.0f ? way * UsualFrame / frame : way;
 }
