@@ -46,7 +46,6 @@ struct InputState
     std::vector<std::string> keys;
     std::string typed;
     float wheelTurn = 0.0f;
-    Vector2 mouseTravel;
     Vector2 lastPosition;
     bool wasPressed = false;
     bool wasBackPressed = false;
@@ -157,8 +156,7 @@ void Deal(const Told& event)
         inputState.wheelTurn += event.notches;
         return;
     case Happening::TravelMouse:
-        inputState.mouseTravel += event.position;
-        return;
+        return Input::OnMouseTravelled.Raise(event.position);
     case Happening::GetFocus:
         inputState.hasFocus = true;
         return;
@@ -217,11 +215,6 @@ bool Input::IsKeyDown(std::string_view key)
 float Input::WheelTurn()
 {
     return inputState.wheelTurn;
-}
-
-Vector2 Input::MouseTravel()
-{
-    return inputState.mouseTravel;
 }
 
 const std::string& Input::TypedText()
@@ -285,7 +278,6 @@ void InputSystem::BeginFrame()
     inputState.wasBackPressed = false;
     inputState.typed.clear();
     inputState.wheelTurn = 0.0f;
-    inputState.mouseTravel = {};
     for (Pointer* pointer : inputState.touches)
     {
         pointer->delta = Vector2::Zero;

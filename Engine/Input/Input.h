@@ -34,9 +34,6 @@ public:
     // Notches that the mouse's wheel turned in this frame, positive away from the player.
     static float WheelTurn();
 
-    // How far the mouse moved in this frame, in pixels, beyond the edges of the screen too.
-    static Vector2 MouseTravel();
-
     // What was typed in this frame, as UTF-8.
     static const std::string& TypedText();
 
@@ -66,6 +63,7 @@ public:
     static inline Signal<Pointer&> OnReleased;
     static inline Signal<std::string_view> OnKeyPressed;
     static inline Signal<std::string_view> OnKeyReleased;
+    static inline Signal<Vector2> OnMouseTravelled; // in pixels, beyond the edges of the screen too
 
     // In each frame, after all of these and before physics.
     static inline Signal<> OnRead;

@@ -552,9 +552,12 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     Input::TravelMouse({3000, 0});
     frames();
     EXPECT_EQ(stick.held->position, (Vector2{3960, 540}));
+    Input::TravelMouse({-100, 0});
     Input::ReleaseKey("Right Mouse");
+    Input::TravelMouse({-1000, 0});
     frames();
     EXPECT_FALSE(stick.held->isDown);
+    EXPECT_EQ(stick.held->position, (Vector2{3860, 540}));
     ContentFiles::ForgetDefined();
 }
 

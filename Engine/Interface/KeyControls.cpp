@@ -94,6 +94,7 @@ KeyControls::KeyControls()
     }
     Input::OnKeyPressed.Add({this, &KeyControls::Pressed});
     Input::OnKeyReleased.Add({this, &KeyControls::Released});
+    Input::OnMouseTravelled.Add({this, &KeyControls::MouseTravelled});
     Input::OnPressed.Add({this, &KeyControls::Touched});
 }
 
@@ -101,6 +102,7 @@ KeyControls::~KeyControls()
 {
     Input::OnKeyPressed.Remove({this, &KeyControls::Pressed});
     Input::OnKeyReleased.Remove({this, &KeyControls::Released});
+    Input::OnMouseTravelled.Remove({this, &KeyControls::MouseTravelled});
     Input::OnPressed.Remove({this, &KeyControls::Touched});
     current = nullptr;
 }
@@ -158,13 +160,15 @@ void KeyControls::Update()
     for (const Key* key : keysDown)
         if (!IsHolding(*key))
             HoldFirstControl(*key);
-    if (Input::MouseTravel() == Vector2::Zero)
-        return;
+}
+
+void KeyControls::MouseTravelled(Vector2 way)
+{
     Show(true); // where there is a mouse there are keys
     for (Hold& hold : holds)
         if (std::ranges::any_of(hold.keys, &Key::followsMouse))
         {
-            hold.middle += Input::MouseTravel();
+            hold.middle += way;
             Drag(hold);
         }
 }
@@ -191,8 +195,6 @@ void KeyControls::HoldFirstControl(const Key& key)
         hold = holds.end() - 1;
         Input::Press(finger, hold->middle);
     }
-    if (key.followsMouse)
-        hold->middle = hold->middle - Input::MouseTravel(); // what it went before in this frame
     hold->keys.push_back(&key);
     Drag(*hold);
 }

@@ -63,6 +63,7 @@ private:
     void Read();
     void Pressed(std::string_view name);
     void Released(std::string_view name);
+    void MouseTravelled(Vector2 way);
     void Touched(Pointer& pointer);
     static void Show(bool show);
     bool IsHolding(const Key& key) const;
