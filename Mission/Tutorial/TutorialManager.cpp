@@ -71,14 +71,15 @@ void TutorialManager::OnSceneUnload(const SceneEventParametrs& parametrs)
         FinishCurrentScenario(); // nothing could end it any more
 }
 
-// Whoever has left the menu, by whichever button, has done with what the lesson wanted there. A quest that leads him
-// through the shop judges that itself.
+// Whoever has left the menu, by whichever button, has done with what the lesson wanted there.
 void TutorialManager::OnMenuClose(const PauseEventParametrs&)
 {
     isMenuOpen = false;
-    if (!IsStepInMenu() || (!currentScenario->isGameTutorial && !IsFinalScenarioElement()))
+    if (!IsStepInMenu())
         return;
     tutorialView->Close();
+    if (!currentScenario->isGameTutorial)
+        return FinishCurrentScenario();
     while (IsStepInMenu())
     {
         DropAgent();

@@ -366,6 +366,32 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     expectFailure("HoldOutOnce", die); // before he has survived anything
 }
 
+TEST_F(TasksTest, ALessonInTheShopEndsWithTheVisit)
+{
+    const auto tap = [this](const char* control)
+    {
+        Finger::Hold(world, control, 0.1f);
+        world.Run(0.3f);
+    };
+    Begin(Find("Gift"));
+    tap("Hud/Game/Safe/Vitals/Map"); // another way into the menu, and a look around
+    tap("Screens/Toolbar/Safe/Navigation/Continue");
+    EXPECT_TRUE(Quests().HasQuest());
+    Bean<ICommonGameView>().Close(); // as for a photo
+    world.Run(0.3f);
+    EXPECT_TRUE(Quests().HasQuest());
+    Bean<ICommonGameView>().Open();
+    for (int i = 0; i < 2; ++i)
+    {
+        tap("Hud/Game/Safe/Shop");
+        EXPECT_TRUE(Quests().HasQuest());
+        tap("Screens/Toolbar/Safe/Navigation/Continue");
+        EXPECT_FALSE(Quests().HasQuest());
+        Begin(Find("Gift"));
+        EXPECT_TRUE(Bean<ITutorialManager>().IsTutorialShowing()) << "led again";
+    }
+}
+
 TEST_F(TasksTest, MiniGamesBeginForWhoeverStandsThere)
 {
     for (const InputType thing : {InputType::Interact, InputType::SelfieStick})

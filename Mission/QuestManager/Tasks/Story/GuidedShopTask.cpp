@@ -1,5 +1,4 @@
 #include "Common/Database/ContentNames.h"
-#include "Engine/Time/Time.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -16,15 +15,12 @@ public:
     void UpdateProcess() override
     {
         ITutorialManager& tutorial = questReferences->Get<ITutorialManager>();
-        if (tutorial.IsFinalScenarioElement())
-        {
-            if (tutorial.IsTutorialActive() && !HasIt())
-                return tutorial.RestartInMenu(); // he took something else
-            EndGift();
-            FinishTask();
-        }
-        else if (!tutorial.IsTutorialShowing() && Time::Scale() > 0.0f)
-            FailQuest(); // the player went his own way, and not only to another screen
+        if (HasIt())
+            Finish();
+        else if (!tutorial.IsTutorialActive())
+            FailQuest(); // he left the shop without it
+        else if (tutorial.IsFinalScenarioElement())
+            tutorial.RestartInMenu(); // he took something else
     }
 
     void QuestFail() override { EndGift(); }
@@ -48,11 +44,18 @@ private:
         if (isGift)
             questReferences->Get<IShopUIController>().SetFreePrice(itemName);
         questReferences->guideHelper->RunScenario(isGift ? buyCustomScenarioType : equipCustomScenarioType);
+        if (!questReferences->Get<ITutorialManager>().IsTutorialActive())
+            Finish(); // he has been led there before
     }
 
     bool HasIt() const { return isGift ? IsBought() : IsEquipped(); }
     bool IsBought() const { return questReferences->Get<IStorageManager>().IsItemBought(itemName); }
     bool IsEquipped() const { return questReferences->Get<ISlotsManager>().IsItemEquipped(itemName); }
+    void Finish()
+    {
+        EndGift();
+        FinishTask();
+    }
     void EndGift() { questReferences->Get<IShopUIController>().SetFreePrice(""); }
 
     // Set by designers
