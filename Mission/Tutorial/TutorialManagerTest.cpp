@@ -190,6 +190,8 @@ TEST_F(TutorialTest, AListStaysWhereTheLessonPoints)
     Tap("Screens/Shop/Safe/Categories/Column/Accessory");
     EXPECT_TRUE(Says("Tutorial/Shoes"));
     EXPECT_LT(drag(), 5.0f);
+    EXPECT_TRUE(Says("Tutorial/Shoes")) << "a swipe is no tap";
+    Tap(shoes);
     EXPECT_TRUE(Says("Tutorial/Buy"));
     EXPECT_GT(drag(), 50.0f);
 }
