@@ -44,7 +44,7 @@ protected:
 TEST_F(FakeShadowManagerTest, LiesOnTheGroundAndFades)
 {
     EXPECT_NEAR(AlphaAt({0, 0, 0}), 0.8f, 0.01f);
-    EXPECT_NEAR(Shadows()[0]->Object().Position().y, 0.04f, 0.001f);
+    EXPECT_NEAR(Shadows()[0]->Object().Position().y, 0.08f, 0.001f);
     EXPECT_NEAR(std::abs(Shadows()[0]->Object().Forward().y), 1.0f, 0.01f);
     EXPECT_NEAR(AlphaAt({0, 0.5f, 0}), 0.5f, 0.01f);
 
