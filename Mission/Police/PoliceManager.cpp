@@ -20,6 +20,7 @@
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
+#include "Mission/Water/IWaterManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/SmartHelicopters/ISmartHelicopterManager.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -206,11 +207,14 @@ void PoliceManager::Forget()
     ghosts.cars.clear();
 }
 
-// Far from all streets only helicopters come.
+// Far from all streets, and to who swims away from policemen, only helicopters come.
 bool PoliceManager::IsOutOfReach()
 {
+    if (!CurrentSet().spawnHelicopters.empty())
+        return false;
     sectorManager->GetAllActiveSectors(activeSectors);
-    return ghosts.AreStreetsFar(activeSectors) && CurrentSet().spawnHelicopters.empty();
+    const Vector3 place = playerManager->GetPlayerPosition();
+    return ghosts.AreStreetsFar(activeSectors) || (waterManager->IsDeep(place) && !IsPolicemanNear(*npcManager, place));
 }
 
 bool PoliceManager::PlayerInSearchRadius() const

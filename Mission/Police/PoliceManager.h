@@ -26,6 +26,7 @@ class IRuntimeGeneratorID;
 class ISmartCarManager;
 class ISmartHelicopterManager;
 class ITrafficManager;
+class IWaterManager;
 struct SceneEventParametrs;
 
 // Counts the player's crimes. They add up to stars; with stars, policemen search a circle around his last crime, or
@@ -154,6 +155,7 @@ private:
     Inject<ISmartCarManager> smartCarManager;
     Inject<ISmartHelicopterManager> smartHelicopterManager;
     Inject<ITrafficManager> trafficManager;
+    Inject<IWaterManager> waterManager;
     InjectAll<IPolicemanHolder> policemansHolders;
 
     std::vector<const CriminalAction*> criminalActions;
