@@ -456,7 +456,10 @@ bool GoToCarPlayerActor::IsBehindWall() const
     };
     constexpr Vector3 eyeHeight{0.0f, 1.5f, 0.0f};
     const Vector3 eyes = player->GetTransform().Position() + eyeHeight;
-    const Vector3 door = carExitObstacleChecker.GetDoor(run.door).position + eyeHeight;
+    // Where both doors are blocked, they lie in the walls beside it.
+    const bool isWedged = carExitObstacleChecker.IsBlocked(run.door);
+    const Vector3 door =
+        (isWedged ? VehicleRoot().Position() : carExitObstacleChecker.GetDoor(run.door).position) + eyeHeight;
     const Vector3 right = Cross(Vector3::Up, (door - eyes).Flat().Normalised()) * PastATree;
     return std::ranges::all_of(std::array{eyes, eyes + right, eyes - right}, [&](const Vector3& place)
                                { return isWallBetween(eyes, place) || isWallBetween(place, door); });
