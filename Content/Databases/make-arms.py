@@ -197,8 +197,8 @@ def grenade(name, model, kind, price, level, projectile, explosion):
          progressionCurve="WeaponProgressionCurves/Heavy", modsComposition="ModsCompositions/None", weaponIKSettings=held("Throw", -1.0, 0.35))
 
 
-grenade("Usual", "Grenade", "Usual", 900, 3, "ThrownGrenade", "Grenade")
-grenade("Molotov", "Molotov", "Molotov", 700, 2, "ThrownMolotov", "IgnitionExplosion")
+grenade("Usual", "Grenade", "Usual", 90, 3, "ThrownGrenade", "Grenade")
+grenade("Molotov", "Molotov", "Molotov", 70, 2, "ThrownMolotov", "IgnitionExplosion")
 
 # Of abilities and vehicles
 
