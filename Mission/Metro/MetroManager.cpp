@@ -126,7 +126,7 @@ private:
     void SetInMetro(bool inMetro)
     {
         isInMetro = inMetro;
-        playerManager->FreezeHp(inMetro);
+        playerManager->Shelter(inMetro);
     }
 
     void StationEnter(MetroStation& station)

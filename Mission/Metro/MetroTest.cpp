@@ -111,10 +111,25 @@ TEST_F(MetroTest, LetsSomebodySpeakToThePlayerInTheFilm)
     }
 }
 
+TEST_F(MetroTest, ProtectsThePlayerBesideHisQuest)
+{
+    Player().FreezeHp(true); // as a quest does
+    EnterNearStation();
+    WaitForMap();
+    Bean<ICanvasManager>().OpenSceneView();
+    RunUntil([&] { return std::abs(Player().GetPlayerPosition().x - 105.0f) < 0.5f; });
+    world.Run(1.0f);
+    EXPECT_FALSE(CanBeHurt()) << "the quest goes on";
+
+    EnterNearStation();
+    Player().FreezeHp(false); // the quest has ended
+    EXPECT_FALSE(CanBeHurt()) << "the ride goes on";
+}
+
 TEST_F(MetroTest, LetsGoOfTheDead)
 {
     EnterNearStation();
-    Player().FreezeHp(false); // somebody else saw to that
+    Player().Shelter(false); // somebody else saw to that
     Player().CallDie();
     RunUntil([&] { return Player().IsAlive(); });
     world.Run(10.0f);

@@ -91,6 +91,9 @@ public:
     virtual void FreezeHp(bool isFreeze) = 0;
     virtual void FreezeStamina(bool isFreeze) = 0;
 
+    // Nothing hurts him on a ride, whatever his quest freezes meanwhile.
+    virtual void Shelter(bool isSheltered) = 0;
+
     virtual LayerMask GetGroundedLayerMask() const = 0;
     virtual void ApplyGodModeEffect() = 0;
 

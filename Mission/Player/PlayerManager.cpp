@@ -392,7 +392,7 @@ void PlayerManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, D
 void PlayerManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
                             DamageType damageType, float force, ForceMode applyForceMode)
 {
-    if (id != playerID || vitals.isHPFrozen)
+    if (id != playerID || !vitals.CanBeHurt())
         return;
     currentActorProcessor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
     TakeDamage(damage * vitals.DamageFactor(StatTypes::ExplosionDefence), damageType);
@@ -424,7 +424,7 @@ void PlayerManager::DecreaseHP(float damage)
 {
     if (vitals.HP() <= 0.0f || dontDieManager->IsGodMode())
         return;
-    const bool willDie = life.IsAlive() && !vitals.isHPFrozen && vitals.HP() - damage <= 0.0f;
+    const bool willDie = life.IsAlive() && vitals.CanBeHurt() && vitals.HP() - damage <= 0.0f;
     const auto takeDamage = [player = Ref<PlayerManager>(this), damage]
     {
         if (player)

@@ -103,6 +103,7 @@ public:
     float GetPlayerMaxStamina() const override { return vitals.MaxStamina(); }
     void FreezeHp(bool isFreeze) override { vitals.isHPFrozen = isFreeze; }
     void FreezeStamina(bool isFreeze) override { vitals.isStaminaFrozen = isFreeze; }
+    void Shelter(bool isSheltered) override { vitals.isSheltered = isSheltered; }
 
     // Damage, death and what comes after
 

@@ -69,7 +69,7 @@ void PlayerVitals::ReadStats(const StatValue& statValue)
 
 void PlayerVitals::ChangeHP(float amount)
 {
-    if (!isHPFrozen)
+    if (CanBeHurt())
         hp.Change(amount);
 }
 

@@ -83,6 +83,8 @@ public:
     // Frozen values don't change.
     bool isHPFrozen = false;
     bool isStaminaFrozen = false;
+    bool isSheltered = false;
+    bool CanBeHurt() const { return !isHPFrozen && !isSheltered; }
 
 private:
     struct Reserve
