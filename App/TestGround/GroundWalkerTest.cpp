@@ -18,7 +18,7 @@ struct Outcome
 Outcome PlayTestGround()
 {
     World world;
-    world.LoadScene("TestGround");
+    world.LoadScene("Demos/TestGround");
     Scene& scene = Scenes::Active();
     const SceneObject& crate = *scene.Find("Crate0");
     const Vector3 crateStart = crate.Position();
