@@ -227,19 +227,19 @@ void SoundManager::OnSceneUnload(const SceneEventParametrs& parametrs)
 
 void SoundManager::SetPause(ISoundPauseChanger& pauseChanger, bool isPaused)
 {
-    std::erase(pauseChangers, &pauseChanger);
     if (isPaused)
-        pauseChangers.emplace_back(&pauseChanger);
+        pauseChangers.Add(pauseChanger);
+    else
+        pauseChangers.Remove(pauseChanger);
     UpdateSnapshot();
 }
 
 void SoundManager::UpdateSnapshot()
 {
-    std::erase_if(pauseChangers, [](const auto& changer) { return !changer; });
     isTimeStill = Time::Scale() == 0.0f;
     if (!mixer)
         return;
-    if (const auto* snapshot = mixer->FindSnapshot(pauseChangers.empty() && !isTimeStill ? "Main" : "Pause"))
+    if (const auto* snapshot = mixer->FindSnapshot(pauseChangers.AreNone() && !isTimeStill ? "Main" : "Pause"))
         mixer->TransitionTo(*snapshot, SnapshotTransitionTime);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Engine/Objects/Claims.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Sound/IRadioManager.h"
@@ -98,7 +99,7 @@ private:
     std::vector<std::pair<int, Playback>> activePlaybacks; // with their IDs
     std::vector<int> playbackQueue;
     std::vector<Crossfade> crossfadeQueue;
-    std::vector<Ref<ISoundPauseChanger>> pauseChangers;
+    Claims pauseChangers;
     std::unique_ptr<RadioController> radioController;
 
     bool isTimeStill = false; // at the last look

@@ -182,21 +182,41 @@ TEST_F(CommonGameUITest, TheFrameComesBackWithTheLastThatHidIt)
     const auto& frame = Bean<ICommonGameView>();
     const auto isSeen = [&] { return frame.IsActive() && frame.GetSceneObject().IsActiveInHierarchy(); };
     auto& hud = Hud();
-    Bean<ICutsceneUIController>().HideUi();
+    auto& cutscene = Bean<ICutsceneUIController>();
+    SceneObject &film = SceneObject::Create("Film"), &nextFilm = SceneObject::Create("NextFilm");
+    cutscene.HideUi(film);
     hud.CloseView(); // as for a photo
     Bean<IGameRewardView>().Open({{.amount = 1}});
     world.Run(0.1f);
     Bean<IGameRewardView>().Close();
     world.Run(0.1f);
     EXPECT_FALSE(isSeen());
-    Bean<ICutsceneUIController>().UnHideUi();
-    EXPECT_FALSE(isSeen());
+    cutscene.HideUi(nextFilm);
+    cutscene.UnHideUi(film);
     hud.OpenView();
+    EXPECT_FALSE(isSeen());
+    cutscene.UnHideUi(nextFilm);
     EXPECT_TRUE(isSeen());
     Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
     EXPECT_FALSE(isSeen());
     Bean<ICanvasManager>().OpenSceneView();
     EXPECT_TRUE(isSeen());
+}
+
+TEST_F(CommonGameUITest, OfTwoFilmsEachIsSkippedForItself)
+{
+    auto& cutscene = Bean<ICutsceneUIController>();
+    SceneObject &film = SceneObject::Create("Film"), &nextFilm = SceneObject::Create("NextFilm");
+    cutscene.HideUi(film);
+    cutscene.HideUi(nextFilm);
+    std::string skipped;
+    cutscene.ActivateSkipButton([&] { skipped += "first "; });
+    cutscene.UnHideUi(film);
+    cutscene.ActivateSkipButton([&] { skipped += "next"; });
+    Finger::Hold(world, "Hud/Cutscene/Safe/Skip", 0.1f);
+    EXPECT_EQ(skipped, "next");
+    cutscene.UnHideUi(nextFilm);
+    EXPECT_TRUE(Bean<IDefaultView>().IsActive());
 }
 
 TEST_F(CommonGameUITest, TheMenuLeavesAHiddenFrameHidden)

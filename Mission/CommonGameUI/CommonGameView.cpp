@@ -80,16 +80,15 @@ void CommonGameView::Close()
 
 void CommonGameView::Hide(Tracked& hider)
 {
-    if (std::ranges::find(hiders, &hider) == hiders.end())
-        hiders.push_back(&hider);
+    hiders.Add(hider);
     if (IsActive())
         Close();
 }
 
 void CommonGameView::Unhide(Tracked& hider)
 {
-    std::erase_if(hiders, [&](const Ref<Tracked>& other) { return !other || other == &hider; });
-    if (hiders.empty() && !IsActive())
+    hiders.Remove(hider);
+    if (hiders.AreNone() && !IsActive())
         Open();
 }
 

@@ -4,6 +4,7 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Objects/Claims.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/LoadScene/IGameModeManager.h"
@@ -212,5 +213,5 @@ private:
 
     std::vector<BaseTip*> tips;
     const int needsAttentionHash = AnimatorHash("NeedAtention");
-    std::vector<Ref<Tracked>> hiders;
+    Claims hiders;
 };

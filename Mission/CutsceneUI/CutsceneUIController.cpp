@@ -1,6 +1,7 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/PanelManager/BaseUIController.h"
 #include "Common/PanelManager/IPanelManager.h"
+#include "Engine/Objects/Claims.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
@@ -12,33 +13,31 @@
 class CutsceneUIController final : public BaseUIController, public ICutsceneUIController
 {
 public:
-    // A second cutscene before the end of the first one leaves in mind what was open before both.
-    void HideUi() override
+    void HideUi(Tracked& film) override
     {
-        isHidden = true;
-        commonGameView->Hide(*this);
-        if (cutsceneView->IsActive())
-            return;
-        IView* content = panelManager->GetCurrentOpenedContentView();
-        currentView = content;
-        cutsceneView->Open();
+        films.Add(film);
+        ClearScreen();
     }
 
     void LateFrame() override
     {
         if (dialogView->IsActive())
             return;
-        if (isHidden)
-            HideUi();
+        if (!films.AreNone())
+            ClearScreen();
         else if (cutsceneView->IsActive())
             ShowUi(); // the dialog went on after the cutscene
     }
 
-    void UnHideUi() override
+    void UnHideUi(Tracked& film) override
     {
-        isHidden = false;
-        if (!dialogView->IsActive())
+        films.Remove(film);
+        if (dialogView->IsActive())
+            return;
+        if (films.AreNone())
             ShowUi();
+        else
+            cutsceneView->Open(); // the other film says how it is skipped
     }
 
     void ActivateSkipButton(std::function<void()> onButtonClick) override
@@ -47,6 +46,17 @@ public:
     }
 
 private:
+    // A second film before the end of the first one leaves in mind what was open before both.
+    void ClearScreen()
+    {
+        commonGameView->Hide(*this);
+        if (cutsceneView->IsActive())
+            return;
+        IView* content = panelManager->GetCurrentOpenedContentView();
+        currentView = content;
+        cutsceneView->Open();
+    }
+
     void ShowUi()
     {
         if (currentView)
@@ -63,6 +73,6 @@ private:
     Inject<IDialogView> dialogView;
 
     Ref<IView> currentView; // what the cutscene took the place of
-    bool isHidden = false;
+    Claims films;
 };
 static const ComponentClass<CutsceneUIController> componentClass{"CutsceneUIController", Singleton};

@@ -8,7 +8,8 @@
 class ICutsceneUIController : public virtual IBean
 {
 public:
-    virtual void HideUi() = 0;
-    virtual void UnHideUi() = 0;
+    // Until no film needs the screen any more.
+    virtual void HideUi(Tracked& film) = 0;
+    virtual void UnHideUi(Tracked& film) = 0;
     virtual void ActivateSkipButton(std::function<void()> onButtonClick) = 0;
 };

@@ -25,7 +25,7 @@ void TimelineController::StartCutScene(ICutsceneUIController& cutsceneUi, const 
     playableDirector->Play();
     isActive = true;
     activateTime = Time::UnscaledNow();
-    cutsceneUiController->HideUi();
+    cutsceneUiController->HideUi(*this);
 }
 
 void TimelineController::Frame()
@@ -54,5 +54,5 @@ void TimelineController::ForceStop()
     isActive = false;
     playableDirector->Stop();
     playableDirector->Object().SetActive(false);
-    cutsceneUiController->UnHideUi();
+    cutsceneUiController->UnHideUi(*this);
 }

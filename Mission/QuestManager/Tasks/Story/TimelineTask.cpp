@@ -60,7 +60,7 @@ private:
         isActive = true;
         if (needPause)
             questReferences->Get<ITimeScaleManager>().Pause(*this);
-        questReferences->Get<ICutsceneUIController>().HideUi();
+        questReferences->Get<ICutsceneUIController>().HideUi(*this);
     }
 
     void End()
@@ -77,7 +77,7 @@ private:
         playableDirector->Object().SetActive(false);
         if (needPause)
             questReferences->Get<ITimeScaleManager>().Resume(*this);
-        questReferences->Get<ICutsceneUIController>().UnHideUi();
+        questReferences->Get<ICutsceneUIController>().UnHideUi(*this);
         questReferences->Get<ISectorManager>().RemoveAdditionalTrackTransform(timelineCamera->Object());
     }
 
