@@ -284,13 +284,15 @@ void InputSystem::BeginFrame()
         pointer->isNew = false;
     }
 
-    std::swap(inputState.told, inputState.current);
-    for (const Told& event : inputState.current)
-        MustWait(event) ? inputState.waiting.push_back(event) : Deal(event);
-    // Before what was told meanwhile: a key that lets a finger go must find it pressed.
-    inputState.told.insert(inputState.told.begin(), inputState.waiting.begin(), inputState.waiting.end());
-    inputState.waiting.clear();
-    inputState.current.clear();
+    // Who hears of one may tell another at once: keys and the mouse move fingers.
+    while (!inputState.told.empty())
+    {
+        std::swap(inputState.told, inputState.current);
+        for (const Told& event : inputState.current)
+            MustWait(event) ? inputState.waiting.push_back(event) : Deal(event);
+        inputState.current.clear();
+    }
+    std::swap(inputState.told, inputState.waiting);
     while (!inputState.moved.empty())
         TellMove(*inputState.moved.front());
     Input::OnRead.Raise();

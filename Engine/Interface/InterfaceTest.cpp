@@ -550,7 +550,7 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     Input::PressKey("Right Mouse");
     frames();
     Input::TravelMouse({3000, 0});
-    frames();
+    world.RunFrame(0.02f); // at once
     EXPECT_EQ(stick.held->position, (Vector2{3960, 540}));
     Input::TravelMouse({-100, 0});
     Input::ReleaseKey("Right Mouse");
