@@ -9,6 +9,7 @@
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/Testing/DriverTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -172,14 +173,22 @@ TEST_F(CarActorsTest, GetsInWhateverIsInTheWay)
     PressInteract();
     RunUntil([this] { return IsWalking(); });
 
-    // Behind a long hedge, and behind a post before the door.
+    // Behind a long hedge, and behind a post before the door: over them, not through them.
     for (const float length : {60.0f, 0.4f})
     {
         const Vector3 place{0, 0, 100.0f + length};
         Build(place + Vector3{0.6f, 0.4f, 0}, {0.4f, 0.8f, length});
         Player().TeleportPlayer(place, Quaternion::Euler(0, 90, 0), true);
         Park(CarActorsSedan, {}, place + Vector3::Right * 2.9f);
-        GetIn();
+        PressInteract();
+        float highest = 0.0f;
+        RunUntil(
+            [&]
+            {
+                highest = std::max(highest, Player().GetPlayerPosition().y);
+                return Player().IsPlayerCarDrive();
+            });
+        EXPECT_GT(highest, 0.6f);
         PressInteract();
         RunUntil([this] { return IsWalking(); });
     }
@@ -315,6 +324,30 @@ TEST_F(CarActorsTest, IsThrownOffAMotorcycleAndDoesNotBurnWithIt)
     Press(InputType::VerticalMove, 0.0f);
     EXPECT_TRUE(IsParked(id));
     RunUntil([this] { return IsWalking(); });
+}
+
+TEST_F(CarActorsTest, WhoIsRunOverFallsAndThePoliceHearOfIt)
+{
+    auto& police = Bean<IPoliceManager>();
+    for (const char* vehicle : {CarActorsSedan, "Vehicle/Moto/Sport"}) // the second throws its driver off
+    {
+        SCOPED_TRACE(vehicle);
+        Player().TeleportPlayer({}, {}, true);
+        Park(vehicle, {}, {0.9f, 0, 0});
+        GetIn();
+        Press(InputType::VerticalMove, 1.0f);
+        RunUntil([this] { return Speed() > 15.0f; });
+        const int id = Bean<IPedestrianManager>().SpawnGuardNPCOnPoint(
+            "NPC/SimpleMan1", Player().GetPlayerPosition().Flat() + Vector3{0, 0, 5}, {}); // too near to jump aside
+        police.ResetCriminalPoints();
+        world.Run(1.0f);
+        Press(InputType::VerticalMove, 0.0f);
+        EXPECT_EQ(IsOnFoot(), vehicle != CarActorsSedan);
+        EXPECT_FALSE(Bean<IPedestrianManager>().IsContainsParentId(id)) << "he stands there as if nothing had happened";
+        EXPECT_GT(police.CurrentCriminalPoints(), 0);
+        PressInteract();
+        RunUntil([this] { return IsWalking(); });
+    }
 }
 
 TEST_F(CarActorsTest, GunmenSeeWhoSitsInIt)

@@ -145,6 +145,10 @@ void CarPlayerActor::ProcessFixedUpdate()
 {
     if (!HasVehicle())
         return;
+    // Not before everybody whom the vehicle hit knows who drove it.
+    if (run.isThrownOut && !trip.isPlayerDead)
+        return Leave(*ragdollPlayerActor, static_cast<IPlayerActor*>(defaultPlayerActor),
+                     vehicle.body->GetRigidBody().Velocity());
     Drive();
     CountDistance();
     VehicleUtils::SetAimGuns(*cameraManager, *vehicle.body, Time::Delta());
@@ -298,7 +302,7 @@ void CarPlayerActor::Explode(int id, int initiatorID, const Vector3& closestPoin
 
 void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
-    if (!IsContainsParentId(ownerID) || collision.contacts.empty())
+    if (!IsContainsParentId(ownerID) || collision.contacts.empty() || run.isThrownOut)
         return;
     crashEffects.Show(otherID, collision, *vfxManager, *soundManager);
     Rigidbody& body = vehicle.body->GetRigidBody();
@@ -307,16 +311,14 @@ void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& c
 
     ReportRamming(otherID);
 
-    const bool isThrownOut = VehicleUtils::NeedDropToRagdoll(collision, Info(), *vehicle.body);
+    run.isThrownOut = VehicleUtils::NeedDropToRagdoll(collision, Info(), *vehicle.body);
     float damage = crashEffects.CountSpeed(otherID, ImpactSpeed(collision));
-    if (isThrownOut)
+    if (run.isThrownOut)
         damage = std::min(damage, 0.9f * GetVehicleHP()); // so that he neither burns with it nor pays for its repair
     if (damage > CarDamageMinSpeedForDamage)
         DamageVehicle(damage, true);
-    if (!isThrownOut)
-        return;
-    body.SetVelocity(-collision.relativeVelocity);
-    Leave(*ragdollPlayerActor, static_cast<IPlayerActor*>(defaultPlayerActor), body.Velocity());
+    if (run.isThrownOut)
+        body.SetVelocity(-collision.relativeVelocity);
 }
 
 // Death

@@ -103,6 +103,7 @@ private:
         float throttleLimit = 1.0f; // 0..1
         float speed = 0.0f;         // km/h, forwards
         bool isOnHold = false;      // stands on the brake after a window, until the driver gives throttle
+        bool isThrownOut = false;   // by a crash in this physics step
     };
     Run run;
 };
