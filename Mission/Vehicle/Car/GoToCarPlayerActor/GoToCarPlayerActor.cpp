@@ -53,6 +53,8 @@ constexpr float StepAside = 0.1f;
 constexpr float NearTheDoor = 1.2f;     // from here one gives way to nothing
 constexpr float FarFromTheDoor = 15.0f; // the vehicle got away
 constexpr float PastATree = 0.6f;       // a step aside
+constexpr float StepAhead = 0.4f;
+constexpr float HighestClimb = 1.5f; // what is higher is a wall
 // Who got no farther than so many metres in so many seconds gets over what is in the way, such as a hedge or the
 // bicycle itself.
 constexpr float StuckDistance = 0.5f;
@@ -284,7 +286,7 @@ void GoToCarPlayerActor::Chase()
     run.state = State::StepToDoor;
 }
 
-// To the very place where the animations begin, without a jump.
+// Round the car to the very place where the animations begin, without a jump.
 void GoToCarPlayerActor::StepToDoor()
 {
     if (WantsToAbort())
@@ -296,8 +298,11 @@ void GoToCarPlayerActor::StepToDoor()
     if (step < left)
     {
         player->GetAnimator().SetFloat(goToCarForwardHash, 1.0f);
-        body.SetPose(MoveTowards(body.Position(), door.position, step),
-                     Slerp(body.Rotation(), door.rotation, step / left));
+        const Vector3 next = carExitObstacleChecker.NextStepTo(run.door, body.Position());
+        const Quaternion facing =
+            next == door.position ? door.rotation : Quaternion::LookRotation((next - body.Position()).Flat());
+        body.SetPose(MoveTowards(body.Position(), NextStepOverTo(next), step),
+                     Slerp(body.Rotation(), facing, step / std::min(left, 1.0f)));
         return;
     }
     player->GetAnimator().SetFloat(goToCarForwardHash, 0.0f);
@@ -310,6 +315,20 @@ void GoToCarPlayerActor::StepToDoor()
     seat.Open(true);
     soundManager->Play("Car/Enter", door.position, 1.0f);
     run.state = State::OpenDoor;
+}
+
+// Up and over what is in the way, such as a hedge.
+Vector3 GoToCarPlayerActor::NextStepOverTo(const Vector3& destination) const
+{
+    const Vector3& position = player->GetTransform().Position();
+    const Vector3 ahead = MoveTowards(position, destination, StepAhead);
+    RaycastHit hit;
+    if (ahead == carExitObstacleChecker.GetDoor(run.door).position ||
+        !Physics::Raycast(ahead + Vector3::Up * HighestClimb, -Vector3::Up, HighestClimb, hit, enterObstacleLayers,
+                          Triggers::Ignored) ||
+        hit.Body())
+        return ahead;
+    return hit.point.y > position.y + StepAhead ? Vector3{position.x, hit.point.y, position.z} : hit.point;
 }
 
 void GoToCarPlayerActor::OpenDoor()
@@ -454,7 +473,7 @@ bool GoToCarPlayerActor::IsBehindWall() const
         RaycastHit hit;
         return Physics::Linecast(from, to, hit, collisionLayerMask, Triggers::Ignored) && !hit.Body();
     };
-    constexpr Vector3 eyeHeight{0.0f, 1.5f, 0.0f};
+    constexpr Vector3 eyeHeight{0.0f, HighestClimb, 0.0f};
     const Vector3 eyes = player->GetTransform().Position() + eyeHeight;
     // Where both doors are blocked, they lie in the walls beside it.
     const bool isWedged = carExitObstacleChecker.IsBlocked(run.door);

@@ -74,6 +74,7 @@ private:
     bool SelectDoor();
     bool Move();
     Vector3 NextStepOfPathTo(const Vector3& destination);
+    Vector3 NextStepOverTo(const Vector3& destination) const;
     bool IsBehindWall() const;
     bool IsStuck();
     float CalculateAvoidAngle(const Vector3& destination, const Vector3& direction);
