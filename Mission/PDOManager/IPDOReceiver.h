@@ -13,5 +13,8 @@ public:
 
     // From now on physics moves it.
     virtual void OnPDOBecomeDynamic(PseudoDynamicObject& prop) = 0;
-    virtual void OnPDOLooted() = 0;
+
+    // Remembered beyond the location and the run of the game. Infinite when nobody has looted it yet.
+    virtual void OnPDOLooted(const PseudoDynamicObject& prop) = 0;
+    virtual double SecondsSinceLooted(const PseudoDynamicObject& prop) const = 0;
 };

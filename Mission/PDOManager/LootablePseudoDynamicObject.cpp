@@ -34,7 +34,7 @@ public:
         if (!status)
             return;
         startRotation = Object().Rotation();
-        isLootable = lastOpenedTime < 0.0 || Time::Now() - lastOpenedTime >= lootableCooldown;
+        isLootable = services.receiver->SecondsSinceLooted(*this) >= lootableCooldown;
         if (isLootable)
         {
             lifeSoundID = services.soundManager->Play(lootableSound, Object(), 1.0f);
@@ -95,7 +95,6 @@ private:
     {
         PlaySound(dropLootSound, Object().Position());
         PlayEffect(dropLootEffect, Object().Position(), Vector3::Up);
-        lastOpenedTime = Time::Now();
         const Vector3 place = Object().ToWorldPoint(dropLootPointOffset);
         for (const Drop& drop : lootInfo->GetDropLoot())
             for (int i = 0; i < drop.count; ++i)
@@ -105,7 +104,7 @@ private:
                                                            {way.x, std::abs(way.y), way.z}, mainCollider.Get());
             }
         StopLifeSigns();
-        services.receiver->OnPDOLooted();
+        services.receiver->OnPDOLooted(*this);
     }
 
     void StopLifeSigns()
@@ -128,7 +127,6 @@ private:
     RangedFloat pickupForceMultipler{1.0f, 1.0f}; // metres a second
     LootInfo* lootInfo = nullptr;
 
-    double lastOpenedTime = -1.0; // game time, -1 for never
     bool isLootable = false;
     Quaternion startRotation;
     int lifeSoundID = -1;

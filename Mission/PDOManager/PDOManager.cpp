@@ -9,7 +9,9 @@
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Picture/StaticBatch.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Sound/ISoundManager.h"
+#include "Global/TimeManager/ITimeManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Explosion/IExplosionManager.h"
@@ -20,12 +22,15 @@
 #include "Mission/UniversalDialing/IUniversalDialer.h"
 
 #include <algorithm>
+#include <fmt/format.h>
+#include <limits>
 #include <utility>
 
 static const ComponentClass<PDOManager> componentClass{"PDOManager", Singleton};
 
 namespace
 {
+constexpr std::string_view LootTimesKey = "LootTimes";
 constexpr float HitKickForce = 300.0f;   // newton seconds
 constexpr float HitKickMaxSpeed = 12.0f; // metres a second that bullets may give
 constexpr float TallSize = 3.0f;         // metres
@@ -43,6 +48,7 @@ void PDOManager::PostResolved()
     loadSceneManager->AddListener<LoadSceneEvent>(this, &PDOManager::OnSceneLoad);
     sectorManager->AddListener<SectorActivateEvent>(this, &PDOManager::ShowSectors);
     sectorManager->AddListener<SectorDeactivateEvent>(this, &PDOManager::HideSectors);
+    lootTimes = preferenceManager->LoadValue(LootTimesKey, lootTimes);
 }
 
 // Coming and going
@@ -184,9 +190,28 @@ void PDOManager::OnPDOBecomeDynamic(PseudoDynamicObject& prop)
           GameStatisticsType::KnockDownFences);
 }
 
-void PDOManager::OnPDOLooted()
+void PDOManager::OnPDOLooted(const PseudoDynamicObject& prop)
 {
+    lootTimes[PlaceOf(prop)] = timeManager->GetCurrentDateTime();
+    preferenceManager->SaveValue(LootTimesKey, lootTimes);
     gameStatisticsManager->SendEvent(GameStatisticsType::LootChest, 1);
+}
+
+double PDOManager::SecondsSinceLooted(const PseudoDynamicObject& prop) const
+{
+    constexpr double never = std::numeric_limits<double>::infinity();
+    const auto found = lootTimes.find(PlaceOf(prop));
+    if (found == lootTimes.end())
+        return never;
+    const double passed = (timeManager->GetCurrentDateTime() - found->second).TotalSeconds();
+    return passed < 0.0 ? never : passed; // the clock once ran ahead
+}
+
+std::string PDOManager::PlaceOf(const PseudoDynamicObject& prop) const
+{
+    const Vector3& place = prop.InitialPosition();
+    return fmt::format("{} {:.0f} {:.0f} {:.0f}", loadSceneManager->GetCurrentLocationName(), place.x, place.y,
+                       place.z);
 }
 
 void PDOManager::Count(const PseudoDynamicObject& prop, GameStatisticsType pillars, GameStatisticsType trashCans,

@@ -2,6 +2,7 @@
 
 #include "Bindero/Core/Inject.h"
 #include "Common/SlowUpdate/SlowUpdateProc.h"
+#include "Engine/Time/DateTime.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Mission/Aerostat/AerostatMover.h"
 #include "Mission/PDOManager/IPDOManager.h"
@@ -14,7 +15,9 @@
 class IGameplayTrackingManager;
 class IGameStatisticsManager;
 class IPlayerManager;
+class IPreferenceManager;
 class IRuntimeGeneratorID;
+class ITimeManager;
 enum class GameStatisticsType;
 
 // Switches the props of the location on and off with their sectors, and passes on to them what happens to them. One
@@ -57,7 +60,8 @@ public:
 
     void OnTogglePDO(PseudoDynamicObject& prop, bool status) override;
     void OnPDOBecomeDynamic(PseudoDynamicObject& prop) override;
-    void OnPDOLooted() override;
+    void OnPDOLooted(const PseudoDynamicObject& prop) override;
+    double SecondsSinceLooted(const PseudoDynamicObject& prop) const override;
 
     void PostResolved() override;
     void PhysicsStep() override;
@@ -86,6 +90,7 @@ private:
     PseudoDynamicObject* Disturb(int id) const;
 
     AerostatController* BalloonOf(int id) const override;
+    std::string PlaceOf(const PseudoDynamicObject& prop) const;
     void Count(const PseudoDynamicObject& prop, GameStatisticsType pillars, GameStatisticsType trashCans,
                GameStatisticsType fences) const;
 
@@ -104,12 +109,15 @@ private:
     Inject<IExplosionManager> explosionManager;
     Inject<IPlayerManager> playerManager;
     Inject<IPickupManager> pickupManager;
+    Inject<IPreferenceManager> preferenceManager;
+    Inject<ITimeManager> timeManager;
 
     EntityMap<Ref<PseudoDynamicObject>> objectsById;
     BySector<Ref<PseudoDynamicObject>> objectsBySectors; // by where they were placed
     BySector<Ref<SceneObject>> tallLooks;                // what is seen of those that are switched off
     std::vector<Ref<PseudoDynamicObject>> dynamicPDOs;   // in the order in which they were disturbed
     std::vector<Balloon> balloons;
+    std::map<std::string, DateTime> lootTimes; // by place
     Ref<Component> lastHelper; // of the location whose props are here
 
     SlowUpdateProc checkDynamicPDOProc{{this, &PDOManager::CheckDynamicPDO}, 0.1f, true};

@@ -154,6 +154,13 @@ TEST_F(PDOManagerTest, AChestIsEmptyForAWhile)
     Hit("Chest", 100.0f);
     world.Run(1.0f);
     EXPECT_EQ(Count(GameStatisticsType::LootChest), 1.0f);
+
+    // Nor does a trip to elsewhere and back fill it.
+    Bean<IGameModeManager>().RunGameMode(GameModeType::Tutorial);
+    world.Run(3.0f);
+    Hit("Chest", 100.0f);
+    world.Run(1.0f);
+    EXPECT_EQ(Count(GameStatisticsType::LootChest), 1.0f);
 }
 
 TEST_F(PDOManagerTest, ABalloonLiftsAPropUntilItIsReset)

@@ -74,6 +74,7 @@ public:
 
     const std::string& NameForAchievements() const { return nameForAchievements; }
     const std::vector<PDOPart>& Parts() const { return pdoParts; }
+    const Vector3& InitialPosition() const { return initialPosition; }
 
     int ID() const override { return id; }
 
