@@ -77,7 +77,14 @@ public:
         return result;
     }
 
+    // None, too, when the entry is no T.
+    template <class T>
+    const T* Find(std::string_view infoName) const
+    {
+        return dynamic_cast<const T*>(Find(infoName));
+    }
+
     virtual void TellMissing(std::string_view infoName) const = 0;
-    virtual const IInfo* Find(std::string_view infoName) const = 0;
+    virtual const IInfo* Find(std::string_view infoName) const = 0; // tells nobody
     virtual const std::vector<const IInfo*>& All() const = 0;
 };

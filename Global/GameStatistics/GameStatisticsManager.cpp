@@ -116,7 +116,7 @@ void GameStatisticsManager::ReceiveEvent(const HitNPCContainer& data)
 
     if (data.weaponName.empty())
         return;
-    if (dynamic_cast<const RangeWeaponInfo*>(databaseManager->Find(data.weaponName)))
+    if (databaseManager->Find<RangeWeaponInfo>(data.weaponName))
         SendEvent(GameStatisticsType::KillNPCWithGun, data.weaponName, 1.0f);
     else if (data.damageType == DamageType::Blunt || data.damageType == DamageType::Slice) // not by fire or a blast
         Count(data.weaponName == WeaponMeleeFist ? GameStatisticsType::KillPeopleHandToHand

@@ -50,7 +50,7 @@ void SlotsManager::Load(Equipment& equipment)
     std::erase_if(equipment.names,
                   [&](const std::string& name)
                   {
-                      const bool isUnknown = !dynamic_cast<const T*>(databaseManager->Find(name));
+                      const bool isUnknown = !databaseManager->Find<T>(name);
                       if (isUnknown)
                           Log::Warning("{} names '{}', which the catalogue does not have", equipment.key, name);
                       return isUnknown;
@@ -63,7 +63,7 @@ void SlotsManager::LoadAbilities()
     abilities = preferenceManager->LoadValue(EquippedAbilities, std::vector<std::string>(Count));
     abilities.resize(Count);
     for (std::string& name : abilities)
-        if (!name.empty() && !dynamic_cast<const AbilityInfo*>(databaseManager->Find(name)))
+        if (!name.empty() && !databaseManager->Find<AbilityInfo>(name))
         {
             Log::Warning("{} names '{}', which the catalogue does not have", EquippedAbilities, name);
             name.clear();

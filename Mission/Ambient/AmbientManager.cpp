@@ -38,8 +38,7 @@ private:
     {
         if (parametrs.sceneContainer->sceneType != SceneType::Location)
             return;
-        const auto* ambient =
-            dynamic_cast<const LocationAmbient*>(databaseManager->Find(loadSceneManager->GetCurrentLocationName()));
+        const auto* ambient = databaseManager->Find<LocationAmbient>(loadSceneManager->GetCurrentLocationName());
         sounds = ambient ? ambient->GetSounds() : nullptr;
     }
 

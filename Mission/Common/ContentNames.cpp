@@ -37,7 +37,7 @@ public:
     bool IsKnown() const override { return GlobalContext::HasStarted() && Catalogue(); }
     bool Has(std::string_view name) const override
     {
-        return name == "None" || name.ends_with("/None") || dynamic_cast<const T*>(Catalogue()->Find(name));
+        return name == "None" || name.ends_with("/None") || Catalogue()->Find<T>(name);
     }
     std::string Title() const override { return title; }
 

@@ -31,8 +31,8 @@ void DistrictManager::OnSceneLoad(const SceneEventParametrs& parametrs)
 void DistrictManager::UpdateCurrentDistricts()
 {
     isTableRead = true;
-    currentDistricts = dynamic_cast<const LocationDistricts*>(
-        databaseManager->Find(LocationDistricts::DistrictNamePrefix + loadSceneManager->GetCurrentLocationName()));
+    currentDistricts = databaseManager->Find<LocationDistricts>(LocationDistricts::DistrictNamePrefix +
+                                                                loadSceneManager->GetCurrentLocationName());
 }
 
 const std::string& DistrictManager::GetPedestrianForSector(int sector)
