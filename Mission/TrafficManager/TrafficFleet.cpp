@@ -99,6 +99,12 @@ void TrafficFleet::ShowDamage(TrafficCar& car) const
                                       car.Presenter().GetDamageParticlePoint());
 }
 
+bool TrafficFleet::Damage(TrafficCar& car, float damage) const
+{
+    return VehicleUtils::TakeDamage(*car.status, damage, car.damageEffect, *vfxManager,
+                                    car.Presenter().GetDamageParticlePoint());
+}
+
 void TrafficFleet::StartEngine(TrafficCar& car) const
 {
     car.status->engineSoundID =

@@ -26,6 +26,7 @@ public:
     // Another body, in the same place and with the same people.
     void ConvertTo(TrafficCar& car, TrafficCar::State state);
     void ShowDamage(TrafficCar& car) const;
+    bool Damage(TrafficCar& car, float damage) const; // whether that was too much for it
     void StartEngine(TrafficCar& car) const;
 
     const EntityList<TrafficCar>& Cars() const { return cars; }

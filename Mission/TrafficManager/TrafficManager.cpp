@@ -152,7 +152,7 @@ void TrafficManager::Hit(const HitParams& hitParams)
     if (!car->parking)
         return SimpleEntityOwner::Hit(hitParams);
 
-    const bool isEnd = Damage(*car, hitParams.damage);
+    const bool isEnd = fleet.Damage(*car, hitParams.damage);
     AbortPutInCar(*car);
     if (hitParams.damageType == DamageType::Bullet)
     {
@@ -164,13 +164,6 @@ void TrafficManager::Hit(const HitParams& hitParams)
         Destroy(*car, hitParams.otherId);
     else
         deeds.VehicleWasHit(hitParams.otherId, hitParams.damage, hitParams.ownerId);
-}
-
-bool TrafficManager::Damage(TrafficCar& car, float damage)
-{
-    const bool isEnd = car.status->TakeDamage(damage);
-    fleet.ShowDamage(car);
-    return isEnd;
 }
 
 void TrafficManager::Destroy(TrafficCar& car, int attackerID)
@@ -200,7 +193,7 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
     if (!car->parking && car->status->CanBear(damage))
         return SimpleEntityOwner::Explode(id, initiatorID, closestPoint, explosionDirection, damage, damageType, force,
                                           forceMode);
-    if (Damage(*car, damage))
+    if (fleet.Damage(*car, damage))
         return Destroy(*car, initiatorID);
     PrepareForPhysics(*car);
     car->Body().AddForce(explosionDirection * force, forceMode);
@@ -213,7 +206,7 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
         return;
     if (VehicleUtils::NeedDropToRagdoll(collision, car->Info(), car->Presenter()))
         car->crew.AllFallOut(*car->status, *npcManager, *poolManager);
-    if (Damage(*car, collision.impulse.Length() / car->Info().mass))
+    if (fleet.Damage(*car, collision.impulse.Length() / car->Info().mass))
         return Destroy(*car, otherID);
 
     // A passer-by who walks into a car doesn't push it out of its lane.

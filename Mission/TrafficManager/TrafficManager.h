@@ -112,7 +112,6 @@ private:
     void GetHelp(const TrafficCar& car);
     void PrepareForPhysics(TrafficCar& car);
     void AbortPutInCar(TrafficCar& car);
-    bool Damage(TrafficCar& car, float damage); // whether that was too much for it
     void Destroy(TrafficCar& car, int attackerID);
     AerostatController* BalloonOf(int id) const override;
     VehicleSit* SeatOf(int carId, int seat) const;

@@ -81,9 +81,8 @@ void VehicleHolder::CollisionEnter(int ownerID, int otherID, const Collision& co
 
 bool VehicleHolder::Damage(HeldVehicle& vehicle, float damage)
 {
-    const bool isEnd = vehicle.status->TakeDamage(damage);
-    ShowDamage(vehicle);
-    return isEnd;
+    return VehicleUtils::TakeDamage(*vehicle.status, damage, vehicle.damageEffect, *vfxManager,
+                                    vehicle.view->GetDamageParticlePoint());
 }
 
 void VehicleHolder::ShowDamage(HeldVehicle& vehicle)

@@ -45,6 +45,14 @@ void VehicleUtils::ProcessDamageEffect(const VehicleStatus& status, ParentedVFXP
         vfxManager.PlayEffect(parameters);
 }
 
+bool VehicleUtils::TakeDamage(VehicleStatus& status, float damage, ParentedVFXParameters& parameters,
+                              IVFXManager& vfxManager, SceneObject* damageParticlePoint)
+{
+    const bool isEnd = status.TakeDamage(damage);
+    ProcessDamageEffect(status, parameters, vfxManager, damageParticlePoint);
+    return isEnd;
+}
+
 bool VehicleUtils::PossibleGetInInteract(const IVehiclePresenter& vehicle, const IPlayerPresenter& player,
                                          const VehicleStatus& status)
 {

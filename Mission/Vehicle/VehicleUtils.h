@@ -31,6 +31,10 @@ namespace VehicleUtils
 void ProcessDamageEffect(const VehicleStatus& status, ParentedVFXParameters& parameters, IVFXManager& vfxManager,
                          SceneObject* damageParticlePoint);
 
+// Returns whether that was too much for the vehicle.
+bool TakeDamage(VehicleStatus& status, float damage, ParentedVFXParameters& parameters, IVFXManager& vfxManager,
+                SceneObject* damageParticlePoint);
+
 // Whether it stands so that the player can get in, and is free to be taken.
 bool PossibleGetInInteract(const IVehiclePresenter& vehicle, const IPlayerPresenter& player,
                            const VehicleStatus& status);
