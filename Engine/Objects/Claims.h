@@ -20,9 +20,10 @@ public:
         std::erase_if(claimants, [&](const auto& other) { return !other || other == &claimant; });
     }
 
-    bool AreNone() const
+    bool AreNone() const { return AreNoneBut(nullptr); }
+    bool AreNoneBut(const Tracked* claimant) const
     {
-        return std::ranges::none_of(claimants, [](const auto& claimant) { return static_cast<bool>(claimant); });
+        return std::ranges::all_of(claimants, [=](const auto& other) { return !other || other == claimant; });
     }
 
 private:

@@ -32,6 +32,7 @@ public:
     void BackButtonClicked(bool isSceneContext) override;
     void Hide(Tracked& hider) override;
     void Unhide(Tracked& hider) override;
+    bool IsHiddenByOther(const Tracked& hider) const override { return !hiders.AreNoneBut(&hider); }
 
     void SetSelectorSprites(const std::vector<Sprite*>& sprites) override { weaponStrip.SetSprites(sprites); }
     int GetSelectorItemsCount() const override { return weaponStrip.ItemCount(); }

@@ -20,6 +20,7 @@ public:
     // The displays make room as long as somebody needs the screen and lives.
     virtual void Hide(Tracked& hider) = 0;
     virtual void Unhide(Tracked& hider) = 0;
+    virtual bool IsHiddenByOther(const Tracked& hider) const = 0;
 
     // The strip of weapons.
     virtual void SetSelectorSprites(const std::vector<Sprite*>& sprites) = 0;

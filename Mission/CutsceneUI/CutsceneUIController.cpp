@@ -6,37 +6,33 @@
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/CutsceneUI/ICutsceneView.h"
-#include "Mission/Dialog/IDialogView.h"
 
-// Clears the screen for a cutscene. It stays so, whatever happens to the player meanwhile, unless somebody speaks to
-// him.
+// Clears the screen for films. It stays so, whatever happens to the player meanwhile, unless something else needs it for
+// itself: somebody who speaks to him, the results of a race, his death.
 class CutsceneUIController final : public BaseUIController, public ICutsceneUIController
 {
 public:
     void HideUi(Tracked& film) override
     {
         films.Add(film);
+        commonGameView->Hide(*this);
         ClearScreen();
     }
 
     void LateFrame() override
     {
-        if (dialogView->IsActive())
-            return;
-        if (!films.AreNone())
+        if (!films.AreNone() && !commonGameView->IsHiddenByOther(*this))
             ClearScreen();
-        else if (cutsceneView->IsActive())
-            ShowUi(); // the dialog went on after the cutscene
+        else if (films.AreNone() && cutsceneView->IsActive())
+            EndFilms(); // what had taken the screen has given it back
     }
 
     void UnHideUi(Tracked& film) override
     {
         films.Remove(film);
-        if (dialogView->IsActive())
-            return;
         if (films.AreNone())
-            ShowUi();
-        else
+            EndFilms();
+        else if (cutsceneView->IsActive())
             cutsceneView->Open(); // the other film says how it is skipped
     }
 
@@ -46,10 +42,8 @@ public:
     }
 
 private:
-    // A second film before the end of the first one leaves in mind what was open before both.
     void ClearScreen()
     {
-        commonGameView->Hide(*this);
         if (cutsceneView->IsActive())
             return;
         IView* content = panelManager->GetCurrentOpenedContentView();
@@ -57,20 +51,21 @@ private:
         cutsceneView->Open();
     }
 
-    void ShowUi()
+    void EndFilms()
     {
+        commonGameView->Unhide(*this);
+        if (!cutsceneView->IsActive())
+            return; // something else has taken the screen
         if (currentView)
             currentView->Open();
-        else if (cutsceneView->IsActive())
+        else
             cutsceneView->Close();
         currentView = nullptr;
-        commonGameView->Unhide(*this);
     }
 
     Inject<ICutsceneView> cutsceneView;
     Inject<IPanelManager> panelManager;
     Inject<ICommonGameView> commonGameView;
-    Inject<IDialogView> dialogView;
 
     Ref<IView> currentView; // what the cutscene took the place of
     Claims films;
