@@ -1,6 +1,7 @@
 #include "Engine/Window/Window.h"
 
 #include "Engine/Log/Log.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 #include "Engine/World.h"
 
@@ -104,6 +105,7 @@ void Window::SaveAndEnd()
 void Window::ReadEvents()
 {
     constexpr int patience = 100; // milliseconds; a signal to end comes without an event
+    SetWaiting(MayWait());
     bool mustDraw = !isWaiting;
     SDL_Event event;
     do
@@ -148,10 +150,23 @@ void Window::Deal(const SDL_Event& event)
 void Window::FocusChanged(bool focused)
 {
     World::SetApplicationFocused(focused);
-    if (!current || !current->waitsInBackground)
-        return;
-    isWaiting = !focused;
-    World::SetApplicationPaused(isWaiting);
+    hasFocus = focused;
+    if (focused)
+        SetWaiting(false);
+}
+
+bool Window::MayWait()
+{
+    constexpr double settling = 1.0; // seconds
+    if (!busy.AreNone())
+        settledTime = Time::UnscaledNow() + settling;
+    return !hasFocus && current && current->waitsInBackground && Time::UnscaledNow() > settledTime;
+}
+
+void Window::SetWaiting(bool wait)
+{
+    if (std::exchange(isWaiting, wait) != wait)
+        World::SetApplicationPaused(wait);
 }
 
 void Window::SwitchFullScreen()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Objects/Claims.h"
 #include "Engine/Objects/Delegate.h"
 
 #include <memory>
@@ -33,6 +34,9 @@ public:
     static void ReadEvents();
     static inline Signal<const SDL_Event&> OnEvent;
 
+    // Those who must go on in the background, too.
+    static inline Claims busy;
+
     // Shows what was drawn.
     static void Present();
 
@@ -45,12 +49,16 @@ public:
 private:
     static void Deal(const SDL_Event& event);
     static void FocusChanged(bool focused);
+    static bool MayWait();
+    static void SetWaiting(bool wait);
     static void SwitchFullScreen();
     static void OutliveDisplay();
     [[noreturn]] static void SaveAndEnd();
 
     static inline Window* current = nullptr;
+    static inline bool hasFocus = true;
     static inline bool isWaiting = false;
+    static inline double settledTime = 0.0; // when all that was loaded has been seen
 
     struct Handles;
     const std::unique_ptr<Handles> handles;
