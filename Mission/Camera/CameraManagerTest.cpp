@@ -153,14 +153,16 @@ TEST_F(CameraManagerTest, ASwipeTurnsEquallyFarInUnevenFrames)
     {
         manager->SetMode(mode, false);
         world.Run(1.5f);
-        for (const auto& frames : {even, uneven})
+        for (const auto& [frames, scale] : {std::pair(even, 1.0f), {uneven, 1.0f}, {uneven, 0.5f}})
         {
             const float before = Yaw();
+            Time::SetScale(scale);
             Turn(-0.02f, 0.0f);
             for (const float length : frames)
                 world.RunFrame(length);
             Turn(0.0f, 0.0f);
             world.Run(0.1f);
+            Time::SetScale(1.0f);
             EXPECT_NEAR(DeltaAngle(before, Yaw()), 8 * 0.02f * 260.0f / 60.0f * RadiansToDegrees, 1.0f) << mode;
         }
     }

@@ -386,7 +386,7 @@ TEST_F(TasksTest, ALessonInTheShopEndsWithTheVisit)
         tap("Hud/Game/Safe/Shop");
         EXPECT_TRUE(Quests().HasQuest());
         if (i > 0)
-            tap("Screens/Shop/Safe/Categories/Column/Head"); // as far as the last step
+            tap("Screens/Shop/Safe/Categories/Column/Head"); // one step further
         tap("Screens/Toolbar/Safe/Navigation/Continue");
         EXPECT_FALSE(Quests().HasQuest());
         Begin(Find("Gift"));
