@@ -44,10 +44,15 @@ public:
         canvasManager->AddListener<PauseDeactivateEvent>(this, &MetroManager::OnPauseEnd, EventContextType::Global);
     }
 
-    void PhysicsStep() override
+    // Before anybody sees the street that he isn't in yet.
+    void LateFrame() override
     {
         if (isMapLeft)
             OnChangeStation(-1);
+    }
+
+    void PhysicsStep() override
+    {
         slowUpdate.ProceedOnFixedUpdate();
         for (const Ref<MetroStation>& station : stations)
             if (station)

@@ -179,7 +179,7 @@ def escalator():
         up, z = rise * (i + 0.5) / 7, length * (i + 0.5) / 7
         mesh.box([0.9, 0.06, 0.35], [0, up + 3.5, z], "#fff4d8", surface="Lamp", turn=[tilt, 0, 0])
         for side, colour in ((-2.2, "#e8a05c"), (2.2, "#6fb3a8")):
-            mesh.box([0.08, 1.0, 0.75], [side, up + 0.55, z], colour if i % 2 else "#d8705c")
+            mesh.box([0.08, 1.0, 0.75], [side, up + 0.55, z], colour if i % 2 else "#d8705c", turn=[-20, 0, 0])
     # Daylight above, the glow of the hall below.
     mesh.box([9, 9, 0.2], [0, rise - 3, length + 1.6], "#eaf6ff", surface="Lamp")
     mesh.box([5, 0.3, 3], [0, rise - 0.35, length + 1.2], "#b7aa94", surface="Tiles")
