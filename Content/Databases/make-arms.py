@@ -72,6 +72,7 @@ BULLET = {"weaponType": "Range", "damageType": "Bullet", "rangeModifier": 0.6, "
           "subShootVFXType": "Muzzle fire/Bullet/BulletShell", "rechargeSound": "Weapon/Reload", **CRITICAL}
 LASER = {"damageType": "Energy", "subShootVFXType": "None", "modsComposition": "ModsCompositions/Special", **skills("Unique")}
 LONG = {"animatorOverrideControllerForPlayer": "/Weapons/RifleClips"}  # held in both hands
+SHORT = {"animatorOverrideControllerForPlayer": "/Weapons/ShortClips"}  # the same, with the left hand nearer
 FAMILIES = {
     "Pistol": {**BULLET, **skills("Pistol"), "shopCategory": "Pistols", "shopPreviewAnim": "Pistols", "weaponSlot": "Pistol", "canShootFromCar": True,
                "muzzleFireType": "Muzzle fire/Bullet/Medium", "ammoType": "Ammo/9mm", "maxAmmo": 150, "modsComposition": "ModsCompositions/Pistol",
@@ -95,7 +96,7 @@ def gun(key, model, price, level, hold, *, damage, balance, rate, clip, reload, 
     scatter: of the first shot; recovery: seconds until the next one is as sure; alarm: metres at which it is heard."""
     sold(kind, key, model, price, level, **{
         **FAMILIES[key.split("/")[0]], "damage": damage, "equilibriumDamage": balance, "fireRate": rate, "cartridgeClipSize": clip, "reloadSpeed": reload,
-        "maxRange": reach, "stability": steady, "startScatter": scatter, "scatterRecoveryTime": recovery, "alarmRange": alarm, **more},
+        "maxRange": reach, "stability": steady, "startScatter": scatter, "scatterRecoveryTime": recovery, "alarmRange": alarm, **(SHORT if hold[0] == "Short" else {}), **more},
         weaponIKSettings=held(*hold))
 
 
@@ -117,15 +118,15 @@ gun("Pistol/AerostatGun", "BalloonGun", 6000, 8, ("Pistol", 0.167, 0.3), kind="P
     **{**LASER, "damageType": "Simple", "modsComposition": "ModsCompositions/None"}, damage=0, balance=0, rate=1, clip=3, reload=0.6, reach=60, steady=100, scatter=0.002,
     recovery=0.5, alarm=6, shootSound="Attack/Aerostat/ShootRope", ammoType="Ammo/Aerostats", maxAmmo=15, tracerType="None", muzzleFireType="None", canShootFromCar=False)
 
-gun("SMG/Chick", "TinySubmachineGun", 1100, 2, ("Rifle", 0.06, 0.06), damage=9, balance=5, rate=20, clip=25, reload=1.1, reach=12, steady=20, scatter=0.03,
+gun("SMG/Chick", "TinySubmachineGun", 1100, 2, ("Short", 0.06, 0.06), damage=9, balance=5, rate=20, clip=25, reload=1.1, reach=12, steady=20, scatter=0.03,
     recovery=0.3, alarm=22)
-gun("SMG/AS2", "SubmachineGun", 1900, 3, ("Rifle", 0.083, 0.09), damage=15, balance=9, rate=11, clip=30, reload=0.6, reach=28, steady=32, scatter=0.014,
+gun("SMG/AS2", "SubmachineGun", 1900, 3, ("Short", 0.083, 0.09), damage=15, balance=9, rate=11, clip=30, reload=0.6, reach=28, steady=32, scatter=0.014,
     recovery=0.35, alarm=24)
 gun("SMG/EGRM", "DrumGun", 3200, 5, ("Rifle", 0.083, 0.09), damage=17, balance=12, rate=10, clip=90, reload=0.28, reach=24, steady=26, scatter=0.018,
     recovery=0.4, alarm=28)
 gun("SMG/Edon", "SilencedSubmachineGun", 4400, 6, ("Rifle", 0.05, 0.09), damage=19, balance=8, rate=9, clip=30, reload=0.7, reach=50, steady=70, scatter=0.004,
     recovery=0.3, alarm=3, shootSound="Attack/Pistol/Silenced", muzzleFireType="None")
-gun("SMG/TRP", "BouncingGun", 6200, 8, ("Rifle", 0.083, 0.09), damage=18, balance=9, rate=9, clip=36, reload=0.6, reach=40, steady=40, scatter=0.01,
+gun("SMG/TRP", "BouncingGun", 6200, 8, ("Short", 0.083, 0.09), damage=18, balance=9, rate=9, clip=36, reload=0.6, reach=40, steady=40, scatter=0.01,
     recovery=0.35, alarm=24, ricochetCount=3, modsComposition="ModsCompositions/Special")
 
 gun("Shotgun/T4", "Shotgun", 2200, 3, ("Rifle", 0.467, 0.35), damage=96, balance=14, rate=1.2, clip=6, reload=0.4, reach=14, steady=18, scatter=0.05,
@@ -135,7 +136,7 @@ gun("Shotgun/Be4", "DoubleBarrel", 3400, 5, ("Rifle", 0.5, 0.2), damage=190, bal
 gun("Shotgun/Strikemace", "AutomaticShotgun", 8200, 9, ("Rifle", 0.3, 0.18), damage=80, balance=12, rate=3, clip=14, reload=0.3, reach=15, steady=16, scatter=0.055,
     recovery=0.6, alarm=34)
 
-gun("Rifle/AssaultGun", "Carbine", 2900, 4, ("Rifle", 0.1, 0.1), damage=20, balance=10, rate=9, clip=24, reload=0.75, reach=40, steady=34, scatter=0.011,
+gun("Rifle/AssaultGun", "Carbine", 2900, 4, ("Short", 0.1, 0.1), damage=20, balance=10, rate=9, clip=24, reload=0.75, reach=40, steady=34, scatter=0.011,
     recovery=0.35, alarm=30, canShootFromCar=True)
 gun("Rifle/MA", "Rifle", 3800, 5, ("Rifle", 0.133, 0.12), damage=26, balance=12, rate=8, clip=30, reload=0.5, reach=60, steady=38, scatter=0.007,
     recovery=0.4, alarm=32)

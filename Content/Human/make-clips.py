@@ -443,10 +443,11 @@ clip("Sit", 3.0, through([(0, SIT), (1.5, {"chest": (1, 0, 0), "head": (2, 10, 0
 
 RIFLE = {"RightReach": (0.10, 0.06, 0.26), "LeftReach": (0.06, 0.08, 0.50), "RightElbow": (1, -0.5, -0.2),
          "LeftElbow": (-0.5, -1, 0), "LeftFist": 0.7, "RightFist": 0.8, "RightPalm": (0, 0, 0)}
+SHORT = {**RIFLE, "LeftReach": (0.08, 0.07, 0.38)}  # a long weapon that ends where the left hand would be
 PISTOL = {"RightReach": (0.06, 0.12, 0.50), "LeftReach": (0.0, 0.10, 0.47), "RightElbow": (1, -1, 0),
           "LeftElbow": (-1, -1, 0), "LeftFist": 0.8, "RightFist": 0.9}
 
-for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Pistol", PISTOL, 0.06)):
+for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Short", SHORT, 0.04), ("Pistol", PISTOL, 0.06)):
     back = {key: add(hold[key], (0, recoil * 0.6, -recoil)) for key in ("LeftReach", "RightReach")}
     clip(name + "Hold", 1, lambda time, hold=hold: hold, True)
     clip(name + "Shoot", 0.25, through([(0, hold), (0.05, back), (0.25, hold)], 0.25))
@@ -462,6 +463,7 @@ CARRIED = {"RightReach": (0.17, -0.10, 0.18), "LeftReach": (-0.01, -0.155, 0.37)
 for name, (seconds, pose, *more) in (("Stand", AT_EASE), ("Walk", WALK), ("Run", RUN), ("Sprint", SPRINT), ("LeapLeft", LEFT_LEAP),
                                      ("LeapRight", RIGHT_LEAP), ("Fall", FALLING), ("Land", LANDING)):
     clip("Rifle" + name, seconds, lambda time, pose=pose: {**pose(time), **CARRIED}, *more)
+    clip("Short" + name, seconds, lambda time, pose=pose: {**pose(time), **CARRIED, "LeftReach": (0.08, -0.13, 0.275)}, *more)
 
 clip("UseItem", 1.1, through([
     (0, {"LeftReach": (-0.2, -0.3, 0.2), "LeftElbow": (-1, -0.8, 0), "LeftFist": 0.8}),

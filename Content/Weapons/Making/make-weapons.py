@@ -81,6 +81,7 @@ for name, kind, model, radius, fields in (
 FORWARD, PALM_UP = [0, 0, 0], [0, 30, 90]
 for name, right, left, left_turn in (("Pistol", (0.03, 0.235, 0.47), (-0.03, 0.20, 0.46), FORWARD),
                                      ("Rifle", (0.17, 0.20, 0.24), (0.15, 0.18, 0.52), PALM_UP),
+                                     ("Short", (0.17, 0.20, 0.24), (0.15, 0.18, 0.35), PALM_UP),
                                      ("Shoulder", (0.19, 0.22, 0.26), (0.17, 0.17, 0.44), PALM_UP),
                                      ("Hip", (0.27, 0.02, 0.16), (0.20, 0.12, 0.36), FORWARD),
                                      ("Throw", (0.24, 0.30, 0.12), (-0.16, 0.16, 0.40), FORWARD)):
@@ -91,8 +92,9 @@ for name, right, left, left_turn in (("Pistol", (0.03, 0.235, 0.47), (-0.03, 0.2
             {"name": "RightHand", "position": list(right), "rotation": FORWARD},
             {"name": "LeftHand", "position": list(left), "rotation": left_turn},
             {"name": "RightElbow", "position": [0.45, -0.15, 0.05]}]}]})
-write("RifleClips.json", {"class": "AnimatorOverrideController", "controller": "/Human/OnFoot", "clips": {
-    slot: "/Human/Clips/Rifle" + slot.removeprefix("Weapon")
-    for slot in ("Stand", "Walk", "Run", "Sprint", "LeapLeft", "LeapRight", "Fall", "Land", "WeaponHold", "WeaponShoot", "WeaponReload")}})
+for kind in ("Rifle", "Short"):
+    write(kind + "Clips.json", {"class": "AnimatorOverrideController", "controller": "/Human/OnFoot", "clips": {
+        slot: f"/Human/Clips/{kind}{slot.removeprefix('Weapon')}"
+        for slot in ("Stand", "Walk", "Run", "Sprint", "LeapLeft", "LeapRight", "Fall", "Land", "WeaponHold", "WeaponShoot", "WeaponReload")}})
 # Out of sight during a sprint: the hands are free.
 write("HeavyClips.json", {"class": "AnimatorOverrideController", "controller": "/Weapons/RifleClips", "clips": {"Sprint": "/Human/Clips/Sprint"}})
