@@ -49,6 +49,7 @@ void FreeFallPlayerActor::Play()
     ListenToMoveInput();
     auto& presenter = playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
     presenter.SetAnimatorController(*animatorController);
+    presenter.ShowWeapon(false);
     movementController->Init(*presenter.GetRigidbody(), presenter.GetTransform(), presenter.GetAnimator());
     cameraManager->SetMode(CameraBehaviourNames::FreeFallCameraName, false);
 
@@ -61,6 +62,7 @@ void FreeFallPlayerActor::Play()
 
 void FreeFallPlayerActor::OnStop()
 {
+    playerManager->GetCurrentPlayerPresenter().ShowWeapon(true);
     movementController->DeInit();
     defaultUIController->ToggleParachuteButton(false);
     commonGameUIController->RefreshAirEffect(0.0f);

@@ -156,6 +156,8 @@ void ParachutePlayerActor::ProcessUpdate()
     ShowControls();
     movementController->SlowDownParachute(isAiming ? SlowWhileShooting : 1.0f);
     UpdateWeaponAim(isAiming);
+    // Else both hands are at the lines.
+    playerManager->GetCurrentPlayerPresenter().ShowWeapon(isAiming || inventoryManager->WeaponIsReloading());
 }
 
 std::string_view ParachutePlayerActor::CameraConfig(bool isAiming) const
