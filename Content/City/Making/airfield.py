@@ -34,6 +34,15 @@ def windsock(mesh, x, y, z):
         mesh.cylinder([width, 0.55, width], [x, y + 4.7 - i * 0.06, z + 0.1 + i * 0.54], ORANGE if i % 2 == 0 else "#f8f2e6", sides=10, turn=[96, 0, 0], taper=[0.85, 0.85])
 
 
+def rails(mesh, solid, length, at):
+    """On both sides of a way along x that is 7 m wide, so that nobody drives off it."""
+    x, up, z = at
+    for side in (-3.35, 3.35):
+        mesh.box([length, 0.14, 0.14], [x, up + 0.75, z + side], EDGE)
+        mesh.box([0.14, 0.75, 0.14], [x - length / 2 + 0.1, up, z + side], EDGE, repeat=[int(length / 2.2) + 1, 1, 1], step=[2.2, 0, 0])
+        solid.collider([length, 0.9, 0.2], [x, up + 0.45, z + side])
+
+
 def airfield(scene):
     group = Group("Airfield").component("StaticBatch")
     mesh, quay = Mesh(), Group("Quay")
@@ -76,14 +85,18 @@ def airfield(scene):
     # From the beach
     foot, head = -202.0, -220.0
     low = land.ground(foot, BRIDGE) - 0.1
-    deck(-MIDDLE + head - WIDTH / 2 + 0.4, 7, (head + MIDDLE + WIDTH / 2) / 2, BRIDGE)
+    bridge, there = -MIDDLE + head - WIDTH / 2 + 0.4, (head + MIDDLE + WIDTH / 2) / 2
+    deck(bridge, 7, there, BRIDGE)
+    rails(mesh, quay, bridge - 0.4, [there + 0.2, TOP, BRIDGE])
     slope, run = math.atan2(TOP - low, foot - head), math.hypot(TOP - low, foot - head)
     ramp = Mesh()
     ramp.box([run, 0.4, 7], [0, -0.4, 0], CONCRETE)
     ramp.box([run, 0.08, 0.3], [0, 0, -3.3], ORANGE, repeat=[1, 1, 2], step=[0, 0, 6.6])
-    way = Group("Ramp", ((foot + head) / 2, (TOP + low) / 2, BRIDGE)).component("MeshRenderer", mesh=save_mesh("AirfieldRamp", ramp))
+    way = Group("Ramp", ((foot + head) / 2, (TOP + low) / 2, BRIDGE))
     way.set(rotation=[0, 0, round(-math.degrees(slope), 3)])
+    rails(ramp, way, run - 7, [-3.5, 0, 0])  # as far as it stands in the sea
     group.add(way.collider([run, 0.4, 7], [0, -0.2, 0]))
+    way.component("MeshRenderer", mesh=save_mesh("AirfieldRamp", ramp))
     CITY.decks.append((head, BRIDGE - 3.5, foot, BRIDGE + 3.5))
     scene.append(group)
     save_mesh("Airfield", mesh)
