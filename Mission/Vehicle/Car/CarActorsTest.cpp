@@ -215,15 +215,19 @@ TEST_F(CarActorsTest, GoesRoundAWallOrStaysBehindIt)
     }
 }
 
-TEST_F(CarActorsTest, LeavesThoseAloneWhoSitBetweenTwoWalls)
+TEST_F(CarActorsTest, TakesOnlyAnEmptyCarBetweenTwoWalls)
 {
-    const int id = Park(CarActorsSedan, {"NPC/SimpleMan1"}, {0, 0, 3.2f});
     for (const float x : {-1.4f, 1.4f})
         Build({x, 1.0f, 3.2f}, {0.2f, 2.0f, 4.0f});
+    const int id = Park(CarActorsSedan, {"NPC/SimpleMan1"}, {0, 0, 3.2f});
     PressInteract();
     RunUntil([this] { return IsWalking(); });
     EXPECT_TRUE(IsParked(id));
     EXPECT_EQ(Bean<INPCManager>().GetNpcCount(), 0);
+
+    Bean<ITrafficManager>().ForcedRemoveObjectByID(id);
+    Park(CarActorsSedan, {}, {0, 0, 3.2f});
+    GetIn();
 }
 
 TEST_F(CarActorsTest, NothingBreaksAnInvulnerableBicycleOnTheWayOnOrOff)
