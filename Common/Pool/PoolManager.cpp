@@ -35,8 +35,12 @@ void PoolManager::PostResolved()
 
 void PoolManager::InitPoolingTemplate(const SceneObject& prototype, int initialCount)
 {
-    if (FindPool(prototype) || initialCount <= 0)
-        return;
+    if (initialCount > 0 && !FindPool(prototype))
+        MakePool(prototype, initialCount);
+}
+
+PoolManager::Pool& PoolManager::MakePool(const SceneObject& prototype, int initialCount)
+{
     const std::string& name = prototype.Name();
     if (name.find("(Clone)") != std::string::npos)
         throw std::runtime_error("Only objects based on a template can have a pool, not " + name);
@@ -47,6 +51,7 @@ void PoolManager::InitPoolingTemplate(const SceneObject& prototype, int initialC
     pool.wrapper->SetPosition(createPoint);
     for (int i = 0; i < initialCount; ++i)
         MakeCopy(pool);
+    return pool;
 }
 
 // A template that went with its scene leaves its pool to the next one of its name.
@@ -74,8 +79,8 @@ SceneObject& PoolManager::GetFromPool(const SceneObject& prototype)
 
 SceneObject& PoolManager::GetFromPool(const SceneObject& prototype, const Vector3& position, const Quaternion& rotation)
 {
-    InitPoolingTemplate(prototype, 2);
-    Pool& pool = *FindPool(prototype);
+    Pool* known = FindPool(prototype);
+    Pool& pool = known ? *known : MakePool(prototype, 2);
 
     SceneObject* obj = TakeVacant(pool);
     if (!obj && AddCopy(pool))

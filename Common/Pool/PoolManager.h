@@ -64,6 +64,7 @@ private:
     };
 
     Pool* FindPool(const SceneObject& prototype);
+    Pool& MakePool(const SceneObject& prototype, int initialCount);
     Copy* FindInUse(const SceneObject* obj);
     void MakeCopy(Pool& pool);
     bool AddCopy(Pool& pool);

@@ -4,27 +4,12 @@
 
 namespace
 {
-// Below this length a vector has no direction.
-constexpr float ShortestDirection = 1e-5f;
-
 float AngleFromLengths(float dot, float lengthProduct)
 {
     if (lengthProduct < 1e-15f)
         return 0.0f;
     return std::acos(std::clamp(dot / lengthProduct, -1.0f, 1.0f)) * RadiansToDegrees;
 }
-}
-
-Vector2 Vector2::Normalised() const
-{
-    const float length = Length();
-    return length > ShortestDirection ? *this / length : Zero;
-}
-
-Vector3 Vector3::Normalised() const
-{
-    const float length = Length();
-    return length > ShortestDirection ? *this / length : Zero;
 }
 
 Vector3 Slerp(const Vector3& from, const Vector3& to, float t)

@@ -82,6 +82,20 @@ inline constexpr Vector3 Vector3::Right{1.0f, 0.0f, 0.0f};
 inline constexpr Vector3 Vector3::Up{0.0f, 1.0f, 0.0f};
 inline constexpr Vector3 Vector3::Forward{0.0f, 0.0f, 1.0f};
 
+// Below this length a vector has no direction.
+constexpr float ShortestDirection = 1e-5f;
+
+inline Vector2 Vector2::Normalised() const
+{
+    const float length = Length();
+    return length > ShortestDirection ? *this / length : Zero;
+}
+inline Vector3 Vector3::Normalised() const
+{
+    const float length = Length();
+    return length > ShortestDirection ? *this / length : Zero;
+}
+
 struct Vector4
 {
     float x = 0.0f;

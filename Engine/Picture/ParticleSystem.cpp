@@ -135,8 +135,16 @@ void ParticleSystem::Start()
             Advance(0.1f);
 }
 
-// spread: of a cone, for each metre forward.
-Particle ParticleSystem::MakeParticle(float scale, float spread) const
+// What is the same for all that come at once.
+struct ParticleSystem::Source
+{
+    const Matrix4& toWorld;
+    Vector3 right, up, forward;
+    float scale;
+    float spread; // of a cone, for each metre forward
+};
+
+Particle ParticleSystem::MakeParticle(const Source& source) const
 {
     Vector3 place, direction = Vector3::Forward;
     if (shape.kind == ShapeKind::Box)
@@ -145,7 +153,7 @@ Particle ParticleSystem::MakeParticle(float scale, float spread) const
     {
         const Vector3 inside = InsideUnitDisc();
         place = inside * shape.radius;
-        direction = (inside * spread + Vector3::Forward).Normalised();
+        direction = (inside * source.spread + Vector3::Forward).Normalised();
     }
     else
     {
@@ -155,11 +163,11 @@ Particle ParticleSystem::MakeParticle(float scale, float spread) const
     }
     const Vector3 shares = ThreeShares();
     Particle particle;
-    particle.position = Object().ToWorldPoint(place * shape.scale);
-    particle.velocity = Object().ToWorldDirection(direction) * Between(startSpeed, shares.x) * speedMultiplier +
-                        velocity * inheritedSpeed;
+    particle.position = source.toWorld.TransformPoint(place * shape.scale);
+    direction = source.right * direction.x + source.up * direction.y + source.forward * direction.z;
+    particle.velocity = direction * (Between(startSpeed, shares.x) * speedMultiplier) + velocity * inheritedSpeed;
     particle.rotation.z = startRotation.Random(chance);
-    particle.size = Between(startSize, shares.y) * scale;
+    particle.size = Between(startSize, shares.y) * source.scale;
     particle.lifetime = Between(startLifetime, shares.z);
     particle.colour = startColour;
     return particle;
@@ -171,11 +179,17 @@ void ParticleSystem::Emit(int count)
     if (count <= 0)
         return;
     groundHeight = GroundBelow(Object().Position(), groundMask);
-    const float scale = Object().WorldMatrix().TransformDirection(Vector3::Up).Length();
-    const float spread = std::tan(shape.angle * DegreesToRadians);
+    const Matrix4& toWorld = Object().WorldMatrix();
+    const Quaternion& rotation = Object().Rotation();
+    const Source source{toWorld,
+                        rotation.Right(),
+                        rotation.Up(),
+                        rotation.Forward(),
+                        toWorld.TransformDirection(Vector3::Up).Length(),
+                        shape.kind == ShapeKind::Cone ? std::tan(shape.angle * DegreesToRadians) : 0.0f};
     for (int i = 0; i < count; ++i)
     {
-        Emit(MakeParticle(scale, spread));
+        Emit(MakeParticle(source));
         for (const Ref<ParticleSystem>& follower : followers)
             if (follower)
                 follower->Emit(follower->burst);

@@ -79,7 +79,8 @@ public:
 
 private:
     void Start();
-    Particle MakeParticle(float scale, float spread) const;
+    struct Source;
+    Particle MakeParticle(const Source& source) const;
     void Advance(float delta);
     Matrix4 ToWorld(const Particle& particle, const DrawList::View& view) const;
 

@@ -29,8 +29,15 @@ void VFXManager::PostResolved()
 
 BaseVFX* VFXManager::Find(const VFXParameters& parameters) const
 {
-    const auto found = effectsByType.find(parameters.Type());
-    return found == effectsByType.end() ? nullptr : found->second;
+    // Many of one kind come one after the other, such as the hits of a shot.
+    if (!lastFound || lastFound->first != parameters.Type())
+    {
+        const auto found = effectsByType.find(parameters.Type());
+        if (found == effectsByType.end())
+            return nullptr;
+        lastFound = &*found;
+    }
+    return lastFound->second;
 }
 
 void VFXManager::EmitEffect(const VFXParameters& parameters)
