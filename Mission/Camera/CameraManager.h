@@ -134,7 +134,7 @@ private:
     Vector2 wayToTurn; // of the finger, which the view has yet to follow
     int64_t lastFrame = 0;
     CameraPosture currentPosture;
-    float nearClip = 0.3f; // metres, unless the camera looks through a wall
+    float nearClip = 0.3f;     // metres, unless the camera looks through a wall
     Vector3 crosshairPosition; // in the viewport; z is the near distance
     EffectHandler effectHandler;
     TransparencyHandler transparencyHandler;

@@ -7,8 +7,8 @@
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/CutsceneUI/ICutsceneView.h"
 
-// Clears the screen for films. It stays so, whatever happens to the player meanwhile, unless something else needs it for
-// itself: somebody who speaks to him, the results of a race, his death.
+// Clears the screen for films. It stays so, whatever happens to the player meanwhile, unless something else needs it
+// for itself: somebody who speaks to him, the results of a race, his death.
 class CutsceneUIController final : public BaseUIController, public ICutsceneUIController
 {
 public:

@@ -13,7 +13,7 @@ namespace
 {
 constexpr float ShadowRayLength = 2.0f; // metres
 constexpr float CastOffset = 1.0f;      // metres above the shadow's place, where the ray starts
-constexpr float OffsetShadow = 0.08f;   // metres above the ground, on which stripes and paving lie 2 or 3 cm high
+constexpr float OffsetShadow = 0.08f;   // metres above the ground, which is drawn up to 6 cm above what carries him
 constexpr float ShadowLifeTime = 0.2f;
 constexpr float ShadowRotationSpeed = 7.0f;
 constexpr float ShadowAlphaSpeed = 10.0f;

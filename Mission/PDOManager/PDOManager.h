@@ -118,7 +118,7 @@ private:
     std::vector<Ref<PseudoDynamicObject>> dynamicPDOs;   // in the order in which they were disturbed
     std::vector<Balloon> balloons;
     std::map<std::string, DateTime> lootTimes; // by place
-    Ref<Component> lastHelper; // of the location whose props are here
+    Ref<Component> lastHelper;                 // of the location whose props are here
 
     SlowUpdateProc checkDynamicPDOProc{{this, &PDOManager::CheckDynamicPDO}, 0.1f, true};
     size_t checkedDynamicPDOIndex = 0;

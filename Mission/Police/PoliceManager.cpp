@@ -20,10 +20,10 @@
 #include "Mission/RoadMap/IRoadManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/SectorManager/ISectorManager.h"
-#include "Mission/Water/IWaterManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/SmartHelicopters/ISmartHelicopterManager.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
 #include <utility>
