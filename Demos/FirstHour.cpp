@@ -28,7 +28,10 @@ namespace
 class Diary final : public Component
 {
 public:
-    void Describe(Fields& fields) override { fields("secondsPerPicture", secondsPerPicture); }
+    void Describe(Fields& fields) override
+    {
+        fields("secondsPerPicture", secondsPerPicture)("dailyReward", dailyReward);
+    }
 
     void Frame() override
     {
@@ -94,10 +97,10 @@ private:
         belongings = now;
     }
 
-    static std::string Belongings()
+    std::string Belongings() const
     {
         const auto& storage = Bean<IStorageManager>();
-        std::string text = fmt::format("{} money, {} gems, level {}", storage.Money(),
+        std::string text = fmt::format("{} money, {} gems, level {}", storage.Money() - dailyReward,
                                        storage.GetItemCount("Currency/Gems"), storage.Lvl());
         if (storage.IsItemBought("Vehicle/Car/BeachCar"))
             text += ", a car";
@@ -124,6 +127,7 @@ private:
     bool hasCompared = false;
 
     float secondsPerPicture = 60.0f;
+    int dailyReward = 0; // money that was taken in the menu of this run
     double nextPicture = 1.0;
     std::string last;
     size_t lesson = 0;

@@ -286,7 +286,8 @@ private:
         Log::Info("{:.1f}: takes a short cut of {:.0f} m", Time::UnscaledNow(),
                   Distance(place, Player().GetPlayerPosition()));
         const Vector3 from = (Player().GetPlayerPosition() - place).Flat().Normalised();
-        Player().TeleportPlayer(place + from * 8.0f + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
+        const Vector3 outside = NavMesh::MoveAlong(place, place + from * 8.0f); // of the houses there
+        Player().TeleportPlayer(outside + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
         Bean<ISectorManager>().UpdateActiveSectorsNow();
         Bean<ICameraManager>().ResetCameraToDefaultPosition();
         return true;
