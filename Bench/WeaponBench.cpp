@@ -47,9 +47,11 @@ void ShootEightPellets(benchmark::State& state)
     WeaponStuff stuff;
     stuff.FillFields(shotgun, {&muzzle});
     auto& shooting = street.Bean<IPlayerShootManager>();
-    for (auto _ : state)
+    constexpr int burst = 4; // shots; to stop the clock after each takes as long as a shot
+    while (state.KeepRunningBatch(burst))
     {
-        shooting.Shoot(stuff);
+        for (int i = 0; i < burst; ++i)
+            shooting.Shoot(stuff);
         state.PauseTiming();
         street.world.RunFrame(0.02f); // the effects of so many shots would pile up
         state.ResumeTiming();
@@ -69,6 +71,6 @@ void ExplodeAmongBodies(benchmark::State& state)
     }
 }
 
-const Benchmark shot{"A shot with 8 pellets into a crowded street", ShootEightPellets, nullptr, Goal::Microseconds(20)};
+const Benchmark shot{"A shot with 8 pellets into a crowded street", ShootEightPellets, nullptr, Goal::Microseconds(12)};
 const Benchmark blast{"A blast among 300 colliders", ExplodeAmongBodies, nullptr, Goal::Microseconds(200)};
 }
