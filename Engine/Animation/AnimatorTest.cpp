@@ -157,13 +157,13 @@ TEST_F(AnimatorTest, FieldsFollowClipsAndGoBack)
     animator.SetInteger(hitId, 3);
     world.RunFrame(0.0f);
     world.RunFrame(0.3f);
+    EXPECT_EQ(lamp.changes, 2);
     world.RunFrame(0.3f);
     EXPECT_NEAR(lamp.brightness, 6.0f, 0.01f);
     EXPECT_EQ(lamp.colour, (Colour{1.0f, 0.0f, 0.0f, 1.0f}));
     EXPECT_EQ(lamp.mode, 2);
     EXPECT_FALSE(figure->Find("Model")->IsActive());
     EXPECT_EQ(animator.Bone(HumanBone::RightHand)->LocalScale().x, 2.0f) << "found at any depth";
-    EXPECT_EQ(lamp.changes, 3);
 
     animator.SetBool(lit, false);
     world.Run(0.6f);

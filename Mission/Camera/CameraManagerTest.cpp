@@ -211,6 +211,8 @@ TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
 {
     Put("Wall", {0, 0, -0.8f}, {20, 20, 1.0f});
     const Camera& eye = *manager->GetGameCameraTransform().Get<Camera>();
+    Turn(0.002f, 0.0f); // past the narrowest angle, which leaves 0.88
+    world.RunFrame(0.02f);
     for (int i = 0; i < 400; ++i)
     {
         i < 300 ? Turn(0.01f, 0.0f) : Turn(0.0f, 0.02f);
@@ -218,7 +220,7 @@ TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
         const Vector3 head = eye.WorldToViewport(player->Position() + Vector3::Up * 1.6f);
         EXPECT_GT(head.y, 0.0f) << i;
         EXPECT_NEAR(head.x, 0.5f, 0.4f) << i;
-        EXPECT_GT(head.z, 0.87f) << i; // else it fills the picture
+        EXPECT_GT(head.z, 0.9f) << i; // else it fills the picture
         EXPECT_GT(head.z, eye.NearDistance()) << i;
     }
     EXPECT_GT(Eye().y, player->Position().y + 2.0f);
