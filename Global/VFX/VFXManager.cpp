@@ -29,15 +29,8 @@ void VFXManager::PostResolved()
 
 BaseVFX* VFXManager::Find(const VFXParameters& parameters) const
 {
-    // Many of one kind come one after the other, such as the hits of a shot.
-    if (!lastFound || lastFound->first != parameters.Type())
-    {
-        const auto found = effectsByType.find(parameters.Type());
-        if (found == effectsByType.end())
-            return nullptr;
-        lastFound = &*found;
-    }
-    return lastFound->second;
+    const auto found = effectsByType.find(parameters.Type());
+    return found == effectsByType.end() ? nullptr : found->second;
 }
 
 void VFXManager::EmitEffect(const VFXParameters& parameters)

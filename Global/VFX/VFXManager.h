@@ -32,6 +32,5 @@ private:
     Inject<IPoolManager> poolManager;
 
     std::unordered_map<std::string, BaseVFX*> effectsByType;
-    mutable const std::pair<const std::string, BaseVFX*>* lastFound = nullptr; // of them
     std::vector<BaseVFX*> updatables;
 };
