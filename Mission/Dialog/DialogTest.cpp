@@ -1,7 +1,10 @@
+#include "Common/Input/IInputManager.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Window/Screen.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
@@ -78,6 +81,49 @@ TEST_F(DialogTest, GivesTheWorldBackHoweverItEnds)
     Open({}, end);
     EXPECT_EQ(ends, 3);
     EXPECT_EQ(World(), before);
+}
+
+// Getting up, or off the board, ends in the middle of it.
+TEST_F(DialogTest, WhoMovesOnMeanwhileGoesOnAsHimselfAfterwards)
+{
+    const std::string onFoot = World();
+    const auto isOnFoot = [this]
+    { return Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<IDefaultPlayerActor>(); };
+    const auto pressInteract = [this]
+    {
+        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 1.0f);
+        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 0.0f);
+    };
+    const std::function<void()> beginnings[] = {
+        [this] { KnockPlayerDown(); },
+        [&]
+        {
+            pressInteract();
+            world.Run(2.0f);
+            pressInteract();
+        },
+    };
+    for (const auto& begin : beginnings)
+        for (float seconds = 0.1f;; seconds += 0.2f)
+        {
+            SCOPED_TRACE(seconds);
+            begin();
+            world.Run(seconds);
+            if (isOnFoot())
+            {
+                EXPECT_GT(seconds, 0.5f);
+                break;
+            }
+            bool isOver = false;
+            Open({{.replicaKey = "Hint1"}}, [&] { isOver = true; });
+            world.Run(4.0f);
+            EXPECT_TRUE(Bean<IDialogView>().IsActive());
+            Continue();
+            EXPECT_TRUE(isOver);
+            RunUntil(isOnFoot);
+            EXPECT_EQ(World(), onFoot);
+            world.Run(4.0f); // nobody falls again at once
+        }
 }
 
 TEST_F(DialogTest, MayLeadToTheNextOne)

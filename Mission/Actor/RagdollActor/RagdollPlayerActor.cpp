@@ -78,6 +78,8 @@ void RagdollPlayerActor::OnStop()
 
 void RagdollPlayerActor::ProcessUpdate()
 {
+    if (Time::Scale() == 0.0f)
+        return; // he may rise while somebody talks, but goes on only afterwards
     // He would sink for ever.
     if (playerManager->IsAlive() && waterManager->IsDeep(ragdollController->GetHipsTransform().Position()))
         return GoOnAs(*defaultPlayerActor);
@@ -215,7 +217,8 @@ bool RagdollPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion& ro
 {
     if (!isForceTeleport || !ragdollController)
         return false;
-    ragdollController->SetStandUpState(false); // he would rise where he lay
+    if (ragdollController->GetStandUpState())
+        return TeleportOnFoot(pos, rot); // he would rise where he lay
     ragdollController->GetHipsTransform().SetPose(pos + Vector3::Up * HipsHeight, rot);
     for (Rigidbody* bone : modelHelper->Rigidbodies())
     {

@@ -8,6 +8,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Stats/IStatsManager.h"
@@ -214,7 +215,7 @@ void SkateBoardPlayerActor::ApplyWeapon(const IWeapon& weapon)
 
 void SkateBoardPlayerActor::ProcessUpdate()
 {
-    if (run.isUnEquipping &&
+    if (run.isUnEquipping && Time::Scale() > 0.0f && // not while somebody talks
         playerManager->GetCurrentPlayerPresenter().GetAnimator().CurrentState().tagHash == stopHash)
         return GoOnAfterGettingOff();
     DrawShadow();
