@@ -36,13 +36,16 @@ void SceneCanvas::OnBeforeSceneLoad(const SceneEventParametrs& parametrs)
 
 void SceneCanvas::OpenSceneView()
 {
+    // What came after the menu belongs to the player's mode: he sat down in a car as it opened, or it closed a dialog.
+    const IView* content = panelManager->GetCurrentOpenedContentView();
+    const bool isNewer = content && !Object().IsActive();
     Object().SetActive(true);
     cameraManager->SetCameraState(true); // first, since a screen that fills the picture switches it off again
     commonGameView->Unhide(*this);
-    if (!previousControlPanel || panelManager->GetCurrentOpenedContentView())
-        defaultView->Open();
-    else
+    if (previousControlPanel && !content)
         previousControlPanel->Open();
+    else if (!isNewer)
+        defaultView->Open();
     gameWheelOfFortuneManager->AddExtraTimeIfNeeded();
 }
 

@@ -3,8 +3,12 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Sound/AudioSource.h"
+#include "Engine/Testing/Finger.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/CarUI/ICarUIController.h"
+#include "Mission/Dialog/CompleteDialog.h"
+#include "Mission/Dialog/IDialogView.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
@@ -81,6 +85,39 @@ TEST_F(CarActorsTest, ThrowsTheDriverOutAndGivesTheCarBack)
     world.Run(0.5f);
     GetIn(); // the same one again
     EXPECT_EQ(Count(GameStatisticsType::TheftVehicle), thefts + 1.0f);
+}
+
+// As he sits down, or while somebody talks
+TEST_F(CarActorsTest, HasItsControlsAfterTheMenuWheneverThatOpened)
+{
+    struct Tapper : Tracked
+    {
+        void OnActorChanged(const PlayerActorEventParametrs&)
+        {
+            if (SceneContext::Instance().GetBean<IPlayerManager>().IsPlayerCarDrive())
+                GlobalContext::Instance().GetBean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+        }
+    } tapper;
+    Bean<ICurrentActorProcessor>().AddListener<PlayerActorChangeEvent>(&tapper, &Tapper::OnActorChanged);
+    const auto expectCarControls = [this]
+    {
+        Bean<ICanvasManager>().OpenSceneView();
+        EXPECT_FALSE(Bean<IDefaultView>().IsActive());
+        EXPECT_TRUE(Scenes::FindObject("Hud/InCar")->IsActiveInHierarchy());
+    };
+    Park(CarActorsSedan);
+    GetIn();
+    expectCarControls();
+
+    CompleteDialog dialog;
+    dialog.replics = {{.replicaKey = "Hint1"}};
+    Bean<IDialogView>().OpenWithDialog(dialog, nullptr);
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+    expectCarControls();
+
+    Finger::Hold(world, "Hud/InCar/Safe/Exit", 0.1f);
+    RunUntil([this] { return IsWalking(); });
+    EXPECT_TRUE(Bean<IDefaultView>().IsActive());
 }
 
 TEST_F(CarActorsTest, ThinksBetterOfIt)
