@@ -4,6 +4,7 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
@@ -20,6 +21,7 @@ namespace
 constexpr int shootHash = AnimatorHash("Shoot");
 constexpr int armedHasWeaponHash = AnimatorHash("HasWeapon");
 constexpr int reloadHash = AnimatorHash("Recharge");
+constexpr double JustShotTime = 0.5; // seconds
 }
 
 ArmedPlayerActor::ArmedPlayerActor() = default;
@@ -67,6 +69,11 @@ void ArmedPlayerActor::ApplyWeapon(const IWeapon& weapon)
         ikController->ChangeCurrentYLimit(*yLimit);
 }
 
+bool ArmedPlayerActor::HasJustShot() const
+{
+    return Time::Now() < lastShotTime + JustShotTime;
+}
+
 void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
 {
     if (hasRangeWeapon)
@@ -104,6 +111,7 @@ void ArmedPlayerActor::OnShot(const PlayerShootEventParametrs& parametrs)
 {
     if (parametrs.weapon != inventoryManager->GetCurrentWeapon())
         return; // the eyes or a vehicle's gun, which the hands don't feel
+    lastShotTime = Time::Now();
     playerManager->GetCurrentPlayerPresenter().GetAnimator().SetTrigger(shootHash);
     ikController->SetHitPostion(parametrs.hitPosition);
     ikController->PlayerShoot();

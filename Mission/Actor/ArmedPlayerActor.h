@@ -5,6 +5,7 @@
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 
+#include <limits>
 #include <optional>
 
 class ICameraManager;
@@ -36,6 +37,9 @@ protected:
     virtual void ApplyWeapon(const IWeapon& weapon);
     bool HasRangeWeapon() const { return hasRangeWeapon; }
 
+    // With the weapon in hand. Who puts it away otherwise shows it for that long, even after a short tap.
+    bool HasJustShot() const;
+
     // Each frame: the arms follow the view, or hang.
     void UpdateWeaponAim(bool isAiming);
 
@@ -56,4 +60,5 @@ private:
     std::optional<DefaultPlayerActorIKController> ikController; // since the first run
     std::optional<int> yLimit;
     bool hasRangeWeapon = false;
+    double lastShotTime = std::numeric_limits<double>::lowest(); // game time
 };

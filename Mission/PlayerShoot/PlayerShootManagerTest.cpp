@@ -9,6 +9,7 @@
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/PlayerShoot/Hittable.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Testing/MissionTest.h"
@@ -93,6 +94,37 @@ TEST_F(PlayerShootManagerTest, ATapIsWorthOneShotButAMinigunMustBeHeld)
             EXPECT_EQ(before - Loaded(), gun.shots) << gun.weapon << " " << seconds;
         }
     }
+}
+
+// By a sprinter, or by one whose hands hold the parachute's lines.
+TEST_F(PlayerShootManagerTest, AGunThatWasPutAwayIsSeenWithItsShot)
+{
+    auto& input = GlobalContext::Instance().GetBean<IInputManager>();
+    const auto isSeen = [this]
+    { return Player().GetCurrentPlayerPresenter().GetMuzzleTransform()->IsActiveInHierarchy(); };
+    const auto tryTaps = [&]
+    {
+        for (const float seconds : {0.02f, 0.1f})
+        {
+            world.Run(2.0f);
+            EXPECT_FALSE(isSeen());
+            const int before = Loaded();
+            Hold(seconds);
+            world.Run(0.2f);
+            EXPECT_EQ(before - Loaded(), 1);
+            EXPECT_TRUE(isSeen());
+        }
+    };
+    Take("Weapon/Heavy/FlameThrower", "Ammo/Energy", 6);
+    input.RaiseInputEvent(InputType::VerticalMove, -1.0f);
+    input.RaiseInputEvent(InputType::Sprint, 1.0f);
+    tryTaps();
+
+    input.RaiseInputEvent(InputType::VerticalMove, 0.0f);
+    Player().TeleportPlayer({0.0f, 200.0f, 0.0f}, {}, true);
+    world.Run(3.0f);
+    input.RaiseInputEvent(InputType::Parachute, 1.0f);
+    tryTaps();
 }
 
 TEST_F(PlayerShootManagerTest, EachShareOfTheFireRateCounts)

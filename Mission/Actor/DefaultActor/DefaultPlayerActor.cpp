@@ -247,7 +247,7 @@ void DefaultPlayerActor::UpdateInteractButton(bool isAiming)
 // In the air it stays as it is.
 void DefaultPlayerActor::HideWeaponWhileRunning()
 {
-    const bool isBusy = playerShootManager->IsShooting() || inventoryManager->WeaponIsReloading();
+    const bool isBusy = playerShootManager->IsShooting() || HasJustShot() || inventoryManager->WeaponIsReloading();
     if (isBusy || IsOnGround())
         playerPresenter->ShowWeapon(isBusy || !run.sprintInput);
 }

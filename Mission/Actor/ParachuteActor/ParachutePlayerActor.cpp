@@ -151,7 +151,7 @@ bool ParachutePlayerActor::IsGlider() const
 
 void ParachutePlayerActor::ProcessUpdate()
 {
-    const bool isAiming = run.aimInput || playerShootManager->IsShooting();
+    const bool isAiming = run.aimInput || playerShootManager->IsShooting() || HasJustShot();
     cameraManager->SetConfig(CameraConfig(isAiming));
     ShowControls();
     movementController->SlowDownParachute(isAiming ? SlowWhileShooting : 1.0f);
