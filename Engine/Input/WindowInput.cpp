@@ -35,11 +35,22 @@ bool IsPointerHidden()
     return SDL_GetRelativeMouseMode();
 }
 
-// Then no edge of the screen stops the mouse.
-void HidePointer(const SDL_MouseButtonEvent& press)
+Vector2 WayOfMouse(const SDL_MouseMotionEvent& motion)
 {
+    return {static_cast<float>(motion.xrel), static_cast<float>(-motion.yrel)};
+}
+
+// Then no edge of the screen stops the mouse. Returns how far it has gone since the press, which SDL would forget.
+Vector2 HidePointer(const SDL_MouseButtonEvent& press)
+{
+    Vector2 way;
+    SDL_Event event;
+    while (SDL_PeepEvents(&event, 1, SDL_GETEVENT, SDL_MOUSEMOTION, SDL_MOUSEMOTION) == 1)
+        if (event.motion.state & SDL_BUTTON_RMASK)
+            way += WayOfMouse(event.motion);
     placeOfPointer = {press.x, press.y};
     SDL_SetRelativeMouseMode(SDL_TRUE);
+    return way;
 }
 
 void ShowPointer()
@@ -80,14 +91,15 @@ void InputSystem::WindowTold(const SDL_Event& event)
             Input::Press(Mouse, MousePosition(event.button.windowID, event.button.x, event.button.y));
         else if (event.button.button == SDL_BUTTON_RIGHT)
         {
-            HidePointer(event.button);
+            const Vector2 way = HidePointer(event.button);
             Input::PressKey(RightButton);
+            Input::TravelMouse(way);
         }
         break;
     case SDL_MOUSEMOTION:
         if (!IsPointerHidden())
             Input::Move(Mouse, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
-        Input::TravelMouse({static_cast<float>(event.motion.xrel), static_cast<float>(-event.motion.yrel)});
+        Input::TravelMouse(WayOfMouse(event.motion));
         break;
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
