@@ -59,7 +59,7 @@ std::string PreferenceManager::EntryOf(std::string_view key) const
 std::string PreferenceManager::EntryToRead(std::string_view key) const
 {
     const std::string entry = EntryOf(key);
-    return KeyValueStore::Main().Has(entry) ? entry : keyBuilder->BuildKey(key);
+    return isOlderGameTaken || KeyValueStore::Main().Has(entry) ? entry : keyBuilder->BuildKey(key);
 }
 
 // Reading
@@ -73,9 +73,19 @@ void PreferenceManager::PullPrefs()
     {
         const std::string json = cryptographyManager->Decrypt(KeyValueStore::Main().GetText(entry));
         for (const std::string& key : jsonSerializer->Deserialize<std::vector<std::string>>(json))
-            if (!indices.contains(key))
-                Add(key, PullObject(key));
-        writtenKeys = cache.size();
+        {
+            if (indices.contains(key))
+                continue;
+            const StoredValue value = PullObject(key);
+            // An older game is taken over as a whole: what an older release changes in it later would fit no more.
+            if (KeyValueStore::Main().Has(EntryOf(key)))
+                Add(key, value);
+            else
+                Save(key, value);
+        }
+        isOlderGameTaken = true;
+        if (entry == EntryOf(keyBuilder->GetSerializationPostfix()))
+            writtenKeys = cache.size();
     }
     catch (const std::exception&) // which may quote what is secret
     {

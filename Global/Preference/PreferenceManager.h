@@ -91,6 +91,7 @@ private:
     std::vector<int> changes;                        // into cache: what is not written yet
     uint64_t changeCount = 0;
     size_t writtenKeys = 0;
+    bool isOlderGameTaken = false; // then it counts no more
 
     std::optional<SlowUpdateProc> serializationUpdateProc;
     std::optional<WorkingThreadExecuter> workingThreadExecuter;

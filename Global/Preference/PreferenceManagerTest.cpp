@@ -275,6 +275,44 @@ TEST_F(PreferenceManagerTest, EachCipherHasAGameOfItsOwn)
     }
 }
 
+// Somebody goes back to it, plays on there and returns.
+TEST_F(PreferenceManagerTest, AnOlderGameIsTakenOverAsAWhole)
+{
+    KeyValueStore& store = KeyValueStore::Main();
+    const auto playOlderRelease = [&](int count)
+    {
+        const auto write = [&](const std::string& key, const std::string& json)
+        { store.SetText("game." + key, Bean<ICryptographyManager>().Encrypt(json)); };
+        const std::string value = R"({"$content":)" + std::to_string(count) + R"(,"$type":"int"})";
+        write("keys", R"({"$content":["money","quests"],"$type":"list of text"})");
+        write("money", value);
+        write("quests", value);
+        if (count > 1)
+            write("record", value);
+        EndProgram();
+    };
+    const auto expectGame = [&](int money, int quests)
+    {
+        StartGame();
+        EXPECT_EQ(Preferences().LoadValue("money", 0), money);
+        EXPECT_EQ(Preferences().LoadValue("quests", 0), quests);
+    };
+    StartGame();
+    playOlderRelease(1);
+    expectGame(1, 1);
+    Preferences().SaveValue("money", 10);
+    playOlderRelease(2);
+    expectGame(10, 1);
+    EXPECT_EQ(Preferences().LoadValue("record", 0), 0);
+
+    // As one release left it, which took over only what changed
+    EndProgram();
+    store.Remove(names + "quests");
+    expectGame(10, 2);
+    playOlderRelease(3);
+    expectGame(10, 2);
+}
+
 TEST_F(PreferenceManagerTest, WhatTheDiskRefusedIsWrittenOnceThereIsRoom)
 {
     const auto folder = std::filesystem::temp_directory_path() / ("full-" + std::to_string(getpid()));
