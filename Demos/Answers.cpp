@@ -29,13 +29,19 @@ bool CloseAdvertisement()
     return true;
 }
 
+bool DeclineOffer()
+{
+    if (!Scenes::FindObject("Dialogs/YesNo")->IsActive())
+        return false;
+    ClickAnswer("Dialogs/YesNo/Panel/Second");
+    return true;
+}
+
 bool AnswerGame()
 {
-    if (CloseAdvertisement())
+    if (CloseAdvertisement() || DeclineOffer())
         return true;
-    if (Scenes::FindObject("Dialogs/YesNo")->IsActive())
-        ClickAnswer("Dialogs/YesNo/Panel/Second");
-    else if (Scenes::FindObject("Hud/RateUs")->IsActive())
+    if (Scenes::FindObject("Hud/RateUs")->IsActive())
         ClickAnswer("Hud/RateUs/Main/Later");
     else if (Bean<IDialogView>().IsActive())
         Bean<IDialogUIController>().OnContinueClick();

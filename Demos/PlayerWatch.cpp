@@ -1,6 +1,7 @@
 // Who looks over the player's shoulder in long demos.
 
 #include "Bindero/Core/SceneContext.h"
+#include "Common/PanelManager/IPanelManager.h"
 #include "Demos/Bean.h"
 #include "Demos/HeldControls.h"
 #include "Engine/Log/Log.h"
@@ -16,6 +17,8 @@
 #include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraBehaviour.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -43,8 +46,9 @@ private:
     double since = Time::Now();
 };
 
-// Complains about what annoys a player and no error tells of: a view that turns without a finger on it or stays behind,
-// a walk to a door or a fall without an end, and gunmen who only look at him.
+// Complains about what annoys a player and no error tells of: camera, controls or displays of something else than what
+// he does, a view that turns without a finger on it or stays behind, a walk to a door or a fall without an end, and
+// gunmen who only look at him.
 class PlayerWatch final : public Component
 {
 public:
@@ -59,6 +63,7 @@ public:
         if (Time::SinceSceneLoad() < 5.0 || !Bean<IPlayerManager>().IsAlive() || Distance(newPlace, place) > 6.0f)
             run = {}; // he is new there
         place = newPlace;
+        CheckMode();
         CheckView();
         CheckPassage();
         CheckAttackers();
@@ -77,6 +82,23 @@ private:
         Log::Error("{:.0f}: at {:.1f} {:.1f} {:.1f} {}", Time::UnscaledNow(), place.x, place.y, place.z,
                    fmt::format(text, std::forward<Args>(args)...));
         run = {};
+    }
+
+    // Camera, controls and displays belong to what he does, whatever came in between.
+    void CheckMode()
+    {
+        const SceneObject* followed = Bean<ICameraManager>().GetFollowTarget();
+        const float distance = followed ? Distance(followed->Position(), place) : 0.0f;
+        if (run.isLeft.Last(distance > 5.0f) > 1.0)
+            return Complain("the camera stays with {}, {:.0f} m away", followed->Name(), distance);
+
+        const bool hasWalkersControls = Bean<IDefaultView>().IsActive();
+        if (run.sitsAsWalker.Last(hasWalkersControls && Bean<IPlayerManager>().IsPlayerCarDrive()) > 1.0)
+            return Complain("he has a walker's controls at the wheel");
+        if (run.hasNoControls.Last(!Bean<IPanelManager>().GetCurrentOpenedContentView()) > 3.0)
+            return Complain("he has no controls");
+        if (run.hasNoDisplays.Last(hasWalkersControls && !Bean<ICommonGameView>().IsActive()) > 3.0)
+            return Complain("the displays are gone");
     }
 
     // Unless somebody looks round, the view follows a car, and stays where it is when nobody does anything.
@@ -172,6 +194,7 @@ private:
     struct Run
     {
         std::string_view viewMode;
+        Spell isLeft, sitsAsWalker, hasNoControls, hasNoDisplays;
         Spell leftAlone, lags, rests, passes, unhurt;
         Vector3 restingPlace;
         Vector3 view, nose;                  // as they were at this time:

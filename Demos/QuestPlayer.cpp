@@ -111,9 +111,10 @@ private:
         return true;
     }
 
-    // As a player must, he first closes what covers the menu, such as the daily reward.
+    // As a player must, he first deals with what covers the menu, such as an offer to stay alive or the daily reward.
     static void LeaveMenu()
     {
+        DeclineOffer();
         GlobalContext::Instance().GetBean<IPanelManager>().CloseOpenedPopup(); // the mission has one of its own
         Bean<ICanvasManager>().OpenSceneView();
     }
