@@ -53,7 +53,7 @@ def car(key, model, size, colours, mass, health, speeds, engine, price=None, gea
             "brakeSound": "Car/Brake", "trafficEngineSound": traffic, **feelers(size), "gearSoundSettings": gear_sounds(engine, gears), **more}
 
 
-FALLS_AT = 7.5  # metres a second against a wall
+FALLS_AT = 10.0  # metres a second against a wall; people whom he hits fall from there on, too
 
 
 def motorbike(*details, **more):
@@ -101,7 +101,7 @@ VEHICLES = [
     motorbike("Moto/Bike", "Scooter", [0.7, 1.1, 1.9], "Tranquil Love Cheer Exciting", 120, 90, (50, 75), "Small", (1500, 1, 80)),
     motorbike("Moto/Bicycle", "Bicycle", [0.6, 1.1, 1.8], "Nature Love Cheer Tranquil", 85, 60, (30, 45), "Small", (500, 1, 50),
               prototype="Bicycle", inVehiclePlayerAnimator="/Human/OnBicycle", invulnerable=True, isAbleToJump=True, jumpForce=0.5, brakeSound="None",
-              trafficEngineSound="Bicycle/Chain", dropRagdollImpulseThreshold=550, explosionForceMultiplier=0.2,
+              trafficEngineSound="Bicycle/Chain", explosionForceMultiplier=0.2,
               gearSoundSettings=[{"sound": "Bicycle/" + sound, "pitchMin": 0.3, "pitchMax": 1.5, "pitchChangeSpeed": 2.5, "pitchCurve": [[0, 0], [1, 1]]}
                                  for sound in ("Chain", "Chain", "Ride", "Chain", "Chain")]),
     tank("Special/Tank", "Nature", ("AbramsGun", "AbramsMiniGun"), (150000, 15, 2500)),

@@ -391,6 +391,24 @@ TEST_F(CarActorsTest, WhoIsRunOverFallsAndThePoliceHearOfIt)
     }
 }
 
+TEST_F(CarActorsTest, NoRiderFallsWhereWhomHeHitsStaysUpright)
+{
+    for (const char* vehicle : {"Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"})
+    {
+        Player().TeleportPlayer({}, {}, true);
+        Park(vehicle, {}, {0.9f, 0, 0});
+        GetIn();
+        const int id = Bean<IPedestrianManager>().SpawnGuardNPCOnPoint(
+            "NPC/SimpleMan1", Player().GetPlayerPosition().Flat() + Vector3{0, 0, 2}, Quaternion::Euler(0, 90, 0));
+        Player().GetPlayerTransform().Parent()->GetInParents<Rigidbody>()->SetVelocity({0, 0, 9.5f});
+        world.Run(1.0f);
+        EXPECT_TRUE(Bean<IPedestrianManager>().IsContainsParentId(id)) << vehicle;
+        EXPECT_FALSE(IsOnFoot()) << vehicle;
+        PressInteract();
+        RunUntil([this] { return IsWalking(); });
+    }
+}
+
 TEST_F(CarActorsTest, GunmenSeeWhoSitsInIt)
 {
     for (const char* vehicle : {CarActorsSedan, "Vehicle/Car/BMW2", "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"})
