@@ -219,6 +219,20 @@ TEST_F(CommonGameUITest, OfTwoFilmsEachIsSkippedForItself)
     EXPECT_TRUE(Bean<IDefaultView>().IsActive());
 }
 
+TEST_F(CommonGameUITest, AFilmThatBeginsAsTheMenuOpensGivesTheControlsBack)
+{
+    auto& cutscene = Bean<ICutsceneUIController>();
+    SceneObject& film = SceneObject::Create("Film");
+    Bean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+    cutscene.HideUi(film);
+    world.Run(0.1f);
+    Bean<ICanvasManager>().OpenSceneView();
+    world.Run(0.1f);
+    EXPECT_FALSE(Bean<IDefaultView>().IsActive());
+    cutscene.UnHideUi(film);
+    EXPECT_TRUE(Bean<IDefaultView>().IsActive());
+}
+
 TEST_F(CommonGameUITest, TheMenuLeavesAHiddenFrameHidden)
 {
     const auto visitMenu = [&]

@@ -47,6 +47,8 @@ private:
         if (cutsceneView->IsActive())
             return;
         IView* content = panelManager->GetCurrentOpenedContentView();
+        if (!content)
+            return; // it waits for the menu to close
         currentView = content;
         cutsceneView->Open();
     }

@@ -142,12 +142,11 @@ void RaceTask::ShowCheckpoint()
 
 void RaceTask::UpdateProcess()
 {
-    if (run.areResultsShown)
-    {
-        if (Time::Scale() > 0.0f) // another screen has taken their place
-            questReferences->Get<IRaceResultsUIController>().OnContinueClick();
+    // The results, too, wait while another screen is open. Where one has taken their place they have been seen.
+    if (Time::Scale() == 0.0f)
         return;
-    }
+    if (run.areResultsShown)
+        return questReferences->Get<IRaceResultsUIController>().OnContinueClick();
     CountDown();
     if (FollowRacers())
         FollowPlayer();
