@@ -1,21 +1,17 @@
-#include "Common/Input/IInputManager.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Window/Screen.h"
 #include "Global/Localization/ILocalizationManager.h"
-#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
-#include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Camera/ICameraBehaviour.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
-#include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/Races/IRaceResultsUIController.h"
-#include "Mission/Testing/MissionTest.h"
+#include "Mission/Testing/DriverTest.h"
 
 namespace
 {
-class DialogTest : public MissionTest
+class DialogTest : public DriverTest
 {
 protected:
     static constexpr const char* Line = "Hud/Dialog/Safe/Line/";
@@ -87,29 +83,22 @@ TEST_F(DialogTest, GivesTheWorldBackHoweverItEnds)
 TEST_F(DialogTest, WhoMovesOnMeanwhileGoesOnAsHimselfAfterwards)
 {
     const std::string onFoot = World();
-    const auto isOnFoot = [this]
-    { return Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<IDefaultPlayerActor>(); };
-    const auto pressInteract = [this]
-    {
-        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 1.0f);
-        Bean<IInputManager>().RaiseInputEvent(InputType::Interact, 0.0f);
-    };
     const std::function<void()> beginnings[] = {
         [this] { KnockPlayerDown(); },
-        [&]
+        [this]
         {
-            pressInteract();
+            PressInteract();
             world.Run(2.0f);
-            pressInteract();
+            PressInteract();
         },
     };
     for (const auto& begin : beginnings)
-        for (float seconds = 0.1f;; seconds += 0.2f)
+        for (float seconds = 0.0f;; seconds += 0.2f)
         {
             SCOPED_TRACE(seconds);
             begin();
             world.Run(seconds);
-            if (isOnFoot())
+            if (IsWalking())
             {
                 EXPECT_GT(seconds, 0.5f);
                 break;
@@ -120,7 +109,7 @@ TEST_F(DialogTest, WhoMovesOnMeanwhileGoesOnAsHimselfAfterwards)
             EXPECT_TRUE(Bean<IDialogView>().IsActive());
             Continue();
             EXPECT_TRUE(isOver);
-            RunUntil(isOnFoot);
+            RunUntil([this] { return IsWalking(); });
             EXPECT_EQ(World(), onFoot);
             world.Run(4.0f); // nobody falls again at once
         }
