@@ -298,7 +298,7 @@ def plaza(block):
     base.box([66, terrace, 34], [0, 0, 16], stone)
     base.box([66.6, 0.15, 34.6], [0, terrace - 0.1, 16], edge, bevel=0.04)
     for i in range(steps):
-        base.box([36, terrace * (steps - i) / (steps + 1), 0.42], [0, 0, -1.25 - i * 0.42], edge if i % 2 else stone)
+        base.box([36, terrace * (steps - i) / (steps + 1), 0.42], [0, 0, -1.21 - i * 0.42], edge if i % 2 else stone)
     for x in (-18.6, 18.6):
         base.box([1.2, terrace + 0.5, 4.4], [x, 0, -2.8], edge, bevel=0.06)
     thing = (
@@ -308,7 +308,7 @@ def plaza(block):
     )
     for i in range(steps):
         up = terrace * (steps - i) / (steps + 1)
-        thing.collider([36, up, 0.42], [0, up / 2, -1.25 - i * 0.42])
+        thing.collider([36, up, 0.42], [0, up / 2, -1.21 - i * 0.42])
     for x in (-18.6, 18.6):
         thing.collider([1.2, terrace + 0.5, 4.4], [x, (terrace + 0.5) / 2, -2.8])
     block.group.add(thing)
