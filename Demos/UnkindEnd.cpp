@@ -13,6 +13,8 @@
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Boss/IBossManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -39,6 +41,11 @@ bool IsPanelOpen(std::string_view path)
 {
     const SceneObject* object = Scenes::FindObject(path);
     return object && object->IsActiveInHierarchy();
+}
+
+bool IsPlayerLying()
+{
+    return dynamic_cast<IRagdollPlayerActor*>(Bean<ICurrentActorProcessor>().GetCurrentActor());
 }
 
 void Throw(const Vector3& place)
@@ -104,6 +111,8 @@ bool UnkindEnd::IsTime()
 void UnkindEnd::End()
 {
     endTime = Time::UnscaledNow() + TimeToCalmDown;
+    if (way == Way::Restart && step == 1 && !Bean<IQuestManager>().HasQuest() && IsPlayerLying())
+        return; // it begins anew once he stands
     if (step++ > 0)
     {
         if (way == Way::Restart && step == 2)
