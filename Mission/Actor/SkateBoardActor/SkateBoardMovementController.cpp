@@ -23,6 +23,7 @@ constexpr float SkateRotationLimitAngle = 45.0f; // of pitch and roll
 constexpr float JumperTurnSpeedMultiplier = 0.3f;
 constexpr float PeriodForPushing = 1.5f; // seconds, as the next
 constexpr float SkateJumpDelay = 0.8f;
+constexpr float SkateRestTime = 0.1f;    // longer than the top of a jump
 constexpr float SkateRayStart = 0.1f;    // metres above the wheels
 constexpr float DistanceToGround = 0.2f; // metres from there, as the next
 constexpr float SkateMaxDistanceToGround = 5.0f;
@@ -90,7 +91,11 @@ void SkateBoardMovementController::CheckGround()
     RaycastHit hit;
     const bool isFound = Physics::Raycast(controlledRigidbody->Object().Position() + Vector3::Up * SkateRayStart,
                                           -Vector3::Up, SkateMaxDistanceToGround, hit, groundLayerMask);
-    run.isOnGround = isFound && !hit.collider->IsTrigger() && hit.distance < DistanceToGround;
+    // Who rests on a kerb has the ground farther below, but doesn't fall.
+    const bool isStill = controlledRigidbody->Velocity().Length() <= SkateMoveThreshold;
+    run.stillTime = isStill ? run.stillTime + Time::Delta() : 0.0f;
+    run.isOnGround =
+        run.stillTime > SkateRestTime || (isFound && !hit.collider->IsTrigger() && hit.distance < DistanceToGround);
     run.currentSurfaceNormal = isFound && !hit.normal.IsZero() ? hit.normal : Vector3::Up;
 }
 

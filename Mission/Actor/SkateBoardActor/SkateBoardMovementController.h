@@ -59,6 +59,7 @@ private:
     {
         float skill = 0.0f;
         bool isOnGround = true;
+        float stillTime = 0.0f; // seconds
         Vector3 currentSurfaceNormal = Vector3::Up;
         bool haveAdditionalJump = false;
         Vector3 additionalJumpForce;
