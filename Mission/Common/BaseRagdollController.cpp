@@ -5,6 +5,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Common/RoomToStand.h"
 
 #include <fmt/format.h>
 
@@ -17,7 +18,7 @@ constexpr float MaxVelocityForStandUp = 4.0f; // after so many seconds:
 constexpr double MaxTimeToRest = 4.0;
 constexpr double MinTimeInRagdollState = 1.0;
 constexpr double StayTime = 5.0;
-constexpr float StayRadius = 0.5f; // metres: he may swing
+constexpr float StayRadius = 2.5f; // metres: he may swing
 constexpr double StandUpTransitionTime = 0.1;
 constexpr double BlendTime = 0.5;
 constexpr float NormalizedTimeForStandUp = 0.2f;
@@ -94,7 +95,7 @@ void BaseRagdollController::TryToStandUp()
     const bool hangs = !LiesOnSomething();
     if (hangs && !stays)
         return;
-    if (hangs || IsRoomToStand())
+    if (hangs || IsFreeAbove())
         return SetStandUpState(true);
     knockdownTime = Time::Now();
     OnFailWakeupAttempt();
@@ -118,7 +119,7 @@ bool BaseRagdollController::LiesOnSomething() const
     return std::any_of(hits, hits + count, [this](const RaycastHit& hit) { return !IsOwn(hit.collider->Object()); });
 }
 
-bool BaseRagdollController::IsRoomToStand() const
+bool BaseRagdollController::IsFreeAbove() const
 {
     const SceneObject& hips = GetBoneTransform(HumanBone::Hips);
     const QueryShape box = QueryShape::Box(hips.Position() + Vector3::Up * 0.2f, BoxCastSize, hips.Rotation());
@@ -183,6 +184,8 @@ void BaseRagdollController::PutRootUnderBody()
     RaycastHit hit;
     if (Physics::Raycast({position.x, top, position.z}, -Vector3::Up, RayCastLength, hit, layerMask))
         position = hit.point;
+    if (!HasRoomToStand(position, layerMask)) // the feet may lie in a wall or across a rail, which would hold him
+        position = FindRoomToStand((rdFeetPosition + rdHeadPosition) * 0.5f, layerMask).value_or(position);
     rootTransform.SetPosition(position + Vector3::Up * GetUpOffset());
 
     const Vector3 animated =

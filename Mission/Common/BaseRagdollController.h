@@ -59,7 +59,7 @@ private:
     void TryToStandUp();
     bool IsAtRest() const;
     bool LiesOnSomething() const;
-    bool IsRoomToStand() const;
+    bool IsFreeAbove() const;
     bool IsOwn(const SceneObject& object) const { return object.IsBelow(rootTransform); }
     void PutRootUnderBody();
     void BlendPose(float lyingShare);

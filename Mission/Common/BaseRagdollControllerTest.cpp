@@ -2,10 +2,12 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Ragdoll.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Mission/Common/ModelUtils.h"
+#include "Mission/Common/RoomToStand.h"
 
 namespace
 {
@@ -51,6 +53,7 @@ protected:
 
     float HeadHeight() { return helper->GetBoneTransform(HumanBone::Head)->Position().y; }
 
+    const LayerMask ground = Layers::Mask({"Default"});
     SceneObject* root;
     ModelHelper* helper;
     Animator* animator;
@@ -64,7 +67,7 @@ TEST_F(RagdollControllerTest, AFigureFallsLiesAndStandsUp)
     EXPECT_GT(HeadHeight(), 1.4f);
 
     animator->SetController(&Assets::Get<AnimatorController>("Human/Ragdoll"));
-    Sleeper sleeper(*animator, *root, *helper, Layers::All);
+    Sleeper sleeper(*animator, *root, *helper, ground);
     sleeper.mayWake = false;
     helper->GetBoneTransform(HumanBone::Chest)->Get<Rigidbody>()->AddForce({0, 0, 100}, ForceMode::Impulse);
     EXPECT_FALSE(StandsUpWithin(sleeper, 6.0f));
@@ -96,12 +99,42 @@ TEST_F(RagdollControllerTest, WhoHangsByALimbGetsFree)
     root->SetPosition({0, 9, 0});
     world.Run(0.1f);
     animator->SetController(&Assets::Get<AnimatorController>("Human/Ragdoll"));
-    Sleeper sleeper(*animator, *root, *helper, Layers::All);
+    Sleeper sleeper(*animator, *root, *helper, ground);
     StandsUpWithin(sleeper, 0.1f);
-    helper->GetBoneTransform(HumanBone::LeftLowerArm)->Get<Rigidbody>()->SetKinematic(true);
+    SceneObject& arm = *helper->GetBoneTransform(HumanBone::LeftLowerArm);
+    arm.Get<Rigidbody>()->SetKinematic(true);
     EXPECT_FALSE(StandsUpWithin(sleeper, 5.0f));
-    EXPECT_GT(helper->GetBoneTransform(HumanBone::Hips)->Position().y, 2.0f);
+    Rigidbody& hips = *helper->GetBoneTransform(HumanBone::Hips)->Get<Rigidbody>();
+    EXPECT_GT(hips.Object().Position().y, 2.0f);
+
+    const Vector3 place = arm.Position();
+    for (int i = 0; i < 150 && !sleeper.GetStandUpState(); ++i)
+    {
+        if (i % 10 == 0)
+            hips.SetVelocity({i % 20 ? -8.0f : 8.0f, 0, 0}); // swings
+        arm.SetPosition(place);
+        StandsUpWithin(sleeper, 0.1f);
+    }
+    EXPECT_TRUE(StandsUpWithin(sleeper, 5.0f));
+}
+
+TEST_F(RagdollControllerTest, WhoseFeetAreInAWallGetsUpBesideIt)
+{
+    animator->SetController(&Assets::Get<AnimatorController>("Human/Ragdoll"));
+    Sleeper sleeper(*animator, *root, *helper, ground);
+    sleeper.mayWake = false;
+    helper->GetBoneTransform(HumanBone::Chest)->Get<Rigidbody>()->AddForce({0, 0, 100}, ForceMode::Impulse);
+    StandsUpWithin(sleeper, 4.0f);
+
+    SceneObject& leg = *helper->GetBoneTransform(HumanBone::LeftLowerLeg);
+    leg.Get<Rigidbody>()->SetKinematic(true);
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetPosition(leg.Position() - Vector3::Forward * 0.5f);
+    wall.Add<BoxCollider>().SetSize({9, 4, 1});
+    sleeper.mayWake = true;
     EXPECT_TRUE(StandsUpWithin(sleeper, 15.0f));
+    EXPECT_TRUE(HasRoomToStand(root->Position(), ground));
+    EXPECT_LT(Distance(root->Position(), leg.Position().Flat()), 2.0f);
 }
 
 TEST_F(RagdollControllerTest, ABodyWithoutNeededBonesIsRefused)
@@ -110,7 +143,7 @@ TEST_F(RagdollControllerTest, ABodyWithoutNeededBonesIsRefused)
     hips.Remove(*hips.Get<Rigidbody>());
     try
     {
-        Sleeper sleeper(*animator, *root, *helper, Layers::All);
+        Sleeper sleeper(*animator, *root, *helper, ground);
         FAIL();
     }
     catch (const std::exception& error)
@@ -131,7 +164,7 @@ TEST_F(RagdollControllerTest, AModelTakesOverThePoseOfAnother)
     EXPECT_EQ(other.Position(), helper->Object().Position());
     EXPECT_NEAR(twin.GetBoneTransform(HumanBone::LeftUpperArm)->Forward().y, 1.0f, 0.001f) << "saved a moment ago";
 
-    Sleeper sleeper(*animator, *root, *helper, Layers::All);
+    Sleeper sleeper(*animator, *root, *helper, ground);
     world.Run(0.2f);
     arm.SetLocalEulerAngles({0, 0, 0});
     ModelUtils::CopyModelTransforms(*helper, twin);

@@ -2,7 +2,6 @@
 
 #include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collision.h"
-#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/VFX/IVFXManager.h"
@@ -10,6 +9,7 @@
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Common/ModelUtils.h"
 #include "Mission/Common/PlayerRagdollController.h"
+#include "Mission/Common/RoomToStand.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
@@ -153,44 +153,8 @@ bool RagdollPlayerActor::GetOutFromBelow()
 {
     const SceneObject& root = ragdollController->GetHipsTransform();
     const Vector3 hips = ragdollController->GetHipsRigidbody().Object().Position();
-    const std::optional<Vector3> place = FindRoomBeside(hips);
+    const std::optional<Vector3> place = FindRoomToFall(hips, playerManager->GetGroundedLayerMask());
     return place && TeleportPlayer(*place + root.Position() - hips, root.Rotation(), true);
-}
-
-// The nearest ground on which a body has room to fall and to get up, on this side of all walls.
-std::optional<Vector3> RagdollPlayerActor::FindRoomBeside(const Vector3& hips) const
-{
-    // Metres
-    constexpr float highestStep = 0.5f;
-    constexpr float deepestStep = 2.0f;
-    constexpr float headHeight = 1.8f;
-    constexpr float bodyRadius = 0.8f;
-    constexpr float farthest = 8.0f;
-
-    const LayerMask solid = playerManager->GetGroundedLayerMask();
-    const Vector3 start = hips + Vector3::Up * highestStep;
-    for (float distance = 1.0f; distance <= farthest; distance += 0.5f)
-        for (float turn = 0.0f; turn < 360.0f; turn += 30.0f)
-        {
-            const Vector3 way = Quaternion::Euler(0.0f, turn, 0.0f) * Vector3::Forward;
-            RaycastHit ground;
-            if (Physics::Raycast(start + way * distance, -Vector3::Up, deepestStep, ground, solid, Triggers::Ignored) &&
-                !Physics::IsTouching(QueryShape::Capsule(ground.point + Vector3::Up * HipsHeight,
-                                                         ground.point + Vector3::Up * headHeight, bodyRadius),
-                                     solid, Triggers::Ignored) &&
-                !IsWallAhead(start, way, distance))
-                return ground.point;
-        }
-    return std::nullopt;
-}
-
-// What has a body may be what he lies under.
-bool RagdollPlayerActor::IsWallAhead(const Vector3& start, const Vector3& way, float distance) const
-{
-    std::array<RaycastHit, 30> hits;
-    const int count =
-        Physics::RaycastAll(start, way, distance, hits, playerManager->GetGroundedLayerMask(), Triggers::Ignored);
-    return std::any_of(hits.begin(), hits.begin() + count, [](const RaycastHit& hit) { return !hit.Body(); });
 }
 
 void RagdollPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& collision)

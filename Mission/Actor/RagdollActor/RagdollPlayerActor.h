@@ -4,7 +4,6 @@
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 
 #include <limits>
-#include <optional>
 
 class IDefaultView;
 class IWaterManager;
@@ -53,8 +52,6 @@ private:
     void OnStop() override;
     void ProcessRagdollMovement();
     bool GetOutFromBelow();
-    std::optional<Vector3> FindRoomBeside(const Vector3& hips) const;
-    bool IsWallAhead(const Vector3& start, const Vector3& way, float distance) const;
 
     std::shared_ptr<PlayerRagdollController> ragdollController; // while running
     PlayerModelHelper* modelHelper = nullptr;
