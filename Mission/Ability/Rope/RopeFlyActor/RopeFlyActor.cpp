@@ -14,6 +14,7 @@
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/RoomToStand.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/Player/ComplexPlayerPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -82,11 +83,24 @@ void RopeFlyActor::OnStop()
     if (Collider* hips = presenter.GetModelHelper()->GetHipsOrientedCollider())
         hips->SetEnabled(false);
     presenter.GetRigidbody()->SetVelocity({});
-    presenter.GetTransform().SetForward(presenter.GetTransform().Forward().Flat());
+    StandUpright(presenter.GetTransform());
     presenter.ShowWeapon(true);
     commonGameUIController->RefreshAirEffect(0.0f);
     if (const auto endAction = std::exchange(run.onEndedAction, nullptr))
         endAction();
+}
+
+// He flew lying. Where he has no room to stand, as below the edge of a pier, he does so a little way back.
+void RopeFlyActor::StandUpright(SceneObject& body) const
+{
+    constexpr float farthest = 2.0f; // metres, as the next
+    constexpr float step = 0.25f;
+    const Vector3 ahead = body.Forward();
+    const Vector3 end = body.Position();
+    body.SetForward(ahead.Flat());
+    for (float way = 0.0f; way <= farthest; way += step)
+        if (HasRoomToStand(end - ahead * way, playerManager->GetGroundedLayerMask()))
+            return body.SetPosition(end - ahead * way);
 }
 
 void RopeFlyActor::StopProcess()

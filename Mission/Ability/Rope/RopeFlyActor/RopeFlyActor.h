@@ -35,6 +35,7 @@ public:
 private:
     void OnStop() override;
     bool InitBody();
+    void StandUpright(SceneObject& body) const;
     void OnJump(float value) { run.jumpInput = value == 1.0f; }
     void SetTarget(const Vector3& target);
     bool HasArrived(float distance);
