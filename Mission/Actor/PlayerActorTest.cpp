@@ -6,6 +6,7 @@
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Ability/ImpactLanding/ImpactPlayerActor/IImpactLandingPlayerActor.h"
 #include "Mission/Ability/Rope/RopeFlyActor/IRopeFlyActor.h"
+#include "Mission/Ability/Rope/RopeVisualController.h"
 #include "Mission/Ability/WallClimb/IWallClimbPlayerActor.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
@@ -16,6 +17,7 @@
 #include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/RoomToStand.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/PDOManager/IPDOManager.h"
 #include "Mission/PDOManager/PseudoDynamicObject.h"
@@ -203,6 +205,20 @@ TEST_F(PlayerActorTest, ABoardRollsAndGoesBackOnTheBack)
     EXPECT_TRUE(Player().TeleportPlayer({0.0f, 0.0f, 60.0f}, {}, true)); // by a quest
     EXPECT_TRUE(Is<IDefaultPlayerActor>());
     EXPECT_NEAR(Player().GetPlayerPosition().z, 60.0f, 0.1f);
+}
+
+TEST_F(PlayerActorTest, WhoRestsOnAKerbWithHisBoardGetsOff)
+{
+    SceneObject& kerb = SceneObject::Create("Kerb", Scenes::FindObject("Town"));
+    kerb.SetPosition({5.0f, 0.085f, 0.0f});
+    kerb.Add<BoxCollider>().SetSize({10.0f, 0.17f, 10.0f});
+    Player().TeleportPlayer({-0.05f, 0.17f, 0.0f}, {}, true);
+    Press(InputType::Interact);
+    EXPECT_TRUE(Is<ISkateBoardPlayerActor>());
+    world.Run(1.0f);
+    EXPECT_GT(Player().GetPlayerPosition().y, 0.1f);
+    Press(InputType::Interact);
+    RunUntil([this] { return Is<IDefaultPlayerActor>(); });
 }
 
 TEST_F(PlayerActorTest, ACarStaysInReachWhateverThePlayerDidBesideIt)
@@ -426,6 +442,24 @@ TEST_F(PlayerActorTest, ARopeTakesThePlayerToAWallAndThingsToThePlayer)
     EXPECT_LT(place.z, 7.5f);
 }
 
+TEST_F(PlayerActorTest, TheRopeSetsThePlayerDownWhereHeHasRoom)
+{
+    Equip("Rope");
+    SceneObject& pier = SceneObject::Create("Pier", Scenes::FindObject("Town"));
+    pier.SetPosition({0.0f, 3.0f, 24.5f});
+    pier.Add<BoxCollider>().SetSize({99.0f, 0.4f, 9.0f});
+    for (const float distance : {0.3f, 0.6f, 1.0f})
+    {
+        Player().TeleportPlayer({0.0f, 0.0f, 20.0f - distance}, {}, true);
+        world.Run(0.2f);
+        dynamic_cast<IAvailableToRopeShootActor&>(Bean<IDefaultPlayerActor>())
+            .StartRopeFly({0.0f, 3.0f, 20.0f}, -Vector3::Forward, *Scenes::FindComponent<RopeVisualController>());
+        EXPECT_TRUE(Is<IRopeFlyActor>());
+        RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+        EXPECT_TRUE(HasRoomToStand(Player().GetPlayerPosition(), Player().GetGroundedLayerMask())) << distance;
+    }
+}
+
 TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
 {
     Equip("Fly");
@@ -475,6 +509,43 @@ TEST_F(PlayerActorTest, AWallEndsAFlight)
         EXPECT_NEAR(Player().GetPlayerPosition().z, 39.5f, 1.0f);
         RunUntil([this] { return Is<IDefaultPlayerActor>(); });
     }
+}
+
+TEST_F(PlayerActorTest, WhomHousesHoldGetsOut)
+{
+    struct Case
+    {
+        const char* name;
+        float gap; // metres between two houses, before the middle of which he is
+        Vector3 place;
+    };
+    for (const Case& test : {Case{"in a house", 0.0f, {0, 0, 22}}, Case{"between two", 0.2f, {0, 0, 22}},
+                             Case{"over the gap between two", 0.3f, {0, 6.1f, 22}}})
+    {
+        SceneObject& houses = SceneObject::Create("Houses", Scenes::FindObject("Town"));
+        for (const float side : {-1.0f, 1.0f})
+        {
+            auto& house = houses.Add<BoxCollider>();
+            house.SetCentre({side * (5.0f + test.gap * 0.5f), 3, 30});
+            house.SetSize({10, 6, 20});
+        }
+        Player().TeleportPlayer(test.place, {}, true);
+        world.Run(2.5f);
+        EXPECT_TRUE(Bean<IDefaultPlayerActor>().IsOnGround()) << test.name;
+        EXPECT_TRUE(HasRoomToStand(Player().GetPlayerPosition(), Player().GetGroundedLayerMask())) << test.name;
+        houses.Destroy();
+        ExpectCanWalk(test.name);
+    }
+}
+
+TEST_F(PlayerActorTest, WhoWalksAgainstAWallStaysThere)
+{
+    BuildHouse(2.0f, 9.0f);
+    Hold(InputType::VerticalMove, 1.0f);
+    world.Run(2.0f);
+    const Vector3 place = Player().GetPlayerPosition();
+    world.Run(3.0f);
+    EXPECT_LT(Distance(Player().GetPlayerPosition(), place), 0.01f);
 }
 
 TEST_F(PlayerActorTest, AnImpactLandingHurtsOnlyWhatIsNear)

@@ -12,6 +12,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
@@ -26,6 +27,7 @@
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
+#include "Mission/Common/RoomToStand.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Inventory/MeleeResultingWeapon.h"
 #include "Mission/NPC/IMeleeTargetManager.h"
@@ -258,9 +260,9 @@ void DefaultPlayerActor::ProcessFixedUpdate()
 {
     const bool wasOnGround = IsOnGround();
     const Vector3 position = GetPlayerPosition();
+    const float way = Distance(position, std::exchange(run.lastPosition, position));
     if (IsMoving() && wasOnGround)
-        gameStatisticsManager->SendEvent(GameStatisticsType::Walking, Distance(position, run.lastPosition));
-    run.lastPosition = position;
+        gameStatisticsManager->SendEvent(GameStatisticsType::Walking, way);
 
     if (IsInMeleeStance() || fightController->IsProcessed())
         Fight();
@@ -275,6 +277,7 @@ void DefaultPlayerActor::ProcessFixedUpdate()
     if (IsStopped())
         return;
     Sway(run.sprintInput && IsMoving() && IsOnGround() && !IsAiming());
+    GetOutOfSolid(way);
     CheckWater();
 }
 
@@ -335,6 +338,22 @@ void DefaultPlayerActor::OnLanding(float yVelocity)
 {
     if (yVelocity < OnFootMinVelocityToHardLanding * (1.0f + addFallDefence))
         HitAndFall(-1, -OnFootLandingDamage * yVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+}
+
+// A fall or a flight may end in a wall, or between two that hold him up in the air.
+void DefaultPlayerActor::GetOutOfSolid(float way)
+{
+    constexpr float slowestFall = 0.005f; // metres in a step
+    constexpr float patience = 1.0f;      // seconds
+    const LayerMask solid = playerManager->GetGroundedLayerMask();
+    const Vector3 position = GetPlayerPosition();
+    const bool isFree = (IsOnGround() || way > slowestFall) && HasRoomToStand(position, solid);
+    run.heldTime = isFree ? 0.0f : run.heldTime + Time::Delta();
+    if (run.heldTime < patience)
+        return;
+    run.heldTime = 0.0f;
+    if (const std::optional<Vector3> place = FindRoomToStand(position + Vector3::Up, solid))
+        playerManager->GetPlayerTransform().SetPosition(*place);
 }
 
 void DefaultPlayerActor::CheckWater()

@@ -132,6 +132,7 @@ private:
     void Move();
     void CheckLanding(bool wasOnGround, float yVelocity);
     void OnLanding(float yVelocity);
+    void GetOutOfSolid(float way);
     void CheckWater();
 
     void Flinch();
@@ -159,7 +160,8 @@ private:
         bool isCanDoSelfie = false;
         bool isInRopeState = false;
         bool inAirFromJumper = false;
-        Vector3 lastPosition; // where the walk was counted last
+        Vector3 lastPosition;  // in the last step
+        float heldTime = 0.0f; // seconds
     };
     Run run;
 
