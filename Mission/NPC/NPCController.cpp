@@ -23,6 +23,8 @@ constexpr float StopDistance = 1.5f; // metres, as the next four
 constexpr float PathActualRange = 2.0f;
 constexpr float IgnoreSensorDistanceWhenNavmesh = 2.0f;
 constexpr float MinLookDistance = 0.2f;
+constexpr float AimedMuzzleHeight = 1.35f;
+constexpr float AimedMuzzleDistance = 0.3f;          // before the middle of the body
 constexpr float NPCMinVelocityToHardLanding = -9.0f; // metres a second
 constexpr float NPCLandingDamage = 2.0f;             // for each metre a second
 constexpr double CheckVisionValidResultPeriod = 0.8; // seconds
@@ -337,11 +339,17 @@ bool NPCController::IsTargetInVision(SceneObject* target, const Vector3& offset)
         return false;
     if (lastVision.target == target && Time::Now() - lastVision.time <= CheckVisionValidResultPeriod)
         return lastVision.isSeen;
-    Vector3 eye;
-    if (!presenter->GetMuzzleProjection(eye))
+    if (!presenter->GetWeaponMuzzle())
         return true;
-    lastVision = {target, Time::Now(), npcShootManager.TargetInVision(eye, *target, offset)};
+    lastVision = {target, Time::Now(), npcShootManager.TargetInVision(AimedMuzzle(*target), *target, offset)};
     return lastVision.isSeen;
+}
+
+// Now the gun may be down, behind a low wall, and point elsewhere.
+Vector3 NPCController::AimedMuzzle(const SceneObject& target) const
+{
+    const Vector3 ahead = (target.Position() - GetNPCPosition()).Flat().Normalised();
+    return presenter->GetModel()->ToWorldPoint(Vector3::Up * AimedMuzzleHeight) + ahead * AimedMuzzleDistance;
 }
 
 bool NPCController::IsTargetOnSightLine() const

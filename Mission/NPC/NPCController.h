@@ -81,6 +81,7 @@ private:
     void CheckLanding(float verticalSpeed);
     void RequestPath(const Vector3& point);
 
+    Vector3 AimedMuzzle(const SceneObject& target) const;
     bool IsTargetOnSightLine() const;
     void Shoot();
 

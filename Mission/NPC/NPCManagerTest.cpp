@@ -5,6 +5,7 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/Performance/IQualityManager.h"
@@ -21,6 +22,8 @@ namespace
 class NPCManagerTest : public MissionTest
 {
 protected:
+    using MissionTest::MissionTest;
+
     int Spawn(std::string_view kind, const Vector3& position)
     {
         const int id = People().SpawnSmartNPC(kind, position, Quaternion::Identity);
@@ -75,6 +78,25 @@ struct NamedBehaviour
     {
         ContentFiles::Define("Named", R"({"type": ")" + name + "\"}");
         return ReadRecord<NamedBehaviour>("Named").type;
+    }
+};
+
+// A house, and things that came later, so that no path leads round them.
+class NPCAmongThingsTest : public NPCManagerTest
+{
+protected:
+    NPCAmongThingsTest()
+        : NPCManagerTest(R"(, {"name": "Ways", "components": [{"class": "NavSurface", "size": [200, 200]}]},
+            {"name": "House", "position": [60, 0, 0], "components": [{"class": "BoxCollider", "size": [9, 12, 9]}]})")
+    {
+    }
+
+    SceneObject& Put(const Vector3& place, float yaw, const Vector3& size)
+    {
+        SceneObject& thing = SceneObject::Create("Thing");
+        thing.SetPose(place + Vector3::Up * (size.y / 2.0f), Quaternion::Euler(0.0f, yaw, 0.0f));
+        thing.Add<BoxCollider>().SetSize(size);
+        return thing;
     }
 };
 }
@@ -414,4 +436,27 @@ TEST_F(NPCManagerTest, TheGluttonRunsToThePlayerAndBursts)
     EXPECT_FALSE(People().IsNPCAllRight(id));
     EXPECT_GE(Player().GetPlayerHP(), health) << "only once";
     EXPECT_TRUE(Player().IsAlive());
+}
+
+TEST_F(NPCAmongThingsTest, SeesOverSandbagsWithHisGunDown)
+{
+    Player().TeleportPlayer({0, 0, 2}, {}, true);
+    // Stands there until he sees somebody.
+    ContentFiles::Define("Guard", R"({"class": "NPCBehaviourGraph", "states": [
+        {"class": "NPCBehaviourState", "name": "Wait", "actions": [{"class": "SetShootTargetAction"}, {"class": "StopMoveAction"}],
+         "transitions": [{"decisions": [{"class": "TargetInVisionDecision", "targetType": "BestTarget"}], "trueState": "Chase"}]},
+        {"class": "NPCBehaviourState", "name": "Chase", "actions": [{"class": "ChaseAction"}]}]})");
+    const auto isSeenOver = [this](float height)
+    {
+        SceneObject& wall = Put({0, 0, 9}, 0.0f, {40.0f, height, 0.6f});
+        const int id = Spawn("NPC/UrbanMan3", {0, 0, 10});
+        People().SetNPCBehaviour(id, NamedBehaviour::Read("/Guard"));
+        world.Run(4.0f);
+        const bool isSeen = Distance(Place(id), {0, 0, 10}) > 1.0f;
+        People().ForcedRemoveObjectByID(id);
+        wall.Destroy();
+        return isSeen;
+    };
+    EXPECT_TRUE(isSeenOver(1.05f));
+    EXPECT_FALSE(isSeenOver(1.5f));
 }
