@@ -19,7 +19,7 @@
 
 namespace
 {
-constexpr float StopDistance = 1.5f; // metres, as the next four
+constexpr float StopDistance = 1.5f; // metres, as the next five
 constexpr float PathActualRange = 2.0f;
 constexpr float IgnoreSensorDistanceWhenNavmesh = 2.0f;
 constexpr float MinLookDistance = 0.2f;

@@ -438,6 +438,16 @@ TEST_F(NPCManagerTest, TheGluttonRunsToThePlayerAndBursts)
     EXPECT_TRUE(Player().IsAlive());
 }
 
+TEST_F(NPCAmongThingsTest, GoesRoundATankOnTheCornerOfHisWay)
+{
+    Put({66.5f, 0, 6.5f}, 61.0f, {3.3f, 2.4f, 5.6f});
+    Player().TeleportPlayer({60.6f, 0, 6.8f}, {}, true);
+    const int id = Spawn("NPC/Boxer1", {65.4f, 0, -4.0f});
+    People().SetNPCBehaviour(id, NPCBehaviourType::ChaseAndAttackPlayer);
+    world.Run(5.0f);
+    RunUntil([&] { return Distance(Place(id), Player().GetPlayerPosition()) < 2.5f; });
+}
+
 TEST_F(NPCAmongThingsTest, SeesOverSandbagsWithHisGunDown)
 {
     Player().TeleportPlayer({0, 0, 2}, {}, true);

@@ -4,12 +4,16 @@
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/HumanoidMovementController.h"
 
+#include <cmath>
+
 namespace
 {
 constexpr float AvoidanceAnglePerTick = 10.0f; // degrees, as the next
 constexpr float AvoidanceMinDiffForTick = 3.0f;
 constexpr double AvoidObstacleTime = 1.0; // seconds, as the next
 constexpr double MaxTimeWithoutTick = 0.2;
+constexpr double SameSideTime = 3.0;
+constexpr float LargeAvoidAngle = 45.0f; // degrees, more than round a corner or a passer-by
 constexpr float SpeedMultiplerOnBlockedForward = 0.2f;
 constexpr float NotAvoiding = -1.0f;
 
@@ -49,7 +53,7 @@ void ObstacleAvoidance::Steer(HumanoidMovementInput& input, const SceneObject& b
             TurnFurther();
         avoidStartTime = Time::Now();
     }
-    if (isNearCorner || currentAvoidAngle == NotAvoiding)
+    if (currentAvoidAngle == NotAvoiding || (isNearCorner && std::abs(currentAvoidAngle) < LargeAvoidAngle))
         return;
 
     if (!input.aimInput)
@@ -64,6 +68,7 @@ void ObstacleAvoidance::Steer(HumanoidMovementInput& input, const SceneObject& b
         input.forwardInput *= SpeedMultiplerOnBlockedForward;
     if (Time::Now() - avoidStartTime > AvoidObstacleTime)
     {
+        lastAvoidAngle = std::remainder(currentAvoidAngle, 360.0f);
         currentAvoidAngle = NotAvoiding;
         lastChangeAvoidAngleTime = -1.0;
     }
@@ -78,7 +83,11 @@ bool ObstacleAvoidance::IsTurnDue(const HumanoidMovementInput& input, const Scen
 
 void ObstacleAvoidance::TurnFurther()
 {
-    if (rightBlocked && leftBlocked)
+    const bool isSameObstacle = currentAvoidAngle == NotAvoiding && std::abs(lastAvoidAngle) >= LargeAvoidAngle &&
+                                Time::Now() - avoidStartTime < SameSideTime;
+    if (isSameObstacle) // on round it, not back to where one came from
+        currentAvoidAngle = std::copysign(AvoidanceAnglePerTick, lastAvoidAngle);
+    else if (rightBlocked && leftBlocked)
         currentAvoidAngle += currentAvoidAngle >= 0.0f ? AvoidanceAnglePerTick : -AvoidanceAnglePerTick;
     else if (rightBlocked)
         currentAvoidAngle -= AvoidanceAnglePerTick;
