@@ -33,10 +33,9 @@ bool IsWallBeforeRoom(const Vector3& start, const Vector3& way, float distance, 
     return std::any_of(hits.begin(), hits.begin() + count, [](const RaycastHit& hit) { return !hit.Body(); });
 }
 
-std::optional<Vector3> FindFreeRoom(const Vector3& hips, const RoomSize& size, LayerMask solid)
+std::optional<Vector3> FindFreeRoom(const Vector3& hips, const RoomSize& size, LayerMask solid, float deepest)
 {
     constexpr float highestStep = 0.5f;
-    constexpr float deepestGround = 100.0f;
     constexpr float farthest = 10.0f;
     const Vector3 start = hips + Vector3::Up * highestStep;
     for (float distance = 0.0f; distance <= farthest; distance += 0.5f)
@@ -44,7 +43,7 @@ std::optional<Vector3> FindFreeRoom(const Vector3& hips, const RoomSize& size, L
         {
             const Vector3 way = Quaternion::Euler(0.0f, turn, 0.0f) * Vector3::Forward;
             RaycastHit ground;
-            if (Physics::Raycast(start + way * distance, -Vector3::Up, deepestGround, ground, solid,
+            if (Physics::Raycast(start + way * distance, -Vector3::Up, highestStep + deepest, ground, solid,
                                  Triggers::Ignored) &&
                 IsRoomFree(ground.point, size, solid) && !IsWallBeforeRoom(start, way, distance, solid))
                 return ground.point;
@@ -58,12 +57,12 @@ bool HasRoomToStand(const Vector3& feet, LayerMask solid)
     return IsRoomFree(feet, BareRoom, solid);
 }
 
-std::optional<Vector3> FindRoomToStand(const Vector3& hips, LayerMask solid)
+std::optional<Vector3> FindRoomToStand(const Vector3& hips, LayerMask solid, float deepest)
 {
-    return FindFreeRoom(hips, StandingRoom, solid);
+    return FindFreeRoom(hips, StandingRoom, solid, deepest);
 }
 
 std::optional<Vector3> FindRoomToFall(const Vector3& hips, LayerMask solid)
 {
-    return FindFreeRoom(hips, FallingRoom, solid);
+    return FindFreeRoom(hips, FallingRoom, solid, 1.5f);
 }

@@ -352,8 +352,9 @@ void DefaultPlayerActor::GetOutOfSolid(float way)
     if (run.heldTime < patience)
         return;
     run.heldTime = 0.0f;
-    if (const std::optional<Vector3> place = FindRoomToStand(position + Vector3::Up, solid))
-        playerManager->GetPlayerTransform().SetPosition(*place);
+    for (const float deepest : {3.0f, 100.0f})
+        if (const std::optional<Vector3> place = FindRoomToStand(position + Vector3::Up, solid, deepest))
+            return playerManager->GetPlayerTransform().SetPosition(*place);
 }
 
 void DefaultPlayerActor::CheckWater()
