@@ -39,7 +39,9 @@ std::optional<Vector3> FindFreeRoom(const Vector3& hips, const RoomSize& size, L
     constexpr float farthest = 10.0f;
     const Vector3 start = hips + Vector3::Up * highestStep;
     for (float distance = 0.0f; distance <= farthest; distance += 0.5f)
-        for (float turn = 0.0f; turn<360.0f; turn += distance> 0.0f ? 30.0f : 360.0f)
+    {
+        const float nextTurn = distance > 0.0f ? 30.0f : 360.0f;
+        for (float turn = 0.0f; turn < 360.0f; turn += nextTurn)
         {
             const Vector3 way = Quaternion::Euler(0.0f, turn, 0.0f) * Vector3::Forward;
             RaycastHit ground;
@@ -48,6 +50,7 @@ std::optional<Vector3> FindFreeRoom(const Vector3& hips, const RoomSize& size, L
                 IsRoomFree(ground.point, size, solid) && !IsWallBeforeRoom(start, way, distance, solid))
                 return ground.point;
         }
+    }
     return std::nullopt;
 }
 }
