@@ -516,7 +516,7 @@ TEST_F(PlayerActorTest, WhomHousesHoldGetsOut)
     struct Case
     {
         const char* name;
-        float gap; // metres between two houses, before the middle of which he is
+        float gap; // metres between the two houses
         Vector3 place;
     };
     for (const Case& test : {Case{"in a house", 0.0f, {0, 0, 22}}, Case{"between two", 0.2f, {0, 0, 22}},

@@ -10,7 +10,7 @@ namespace
 {
 constexpr float AvoidanceAnglePerTick = 10.0f; // degrees, as the next
 constexpr float AvoidanceMinDiffForTick = 3.0f;
-constexpr double AvoidObstacleTime = 1.0; // seconds, as the next
+constexpr double AvoidObstacleTime = 1.0; // seconds, as the next two
 constexpr double MaxTimeWithoutTick = 0.2;
 constexpr double SameSideTime = 3.0;
 constexpr float LargeAvoidAngle = 45.0f; // degrees, more than round a corner or a passer-by
