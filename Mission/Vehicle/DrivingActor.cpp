@@ -253,6 +253,8 @@ void DrivingActor::DestroyVehicle()
     cameraManager->SetFollowTarget(&wreck, false);
     playerManager->GetPlayerTransform().SetParent(&wreck);
     playerManager->CallDie();
+    if (playerManager->IsAlive()) // a quest protects him
+        Leave(*ragdollPlayerActor);
 }
 
 // Crashes

@@ -539,6 +539,25 @@ TEST_F(CarActorsTest, DiesInABurningCarAndComesBack)
     EXPECT_GT(Speed(), 5.0f);
 }
 
+TEST_F(CarActorsTest, GetsUpFromABurntCarWhileAQuestProtectsHim)
+{
+    Player().FreezeHp(true);
+    const int id = Park(CarActorsSedan);
+    GetIn();
+    for (int i = 0; i < 40 && !IsOnFoot(); ++i)
+    {
+        Hit(id, 50.0f);
+        world.Run(0.2f);
+    }
+    EXPECT_FALSE(IsParked(id));
+    RunUntil([this] { return IsWalking(); });
+    Player().TeleportPlayer({}, {}, true);
+    Park(CarActorsSedan);
+    GetIn();
+    Drive(1.0f, 2.0f);
+    EXPECT_GT(Speed(), 5.0f);
+}
+
 TEST_F(CarActorsTest, ABalloonCarriesTheWreck)
 {
     const int id = Park(CarActorsSedan, {}, {0, 0, 30});
