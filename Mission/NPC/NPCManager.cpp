@@ -185,8 +185,7 @@ void NPCManager::DrownNext()
     NPCContainer& container = *std::ranges::next(cast.All().begin(), waterCheckIndex, cast.All().end());
     const Vector3 position = container.presenter->GetSourcePosition();
     const bool fellThroughGround = position.y < WorldBottom;
-    if (!container.status->isDead &&
-        (fellThroughGround || waterManager->GetWaterInteractionType(position) == WaterInteractionType::Underwater))
+    if (!container.status->isDead && (fellThroughGround || waterManager->IsDeep(position))) // they can't swim
         DieWithoutHit(container);
     if (fellThroughGround && !container.isRemoved) // his death may have ended the quest that he belonged to
         cast.Remove(container);

@@ -81,13 +81,16 @@ struct NamedBehaviour
     }
 };
 
-// A house, and things that came later, so that no path leads round them.
+// A house, a pond, and things that came later, so that no path leads round them.
 class NPCAmongThingsTest : public NPCManagerTest
 {
 protected:
     NPCAmongThingsTest()
         : NPCManagerTest(R"(, {"name": "Ways", "components": [{"class": "NavSurface", "size": [200, 200]}]},
-            {"name": "House", "position": [60, 0, 0], "components": [{"class": "BoxCollider", "size": [9, 12, 9]}]})")
+            {"name": "House", "position": [60, 0, 0], "components": [{"class": "BoxCollider", "size": [9, 12, 9]}]},
+            {"name": "Water", "WaterHelper": {"bounds": ["Pond", "Shore"]}},
+            {"name": "Pond", "SimpleWaterBounds": {"center": [-60, 0, 0], "size": [20, 3.6, 20]}},
+            {"name": "Shore", "SimpleWaterBounds": {"center": [-60, 0, 20], "size": [20, 2.4, 20]}})")
     {
     }
 
@@ -436,6 +439,15 @@ TEST_F(NPCManagerTest, TheGluttonRunsToThePlayerAndBursts)
     EXPECT_FALSE(People().IsNPCAllRight(id));
     EXPECT_GE(Player().GetPlayerHP(), health) << "only once";
     EXPECT_TRUE(Player().IsAlive());
+}
+
+TEST_F(NPCAmongThingsTest, DrownsWhereThePlayerSwims)
+{
+    const int inPond = Spawn("NPC/Boxer1", {-60, 0, 0});
+    const int atShore = Spawn("NPC/Boxer1", {-60, 0, 20});
+    world.Run(0.5f);
+    EXPECT_FALSE(People().IsNPCAlive(inPond));
+    EXPECT_TRUE(People().IsNPCAlive(atShore));
 }
 
 TEST_F(NPCAmongThingsTest, GoesRoundATankOnTheCornerOfHisWay)
