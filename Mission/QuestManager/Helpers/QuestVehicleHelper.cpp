@@ -1,5 +1,6 @@
 #include "Mission/QuestManager/Helpers/QuestVehicleHelper.h"
 
+#include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -130,10 +131,20 @@ void QuestVehicleHelper::FindPose(QuestVehicleStatus& status) const
                 return;
 }
 
+// On its roof or side it lies higher than whoever wants to get in.
+static Vector3 GroundBelow(const Vector3& vehicle)
+{
+    constexpr float HeightOnRoof = 2.5f; // metres, of the tallest
+    RaycastHit ground;
+    const bool isLying = Physics::Raycast(vehicle + Vector3::Up, -Vector3::Up, 1.0f + HeightOnRoof, ground,
+                                          Layers::Mask({"Default", "Terrain"}), Triggers::Ignored);
+    return isLying ? ground.point : vehicle;
+}
+
 bool QuestVehicleHelper::HasSunk(QuestVehicleStatus& status) const
 {
     constexpr float TimeToSink = 3.0f; // seconds, in which it may still roll out
-    const bool isDeep = questReferences->Get<IWaterManager>().IsDeep(status.currentPosition);
+    const bool isDeep = questReferences->Get<IWaterManager>().IsDeep(GroundBelow(status.currentPosition));
     status.timeInWater = isDeep ? status.timeInWater + Time::Delta() : 0.0f;
     return status.timeInWater > TimeToSink;
 }

@@ -15,8 +15,10 @@
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/Races/IRaceResultsUIController.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Testing/DriverTest.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
+#include "Mission/Vehicle/VehicleStatus.h"
 
 namespace
 {
@@ -49,8 +51,9 @@ protected:
         ContentFiles::Define("Quests/QuestLines",
                              R"({"class": "QuestLinesList", "questLines": [{"class": "QuestLine", "questList": [)" +
                                  quests + "]}]}");
-        return R"(, {"name": "Water", "WaterHelper": {"bounds": ["Sea"]}},
-            {"name": "Sea", "SimpleWaterBounds": {"center": [0, 0, -250], "size": [800, 40, 100]}})";
+        return R"(, {"name": "Water", "WaterHelper": {"bounds": ["Sea", "Shore"]}},
+            {"name": "Sea", "SimpleWaterBounds": {"center": [0, 0, -250], "size": [800, 40, 100]}},
+            {"name": "Shore", "SimpleWaterBounds": {"center": [0, 0, -350], "size": [800, 3.6, 100]}})";
     }
 
     static const Case& Find(std::string_view name)
@@ -162,6 +165,14 @@ protected:
     {
         const int id = QuestCar();
         Bean<IUniversalDialer>().Dial<IKickableManager>(id).Kick(id, 1.0f, 1.0f, start, Vector3::Right);
+    }
+    void LayOnRoofInShallows()
+    {
+        auto& cars = Bean<ISmartCarManager>();
+        const auto status = cars.RemoveVehicleControl(QuestCar());
+        status->lastWorldPosition = start + Vector3{0, 1.5f, -410};
+        status->lastWorldRotation = Quaternion::Euler(0, 0, 180);
+        cars.AddVehicleControl(status);
     }
     void StayNear()
     {
@@ -361,9 +372,10 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     expectFailure("Go", die);
     expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
     expectFailure("Deliver", [&] { GetIn(), GoTo({0, 0, -310}), world.Run(3.5f); });            // into the sea
-    expectFailure("Follow", [&] { ThrowRiderOff(), world.Run(25.0f); });                        // nobody drives on
-    expectFailure("Follow", [&] { TieBalloon(), world.Run(30.0f); });                           // it hangs in the air
-    expectFailure("HoldOutOnce", die); // before he has survived anything
+    expectFailure("Deliver", [&] { LayOnRoofInShallows(), world.Run(3.5f); }); // he would swim beside it
+    expectFailure("Follow", [&] { ThrowRiderOff(), world.Run(25.0f); });       // nobody drives on
+    expectFailure("Follow", [&] { TieBalloon(), world.Run(30.0f); });          // it hangs in the air
+    expectFailure("HoldOutOnce", die);                                         // before he has survived anything
 }
 
 TEST_F(TasksTest, ALessonInTheShopEndsWithTheVisit)
