@@ -460,6 +460,21 @@ TEST_F(PlayerActorTest, TheRopeSetsThePlayerDownWhereHeHasRoom)
     }
 }
 
+TEST_F(PlayerActorTest, TheRopeFindsNoHoldInTheSkyOverTheFort)
+{
+    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("Mission/Arena/Waves");
+    world.Run(2.0f);
+    RunUntil([] { return SceneContext::Exists() && Time::Scale() > 0.0f; });
+    Equip("Rope");
+    Player().TeleportPlayer({0.0f, 0.0f, 12.0f}, {}, true);
+    Hold(InputType::Vertical, -0.2f);
+    RunUntil([this] { return Bean<ICameraManager>().GetGameCameraForward().y > 0.5f; });
+    Hold(InputType::Vertical, 0.0f);
+    Hold(InputType::Ability1, 1.0f);
+    world.Run(1.5f);
+    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+}
+
 TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)
 {
     Equip("Fly");

@@ -323,6 +323,8 @@ def main():
     FORT.save_mesh("Brazier", brazier())
     scene = FORT.surroundings(SEA_LEVEL, hour=23.2, day_minutes=0, mirrored="/Environment/Fort")
     LAND.lay(FORT, scene, lambda x, z, up: "#6c6a74" if math.hypot(x, z) < 34 else mix("#4a4c58", "#63614e", 0.5), lambda x, z, up: "Sand")
+    # They are so near that a rope would hold on to the air there, and lead over the walls into the sea.
+    next(thing for thing in scene if thing["name"] == "Ends")["layer"] = "Ends"
     FORT.sea(scene, sea(), SEA_LEVEL, middle=(0, 0), size=(12000, 12000))
     scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Sea"]))
     graves = ring(scene)
