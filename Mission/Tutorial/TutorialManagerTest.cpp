@@ -165,6 +165,25 @@ TEST_F(TutorialTest, WhoeverDoesALaterStepFirstHasDoneIt)
     EXPECT_FALSE(IsActive());
 }
 
+TEST_F(TutorialTest, WhoeverSlipsOffAButtonHasNotFoundIt)
+{
+    Start(6.0f);
+    for (int i = 0; i < 3; ++i)
+        Bean<ITutorialManager>().SideRelease();
+    for (const char* button : {"Hud/Game/Safe/Vitals/Map", "Hud/Game/Safe/Shop"})
+    {
+        Input::Press(0, Finger::MiddleOf(button));
+        world.RunFrame(0.02f);
+        Input::Move(0, Finger::MiddleOf("Lessons"));
+        world.RunFrame(0.02f);
+        Input::Release(0);
+        world.Run(0.5f);
+        EXPECT_TRUE(Says("Tutorial/Map")) << button;
+    }
+    Tap("Hud/Game/Safe/Vitals/Map");
+    EXPECT_TRUE(Says("Tutorial/Return"));
+}
+
 TEST_F(TutorialTest, AListStaysWhereTheLessonPoints)
 {
     Start(6.0f);
