@@ -66,15 +66,10 @@ Vector3 BaseRagdollController::Between(HumanBone first, HumanBone second) const
 
 void BaseRagdollController::ProcessUpdate()
 {
-    const Vector3 hips = GetBoneTransform(HumanBone::Hips).Position();
-    if (Distance(hips, stayPlace) > StayRadius)
-    {
-        stayPlace = hips;
-        stayStartTime = Time::Now();
-    }
+    const bool stays = stay.Lasts(GetBoneTransform(HumanBone::Hips).Position(), StayRadius, StayTime);
     if (currentState == RagdollState::Ragdoll && Time::Now() - knockdownTime >= MinTimeInRagdollState &&
         AdditionalStandUpCondition())
-        TryToStandUp();
+        TryToStandUp(stays);
 
     const AnimatorState state = controlledAnimator.CurrentState();
     if (currentState == RagdollState::Anim && state.tagHash == idleTagHash &&
@@ -87,9 +82,8 @@ void BaseRagdollController::ProcessUpdate()
 
 // From the ground the body rises once it is at rest and has room. Where there is no ground it rises only after it has
 // stayed for long: then it hangs by a limb, which may shake, from something that is no lack of room.
-void BaseRagdollController::TryToStandUp()
+void BaseRagdollController::TryToStandUp(bool stays)
 {
-    const bool stays = Time::Now() - stayStartTime > StayTime;
     if (!stays && !IsAtRest())
         return;
     const bool hangs = !LiesOnSomething();

@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/Layers.h"
 #include "Mission/Common/ModelHelper.h"
+#include "Mission/Common/Stay.h"
 
 class Animator;
 
@@ -56,7 +57,7 @@ private:
         Quaternion StoredRotation;
     };
 
-    void TryToStandUp();
+    void TryToStandUp(bool stays);
     bool IsAtRest() const;
     bool LiesOnSomething() const;
     bool IsFreeAbove() const;
@@ -70,8 +71,7 @@ private:
     RagdollState currentState = RagdollState::Ragdoll;
     double knockdownTime;
     double standUpStartTime = 0.0;
-    Vector3 stayPlace; // of the hips, which haven't left it since:
-    double stayStartTime = 0.0;
+    Stay stay; // of the hips
     bool standUpFromChest = false;
 
     // How the body lay when it began to get up.

@@ -12,7 +12,6 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
-#include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
@@ -260,9 +259,9 @@ void DefaultPlayerActor::ProcessFixedUpdate()
 {
     const bool wasOnGround = IsOnGround();
     const Vector3 position = GetPlayerPosition();
-    const float way = Distance(position, std::exchange(run.lastPosition, position));
     if (IsMoving() && wasOnGround)
-        gameStatisticsManager->SendEvent(GameStatisticsType::Walking, way);
+        gameStatisticsManager->SendEvent(GameStatisticsType::Walking, Distance(position, run.lastPosition));
+    run.lastPosition = position;
 
     if (IsInMeleeStance() || fightController->IsProcessed())
         Fight();
@@ -277,7 +276,7 @@ void DefaultPlayerActor::ProcessFixedUpdate()
     if (IsStopped())
         return;
     Sway(run.sprintInput && IsMoving() && IsOnGround() && !IsAiming());
-    GetOutOfSolid(way);
+    GetOutOfSolid();
     CheckWater();
 }
 
@@ -341,17 +340,15 @@ void DefaultPlayerActor::OnLanding(float yVelocity)
 }
 
 // A fall or a flight may end in a wall, or between two that hold him up in the air.
-void DefaultPlayerActor::GetOutOfSolid(float way)
+void DefaultPlayerActor::GetOutOfSolid()
 {
-    constexpr float slowestFall = 0.005f; // metres in a step
-    constexpr float patience = 1.0f;      // seconds
     const LayerMask solid = playerManager->GetGroundedLayerMask();
     const Vector3 position = GetPlayerPosition();
-    const bool isFree = (IsOnGround() || way > slowestFall) && HasRoomToStand(position, solid);
-    run.heldTime = isFree ? 0.0f : run.heldTime + Time::Delta();
-    if (run.heldTime < patience)
+    if (IsOnGround() && HasRoomToStand(position, solid))
+        run.hold = {};
+    if (!run.hold.Lasts(position))
         return;
-    run.heldTime = 0.0f;
+    run.hold = {};
     for (const float deepest : {3.0f, 100.0f})
         if (const std::optional<Vector3> place = FindRoomToStand(position + Vector3::Up, solid, deepest))
             return playerManager->GetPlayerTransform().SetPosition(*place);

@@ -7,6 +7,7 @@
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/DefaultActor/PlayerMovementController.h"
 #include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
+#include "Mission/Common/Stay.h"
 #include "Mission/NPC/PlayerFightController.h"
 #include "Mission/Player/PlayerEvents.h"
 #include "Mission/QuestManager/MiniGames/IMiniGameActor.h"
@@ -132,7 +133,7 @@ private:
     void Move();
     void CheckLanding(bool wasOnGround, float yVelocity);
     void OnLanding(float yVelocity);
-    void GetOutOfSolid(float way);
+    void GetOutOfSolid();
     void CheckWater();
 
     void Flinch();
@@ -160,8 +161,8 @@ private:
         bool isCanDoSelfie = false;
         bool isInRopeState = false;
         bool inAirFromJumper = false;
-        Vector3 lastPosition;  // in the last step
-        float heldTime = 0.0f; // seconds
+        Vector3 lastPosition; // where the walk was counted last
+        Stay hold;            // by something solid
     };
     Run run;
 

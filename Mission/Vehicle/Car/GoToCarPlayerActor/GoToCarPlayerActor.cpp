@@ -100,7 +100,7 @@ void GoToCarPlayerActor::Play(int vehicleId)
     SeatCrew();
     InitPlayer();
     carExitObstacleChecker.SetCarParams(*vehicle.body, Info().vehicleDimensions);
-    run.startTime = run.lastProgressTime = Time::Now();
+    run.startTime = Time::Now();
     run.state = State::CheckEnterObstacles;
 }
 
@@ -267,7 +267,8 @@ void GoToCarPlayerActor::Chase()
     const bool hasWay = SelectDoor();
     if (!hasWay && isUpright && !crew.IsEmpty())
         return GiveUp();
-    const bool isThere = Move() || (IsStuck() && !IsBehindWall()) || (!hasWay && isUpright);
+    const bool isThere = Move() || (run.stay.Lasts(body.Position(), StuckDistance, StuckTime) && !IsBehindWall()) ||
+                         (!hasWay && isUpright);
     const bool isLate = Time::Now() - run.startTime > MaxTimeOfChase;
     if ((!isThere || drive->IsRightingItself()) && !isLate)
         return;
@@ -482,17 +483,6 @@ bool GoToCarPlayerActor::IsBehindWall() const
     const Vector3 right = Cross(Vector3::Up, (door - eyes).Flat().Normalised()) * PastATree;
     return std::ranges::all_of(std::array{eyes, eyes + right, eyes - right}, [&](const Vector3& place)
                                { return isWallBetween(eyes, place) || isWallBetween(place, door); });
-}
-
-bool GoToCarPlayerActor::IsStuck()
-{
-    const Vector3& position = player->GetTransform().Position();
-    if (Distance(position, run.lastPlace) > StuckDistance)
-    {
-        run.lastPlace = position;
-        run.lastProgressTime = Time::Now();
-    }
-    return Time::Now() - run.lastProgressTime > StuckTime;
 }
 
 // Around what else stands in the way: to the side that is free.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Mission/Common/Stay.h"
 #include "Mission/Vehicle/Car/CarExitObstacleChecker.h"
 #include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
 #include "Mission/Vehicle/VehicleActor.h"
@@ -76,7 +77,6 @@ private:
     Vector3 NextStepOfPathTo(const Vector3& destination);
     Vector3 NextStepOverTo(const Vector3& destination) const;
     bool IsBehindWall() const;
-    bool IsStuck();
     float CalculateAvoidAngle(const Vector3& destination, const Vector3& direction);
     bool PlayerOnCar() const;
 
@@ -121,8 +121,7 @@ private:
         int door = 0;                     // 0 for the driver's, 1 for the other
         float progress = 0.0f;            // of the step under way, 0..1
         double startTime = 0.0;
-        Vector3 lastPlace; // since then he got no farther
-        double lastProgressTime = 0.0;
+        Stay stay;
         float xInput = 0.0f;
         float yInput = 0.0f;
         float avoidAngle = 0.0f; // degrees
