@@ -92,6 +92,17 @@ protected:
         house.Add<BoxCollider>().SetSize({30.0f, height, 10.0f});
     }
 
+    // Between two houses of this height, too narrow to fall into.
+    void BuildCleft(float height)
+    {
+        for (const float x : {-5.15f, 5.15f})
+        {
+            SceneObject& house = SceneObject::Create("House", Scenes::FindObject("Town"));
+            house.SetPosition({x, height * 0.5f, 0.0f});
+            house.Add<BoxCollider>().SetSize({10.0f, height, 80.0f});
+        }
+    }
+
     void JumpOntoWall()
     {
         Hold(InputType::Jump, 1.0f);
@@ -217,6 +228,25 @@ TEST_F(PlayerActorTest, WhoRestsOnAKerbWithHisBoardGetsOff)
     EXPECT_TRUE(Is<ISkateBoardPlayerActor>());
     world.Run(1.0f);
     EXPECT_GT(Player().GetPlayerPosition().y, 0.1f);
+    Press(InputType::Interact);
+    RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+}
+
+TEST_F(PlayerActorTest, WhoTremblesInACleftWithHisBoardGetsOff)
+{
+    Press(InputType::Interact);
+    ASSERT_TRUE(Is<ISkateBoardPlayerActor>());
+    world.Run(1.0f);
+    BuildCleft(2.0f);
+    Player().GetPlayerTransform().SetPosition({0.0f, 2.0f, 0.0f});
+    Rigidbody& body = *Player().GetCurrentPlayerPresenter().GetRigidbody();
+    world.Run(0.05f);
+    for (int i = 0; i < 50 && !Bean<ISkateBoardPlayerActor>().IsOnGround(); ++i)
+    {
+        body.SetVelocity({0.0f, 0.0f, i % 2 ? 1.0f : -1.0f});
+        world.Run(0.05f);
+    }
+    EXPECT_GT(Player().GetPlayerPosition().y, 1.5f);
     Press(InputType::Interact);
     RunUntil([this] { return Is<IDefaultPlayerActor>(); });
 }

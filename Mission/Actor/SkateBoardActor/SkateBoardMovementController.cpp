@@ -24,6 +24,7 @@ constexpr float JumperTurnSpeedMultiplier = 0.3f;
 constexpr float PeriodForPushing = 1.5f; // seconds, as the next
 constexpr float SkateJumpDelay = 0.8f;
 constexpr float SkateRestTime = 0.1f;    // longer than the top of a jump
+constexpr float TrembleRadius = 1.0f;    // metres, as in a cleft
 constexpr float SkateRayStart = 0.1f;    // metres above the wheels
 constexpr float DistanceToGround = 0.2f; // metres from there, as the next
 constexpr float SkateMaxDistanceToGround = 5.0f;
@@ -89,13 +90,16 @@ void SkateBoardMovementController::MoveProcess(const SkateBoardMovementInput& in
 void SkateBoardMovementController::CheckGround()
 {
     RaycastHit hit;
-    const bool isFound = Physics::Raycast(controlledRigidbody->Object().Position() + Vector3::Up * SkateRayStart,
-                                          -Vector3::Up, SkateMaxDistanceToGround, hit, groundLayerMask);
-    // Who rests on a kerb has the ground farther below, but doesn't fall.
+    const Vector3 position = controlledRigidbody->Object().Position();
+    const bool isFound = Physics::Raycast(position + Vector3::Up * SkateRayStart, -Vector3::Up,
+                                          SkateMaxDistanceToGround, hit, groundLayerMask);
+    run.isOnGround = isFound && !hit.collider->IsTrigger() && hit.distance < DistanceToGround;
+    if (run.isOnGround)
+        run.hover = {};
+    // Who rests on a kerb or trembles in a cleft has the ground farther below, but doesn't fall.
     const bool isStill = controlledRigidbody->Velocity().Length() <= SkateMoveThreshold;
     run.stillTime = isStill ? run.stillTime + Time::Delta() : 0.0f;
-    run.isOnGround =
-        run.stillTime > SkateRestTime || (isFound && !hit.collider->IsTrigger() && hit.distance < DistanceToGround);
+    run.isOnGround = run.isOnGround || run.stillTime > SkateRestTime || run.hover.Lasts(position, TrembleRadius);
     run.currentSurfaceNormal = isFound && !hit.normal.IsZero() ? hit.normal : Vector3::Up;
 }
 
@@ -108,16 +112,21 @@ void SkateBoardMovementController::ControlOnGround(const SkateBoardMovementInput
     if (input.jumpInput && run.jumpingDelay <= 0.0f && controlledAnimator->CurrentState().tagHash != pushingHash)
     {
         run.jumpingDelay = SkateJumpDelay;
-        run.isOnGround = false;
         controlledAnimator->SetTrigger(skateJumpHash);
-        velocity += run.currentSurfaceNormal * JumpPower;
+        TakeOff(run.currentSurfaceNormal * JumpPower, velocity);
     }
     run.jumpingDelay -= Time::Delta();
     if (!run.haveAdditionalJump)
         return;
     run.haveAdditionalJump = false;
+    TakeOff(run.additionalJumpForce, velocity);
+}
+
+void SkateBoardMovementController::TakeOff(const Vector3& push, Vector3& velocity)
+{
     run.isOnGround = false;
-    velocity += run.additionalJumpForce;
+    run.hover = {};
+    velocity += push;
 }
 
 // To where the rider wants to go, and along the ground below.

@@ -2,6 +2,7 @@
 
 #include "Engine/Maths/Vector.h"
 #include "Engine/Objects/Layers.h"
+#include "Mission/Common/Stay.h"
 
 class Animator;
 class Collider;
@@ -42,6 +43,7 @@ public:
 
 private:
     void CheckGround();
+    void TakeOff(const Vector3& push, Vector3& velocity);
     void ControlOnGround(const SkateBoardMovementInput& input, Vector3& velocity);
     void Turn(const SkateBoardMovementInput& input);
     void Push(float forwardInput, Vector3& velocity);
@@ -60,6 +62,7 @@ private:
         float skill = 0.0f;
         bool isOnGround = true;
         float stillTime = 0.0f; // seconds
+        Stay hover;             // off the ground
         Vector3 currentSurfaceNormal = Vector3::Up;
         bool haveAdditionalJump = false;
         Vector3 additionalJumpForce;
