@@ -147,6 +147,18 @@ TEST_F(PlayerActorTest, AParachuteTurnsAFallIntoASoftLanding)
     EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
 }
 
+// His feet hang between two roofs, before a wall.
+TEST_F(PlayerActorTest, WhoIsHeldByEdgesLetsGoOfHisParachute)
+{
+    BuildCleft(10.0f);
+    BuildHouse(30.0f, 80.0f);
+    FallFrom(25.0f);
+    Press(InputType::Parachute);
+    ASSERT_TRUE(Is<IParachutePlayerActor>());
+    RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+    EXPECT_GT(Player().GetPlayerPosition().y, 9.0f);
+}
+
 TEST_F(PlayerActorTest, WithoutAParachuteTheGroundHurtsOnce)
 {
     Bean<ISlotsManager>().UnequipItem("Clothes/Parachutes/Infantry");

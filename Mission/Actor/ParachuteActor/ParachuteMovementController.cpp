@@ -31,6 +31,7 @@ void ParachuteMovementController::Init(Rigidbody& rigidbody, SceneObject& transf
     glideManeurability = glideSkillManeurability;
     shootVelocityMultiplicator = 1.0f;
     isOnGround = false;
+    stay = {};
 }
 
 void ParachuteMovementController::DeInit()
@@ -59,7 +60,8 @@ void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& inpu
     Swing(input, angles, pivot, yVelocity);
 
     RaycastHit hit;
-    isOnGround = FindGroundUnderfoot(controlledTransform->Position(), ground, hit);
+    const Vector3 feet = controlledTransform->Position();
+    isOnGround = FindGroundUnderfoot(feet, ground, hit) || stay.Lasts(feet);
 }
 
 // Levels the body, too.

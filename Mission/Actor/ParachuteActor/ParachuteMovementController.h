@@ -2,6 +2,7 @@
 
 #include "Engine/Maths/Vector.h"
 #include "Engine/Objects/Layers.h"
+#include "Mission/Common/Stay.h"
 
 class Rigidbody;
 class SceneObject;
@@ -27,6 +28,8 @@ public:
 
     // In each physics step.
     void MoveProcess(const ParachuteMovementInput& input);
+
+    // Or held by something else, such as the edge of a roof.
     bool IsOnGround() const { return isOnGround; }
 
     // Eases towards this share of the usual speed.
@@ -45,4 +48,5 @@ private:
     float glideManeurability = 0.0f;
     float shootVelocityMultiplicator = 1.0f;
     bool isOnGround = false;
+    Stay stay;
 };
