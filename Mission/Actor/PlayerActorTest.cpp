@@ -575,9 +575,11 @@ TEST_F(PlayerActorTest, WhomHousesHoldGetsOut)
         const char* name;
         float gap; // metres between the two houses
         Vector3 place;
+        float walk = 0.0f; // ahead
     };
-    for (const Case& test : {Case{"in a house", 0.0f, {0, 0, 22}}, Case{"between two", 0.2f, {0, 0, 22}},
-                             Case{"over the gap between two", 0.3f, {0, 6.1f, 22}}})
+    for (const Case& test :
+         {Case{"in a house", 0.0f, {0, 0, 22}}, Case{"walking in one", 0.0f, {0, 0, 22}, 1.0f},
+          Case{"between two", 0.2f, {0, 0, 22}}, Case{"over the gap between two", 0.3f, {0, 6.1f, 22}}})
     {
         SceneObject& houses = SceneObject::Create("Houses", Scenes::FindObject("Town"));
         for (const float side : {-1.0f, 1.0f})
@@ -587,7 +589,9 @@ TEST_F(PlayerActorTest, WhomHousesHoldGetsOut)
             house.SetSize({10, 6, 20});
         }
         Player().TeleportPlayer(test.place, {}, true);
+        Hold(InputType::VerticalMove, test.walk);
         world.Run(2.5f);
+        Hold(InputType::VerticalMove, 0.0f);
         EXPECT_TRUE(Bean<IDefaultPlayerActor>().IsOnGround()) << test.name;
         EXPECT_TRUE(HasRoomToStand(Player().GetPlayerPosition(), Player().GetGroundedLayerMask())) << test.name;
         houses.Destroy();
@@ -603,6 +607,17 @@ TEST_F(PlayerActorTest, WhoWalksAgainstAWallStaysThere)
     const Vector3 place = Player().GetPlayerPosition();
     world.Run(3.0f);
     EXPECT_LT(Distance(Player().GetPlayerPosition(), place), 0.01f);
+}
+
+TEST_F(PlayerActorTest, AnImpactLandingEndsOnTwoEdgesToo)
+{
+    BuildCleft(3.0f);
+    BuildHouse(30.0f, 80.0f);
+    Equip("ImpactLanding");
+    FallFrom(40.0f);
+    RunUntil([this] { return Is<IImpactLandingPlayerActor>(); });
+    RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+    EXPECT_GT(Player().GetPlayerPosition().y, 2.0f);
 }
 
 TEST_F(PlayerActorTest, AnImpactLandingHurtsOnlyWhatIsNear)

@@ -342,11 +342,14 @@ void DefaultPlayerActor::OnLanding(float yVelocity)
 // A fall or a flight may end in a wall, or between two that hold him up in the air.
 void DefaultPlayerActor::GetOutOfSolid()
 {
+    constexpr float farthestInWall = 10.0f; // metres that he may walk in there
     const LayerMask solid = playerManager->GetGroundedLayerMask();
     const Vector3 position = GetPlayerPosition();
-    if (IsOnGround() && HasRoomToStand(position, solid))
+    const bool hasRoom = HasRoomToStand(position, solid);
+    if (hasRoom && IsOnGround())
         run.hold = {};
-    if (!run.hold.Lasts(position))
+    const bool isHeld = hasRoom ? run.hold.Lasts(position) : run.hold.Lasts(position, farthestInWall);
+    if (!isHeld)
         return;
     run.hold = {};
     for (const float deepest : {3.0f, 100.0f})
