@@ -68,12 +68,11 @@ void ImpactLandingPlayerActor::ProcessGround()
 {
     const Vector3 position = GetPlayerPosition();
     RaycastHit ground;
-    if (!Physics::Raycast(position + Vector3::Up * ImpactLandingRayOffset, -Vector3::Up, ImpactStartDistance, ground,
-                          playerManager->GetGroundedLayerMask()) ||
-        ground.collider->IsTrigger())
-        return;
-    run.distance = ground.distance;
-    run.isGrounded = run.distance <= GroundedDistance;
+    if (Physics::Raycast(position + Vector3::Up * ImpactLandingRayOffset, -Vector3::Up, ImpactStartDistance, ground,
+                         playerManager->GetGroundedLayerMask()) &&
+        !ground.collider->IsTrigger())
+        run.distance = ground.distance;
+    run.isGrounded = run.distance <= GroundedDistance || run.stay.Lasts(position); // held by something else
     if (!run.isGrounded)
         return;
     IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();

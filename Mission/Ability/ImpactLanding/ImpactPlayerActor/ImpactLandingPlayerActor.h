@@ -2,6 +2,7 @@
 
 #include "Mission/Ability/ImpactLanding/ImpactPlayerActor/IImpactLandingPlayerActor.h"
 #include "Mission/Actor/PlayerActor.h"
+#include "Mission/Common/Stay.h"
 
 class AnimatorController;
 class ISwimmingPlayerActor;
@@ -35,6 +36,7 @@ private:
     struct Run
     {
         float distance = 0.0f; // metres above the ground
+        Stay stay;
         bool isGrounded = false;
         float groundedTime = 0.0f; // seconds
     };
