@@ -186,6 +186,29 @@ TEST_F(CameraManagerTest, ComesBackBehindWhoWalksOn)
     EXPECT_NEAR(manager->GetGameCameraRotation().Right().y, 0.0f, 0.001f);
 }
 
+// Who has flown straight down would otherwise have no way ahead.
+TEST_F(CameraManagerTest, ModesWithLimitsBeginWithAViewAhead)
+{
+    for (const std::string_view mode :
+         {CameraBehaviourNames::SwimmingCameraName, CameraBehaviourNames::ThirdPersonCameraName})
+        for (const char* config : {"Default", "Aim"})
+            for (const float way : {-1.0f, 1.0f})
+            {
+                SCOPED_TRACE(fmt::format("{} {} {}", mode, config, way));
+                manager->SetMode(CameraBehaviourNames::FreeFallCameraName, "Fly", false);
+                manager->ResetCameraToDefaultPosition();
+                world.Run(0.1f);
+                Turn(0.0f, way);
+                world.RunFrame(0.02f);
+                Turn(0.0f, 0.0f);
+                world.RunFrame(0.02f);
+                ASSERT_GT(std::abs(Pitch()), 80.0f);
+                manager->SetMode(mode, config, false);
+                world.Run(0.1f);
+                EXPECT_LT(std::abs(Pitch()), 70.0f);
+            }
+}
+
 TEST_F(CameraManagerTest, ShowsNoWallFromInside)
 {
     Put("Wall", {0, 0, -1.5f}, {20, 20, 0.2f});

@@ -26,6 +26,7 @@ constexpr float MaxShareAside = 0.4f;     // of the distance behind
 constexpr float ShareBeside = 0.5f;       // the same where a wall runs along the view
 constexpr float MaxAngleOfTarget = 15.0f; // degrees below the middle of the picture
 constexpr float PictureAtOneMetre = 0.6f; // half its height
+constexpr float SteepestLimit = 70.0f;    // degrees, of the modes that have any
 }
 
 void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
@@ -55,6 +56,9 @@ void ThirdPersonCameraBehaviour::OnActivate(const CameraBehaviourReferences& new
     CameraBehaviour::OnActivate(newReferences, target);
     oldRotation = references.cameraDummy->GetPosture().rotation;
     rotationByInput.Take(oldRotation);
+    // A flyer may look straight down, where there is no way ahead to walk or swim.
+    if (std::abs(DeltaAngle(0.0f, oldRotation.EulerAngles().x)) > SteepestLimit)
+        oldRotation = rotationByInput.Turn({}, inputParameters);
     SetNewTarget(target);
 }
 
