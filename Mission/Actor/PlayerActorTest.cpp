@@ -599,6 +599,24 @@ TEST_F(PlayerActorTest, WhomHousesHoldGetsOut)
     }
 }
 
+TEST_F(PlayerActorTest, WhoeverComesBelowTheGroundIsBackOnIt)
+{
+    Equip("Fly");
+    const auto expectReturn = [this]
+    {
+        Player().GetPlayerTransform().SetPosition({0.0f, -4.0f, 0.0f});
+        world.Run(0.1f);
+        EXPECT_GT(Player().GetPlayerPosition().y, -0.1f);
+    };
+    expectReturn();
+    Press(InputType::Ability1);
+    ASSERT_TRUE(Is<IFlyPlayerActor>());
+    expectReturn();
+    KnockPlayerDown();
+    ASSERT_TRUE(Is<IRagdollPlayerActor>());
+    expectReturn();
+}
+
 TEST_F(PlayerActorTest, WhoWalksAgainstAWallStaysThere)
 {
     BuildHouse(2.0f, 9.0f);

@@ -8,6 +8,7 @@
 #include "Common/WorldBottom.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
 #include "Global/Ads/IAdsManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
@@ -20,6 +21,7 @@
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
 #include "Mission/Common/ISourceWithID.h"
+#include "Mission/Common/RoomToStand.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/DontDie/IDontDieManager.h"
 #include "Mission/Player/ExpManager/IExpManager.h"
@@ -84,13 +86,31 @@ void PlayerManager::Frame()
                            currentActorProcessor->GetPlayerRotation());
     if (life.IsTimeToComeBack())
         Resurrect();
-    if (GetPlayerPosition().y < WorldBottom)
+    ReturnFromBelowGround();
+    Regenerate();
+    gameplayTrackingManager->PlayerPosition(GetPlayerPosition());
+}
+
+// The land is thin: a hard fall or a quick turn beside it may lead through.
+void PlayerManager::ReturnFromBelowGround()
+{
+    constexpr float hips = 1.0f;          // metres above the feet, which may lie in the ground
+    constexpr float highestLand = 200.0f; // metres above somebody below it
+    const Vector3 position = GetPlayerPosition();
+    if (position.y < WorldBottom)
     {
         const SceneObject& point = life.RespawnPoint();
         TeleportPlayer(point.Position(), point.Rotation(), true);
+        return;
     }
-    Regenerate();
-    gameplayTrackingManager->PlayerPosition(GetPlayerPosition());
+    RaycastHit land;
+    const bool isBelow = !Physics::Raycast(position + Vector3::Up * hips, -Vector3::Up, position.y + hips - WorldBottom,
+                                           groundedLayerMask, Triggers::Ignored) &&
+                         Physics::Raycast(position + Vector3::Up * highestLand, -Vector3::Up, highestLand, land,
+                                          Layers::Mask({"Terrain"}), Triggers::Ignored);
+    if (isBelow)
+        TeleportPlayer(FindRoomToStand(land.point + Vector3::Up * hips, groundedLayerMask).value_or(land.point),
+                       currentActorProcessor->GetPlayerRotation(), true);
 }
 
 void PlayerManager::ShowOnMap()

@@ -136,6 +136,7 @@ private:
     void OnReloadEnded(const InventoryEventParametrs&) { ToggleConsumableWeapon(true); }
     void OnLevelUp(const PlayerEventParametrs& parametrs);
     void RaiseTriggerEvent(Collider& col, bool isEntered);
+    void ReturnFromBelowGround();
     void ShowOnMap();
 
     void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { RefreshStats(); }
