@@ -502,7 +502,7 @@ TEST_F(PlayerActorTest, TheRopeSetsThePlayerDownWhereHeHasRoom)
     }
 }
 
-TEST_F(PlayerActorTest, TheRopeFindsNoHoldInTheSkyOverTheFort)
+TEST_F(PlayerActorTest, NobodyLeavesTheFortThroughTheAir)
 {
     GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("Mission/Arena/Waves");
     world.Run(2.0f);
@@ -514,7 +514,16 @@ TEST_F(PlayerActorTest, TheRopeFindsNoHoldInTheSkyOverTheFort)
     Hold(InputType::Vertical, 0.0f);
     Hold(InputType::Ability1, 1.0f);
     world.Run(1.5f);
-    EXPECT_TRUE(Is<IDefaultPlayerActor>());
+    EXPECT_TRUE(Is<IDefaultPlayerActor>()) << "the rope holds on to the sky";
+    Hold(InputType::Ability1, 0.0f);
+
+    Equip("Fly");
+    Press(InputType::Ability2);
+    ASSERT_TRUE(Is<IFlyPlayerActor>());
+    Hold(InputType::VerticalMove, 1.0f);
+    world.Run(6.0f);
+    EXPECT_LT(Player().GetPlayerPosition().Flat().Length(), 33.0f);
+    EXPECT_GT(Player().GetPlayerPosition().y, 8.0f) << "he hasn't come to the walls' top";
 }
 
 TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)

@@ -71,7 +71,7 @@ def walls(scene):
     for i, (x, z, yaw) in enumerate(places):
         group.add(Group(f"Wall{i}", (x, 0, z), yaw)).component("MeshRenderer", mesh=look)
     for side in (-1, 1):
-        group.collider([2, 60, 2 * DEEP + 4], [side * (WIDE + 1), 30, 0]).collider([2 * WIDE + 4, 60, 2], [0, 30, side * (DEEP + 1)])
+        group.collider([2, 200, 2 * DEEP + 4], [side * (WIDE + 1), 100, 0]).collider([2 * WIDE + 4, 200, 2], [0, 100, side * (DEEP + 1)])
     scene.append(group)
     # All over the floor: dark legs would be lost on a dark one.
     for x, z in ((-24, -18), (24, -18), (-25, 0), (25, 0), (-24, 17), (24, 17), (-7, -13), (7, -13), (-6, -2), (6, -2), (-6, 9), (6, 9)):
