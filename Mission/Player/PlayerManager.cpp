@@ -96,21 +96,27 @@ void PlayerManager::ReturnFromBelowGround()
 {
     constexpr float hips = 1.0f;          // metres above the feet, which may lie in the ground
     constexpr float highestLand = 200.0f; // metres above somebody below it
+    static const LayerMask solid = Layers::Mask({"Default", "Default-IgnoreCameraCollision", "Terrain"});
+    static const LayerMask terrain = Layers::Mask({"Terrain"});
+
     const Vector3 position = GetPlayerPosition();
-    if (position.y < WorldBottom)
-    {
-        const SceneObject& point = life.RespawnPoint();
-        TeleportPlayer(point.Position(), point.Rotation(), true);
+    const float height = position.y - WorldBottom;
+    if (height > 0.0f &&
+        Physics::Raycast(position + Vector3::Up * hips, -Vector3::Up, height, solid, Triggers::Ignored))
         return;
-    }
     RaycastHit land;
-    const bool isBelow = !Physics::Raycast(position + Vector3::Up * hips, -Vector3::Up, position.y + hips - WorldBottom,
-                                           groundedLayerMask, Triggers::Ignored) &&
-                         Physics::Raycast(position + Vector3::Up * highestLand, -Vector3::Up, highestLand, land,
-                                          Layers::Mask({"Terrain"}), Triggers::Ignored);
-    if (isBelow)
-        TeleportPlayer(FindRoomToStand(land.point + Vector3::Up * hips, groundedLayerMask).value_or(land.point),
-                       currentActorProcessor->GetPlayerRotation(), true);
+    const bool isBelowLand = Physics::Raycast(position + Vector3::Up * highestLand, -Vector3::Up, highestLand, land,
+                                              terrain, Triggers::Ignored);
+    if (height > 0.0f && !isBelowLand) // over the open sea
+        return;
+    if (isBelowLand)
+        if (const std::optional<Vector3> place = FindRoomToStand(land.point + Vector3::Up * hips, solid))
+        {
+            TeleportPlayer(*place, currentActorProcessor->GetPlayerRotation(), true);
+            return;
+        }
+    const SceneObject& point = life.RespawnPoint();
+    TeleportPlayer(point.Position(), point.Rotation(), true);
 }
 
 void PlayerManager::ShowOnMap()

@@ -13,6 +13,7 @@ CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../..")
 STREET = 6.0  # half its width
 PAVEMENT = 4.0
 KERB = 0.15
+SKY = 60.0  # over an arena, from which no way leads
 
 ASPHALT, PAINT, YELLOW = "#62615f", "#ece7da", "#e3b24e"
 PAVING, KERBSTONE, GRASS, SAND_PATH = "#c2b6a3", "#d8d0c2", "#71914e", "#d2bd94"
@@ -64,6 +65,12 @@ class Location:
             {"name": "Ways", "components": [{"class": "NavSurface", "layers": solid, "lowest": round(sea_level - 0.9, 2)}, cars]},
             Group("GroundLight").component("GroundLight", **light),
         ]
+
+    def lid(self, scene):
+        """Closes an arena above, since from outside no way leads back. Bodies stop at its ends, while no rope holds on to them."""
+        ends = next(thing for thing in scene if thing["name"] == "Ends")
+        ends.update(layer="Ends")
+        return ends.collider([140, 20, 140], [0, SKY + 10, 0])
 
     def sea(self, scene, mesh, level, middle, size):
         """One sees `mesh`, and swims in the rectangle of that middle and size."""

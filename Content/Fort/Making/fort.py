@@ -162,13 +162,12 @@ def ring(scene):
     return graves
 
 
-def ends():
-    """The ring goes on in the air, behind the walk on its top: from the sea no way leads back. Bodies stop there, a rope finds no hold."""
-    group = Group("Ends")
+def rim(ends):
+    """Behind the walk on the walls' top they go on in the air, and behind the plain ones down to the rock."""
     for i in range(SEGMENTS):
         (x, z), yaw = around(i, RADIUS + 2.2)
-        group.add(Group(f"End{i}", (x, 0, z), yaw, layer="Ends")).collider([WIDE + 5, 400, 12], [0, LINTEL + 201, 6])
-    return group
+        foot = LINTEL + 1 if i == GATE or i in VAULTS else -2
+        ends.add(Group(f"End{i}", (x, 0, z), yaw, layer="Ends")).collider([WIDE + 5, SKY - foot, 12], [0, (SKY + foot) / 2, 6])
 
 
 PLATFORM, RISE = 6.5, 1.7  # half the width of the one in the middle, and its height
@@ -332,7 +331,7 @@ def main():
     FORT.save_mesh("Brazier", brazier())
     scene = FORT.surroundings(SEA_LEVEL, hour=23.2, day_minutes=0, mirrored="/Environment/Fort")
     LAND.lay(FORT, scene, lambda x, z, up: "#6c6a74" if math.hypot(x, z) < 34 else mix("#4a4c58", "#63614e", 0.5), lambda x, z, up: "Sand")
-    scene[:] = [ends() if thing["name"] == "Ends" else thing for thing in scene]
+    rim(FORT.lid(scene))
     FORT.sea(scene, sea(), SEA_LEVEL, middle=(0, 0), size=(12000, 12000))
     scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Sea"]))
     graves = ring(scene)

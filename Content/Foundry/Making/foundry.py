@@ -71,7 +71,7 @@ def walls(scene):
     for i, (x, z, yaw) in enumerate(places):
         group.add(Group(f"Wall{i}", (x, 0, z), yaw)).component("MeshRenderer", mesh=look)
     for side in (-1, 1):
-        group.collider([2, 200, 2 * DEEP + 4], [side * (WIDE + 1), 100, 0]).collider([2 * WIDE + 4, 200, 2], [0, 100, side * (DEEP + 1)])
+        group.collider([12, SKY, 2 * DEEP + 24], [side * (WIDE + 6), SKY / 2, 0]).collider([2 * WIDE + 24, SKY, 12], [0, SKY / 2, side * (DEEP + 6)])
     scene.append(group)
     # All over the floor: dark legs would be lost on a dark one.
     for x, z in ((-24, -18), (24, -18), (-25, 0), (25, 0), (-24, 17), (24, 17), (-7, -13), (7, -13), (-6, -2), (6, -2), (-6, 9), (6, 9)):
@@ -254,6 +254,7 @@ def main():
     FOUNDRY.begin()
     scene = FOUNDRY.surroundings(hour=18.6, day_minutes=0, mirrored="/Environment/Foundry")
     LAND.lay(FOUNDRY, scene, lambda x, z, up: MOLTEN if up < -0.1 else PLATES if (x // 6 + z // 6) % 2 else darker(PLATES, 0.12), lambda x, z, up: "Sand")
+    FOUNDRY.lid(scene)
     walls(scene)
     gate(scene)
     furnaces(scene)
