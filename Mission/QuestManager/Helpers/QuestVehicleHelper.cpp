@@ -134,7 +134,7 @@ void QuestVehicleHelper::FindPose(QuestVehicleStatus& status) const
 // On its roof or side it lies higher than whoever wants to get in.
 static Vector3 GroundBelow(const Vector3& vehicle)
 {
-    constexpr float HeightOnRoof = 2.5f; // metres, of the tallest
+    constexpr float HeightOnRoof = 2.5f; // metres, of the tallest that quests use
     RaycastHit ground;
     const bool isLying = Physics::Raycast(vehicle + Vector3::Up, -Vector3::Up, 1.0f + HeightOnRoof, ground,
                                           Layers::Mask({"Default", "Terrain"}), Triggers::Ignored);
