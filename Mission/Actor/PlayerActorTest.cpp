@@ -159,6 +159,17 @@ TEST_F(PlayerActorTest, WhoIsHeldByEdgesLetsGoOfHisParachute)
     EXPECT_GT(Player().GetPlayerPosition().y, 9.0f);
 }
 
+TEST_F(PlayerActorTest, TheSlowestGlideGoesOnInFreeAir)
+{
+    Bean<ISlotsManager>().EquipItem("Clothes/Parachutes/Glider");
+    world.Run(0.5f);
+    FallFrom(60.0f);
+    Press(InputType::Parachute);
+    Hold(InputType::VerticalMove, -1.0f);
+    world.Run(10.0f);
+    EXPECT_TRUE(Is<IParachutePlayerActor>());
+}
+
 TEST_F(PlayerActorTest, WithoutAParachuteTheGroundHurtsOnce)
 {
     Bean<ISlotsManager>().UnequipItem("Clothes/Parachutes/Infantry");

@@ -31,7 +31,7 @@ void ParachuteMovementController::Init(Rigidbody& rigidbody, SceneObject& transf
     glideManeurability = glideSkillManeurability;
     shootVelocityMultiplicator = 1.0f;
     isOnGround = false;
-    stay = {};
+    height = {};
 }
 
 void ParachuteMovementController::DeInit()
@@ -61,7 +61,7 @@ void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& inpu
 
     RaycastHit hit;
     const Vector3 feet = controlledTransform->Position();
-    isOnGround = FindGroundUnderfoot(feet, ground, hit) || stay.Lasts(feet);
+    isOnGround = FindGroundUnderfoot(feet, ground, hit) || height.Lasts(Vector3::Up * feet.y);
 }
 
 // Levels the body, too.

@@ -29,7 +29,7 @@ public:
     // In each physics step.
     void MoveProcess(const ParachuteMovementInput& input);
 
-    // Or held by something else, such as the edge of a roof.
+    // Or held by something else, such as the edge of a roof or a rail along which he slides.
     bool IsOnGround() const { return isOnGround; }
 
     // Eases towards this share of the usual speed.
@@ -48,5 +48,5 @@ private:
     float glideManeurability = 0.0f;
     float shootVelocityMultiplicator = 1.0f;
     bool isOnGround = false;
-    Stay stay;
+    Stay height; // at which he stays
 };
