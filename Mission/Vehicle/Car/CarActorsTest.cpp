@@ -2,6 +2,7 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Sound/AudioSource.h"
 #include "Engine/Testing/Finger.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -14,6 +15,8 @@
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/Pedestrian/IPedestrianManager.h"
+#include "Mission/Player/IPlayerPresenter.h"
+#include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
 #include "Mission/Testing/DriverTest.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
@@ -512,6 +515,24 @@ TEST_F(CarActorsTest, JumpsOutOfAFastCar)
     RunUntil([this] { return Bean<ICurrentActorProcessor>().GetCurrentActor()->IsOnGround(); });
     world.Run(4.0f);
     EXPECT_LT(Distance(Player().GetPlayerPosition(), fallen), 15.0f);
+}
+
+// A body that begins to fall inside of thin ground comes out below it.
+TEST_F(CarActorsTest, JumpsOffAMotorcycleOntoTheSlopeBesideIt)
+{
+    SceneObject& slope = SceneObject::Create("Slope");
+    slope.SetPose({0.0f, 60.0f, 0.0f}, Quaternion::Euler(0.0f, 0.0f, -45.0f));
+    slope.Add<BoxCollider>().SetSize({200.0f, 0.02f, 200.0f});
+    Park("Vehicle/Moto/Sport", {}, {0.9f, 0, 0});
+    GetIn();
+    Player().TeleportPlayer(slope.ToWorldPoint({0.0f, 0.1f, 0.0f}),
+                            Quaternion::LookRotation(Vector3::Forward, slope.Up()), true);
+    Player().GetPlayerTransform().Root().Get<Rigidbody>()->SetVelocity(Vector3::Forward * 12.0f);
+    world.Run(0.1f);
+    PressInteract();
+    RunUntil([this] { return IsOnFoot(); });
+    const SceneObject& hips = *Player().GetCurrentPlayerPresenter().GetModelHelper()->GetBoneTransform(HumanBone::Hips);
+    EXPECT_GT(slope.ToLocalPoint(hips.Position()).y, 0.15f);
 }
 
 TEST_F(CarActorsTest, DiesInABurningCarAndComesBack)

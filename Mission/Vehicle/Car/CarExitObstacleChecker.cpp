@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 
 // Metres
 constexpr float CapsuleRadius = 0.25f;
@@ -126,4 +127,18 @@ Vector3 CarExitObstacleChecker::GetFreeAroundExitPoint() const
                 (!needsGround || HasGround(test.place, carDimensions.y + MaxStepDown)))
                 return test.place;
     return centre;
+}
+
+Vector3 CarExitObstacleChecker::GetPlaceBeforeObstacle(const Vector3& place) const
+{
+    const Vector3 middle = car->Position() + car->Up() * (carDimensions.y * 0.5f);
+    const Vector3 way = place - middle;
+    std::array<RaycastHit, 100> hits;
+    const int count =
+        Physics::RaycastAll(middle, way, way.Length() + CapsuleRadius, hits, obstacleLayers, Triggers::Ignored);
+    const RaycastHit* nearest = nullptr;
+    for (const RaycastHit& hit : std::span(hits).first(count))
+        if (!hit.collider->Object().IsBelow(*car) && (!nearest || hit.distance < nearest->distance))
+            nearest = &hit;
+    return nearest ? place + nearest->normal * (CapsuleRadius - Dot(place - nearest->point, nearest->normal)) : place;
 }

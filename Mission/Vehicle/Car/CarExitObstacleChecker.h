@@ -36,6 +36,9 @@ public:
     // Behind, before or beside the car; in its middle when all is blocked.
     Vector3 GetFreeAroundExitPoint() const;
 
+    // For the middle of somebody who leaves the car towards a place: there, or on this side of what is in the way.
+    Vector3 GetPlaceBeforeObstacle(const Vector3& place) const;
+
 private:
     struct Exit
     {
