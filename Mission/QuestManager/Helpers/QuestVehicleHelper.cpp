@@ -135,9 +135,10 @@ void QuestVehicleHelper::FindPose(QuestVehicleStatus& status) const
 static Vector3 GroundBelow(const Vector3& vehicle)
 {
     constexpr float HeightOnRoof = 2.5f; // metres, of the tallest that quests use
+    static const LayerMask solid = Layers::Mask({"Default", "Terrain"});
     RaycastHit ground;
-    const bool isLying = Physics::Raycast(vehicle + Vector3::Up, -Vector3::Up, 1.0f + HeightOnRoof, ground,
-                                          Layers::Mask({"Default", "Terrain"}), Triggers::Ignored);
+    const bool isLying =
+        Physics::Raycast(vehicle + Vector3::Up, -Vector3::Up, 1.0f + HeightOnRoof, ground, solid, Triggers::Ignored);
     return isLying ? ground.point : vehicle;
 }
 
