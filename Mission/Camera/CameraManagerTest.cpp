@@ -203,9 +203,17 @@ TEST_F(CameraManagerTest, ModesWithLimitsBeginWithAViewAhead)
                 Turn(0.0f, 0.0f);
                 world.RunFrame(0.02f);
                 ASSERT_GT(std::abs(Pitch()), 80.0f);
+                const float before = Pitch();
                 manager->SetMode(mode, config, false);
-                world.Run(0.1f);
-                EXPECT_LT(std::abs(Pitch()), 70.0f);
+                world.RunFrame(0.02f);
+                EXPECT_NEAR(Pitch(), before, 5.0f) << "the view jumps";
+                world.Run(0.6f);
+                const float there = Pitch();
+                EXPECT_LT(std::abs(there), 70.0f);
+                Turn(0.001f, 0.0f);
+                world.RunFrame(0.02f);
+                Turn(0.0f, 0.0f);
+                EXPECT_NEAR(Pitch(), there, 0.1f) << "it isn't all the way back";
             }
 }
 

@@ -23,6 +23,8 @@ public:
     // One frame or step of input. Raw input is a speed already.
     Quaternion Turn(const Vector2& input, const RotationByInputParams& params, bool useRawInput = false);
 
+    bool IsWithinLimits(const RotationByInputParams& params) const;
+
 private:
     float rotX = 0.0f; // pitch, in radians
     float rotY = 0.0f; // yaw

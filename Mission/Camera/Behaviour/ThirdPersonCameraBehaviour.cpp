@@ -57,8 +57,7 @@ void ThirdPersonCameraBehaviour::OnActivate(const CameraBehaviourReferences& new
     oldRotation = references.cameraDummy->GetPosture().rotation;
     rotationByInput.Take(oldRotation);
     // A flyer may look straight down, where there is no way ahead to walk or swim.
-    if (std::abs(DeltaAngle(0.0f, oldRotation.EulerAngles().x)) > SteepestLimit)
-        oldRotation = rotationByInput.Turn({}, inputParameters);
+    comesBack = std::abs(DeltaAngle(0.0f, oldRotation.EulerAngles().x)) > SteepestLimit;
     SetNewTarget(target);
 }
 
@@ -95,12 +94,13 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     prevTargetPosition = position;
 
     Quaternion rotation;
-    if (std::max(std::abs(input.x), std::abs(input.y)) > FootCameraInputThreshold)
+    if (comesBack || std::max(std::abs(input.x), std::abs(input.y)) > FootCameraInputThreshold)
     {
         if (change)
             rotationByInput.Take(currentPosture.rotation);
         change = false;
         rotation = rotationByInput.Turn(input, inputParameters, useRawInput);
+        comesBack = comesBack && !rotationByInput.IsWithinLimits(inputParameters);
         rotationTimeOutTimer = 0.0f;
     }
     else
@@ -215,6 +215,7 @@ Quaternion ThirdPersonCameraBehaviour::RotationWithoutInput(const SceneObject& t
 void ThirdPersonCameraBehaviour::ResetCameraToDefaultPosition()
 {
     mustMove = true;
+    comesBack = false;
     rotationTimeOutTimer = 0.0f; // else it would turn there slowly
     if (const SceneObject* target = references.cameraManager->GetFollowTarget())
         oldRotation = Quaternion::LookRotation(DefaultDirection(*target), target->Up());

@@ -72,7 +72,8 @@ private:
     float smoothChangeDistanceTimer = 0.0f;
 
     RotationByInput rotationByInput;
-    bool change = false; // the last move had no input
+    bool change = false;    // the last move had no input
+    bool comesBack = false; // from a flyer's view, steeper than any here
     Quaternion oldRotation;
     Vector3 prevTargetPosition;
     bool mustMove = true; // even when the target stands still
