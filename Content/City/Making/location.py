@@ -70,7 +70,7 @@ class Location:
         """Closes an arena above, since from outside no way leads back. Bodies stop at its ends, while no rope holds on to them."""
         ends = next(thing for thing in scene if thing["name"] == "Ends")
         ends.update(layer="Ends")
-        return ends.collider([140, 20, 140], [0, SKY + 10, 0])
+        return ends.collider([140, 20, 140], [0, SKY + 10, 0], ground="Air")
 
     def sea(self, scene, mesh, level, middle, size):
         """One sees `mesh`, and swims in the rectangle of that middle and size."""

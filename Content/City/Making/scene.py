@@ -25,7 +25,7 @@ class Group(dict):
         return self
 
     def collider(self, size, centre, ground=None):
-        """`ground` is what feet on it sound like: a file of City/Ground, none for stone."""
+        """`ground` says how smooth it is and what feet on it sound like: a file of City/Ground, none for stone."""
         more = {"material": f"/City/Ground/{ground}"} if ground else {}
         return self.component("BoxCollider", centre=centre, size=size, **more)
 

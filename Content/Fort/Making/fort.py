@@ -167,7 +167,7 @@ def rim(ends):
     for i in range(SEGMENTS):
         (x, z), yaw = around(i, RADIUS + 2.2)
         foot = LINTEL + 1 if i == GATE or i in VAULTS else -2
-        ends.add(Group(f"End{i}", (x, 0, z), yaw, layer="Ends")).collider([WIDE + 5, SKY - foot, 12], [0, (SKY + foot) / 2, 6])
+        ends.add(Group(f"End{i}", (x, 0, z), yaw, layer="Ends")).collider([WIDE + 5, SKY - foot, 12], [0, (SKY + foot) / 2, 6], ground="Air")
 
 
 PLATFORM, RISE = 6.5, 1.7  # half the width of the one in the middle, and its height

@@ -63,7 +63,7 @@ def long_wall():
     return mesh
 
 
-def walls(scene):
+def walls(scene, ends):
     look = FOUNDRY.save_mesh("Wall", long_wall())
     group = Group("Walls").component("StaticBatch")
     places = [(x, DEEP, 0) for x in (-25, -15, -5, 5, 15, 25)] + [(x, -DEEP, 180) for x in (-25, -15, 15, 25)]
@@ -72,6 +72,9 @@ def walls(scene):
         group.add(Group(f"Wall{i}", (x, 0, z), yaw)).component("MeshRenderer", mesh=look)
     for side in (-1, 1):
         group.collider([12, SKY, 2 * DEEP + 24], [side * (WIDE + 6), SKY / 2, 0]).collider([2 * WIDE + 24, SKY, 12], [0, SKY / 2, side * (DEEP + 6)])
+        # Over the bricks nothing is to be seen of them, so flyers slow down there as at the lid.
+        ends.collider([12, SKY - HEIGHT, 2 * DEEP + 24], [side * (WIDE + 6), (SKY + HEIGHT) / 2, 0], "Air")
+        ends.collider([2 * WIDE + 24, SKY - HEIGHT, 12], [0, (SKY + HEIGHT) / 2, side * (DEEP + 6)], "Air")
     scene.append(group)
     # All over the floor: dark legs would be lost on a dark one.
     for x, z in ((-24, -18), (24, -18), (-25, 0), (25, 0), (-24, 17), (24, 17), (-7, -13), (7, -13), (-6, -2), (6, -2), (-6, 9), (6, 9)):
@@ -254,8 +257,7 @@ def main():
     FOUNDRY.begin()
     scene = FOUNDRY.surroundings(hour=18.6, day_minutes=0, mirrored="/Environment/Foundry")
     LAND.lay(FOUNDRY, scene, lambda x, z, up: MOLTEN if up < -0.1 else PLATES if (x // 6 + z // 6) % 2 else darker(PLATES, 0.12), lambda x, z, up: "Sand")
-    FOUNDRY.lid(scene)
-    walls(scene)
+    walls(scene, FOUNDRY.lid(scene))
     gate(scene)
     furnaces(scene)
     scaffold(scene)

@@ -21,6 +21,8 @@ constexpr double PredictionCollisionCheckDelay = 0.3; // seconds
 constexpr float PredictionCollisionAnimationInputScale = 0.2f;
 constexpr float PredictionCollisionCapsuleScale = 2.5f;
 constexpr float RestingView = 0.094f;     // how far down the camera looks on each metre ahead when left alone
+constexpr float SlowDownTime = 0.2f;      // seconds before he would be where an arena ends
+constexpr float DistanceToEnds = 1.0f;    // metres, at which he stops there
 constexpr float AnimationDampTime = 0.1f; // seconds, as the next
 constexpr float PredictionCollisionAnimationDampTime = 0.02f;
 }
@@ -64,9 +66,27 @@ void FlyPlayerMovementController::MoveProcess(FlyMovementInput input)
     const float speed = input.sprintInput ? flyParametrs.sprintSpeed : flyParametrs.normalSpeed;
     const Vector3 right = Cross(Vector3::Up, input.lookDirection).Normalised();
     const Vector3 ahead = (input.lookDirection.Normalised() + Vector3::Up * RestingView).Normalised();
-    controlledRigidbody->SetVelocity((ahead * input.forwardInput + right * input.sideInput) * speed);
+    controlledRigidbody->SetVelocity(AlongEnds((ahead * input.forwardInput + right * input.sideInput) * speed));
+    controlledRigidbody->SetAngularVelocity({}); // who was grazed would swing on through the wall
     Turn(input.lookDirection);
     Animate(input);
+}
+
+// Where an arena ends in the air nothing is to be seen, so he doesn't crash there, but slows down and glides along.
+Vector3 FlyPlayerMovementController::AlongEnds(Vector3 velocity) const
+{
+    static const LayerMask ends = Layers::Mask({"Ends"});
+    const Vector3 middle = controlledTransform->Position() + Vector3::Up;
+    RaycastHit end;
+    for (int walls = 0; walls < 3; ++walls) // two may meet below the sky
+    {
+        const Vector3 direction = velocity.Normalised();
+        const float way = velocity.Length() * SlowDownTime + DistanceToEnds;
+        if (!Physics::Raycast(middle, direction, way, end, ends))
+            break;
+        velocity -= end.normal * (Dot(direction, end.normal) * (way - end.distance) / SlowDownTime);
+    }
+    return velocity;
 }
 
 // Looks again some time after it has found something.

@@ -128,6 +128,7 @@ void RopeFlyActor::ProcessFixedUpdate()
     const Vector3 direction = way.Normalised();
     run.lastVelocity = direction * flySpeed;
     presenter.GetRigidbody()->SetVelocity(run.lastVelocity);
+    presenter.GetRigidbody()->SetAngularVelocity({}); // who was grazed would swing on through the wall
     if (!run.isInRopeState)
         presenter.GetTransform().SetForward(direction);
     if (run.jumpInput || HasArrived(way.Length()))
