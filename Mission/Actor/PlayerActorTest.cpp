@@ -111,6 +111,13 @@ protected:
         RunUntil([this] { return Is<IWallClimbPlayerActor>(); });
     }
 
+    void GoToFort()
+    {
+        GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("Mission/Arena/Waves");
+        world.Run(2.0f);
+        RunUntil([] { return SceneContext::Exists() && Time::Scale() > 0.0f; });
+    }
+
     bool HasBoardAt(ClothesSlot slot)
     {
         PlayerModelHelper& model = *Player().GetCurrentPlayerPresenter().GetModelHelper();
@@ -159,14 +166,44 @@ TEST_F(PlayerActorTest, WhoIsHeldByEdgesLetsGoOfHisParachute)
     EXPECT_GT(Player().GetPlayerPosition().y, 9.0f);
 }
 
-TEST_F(PlayerActorTest, TheSlowestGlideGoesOnInFreeAir)
+// Neither straight on at the slowest nor in tight curves, in which he hardly sinks.
+TEST_F(PlayerActorTest, NoGlideEndsInFreeAir)
 {
-    Bean<ISlotsManager>().EquipItem("Clothes/Parachutes/Glider");
-    world.Run(0.5f);
-    FallFrom(60.0f);
+    for (const char* parachute : {"Clothes/Parachutes/Controlled", "Clothes/Parachutes/Glider"})
+    {
+        Bean<ISlotsManager>().EquipItem(parachute);
+        world.Run(0.5f);
+        for (const auto& [ahead, aside] : {std::pair{-1.0f, 0.0f}, {0.9f, 0.4f}, {0.4f, -0.9f}, {-0.5f, 0.4f}})
+        {
+            FallFrom(90.0f);
+            Press(InputType::Parachute);
+            Hold(InputType::VerticalMove, ahead);
+            Hold(InputType::HorizontalMove, aside);
+            world.Run(8.0f);
+            EXPECT_TRUE(Is<IParachutePlayerActor>()) << parachute << ", " << ahead << ", " << aside;
+            Player().TeleportPlayer({}, {}, true);
+        }
+    }
+}
+
+TEST_F(PlayerActorTest, WhoRunsOffARoofCanGlideAtOnce)
+{
+    Player().GetPlayerTransform().SetPosition({0.0f, 60.0f, 0.0f}); // a moment ago he stood
     Press(InputType::Parachute);
-    Hold(InputType::VerticalMove, -1.0f);
-    world.Run(10.0f);
+    world.Run(6.0f);
+    EXPECT_TRUE(Is<IParachutePlayerActor>());
+    EXPECT_LT(Player().GetPlayerPosition().y, 59.0f);
+}
+
+TEST_F(PlayerActorTest, WhatFallsBelowAParachuteIsNoGround)
+{
+    FallFrom(90.0f);
+    Press(InputType::Parachute);
+    SceneObject& wreck = SceneObject::Create("Wreck", Scenes::FindObject("Town"));
+    wreck.SetPosition(Player().GetPlayerPosition() - Vector3::Up * 0.7f);
+    wreck.Add<BoxCollider>();
+    wreck.Add<Rigidbody>().SetVelocity({0.0f, -10.0f, 0.0f});
+    world.Run(1.0f);
     EXPECT_TRUE(Is<IParachutePlayerActor>());
 }
 
@@ -515,9 +552,7 @@ TEST_F(PlayerActorTest, TheRopeSetsThePlayerDownWhereHeHasRoom)
 
 TEST_F(PlayerActorTest, NobodyLeavesTheFortThroughTheAir)
 {
-    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("Mission/Arena/Waves");
-    world.Run(2.0f);
-    RunUntil([] { return SceneContext::Exists() && Time::Scale() > 0.0f; });
+    GoToFort();
     Equip("Rope");
     Player().TeleportPlayer({0.0f, 0.0f, 12.0f}, {}, true);
     Hold(InputType::Vertical, -0.2f);
@@ -531,10 +566,33 @@ TEST_F(PlayerActorTest, NobodyLeavesTheFortThroughTheAir)
     Equip("Fly");
     Press(InputType::Ability2);
     ASSERT_TRUE(Is<IFlyPlayerActor>());
-    Hold(InputType::VerticalMove, 1.0f);
+    Hold(InputType::Sprint, 1.0f);
     world.Run(6.0f);
     EXPECT_LT(Player().GetPlayerPosition().Flat().Length(), 33.0f);
     EXPECT_GT(Player().GetPlayerPosition().y, 8.0f) << "he hasn't come to the walls' top";
+    EXPECT_TRUE(Is<IFlyPlayerActor>()) << "he crashed against the air";
+}
+
+// From high above, the vaults' roofs are to be seen over the walls, and a rope holds on to them.
+TEST_F(PlayerActorTest, NoRopePullsThePlayerOutOfTheFort)
+{
+    GoToFort();
+    Equip("Rope");
+    for (const float direction : {220.0f, 280.0f, 340.0f})
+        for (const float distance : {24.0f, 27.0f})
+        {
+            const Quaternion outwards = Quaternion::Euler(0.0f, direction, 0.0f);
+            Player().TeleportPlayer(outwards * Vector3{0.0f, 24.0f, distance}, outwards, true);
+            Bean<ICameraManager>().ResetCameraToDefaultPosition();
+            Hold(InputType::Vertical, 0.4f);
+            RunUntil([this] { return Bean<ICameraManager>().GetGameCameraForward().y < -0.65f; });
+            Hold(InputType::Vertical, 0.0f);
+            Hold(InputType::Ability1, 1.0f);
+            RunUntil([this] { return Is<IRopeFlyActor>(); });
+            Hold(InputType::Ability1, 0.0f);
+            world.Run(4.0f);
+            EXPECT_LT(Player().GetPlayerPosition().Flat().Length(), 33.0f) << direction << ", " << distance;
+        }
 }
 
 TEST_F(PlayerActorTest, FlightGoesWhereThePlayerLooksUntilTheNextPress)

@@ -6,6 +6,7 @@
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/GroundUnderfoot.h"
 
+#include <cmath>
 #include <limits>
 
 namespace
@@ -20,6 +21,8 @@ constexpr float ParachuteRotationThreshold = 0.1f;
 constexpr float TailorCoef = 0.5f;
 constexpr float FlyRange = 1.5f;
 constexpr float SlowDownShare = 0.1f; // of the way, each time
+constexpr float FallingSpeed = 2.0f;  // metres a second; what falls faster carries nobody
+constexpr float LongestHold = 2.0f;   // seconds; whoever brushes against a wall gets free sooner
 }
 
 void ParachuteMovementController::Init(Rigidbody& rigidbody, SceneObject& transform, float yRotationPointOffset,
@@ -31,7 +34,7 @@ void ParachuteMovementController::Init(Rigidbody& rigidbody, SceneObject& transf
     glideManeurability = glideSkillManeurability;
     shootVelocityMultiplicator = 1.0f;
     isOnGround = false;
-    height = {};
+    heldTime = 0.0f;
 }
 
 void ParachuteMovementController::DeInit()
@@ -48,6 +51,11 @@ void ParachuteMovementController::SlowDownParachute(float mult)
 
 void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& input)
 {
+    // In free air gravity alone makes him sink faster in each step.
+    const float slowestFall = Physics::Gravity().Length() * Time::Delta() * 0.5f;
+    const bool isHeld = std::abs(controlledRigidbody->Velocity().y) < slowestFall;
+    heldTime = isHeld ? heldTime + Time::Delta() : 0.0f;
+
     const Vector3 angles = controlledTransform->Rotation().EulerAngles();
     const Vector3 pivot = controlledTransform->Position() + controlledTransform->Up() * rotationOffset;
     const Vector3 right = Cross(input.lookDirection.Flat().Normalised(), -Vector3::Up);
@@ -58,10 +66,15 @@ void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& inpu
     SetSpeed(move, yVelocity);
     controlledRigidbody->SetAngularVelocity({}); // a wall that was grazed would turn the glide for good
     Swing(input, angles, pivot, yVelocity);
+    isOnGround = Stands() || heldTime > LongestHold;
+}
 
+// Whoever has just left an aircraft may have it falling below him.
+bool ParachuteMovementController::Stands() const
+{
     RaycastHit hit;
-    const Vector3 feet = controlledTransform->Position();
-    isOnGround = FindGroundUnderfoot(feet, ground, hit) || height.Lasts(Vector3::Up * feet.y);
+    return FindGroundUnderfoot(controlledTransform->Position(), ground, hit) &&
+           (!hit.Body() || hit.Body()->Velocity().y > -FallingSpeed);
 }
 
 // Levels the body, too.

@@ -2,7 +2,6 @@
 
 #include "Engine/Maths/Vector.h"
 #include "Engine/Objects/Layers.h"
-#include "Mission/Common/Stay.h"
 
 class Rigidbody;
 class SceneObject;
@@ -36,6 +35,7 @@ public:
     void SlowDownParachute(float mult);
 
 private:
+    bool Stands() const;
     void Turn(const Vector3& move);
     float Sink(const Vector3& move, float yVelocity) const;
     void SetSpeed(const Vector3& move, float yVelocity);
@@ -48,5 +48,5 @@ private:
     float glideManeurability = 0.0f;
     float shootVelocityMultiplicator = 1.0f;
     bool isOnGround = false;
-    Stay height; // at which he stays
+    float heldTime = 0.0f; // seconds
 };

@@ -78,6 +78,8 @@ void ParachutePlayerActor::InitBody()
 {
     auto& body = playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
     body.SetAnimatorController(*animatorController);
+    body.GetAnimator().SetRootMotion(false); // who runs off a roof is still carried by his steps, without gravity
+    body.GetRigidbody()->SetUsesGravity(true);
     body.GetAnimator().SetBool(parachutistOnGroundHash, false);
     body.GetAnimator().SetFloat(parachutistJumpHash, JumpParamValue);
     cameraManager->SetMode(CameraBehaviourNames::ParachuteCameraName, "Default", false);
