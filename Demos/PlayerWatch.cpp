@@ -10,8 +10,10 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
+#include "Mission/Actor/ParachuteActor/IParachutePlayerActor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
@@ -22,11 +24,13 @@
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/Vehicle/Car/GetOutFromCarPlayerActor/IGetOutFromCarPlayerActor.h"
 #include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
 
 #include <algorithm>
 #include <map>
+#include <utility>
 
 namespace
 {
@@ -47,8 +51,8 @@ private:
 };
 
 // Complains about what annoys a player and no error tells of: camera, controls or displays of something else than what
-// he does, a view that turns without a finger on it or stays behind, a walk to a door or a fall without an end, and
-// gunmen who only look at him.
+// he does, a view that turns without a finger on it or stays behind, a walk to a door or a fall without an end, a
+// parachute that ends in free air, and gunmen who only look at him.
 class PlayerWatch final : public Component
 {
 public:
@@ -60,12 +64,14 @@ public:
             return;
         }
         const Vector3 newPlace = Bean<IPlayerManager>().GetPlayerPosition();
-        if (Time::SinceSceneLoad() < 5.0 || !Bean<IPlayerManager>().IsAlive() || Distance(newPlace, place) > 6.0f)
+        const float way = Distance(newPlace, place);
+        if (Time::SinceSceneLoad() < 5.0 || !Bean<IPlayerManager>().IsAlive() || way > 6.0f)
             run = {}; // he is new there
         place = newPlace;
         CheckMode();
         CheckView();
         CheckPassage();
+        CheckParachute(way);
         CheckAttackers();
     }
 
@@ -145,6 +151,21 @@ private:
         run.actor = actor;
     }
 
+    // Only who begins a quest is put onto his feet wherever he is.
+    void CheckParachute(float way)
+    {
+        auto* actor = Bean<ICurrentActorProcessor>().GetCurrentActor();
+        const bool hadQuest = std::exchange(run.hasQuest, Bean<IQuestManager>().HasQuest());
+        const bool isQuestNew = run.sameQuest.Last(run.hasQuest == hadQuest) < 1.0;
+        const bool glided = std::exchange(run.glides, dynamic_cast<IParachutePlayerActor*>(actor) != nullptr);
+        const bool wasMoved = way > 2.0f; // by the demo: no glide is that fast
+        if (!glided || isQuestNew || wasMoved || !dynamic_cast<IDefaultPlayerActor*>(actor))
+            return;
+        const LayerMask solid = Bean<IPlayerManager>().GetGroundedLayerMask();
+        if (!Physics::IsTouching(QueryShape::Sphere(place + Vector3::Up, 2.0f), solid, Triggers::Ignored))
+            Complain("his parachute ended in free air");
+    }
+
     // Of several who attack some may wait, but not all.
     void CheckAttackers()
     {
@@ -195,7 +216,9 @@ private:
     {
         std::string_view viewMode;
         Spell isLeft, sitsAsWalker, hasNoControls, hasNoDisplays;
-        Spell leftAlone, lags, rests, passes, unhurt;
+        Spell leftAlone, lags, rests, passes, sameQuest, unhurt;
+        bool hasQuest = false;
+        bool glides = false;
         Vector3 restingPlace;
         Vector3 view, nose;                  // as they were at this time:
         double viewTime = 0.0;               // game time
