@@ -207,9 +207,10 @@ TEST_F(CameraManagerTest, ModesWithLimitsBeginWithAViewAhead)
                 manager->SetMode(mode, config, false);
                 world.RunFrame(0.02f);
                 EXPECT_NEAR(Pitch(), before, 5.0f) << "the view jumps";
-                world.Run(0.6f);
+                world.Run(0.14f);
+                EXPECT_LT(std::abs(Pitch()), 70.0f);
+                world.Run(0.5f);
                 const float there = Pitch();
-                EXPECT_LT(std::abs(there), 70.0f);
                 Turn(0.001f, 0.0f);
                 world.RunFrame(0.02f);
                 Turn(0.0f, 0.0f);
