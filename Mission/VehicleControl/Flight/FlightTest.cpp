@@ -53,14 +53,13 @@ protected:
         return vehicle;
     }
 
-    // The sticks stay where they are.
+    // The sticks stay where they are, and the view looks down on it along z.
     void Fly(HelicopterVehicleParent& helicopter, float x, float y, float z, float seconds)
     {
         pilot->fly = [&, x, y, z]
         {
-            const Vector3 behind = Position() - body->Object().Forward() * 10.0f;
             const AllocationCount allocations;
-            helicopter.SetInput({x, y, z, isAiming ? aim : behind});
+            helicopter.SetInput({x, y, z, isAiming ? aim : Position() + Vector3{0.0f, 6.0f, -12.0f}});
             helicopter.FixedUpdateProcess();
             allocated += allocations.Get();
         };
@@ -138,6 +137,15 @@ TEST_F(FlightTest, HelicoptersGoWhereTheSticksPushAndLeanThatWay)
     Fly(helicopter, 1.0f, 0.0f, 0.0f, 3.0f);
     EXPECT_GT(Position().x, 25.0f);
     EXPECT_LT(body->Object().Right().y, -0.2f) << "the right side goes down";
+
+    // Whatever way it leans, the nose stays where the view looks.
+    for (int degrees = 0; degrees < 360; degrees += 45)
+    {
+        const Vector3 stick = Quaternion::Euler(0.0f, static_cast<float>(degrees), 0.0f).Forward();
+        Fly(helicopter, stick.x, 0.0f, stick.z, 4.0f);
+        EXPECT_LT(Angle(body->Object().Forward().Flat(), Vector3::Forward), 5.0f) << degrees;
+        EXPECT_LT(std::abs(body->AngularVelocity().y), 0.02f) << degrees;
+    }
 
     // The tail comes round to the camera and stays there.
     for (const Vector3& side : {Vector3::Right, -Vector3::Right, Vector3::Forward})

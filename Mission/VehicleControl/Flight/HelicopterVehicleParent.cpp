@@ -98,18 +98,18 @@ void HelicopterVehicleParent::TurnProcess()
 {
     Rigidbody& body = *VehicleBody();
     const SceneObject& object = body.Object();
-    const Vector3 point = object.ToLocalPoint(inputForMove.camPos);
-    const float aside = point.x;
+    // On the map, however the machine leans: else a point above or below it would lie aside.
+    const Vector3 way = (inputForMove.camPos - object.Position()).Flat();
+    const Vector3 nose = object.Forward().Flat().Normalised();
+    const float aside = Dot(way, {nose.z, 0.0f, -nose.x});
     if (std::abs(aside) < delta)
         return;
 
     float ease = 1.0f;
-    if (std::abs(aside) < deltaForStartSmooth)
-    {
-        const float ahead = Dot((inputForMove.camPos - object.Position()).Flat().Normalised(), object.Forward());
-        ease = ahead >= 0.0f ? 1.0f : 1.0f - std::abs(ahead);
-    }
-    else if (point.z < 0.0f && std::abs(aside) < deltaForFullTurn) // or it would tremble after a point that moves
+    const float ahead = Dot(way.Normalised(), nose);
+    if (ahead < 0.0f && std::abs(aside) < deltaForStartSmooth)
+        ease = 1.0f + ahead;
+    else if (ahead < 0.0f && std::abs(aside) < deltaForFullTurn) // or it would tremble after a point that moves
         ease = (std::abs(aside) - deltaForStartSmooth) / (deltaForFullTurn - deltaForStartSmooth);
     body.AddLocalTorque({0.0f, -Sign(aside) * ease * turnCoef * body.Mass(), 0.0f});
 }
