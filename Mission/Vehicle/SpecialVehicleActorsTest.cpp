@@ -2,6 +2,8 @@
 #include "Common/PanelManager/IView.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Testing/AllocationCount.h"
+#include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Mission/AirUI/IAirView.h"
 #include "Mission/AircraftUI/IAircraftView.h"
 #include "Mission/NPC/INPCManager.h"
@@ -99,6 +101,20 @@ TEST_F(SpecialVehicleActorsTest, TheTankGoesWhereTheStickPointsAndKeepsItsHealth
     const auto [aside, turned] = travel(1.0f, 0.0f);
     EXPECT_GT(aside.x, 5.0f);
     EXPECT_LT(turned, 0.5f);
+
+    // As a car, by its hull
+    Bean<IPreferenceManager>().SaveValue("IsTankInputsAboutCameraKey", false);
+    Bean<ICanvasManager>().OpenSceneView();
+    for (const float side : {1.0f, -1.0f})
+    {
+        Press(InputType::HorizontalMove, side);
+        Drive(-1.0f, 3.0f);
+        const Quaternion hull = Bean<ICurrentActorProcessor>().GetCurrentActor()->GetPlayerRotation();
+        EXPECT_LT(Dot(Player().GetPlayerVelocity(), hull.Forward()), -5.0f)
+            << "it backs up with the brake, steered or not";
+    }
+    Press(InputType::HorizontalMove, 0.0f);
+    Drive(0.0f, 3.0f);
 
     Hit(id, 500.0f);
     PressInteract();

@@ -31,6 +31,7 @@ namespace
 constexpr float TankDriverMsecToKmh = 3.6f;
 constexpr float DefaultAccelerationLimit = 0.5f;
 constexpr float FrontBlockAngle = 140.0f; // degrees from the nose, beyond which it backs up
+constexpr float HullBlockAngle = 100.0f;  // the same for a stick that turns with the hull
 constexpr float SteerBlindArea = 0.1f;
 constexpr float CrushDamagePerSpeed = 30.0f;         // for each metre a second
 constexpr float TankDriverIKWeightSmoothTime = 0.5f; // seconds
@@ -120,11 +121,13 @@ void TankPlayerActor::Drive()
     const float speed = std::abs(Dot(GetPlayerVelocity(), hull.Forward())) * TankDriverMsecToKmh;
     const bool isDriven = !trip.isInWater && !trip.isPlayerDead && speed < speedLimit;
     const float throttle = isDriven ? std::min({throttleLimit, moveInput.Length(), 1.0f}) : 0.0f;
-    const bool backsUp = std::abs(SignedAngle(nose, desired, Vector3::Up)) > FrontBlockAngle;
+    const float blockAngle = isSteeredFromCamera ? FrontBlockAngle : HullBlockAngle;
+    const bool backsUp = std::abs(SignedAngle(nose, desired, Vector3::Up)) > blockAngle;
     const float steer = hull.ToLocalDirection(desired).x;
 
     drive->vehicleEnv = trip.isInWater ? VehicleEnvironment::Water : VehicleEnvironment::None;
     drive->SetAccel(backsUp ? -throttle : throttle, false);
+    drive->SetBrake(drive->Inputs().brake * -Dot(desired, nose)); // as firmly as the stick is pulled
     drive->SetSteer(std::abs(steer) > SteerBlindArea ? steer : 0.0f);
     drive->FixedUpdateProcess();
 }
