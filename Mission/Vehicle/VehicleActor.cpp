@@ -202,7 +202,8 @@ void VehicleActor::RepairVehicle(float amount)
 {
     if (!vehicle.status)
         return;
-    vehicle.status->currentHealth = std::clamp(vehicle.status->currentHealth + amount, 0.0f, GetVehicleMaxHP());
+    const float full = VehicleActor::GetVehicleMaxHP(); // as the record counts, without the driver's skill
+    vehicle.status->currentHealth = std::clamp(vehicle.status->currentHealth + amount, 0.0f, full);
     ShowDamage();
 }
 

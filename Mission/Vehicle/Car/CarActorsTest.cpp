@@ -334,7 +334,7 @@ TEST_F(CarActorsTest, SkillsMakeTheSameCarFasterAndStronger)
 {
     Park(CarActorsSedan);
     GetIn();
-    const auto& car = *Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
+    auto& car = *Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
     const float health = car.GetVehicleMaxHP();
     const float before = SecondsTo(22.0f);
     EXPECT_GE(SecondsTo(27.0f), 20.0f) << "beyond its limit";
@@ -344,6 +344,8 @@ TEST_F(CarActorsTest, SkillsMakeTheSameCarFasterAndStronger)
     EXPECT_LT(SecondsTo(27.0f), 20.0f);
     Learn("Health");
     EXPECT_GT(car.GetVehicleMaxHP(), health * 1.5f);
+    car.RepairVehicle(health);
+    EXPECT_EQ(car.GetVehicleHP(), car.GetVehicleMaxHP()) << "nothing is fuller than full";
 }
 
 TEST_F(CarActorsTest, SkillsShowOnTwoWheelsToo)
