@@ -348,6 +348,34 @@ TEST_F(CarActorsTest, SkillsMakeTheSameCarFasterAndStronger)
     EXPECT_EQ(car.GetVehicleHP(), car.GetVehicleMaxHP()) << "nothing is fuller than full";
 }
 
+TEST_F(CarActorsTest, BrakesAsFirmlyAsTheStickIsPulled)
+{
+    const auto speedAfter = [this](float aside, float ahead)
+    {
+        SecondsTo(15.0f);
+        Press(InputType::HorizontalMove, aside);
+        Drive(ahead, 1.0f);
+        Press(InputType::HorizontalMove, 0.0f);
+        Press(InputType::VerticalMove, 0.0f);
+        return Speed();
+    };
+    Park(CarActorsSedan);
+    GetIn();
+    for (const float side : {1.0f, -1.0f})
+    {
+        const float rolling = speedAfter(side, 0.0f);
+        EXPECT_NEAR(speedAfter(side, -0.035f), rolling, 1.0f) << "a thumb that steers is never quite level";
+        EXPECT_LT(speedAfter(side, -1.0f), rolling * 0.6f);
+    }
+
+    // It backs up in the same way.
+    SecondsTo(0.0f);
+    Drive(-0.035f, 3.0f);
+    EXPECT_LT(Speed(), 0.5f);
+    Drive(-1.0f, 3.0f);
+    EXPECT_GT(Speed(), 5.0f);
+}
+
 TEST_F(CarActorsTest, SkillsShowOnTwoWheelsToo)
 {
     Park("Vehicle/Moto/Sport", {}, {0.9f, 0, 0});

@@ -124,7 +124,7 @@ void CarPlayerActor::UpdateStatsValues()
 
 void CarPlayerActor::UpdateYInput(float value)
 {
-    run.yAxis = std::clamp(value, -run.throttleLimit, run.throttleLimit);
+    run.yAxis = std::min(value, run.throttleLimit);
 }
 
 void CarPlayerActor::InteractInput(float value)
@@ -179,7 +179,13 @@ void CarPlayerActor::Drive()
         vehicleIkController.FreeLegs(backsOff);
 
     run.isOnHold &= run.yAxis == 0.0f;
-    drive->SetAccel(Throttle(), run.isOnHold || (forwardSpeed > StandingSpeed && run.yAxis < 0.0f));
+    // As firmly as he pulls: a thumb that only steers is never quite level.
+    const float pull = std::max(0.0f, -run.yAxis);
+    const bool brakes = pull > 0.0f && forwardSpeed > StandingSpeed;
+    drive->SetAccel(Throttle(), run.isOnHold || brakes);
+    drive->SetBrake(drive->Inputs().brake * pull);
+    if (brakes)
+        drive->SetEbrake(pull);
     drive->SetSteer(run.xAxis);
     drive->SetRoll(leans ? run.xAxis : 0.0f);
     drive->SetPitch(leans ? run.pitch : 0.0f);
