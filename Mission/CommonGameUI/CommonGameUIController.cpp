@@ -238,9 +238,9 @@ void CommonGameUIController::SetBossHealthSlider(bool state, float value, float 
     view->SetBossHealthSlider(state, value, maxValue);
 }
 
-void CommonGameUIController::SetMarkPosition(const Vector3& screenPoint, int distance)
+void CommonGameUIController::SetMarkPosition(const Vector3& target, int distance)
 {
-    view->SetDefaultMarkPosition(screenPoint);
+    view->SetDefaultMarkPosition(target);
     view->SetDefaultMarkDistanceText(FormatMetres(distance));
 }
 

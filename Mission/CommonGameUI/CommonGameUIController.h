@@ -33,7 +33,7 @@ public:
     void ScrollableSelectorSwitch(bool toRight) override;
     bool CanOpenWeaponSelectors() const override;
 
-    void SetMarkPosition(const Vector3& screenPoint, int distance) override;
+    void SetMarkPosition(const Vector3& target, int distance) override;
     void ClearMark() override { view->ClearDefaultMark(); }
     void AddTargetMark(TargetMarkContainer& container) override { marks.Add(container); }
     void RemoveTargetMark(TargetMarkContainer& container) override { marks.Remove(container); }

@@ -1,3 +1,4 @@
+#include "Common/Input/IInputManager.h"
 #include "Common/RewardUI/RewardItem.h"
 #include "Common/RewardUI/RewardItemView.h"
 #include "Engine/Interface/Slider.h"
@@ -122,6 +123,32 @@ TEST_F(CommonGameUITest, AMarkerInViewStaysOverWhatItMarks)
     world.Run(0.1f);
     const Vector3 mark = Element("Marks").GetAllInChildren<TargetMarkObject>().back()->Object().Position();
     EXPECT_NEAR(mark.x, camera.WorldToScreenPoint(behindButtons).x, 15.0f);
+}
+
+TEST_F(CommonGameUITest, MarkersStayOverTheirTargetsWhileTheViewTurns)
+{
+    Screen::SetSize(1280, 720);
+    const auto& camera = Bean<ICameraManager>();
+    auto& marks = Bean<ITargetMarkManager>();
+    for (const float turn : {0.01f, -0.01f})
+    {
+        const Vector3 target = camera.GetGameCameraPosition() + camera.GetGameCameraForward() * 20.0f;
+        GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Horizontal, turn);
+        float way = 0.0f;
+        for (int i = 0; i < 6; ++i)
+        {
+            marks.UpdateSetDefaultTargetPoint(target);
+            marks.SetTarget(TargetMarkType::Quest, -10, target);
+            const float before = camera.WorldToScreenPoint(target).x;
+            world.RunFrame(1.0f / 30.0f);
+            const float seen = camera.WorldToScreenPoint(target).x;
+            way += std::abs(seen - before);
+            const auto shown = Element("Marks").GetAllInChildren<TargetMarkObject>(); // the next quest's, too
+            EXPECT_NEAR(shown.front()->Object().Position().x, seen, 0.1f);
+            EXPECT_NEAR(shown.back()->Object().Position().x, seen, 0.1f);
+        }
+        EXPECT_GT(way, 50.0f); // pixels
+    }
 }
 
 TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)

@@ -2,7 +2,6 @@
 
 #include "Common/Texts/Texts.h"
 #include "Engine/Picture/Sprite.h"
-#include "Mission/TargetMark/TargetMarkObject.h"
 
 #include <algorithm>
 #include <cmath>
@@ -42,7 +41,7 @@ void CommonGameView::Describe(Fields& fields)
 
 void CommonGameView::DefaultMark::Describe(Fields& fields)
 {
-    fields("markObject", markObject)("markRect", markRect)("markDistanceText", markDistanceText);
+    fields("markObject", markObject)("markDistanceText", markDistanceText);
 }
 
 void CommonGameView::AbilityButton::Describe(Fields& fields)
@@ -148,12 +147,10 @@ void CommonGameView::SetDefaultMarkDistanceText(std::string_view text)
         defaultMark.markDistanceText->SetText(std::string(text));
 }
 
-void CommonGameView::SetDefaultMarkPosition(const Vector3& screenPoint)
+void CommonGameView::SetDefaultMarkPosition(const Vector3& target)
 {
-    if (!defaultMark.markRect)
-        return;
-    defaultMark.markObject->SetActive(true);
-    defaultMark.markRect->Object().SetPosition({screenPoint.x, screenPoint.y, 0.0f});
+    defaultMark.markObject->Object().SetActive(true);
+    defaultMark.markObject->target = target;
 }
 
 void CommonGameView::SetTargetMark(TargetMarkObject& mark)

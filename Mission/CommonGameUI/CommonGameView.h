@@ -21,6 +21,7 @@
 #include "Mission/CommonGameUI/WeaponStrip.h"
 #include "Mission/PlayerPhone/IPlayerPhoneManager.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
+#include "Mission/TargetMark/TargetMarkObject.h"
 #include "Mission/WeaponSelector/IWeaponSelectorView.h"
 
 // What stays on the screen during a mission: it shows what its controller says, and leads to the menus.
@@ -38,8 +39,8 @@ public:
     int GetSelectorItemsCount() const override { return weaponStrip.ItemCount(); }
 
     void SetDefaultMarkDistanceText(std::string_view text) override;
-    void SetDefaultMarkPosition(const Vector3& screenPoint) override;
-    void ClearDefaultMark() override { defaultMark.markObject->SetActive(false); }
+    void SetDefaultMarkPosition(const Vector3& target) override;
+    void ClearDefaultMark() override { defaultMark.markObject->Object().SetActive(false); }
     void SetTargetMark(TargetMarkObject& mark) override;
 
     void CreateInGameMessage(std::string_view message, MessageType type, Sprite* icon) override;
@@ -93,8 +94,7 @@ public:
 private:
     struct DefaultMark
     {
-        Ref<SceneObject> markObject;
-        Ref<LayoutRect> markRect;
+        Ref<TargetMarkObject> markObject;
         Ref<Text> markDistanceText; // may be none
 
         void Describe(Fields& fields);

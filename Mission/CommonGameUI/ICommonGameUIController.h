@@ -20,8 +20,8 @@ public:
     virtual void RepaintScrollableSelector() = 0;
     virtual void ScrollableSelectorSwitch(bool toRight) = 0;
 
-    // The marker that shows the way, in pixels and metres.
-    virtual void SetMarkPosition(const Vector3& screenPoint, int distance) = 0;
+    // The marker that shows the way to a place in the world, so many metres away.
+    virtual void SetMarkPosition(const Vector3& target, int distance) = 0;
     virtual void ClearMark() = 0;
 
     virtual void CreateInGameMessage(std::string_view message, MessageType type, Sprite* icon) = 0;

@@ -26,9 +26,9 @@ public:
     virtual void SetSelectorSprites(const std::vector<Sprite*>& sprites) = 0;
     virtual int GetSelectorItemsCount() const = 0;
 
-    // The marker that shows the way, in pixels.
+    // The marker that shows the way to a place in the world.
     virtual void SetDefaultMarkDistanceText(std::string_view text) = 0;
-    virtual void SetDefaultMarkPosition(const Vector3& screenPoint) = 0;
+    virtual void SetDefaultMarkPosition(const Vector3& target) = 0;
     virtual void ClearDefaultMark() = 0;
 
     virtual void CreateInGameMessage(std::string_view message, MessageType type, Sprite* icon) = 0;

@@ -35,7 +35,7 @@ void TargetMarks::Show()
         object->Object().SetActive(i < shown);
         if (i >= shown)
             continue;
-        object->Object().SetPosition({container->screenPosition.x, container->screenPosition.y, 0.0f});
+        object->target = container->worldPosition + container->Offset();
         object->SetDistanceText(container->distanceToPlayer);
     }
 }

@@ -3,7 +3,9 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Window/Screen.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/TargetMark/ScreenPlace.h"
+#include "Mission/TargetMark/TargetMarkObject.h"
 
 #include <algorithm>
 #include <cmath>
@@ -86,6 +88,8 @@ bool IsSeen(const SceneObject& mark)
 }
 }
 
+EdgeMarks::EdgeMarks() = default;
+
 void EdgeMarks::Describe(Fields& fields)
 {
     fields("controls", controls)("markLow", markLow)("markHigh", markHigh);
@@ -97,12 +101,12 @@ void EdgeMarks::LateFrame()
     taken.clear();
     for (const auto& mark : Object().Children())
     {
-        const Vector3 position = mark->Position();
         if (!IsSeen(*mark))
             continue;
         if (taken.empty())
             TakeControls();
-        const Vector2 wanted{position.x, position.y};
+        const Vector3 seen = FindMarkerPosition(*cameraManager, mark->Get<TargetMarkObject>()->target);
+        const Vector2 wanted{seen.x, seen.y};
         const bool isAtEdge = Edge(screen, MarkerEdgeOffset).Contains(wanted);
         const Vector2 place = isAtEdge ? FindPlace(wanted, screen) : FindPlaceInView(wanted, screen);
         mark->SetPosition({place.x, place.y, 0.0f});

@@ -1,14 +1,19 @@
 #pragma once
 
+#include "Bindero/Core/Inject.h"
 #include "Engine/Interface/LayoutRect.h"
 
 #include <vector>
 
-// Holds the markers on the screen. They make way for controls and for one another: those that stick to its edge along
-// it, and those in view a little upwards.
-class EdgeMarks final : public Component
+class ICameraManager;
+
+// Holds the markers on the screen, and puts them over their targets once the camera has moved. They make way for
+// controls and for one another: those that stick to its edge along it, and those in view a little upwards.
+class EdgeMarks final : public Component, public IBean
 {
 public:
+    EdgeMarks();
+
     void LateFrame() override;
     void Describe(Fields& fields) override;
 
@@ -23,6 +28,8 @@ private:
     Vector2 FindPlace(Vector2 wanted, Vector2 screen) const;
     Vector2 FindPlaceInView(Vector2 wanted, Vector2 screen) const;
     bool IsFree(Vector2 place) const;
+
+    Inject<ICameraManager> cameraManager;
 
     // Set by designers
     std::vector<Ref<LayoutRect>> controls; // they count while they are seen

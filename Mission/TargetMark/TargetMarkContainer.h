@@ -22,7 +22,6 @@ public:
     const Vector3& Offset() const { return offset; }
     const TargetMarkInfo& Info() const { return targetMarkInfo; }
 
-    Vector3 screenPosition; // in pixels
     int distanceToPlayer = 0;
     Vector3 worldPosition;
     Quaternion worldRotation;

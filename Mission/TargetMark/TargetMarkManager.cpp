@@ -1,7 +1,6 @@
 #include "Mission/TargetMark/TargetMarkManager.h"
 
 #include "Engine/Time/Time.h"
-#include "Mission/TargetMark/ScreenPlace.h"
 
 #include <algorithm>
 #include <cmath>
@@ -35,8 +34,7 @@ void TargetMarkManager::ClearDefaultTarget()
 void TargetMarkManager::ShowDefaultMark(const Vector3& point)
 {
     const float distance = Distance(playerManager->GetPlayerPosition(), point);
-    uiController->SetMarkPosition(FindMarkerPosition(*cameraManager, point),
-                                  static_cast<int>(std::nearbyint(distance)));
+    uiController->SetMarkPosition(point, static_cast<int>(std::nearbyint(distance)));
     lastTargetUpdateTime = Time::UnscaledNow();
 }
 
@@ -101,7 +99,6 @@ void TargetMarkManager::Frame()
 void TargetMarkManager::Update(TargetMarkContainer& container)
 {
     const Vector3 point = container.worldPosition + container.Offset();
-    container.screenPosition = FindMarkerPosition(*cameraManager, point);
     container.distanceToPlayer = static_cast<int>(Distance(playerManager->GetPlayerPosition(), point));
     if (container.Info().mapIconType != MapIconType::None)
         mapManager->SetMapIcon(container.ID(), container.Info().mapIconType, container.worldPosition,

@@ -3,7 +3,6 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/Map/IMapManager.h"
-#include "Mission/Camera/ICameraManager.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
@@ -13,7 +12,7 @@
 #include <memory>
 #include <vector>
 
-// Works out where the markers stand, and shows the same targets on the map.
+// Knows what is marked, and shows the same targets on the map.
 class TargetMarkManager final : public Component, public ITargetMarkManager, public IPostResolved
 {
 public:
@@ -37,7 +36,6 @@ private:
     void Update(TargetMarkContainer& container);
 
     Inject<ICommonGameUIController> uiController;
-    Inject<ICameraManager> cameraManager;
     Inject<IPlayerManager> playerManager;
     Inject<IMapManager> mapManager;
     Inject<IRuntimeGeneratorID> idGenerator;

@@ -7,6 +7,8 @@
 class TargetMarkObject : public Component
 {
 public:
+    Vector3 target; // the place in the world that it marks
+
     // In metres.
     virtual void SetDistanceText(int distance);
 
