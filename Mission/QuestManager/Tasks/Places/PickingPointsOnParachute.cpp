@@ -7,6 +7,8 @@
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
 
+#include <algorithm>
+
 // Signs in the air, collected in the fall.
 class PickingPointsOnParachute final : public AbstractTask
 {
@@ -61,12 +63,14 @@ private:
         ShowProgress();
     }
 
-    // The first one that the player has not yet fallen past.
+    // The first one that the player has not yet fallen past, and the finish behind the last.
     void MarkNext(float height) const
     {
-        for (const Ref<SceneObject>& item : itemsPositions)
-            if (item->IsActiveInHierarchy() && item->Position().y < height)
-                return questReferences->Get<ITargetMarkManager>().UpdateSetDefaultTargetPoint(item->Position());
+        const auto isAhead = [height](const Ref<SceneObject>& item)
+        { return item->IsActiveInHierarchy() && item->Position().y < height; };
+        const auto next = std::ranges::find_if(itemsPositions, isAhead);
+        const SceneObject& target = next != itemsPositions.end() ? **next : ThereOrHere(finishPoint);
+        questReferences->Get<ITargetMarkManager>().UpdateSetDefaultTargetPoint(target.Position());
     }
 
     void Collect(SceneObject& item)
