@@ -42,12 +42,13 @@ float Curve::Evaluate(float time) const
     if (std::isinf(from.outSlope) || std::isinf(to.inSlope))
         return from.value;
 
-    const float length = to.time - from.time;
-    const float t = (time - from.time) / length;
-    const float t2 = t * t;
-    const float t3 = t2 * t;
-    return (2 * t3 - 3 * t2 + 1) * from.value + (t3 - 2 * t2 + t) * length * from.outSlope +
-           (3 * t2 - 2 * t3) * to.value + (t3 - t2) * length * to.inSlope;
+    // In double, so that a straight line meets the whole numbers on its way: many a value is cut to one.
+    const double length = double{to.time} - from.time;
+    const double t = (double{time} - from.time) / length;
+    const double t2 = t * t;
+    const double t3 = t2 * t;
+    return static_cast<float>((2 * t3 - 3 * t2 + 1) * from.value + (t3 - 2 * t2 + t) * length * from.outSlope +
+                              (3 * t2 - 2 * t3) * to.value + (t3 - t2) * length * to.inSlope);
 }
 
 int Curve::MoveKey(int index, const Key& key)

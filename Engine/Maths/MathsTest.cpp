@@ -159,7 +159,8 @@ TEST(MathsTest, CurvesMeetTheirKeysExactly)
         EXPECT_EQ(curve.Evaluate(time), value);
     EXPECT_EQ(Curve().Evaluate(1.0f), 0.0f);
 
-    EXPECT_NEAR(Curve::Linear(0, 1, 10, 6).Evaluate(4), 3.0f, 1e-5f);
+    for (int i = 0; i <= 5; ++i) // not 0.99999994, which is cut to 0
+        EXPECT_EQ(Curve::Linear(0, 1, 10, 6).Evaluate(2.0f * i), 1.0f + i);
     EXPECT_NEAR(Curve::EaseInOut(0, 0, 1, 1).Evaluate(0.25f), 0.15625f, 1e-6f);
 
     Curve plateau({{0, 0}, {1, 1}, {2, 1}, {3, 0}});

@@ -139,6 +139,22 @@ TEST_F(ShopTest, FillingUpCostsWhatItsButtonSays)
     EXPECT_EQ(button.Find("Price")->Get<Text>()->GetText(), "0");
 }
 
+TEST_F(ShopTest, EachLevelLetsThePlayerCarryMore)
+{
+    for (const auto& [item, skill] :
+         {std::pair{Medkit, "Stat/MaxMedKits/lvl"}, {"Item/Armor", "Stat/MaxArmorItems/lvl"}})
+    {
+        const int bare = Select(item).maxCount;
+        for (int level = 1; level <= 5; ++level)
+        {
+            Bean<ISlotsManager>().EquipItem(skill + std::to_string(level));
+            Bean<ICanvasManager>().OpenSceneView();
+            Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+            EXPECT_EQ(Select(item).maxCount, bare + level) << item;
+        }
+    }
+}
+
 TEST_F(ShopTest, ClothesGiveTheHealthThatTheyPromise)
 {
     const auto health = [this] { return Bean<IStatsManager>().GetStatValue(StatTypes::MaxHP); };
