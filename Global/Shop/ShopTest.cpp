@@ -135,8 +135,31 @@ TEST_F(ShopTest, FillingUpCostsWhatItsButtonSays)
 
     Storage().SetItemCount(Medkit, 0);
     Shop().SetFreePrice(Medkit);
-    Select(Medkit);
-    EXPECT_EQ(button.Find("Price")->Get<Text>()->GetText(), "0");
+    const ShopItemInfoView& medkit = Select(Medkit);
+    const Text& price = *button.Find("Price")->Get<Text>();
+    EXPECT_EQ(price.GetText(), "0");
+    Shop().SetFreePrice("");
+    world.RunFrame(0.02f);
+    EXPECT_EQ(price.GetText(), FormatNumber(medkit.maxCount * Price(Medkit)));
+}
+
+TEST_F(ShopTest, ButtonsSayWhatTheyTakeWhateverHappensMeanwhile)
+{
+    const SceneObject& button = *Scenes::FindObject("Screens/Shop/Safe/Info/Actions/FillUp");
+    const int most = Select(Medkit).maxCount;
+    for (const int change : {-1, 2}) // one is used up, others are given
+    {
+        Storage().SetItemCount(Medkit, most - 3);
+        Select(Medkit);
+        Storage().ChangeItemCount(Medkit, change);
+        Storage().SetMoney(100000);
+        world.RunFrame(0.02f);
+        EXPECT_EQ(button.Find("Price")->Get<Text>()->GetText(), FormatNumber((3 - change) * Price(Medkit)));
+        button.Get<Button>()->Click();
+        EXPECT_EQ(Storage().Money(), 100000 - (3 - change) * Price(Medkit));
+        EXPECT_EQ(Count(Medkit), most);
+        world.Run(0.5f); // else it would be a double tap
+    }
 }
 
 TEST_F(ShopTest, EachLevelLetsThePlayerCarryMore)

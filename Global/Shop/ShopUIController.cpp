@@ -34,6 +34,8 @@ void ShopUIController::PostResolved()
     else
         timeManager->AddListener<ServerTimeSyncEvent>(this, &ShopUIController::OnDelayedServerTimeSync,
                                                       EventContextType::Global);
+    storageManager->AddListener<StorageChangeCountEvent>(this, &ShopUIController::OnStorageChanged,
+                                                         EventContextType::Global);
     AddDefaultAbility("Kick", 0);
     for (const char* item : {"Item/Armor", "Item/SmallMedkit"})
         defaultRecommendedItems.push_back(item);
@@ -68,6 +70,13 @@ void ShopUIController::OnClose()
     records->Clear();
     currentItem.clear();
     abilityForEquip = nullptr;
+}
+
+// Whatever happens while the shop is open, its buttons say what they take and give.
+void ShopUIController::LateFrame()
+{
+    if (std::exchange(isScreenOutdated, false) && !currentItem.empty())
+        RefreshScreen(currentItem);
 }
 
 void ShopUIController::SetVehicleDeliveryManager(IVehicleDeliveryManager& manager)
@@ -129,6 +138,7 @@ void ShopUIController::RefreshScreen(std::string_view item)
 {
     if (!IsOpened())
         return;
+    isScreenOutdated = false;
     const std::string name(item);
     shopView->UpdateCategories();
     const std::vector<ShopItemInfoView*> list = RecordsOf(currentCategory);
@@ -383,6 +393,13 @@ void ShopUIController::OnDelayedServerTimeSync(const TimeManagerEventParams&)
     DrawDiscounts();
     shopView->UpdateCategoryDiscounts(GetDiscountedCategory());
     shopView->UpdateCategories();
+    isScreenOutdated = true;
+}
+
+void ShopUIController::SetFreePrice(std::string_view itemName)
+{
+    records->freeItem = itemName;
+    isScreenOutdated = true;
 }
 
 std::vector<DiscountedItem> ShopUIController::GetDiscountedItems(bool onlyCanBuyMore)

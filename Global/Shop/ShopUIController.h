@@ -34,6 +34,7 @@ public:
     void PostResolved() override;
     void OnOpen() override;
     void OnClose() override;
+    void LateFrame() override;
     void SetIsQuestInPreparation(bool value) override { isQuestInPreparation = value; }
 
     void OnCategorySelect(ShopCategory category) override;
@@ -55,7 +56,7 @@ public:
 
     const ShopItemInfo& GetItemInfo(std::string_view name) const override;
     void SetVehicleDeliveryManager(IVehicleDeliveryManager& manager) override;
-    void SetFreePrice(std::string_view itemName) override { records->freeItem = itemName; }
+    void SetFreePrice(std::string_view itemName) override;
     std::vector<ShopCategory> GetDiscountedCategory() override;
     std::vector<DiscountedItem> GetDiscountedItems(bool onlyCanBuyMore) override;
     bool IsTutorialActive() const override { return tutorialManager->IsTutorialActive(); }
@@ -87,6 +88,7 @@ private:
     void AddDefaultAbility(const char* name, int slot);
     void DrawDiscounts();
     void OnDelayedServerTimeSync(const TimeManagerEventParams&);
+    void OnStorageChanged(const StorageEventParametrs&) { isScreenOutdated = true; }
 
     Inject<IShopView> shopView;
     Inject<IDatabaseManager> databaseManager;
@@ -120,4 +122,5 @@ private:
     const AbilityInfo* abilityForEquip = nullptr;
     Ref<IVehicleDeliveryManager> vehicleDeliveryManager; // of the mission
     bool isQuestInPreparation = false;
+    bool isScreenOutdated = false;
 };

@@ -2,6 +2,7 @@
 
 #include "Common/Input/IInputManager.h"
 #include "Engine/Data/RequiredFields.h"
+#include "Engine/Time/Time.h"
 #include "Global/Ads/IAdsManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
@@ -33,8 +34,11 @@ void Consumables::Prepare()
     usableMedKit->InitItem(services);
 }
 
+// Not while the game stands still: in the shop one sees what one has bought.
 void Consumables::Process()
 {
+    if (Time::Delta() == 0.0f)
+        return;
     for (BaseUsableItem* item : All())
         item->ProcessUpdate();
 }

@@ -1,5 +1,6 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
+#include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Shop/IShopView.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
@@ -167,6 +168,19 @@ TEST_F(InventoryManagerTest, AMedKitIsUsedWhenItIsNeededAndOnlyThen)
     hurt(Player().GetPlayerMaxHP() * 0.35f);
     EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 2);
     EXPECT_GT(Player().GetPlayerHP(), Player().GetPlayerMaxHP() * 0.5f);
+}
+
+TEST_F(InventoryManagerTest, WhatIsBoughtIsNotUsedUpInTheShop)
+{
+    Player().AddArmor(-Player().GetPlayerArmor());
+    GlobalContext::Instance().GetBean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
+    Storage().SetItemCount(UsableType::Armor, 2);
+    world.Run(0.5f);
+    EXPECT_EQ(Storage().GetItemCount(UsableType::Armor), 2);
+    GlobalContext::Instance().GetBean<ICanvasManager>().OpenSceneView();
+    world.Run(0.1f);
+    EXPECT_EQ(Storage().GetItemCount(UsableType::Armor), 1);
+    EXPECT_GT(Player().GetPlayerArmor(), 0.0f);
 }
 
 TEST_F(InventoryManagerTest, TheDeadDoNotGoShopping)
