@@ -1,6 +1,7 @@
 #include "Common/Input/IInputManager.h"
 #include "Common/RewardUI/RewardItem.h"
 #include "Common/RewardUI/RewardItemView.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Testing/Finger.h"
@@ -149,6 +150,24 @@ TEST_F(CommonGameUITest, MarkersStayOverTheirTargetsWhileTheViewTurns)
         }
         EXPECT_GT(way, 50.0f); // pixels
     }
+}
+
+TEST_F(CommonGameUITest, StarsBlinkBehindAMenuAsBefore)
+{
+    const auto blinks = [this](const char* star)
+    { return Element(std::string("Safe/Vitals/Rows/Wanted/") + star).Get<Animator>()->GetBool(AnimatorHash("Blink")); };
+    MakeWanted(1);
+    Player().TeleportPlayer({200, 0, 0}, {}, true); // where nobody searches
+    world.Run(0.5f);
+    EXPECT_TRUE(blinks("1"));
+    GlobalContext::Instance().GetBean<ICanvasManager>().OpenGlobalView(GlobalView::Menu);
+    world.Run(0.5f);
+    GlobalContext::Instance().GetBean<ICanvasManager>().OpenSceneView();
+    world.Run(0.5f);
+    EXPECT_TRUE(blinks("1"));
+    Bean<IPoliceManager>().ChangeCriminalPoints(200);
+    world.Run(0.1f);
+    EXPECT_TRUE(blinks("2")) << "a star that came since then";
 }
 
 TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)

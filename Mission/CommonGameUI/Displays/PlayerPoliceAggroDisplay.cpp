@@ -18,6 +18,14 @@ public:
     }
     void Describe(Fields& fields) override { fields("policeAggroObjects", policeAggroObjects); }
 
+    // Again and again, since a star that was hidden, be it behind a menu, has forgotten it.
+    void Frame() override
+    {
+        for (const PoliceAggroContainer& star : policeAggroObjects)
+            if (star.policeAggroAnimator && star.policeAggroIcon->IsActive())
+                star.policeAggroAnimator->SetBool(blinkAnimationStateHash, !isInSearchRadius);
+    }
+
 private:
     struct PoliceAggroContainer
     {
@@ -38,15 +46,11 @@ private:
             policeAggroObjects[i].policeAggroIcon->SetActive(static_cast<int>(i) < count);
     }
 
-    void OnSearchRadius(const PoliceEventParametrs& parametrs)
-    {
-        for (const PoliceAggroContainer& star : policeAggroObjects)
-            if (star.policeAggroAnimator && star.policeAggroIcon->IsActive())
-                star.policeAggroAnimator->SetBool(blinkAnimationStateHash, !parametrs.playerInSearchRadius);
-    }
+    void OnSearchRadius(const PoliceEventParametrs& parametrs) { isInSearchRadius = parametrs.playerInSearchRadius; }
 
     std::vector<PoliceAggroContainer> policeAggroObjects;
     Inject<IPoliceManager> policeManager;
     const int blinkAnimationStateHash = AnimatorHash("Blink");
+    bool isInSearchRadius = false; // until the police tell
 };
 static const ComponentClass<PlayerPoliceAggroDisplay> componentClass{"PlayerPoliceAggroDisplay"};
