@@ -8,6 +8,7 @@
 #include "Engine/Window/Screen.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/BrawlScore/IBrawlScoreManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/CommonGameUI/BaseTip.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
@@ -168,6 +169,17 @@ TEST_F(CommonGameUITest, StarsBlinkBehindAMenuAsBefore)
     Bean<IPoliceManager>().ChangeCriminalPoints(200);
     world.Run(0.1f);
     EXPECT_TRUE(blinks("2")) << "a star that came since then";
+}
+
+TEST_F(CommonGameUITest, ANewBrawlHasNoTitleYet)
+{
+    auto& brawl = Bean<IBrawlScoreManager>();
+    const Text& title = *Element("Safe/Brawl/Title").Get<Text>();
+    brawl.OnBrawlAction(BrawlActionTypes::PoliceHelicopter);
+    EXPECT_NE(title.GetText(), "");
+    brawl.StopBrawl();
+    brawl.OnBrawlAction(BrawlActionTypes::PeacefulNPC);
+    EXPECT_EQ(title.GetText(), "");
 }
 
 TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)

@@ -223,6 +223,7 @@ void CommonGameView::ToggleAbilityButton(int index, bool show)
 
 void CommonGameView::OpenBrawlScorePanel(bool open, int timeToAggressive)
 {
+    brawlUiPanel.titleText->SetText(""); // that of the brawl before
     brawlUiPanel.panel->SetActive(open);
     brawlUiPanel.scoreSlider->SetMax(static_cast<float>(timeToAggressive));
 }
