@@ -16,6 +16,7 @@
 #include "Mission/CommonGameUI/InGameMessage.h"
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/RewardUI/IGameRewardView.h"
 #include "Mission/TargetMark/ITargetMarkManager.h"
 #include "Mission/TargetMark/TargetMarkInfo.h"
@@ -180,6 +181,23 @@ TEST_F(CommonGameUITest, ANewBrawlHasNoTitleYet)
     brawl.StopBrawl();
     brawl.OnBrawlAction(BrawlActionTypes::PeacefulNPC);
     EXPECT_EQ(title.GetText(), "");
+}
+
+TEST_F(CommonGameUITest, EndlessAmmunitionLooksEndless)
+{
+    auto& inventory = Bean<IInventoryManager>();
+    auto& storage = Bean<IStorageManager>();
+    const Text& ammo = *Element("Safe/Weapon/InHand/Rounds/Count").Get<Text>();
+    while (!ammo.IsActiveAndEnabled()) // a blade needs none
+        inventory.SwitchWeapon(true);
+    const std::string before = ammo.GetText();
+    inventory.SetInfinityAmmo(true);
+    EXPECT_EQ(ammo.GetText(), "999/999");
+    storage.ChangeItemCount("Ammo/9mm", 5); // found on the way
+    EXPECT_EQ(ammo.GetText(), "999/999");
+    storage.ChangeItemCount("Ammo/9mm", -5);
+    inventory.SetInfinityAmmo(false);
+    EXPECT_EQ(ammo.GetText(), before);
 }
 
 TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)

@@ -234,9 +234,8 @@ void InventoryManager::DropIfUsedUp()
 void InventoryManager::SetInfinityAmmo(bool hasInfinityAmmo)
 {
     hasInfinityAmmo |= ammo.isInVehicle;
-    const bool hasEnded = ammo.isInfinite && !hasInfinityAmmo;
-    ammo.isInfinite = hasInfinityAmmo;
-    if (!hasEnded || !ammo.IsUsed())
+    const bool hasChanged = std::exchange(ammo.isInfinite, hasInfinityAmmo) != hasInfinityAmmo;
+    if (!hasChanged || !ammo.IsUsed())
         return;
     ammo.Read();
     DropIfUsedUp();
@@ -260,7 +259,7 @@ bool InventoryManager::GetWeaponAmmo(int index, PlayerWeaponAmmo& weaponAmmo) co
 
 void InventoryManager::RaiseAmmoEvent(const IWeapon* weapon)
 {
-    eventController.RaiseEvent<ChangeAmmoCountEvent>({{weapon}, {ammo.Loaded(), ammo.Carried()}});
+    eventController.RaiseEvent<ChangeAmmoCountEvent>({{weapon}, {GetLoadedAmmo(), GetTotalAmmo()}});
 }
 
 void InventoryManager::OnStorageChanged(const StorageEventParametrs& parametrs)
