@@ -26,6 +26,8 @@
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/Vehicle/Car/GoToCarPlayerActor/IGoToCarPlayerActor.h"
 
+#include <fmt/format.h>
+
 #include <random>
 
 namespace
@@ -167,20 +169,34 @@ TEST_F(PlayerActorTest, WhoIsHeldByEdgesLetsGoOfHisParachute)
 }
 
 // Neither straight on at the slowest nor in tight curves, in which he hardly sinks.
-TEST_F(PlayerActorTest, NoGlideEndsInFreeAir)
+TEST_F(PlayerActorTest, AGlideTurnsWhereTheStickIsHeldAndSinksButNeverEndsInFreeAir)
 {
     for (const char* parachute : {"Clothes/Parachutes/Controlled", "Clothes/Parachutes/Glider"})
     {
         Bean<ISlotsManager>().EquipItem(parachute);
         world.Run(0.5f);
-        for (const auto& [ahead, aside] : {std::pair{-1.0f, 0.0f}, {0.9f, 0.4f}, {0.4f, -0.9f}, {-0.5f, 0.4f}})
+        for (const auto& [ahead, aside] : {std::pair{-1.0f, 0.0f},
+                                           {1.0f, 0.1f},
+                                           {1.0f, -0.3f},
+                                           {0.9f, 0.4f},
+                                           {0.7f, -0.7f},
+                                           {0.4f, -0.9f},
+                                           {-0.5f, 0.4f}})
         {
+            SCOPED_TRACE(fmt::format("{}: {} {}", parachute, ahead, aside));
             FallFrom(90.0f);
             Press(InputType::Parachute);
             Hold(InputType::VerticalMove, ahead);
             Hold(InputType::HorizontalMove, aside);
-            world.Run(8.0f);
-            EXPECT_TRUE(Is<IParachutePlayerActor>()) << parachute << ", " << ahead << ", " << aside;
+            world.Run(7.0f);
+            const SceneObject& body = Player().GetPlayerTransform();
+            const float height = body.Position().y;
+            const Vector3 heading = body.Forward().Flat();
+            world.Run(1.0f);
+            const float turn = SignedAngle(heading, body.Forward().Flat(), Vector3::Up);
+            EXPECT_TRUE(Is<IParachutePlayerActor>());
+            EXPECT_LT(body.Position().y, height - 0.3f);
+            EXPECT_GE(turn * aside, 0.0f);
             Player().TeleportPlayer({}, {}, true);
         }
     }

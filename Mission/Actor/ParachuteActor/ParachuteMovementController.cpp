@@ -17,7 +17,6 @@ constexpr float RotationLimitAngleZ = 20.0f; // degrees, as the next two
 constexpr float RotationLimitAngleX = 15.0f;
 constexpr float SlowestTurn = 45.0f; // degrees a second, as the next
 constexpr float TurnPerManeurability = 5.0f;
-constexpr float ParachuteRotationThreshold = 0.1f;
 constexpr float TailorCoef = 0.5f;
 constexpr float FlyRange = 1.5f;
 constexpr float SlowDownShare = 0.1f; // of the way, each time
@@ -102,7 +101,7 @@ void ParachuteMovementController::SetSpeed(const Vector3& move, float yVelocity)
         ClampLength(heading * speed + Vector3::Up * yVelocity, ParachuteGlideSpeed * shootVelocityMultiplicator));
 }
 
-// The angles are those before the turn. The bank is set anew in each step; the pitch is added to.
+// The angles and the pivot are those before the turn, which has levelled the body about its feet.
 void ParachuteMovementController::Swing(const ParachuteMovementInput& input, const Vector3& angles,
                                         const Vector3& pivot, float yVelocity)
 {
@@ -110,16 +109,12 @@ void ParachuteMovementController::Swing(const ParachuteMovementInput& input, con
     const float limit = rotationOffset > 0.0f ? Time::Delta() * std::abs(yVelocity) * glideManeurability *
                                                     RadiansToDegrees * 0.5f / rotationOffset
                                               : std::numeric_limits<float>::max();
-    const Vector3 heading = controlledTransform->Forward().Flat().Normalised();
-
-    const float bank = DeltaAngle(0.0f, angles.z);
-    const float bankGoal = -input.sideInput * glideManeurability * RotationLimitAngleZ;
-    if (std::abs(bank - bankGoal) > ParachuteRotationThreshold)
-        controlledTransform->RotateAround(pivot, heading, std::clamp(Lerp(bank, bankGoal, share), -limit, limit));
-
     const float pitch = DeltaAngle(0.0f, angles.x);
     const float pitchGoal = input.forwardInput * RotationLimitAngleX;
-    if (std::abs(pitch - pitchGoal) > ParachuteRotationThreshold)
-        controlledTransform->RotateAround(pivot, Cross(Vector3::Up, heading),
-                                          std::clamp((pitchGoal - pitch) * share, -limit, limit));
+    const float bank = DeltaAngle(0.0f, angles.z);
+    const float bankGoal = -input.sideInput * glideManeurability * RotationLimitAngleZ;
+    controlledTransform->SetRotation(Quaternion::Euler(pitch + std::clamp((pitchGoal - pitch) * share, -limit, limit),
+                                                       controlledTransform->Rotation().EulerAngles().y,
+                                                       std::clamp(Lerp(bank, bankGoal, share), -limit, limit)));
+    controlledTransform->SetPosition(pivot - controlledTransform->Up() * rotationOffset);
 }
