@@ -223,14 +223,40 @@ TEST_F(PlayerActorTest, WhatFallsBelowAParachuteIsNoGround)
     EXPECT_TRUE(Is<IParachutePlayerActor>());
 }
 
-TEST_F(PlayerActorTest, WithoutAParachuteTheGroundHurtsOnce)
+TEST_F(PlayerActorTest, WithoutAParachuteTheGroundHurtsOnceHoweverHeSteers)
 {
     Bean<ISlotsManager>().UnequipItem("Clothes/Parachutes/Infantry");
-    FallFrom(40.0f);
-    Press(InputType::Parachute);
-    EXPECT_TRUE(Is<IFreeFallPlayerActor>());
-    RunUntil([this] { return Is<IRagdollPlayerActor>(); });
-    EXPECT_NEAR(Player().GetPlayerHP(), 65.0f, 3.0f);
+    for (const auto& [ahead, aside] : {std::pair{0.0f, 0.0f}, {1.0f, 0.0f}, {0.7f, -0.7f}, {-1.0f, 0.0f}})
+    {
+        Player().HealPlayer(Player().GetPlayerMaxHP());
+        FallFrom(40.0f);
+        Press(InputType::Parachute);
+        EXPECT_TRUE(Is<IFreeFallPlayerActor>());
+        Hold(InputType::VerticalMove, ahead);
+        Hold(InputType::HorizontalMove, aside);
+        RunUntil([this] { return Is<IRagdollPlayerActor>(); });
+        EXPECT_NEAR(Player().GetPlayerHP(), 60.0f, 3.0f) << ahead << ", " << aside;
+        Hold(InputType::VerticalMove, 0.0f);
+        Hold(InputType::HorizontalMove, 0.0f);
+        RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+    }
+}
+
+TEST_F(PlayerActorTest, AFallOntoASlopeHurtsTooWhereverItEnds)
+{
+    SceneObject& hill = SceneObject::Create("Hill", Scenes::FindObject("Town"));
+    hill.SetRotation(Quaternion::Euler(-24.0f, 0.0f, 0.0f));
+    hill.Add<BoxCollider>().SetSize({40.0f, 1.0f, 400.0f});
+    for (float height = 60.0f; height < 70.0f; height += 0.5f)
+    {
+        Player().HealPlayer(Player().GetPlayerMaxHP());
+        FallFrom(height);
+        Hold(InputType::VerticalMove, 1.0f);
+        RunUntil([this] { return Is<IRagdollPlayerActor>(); });
+        EXPECT_LT(Player().GetPlayerHP(), 70.0f) << height;
+        Hold(InputType::VerticalMove, 0.0f);
+        RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+    }
 }
 
 TEST_F(PlayerActorTest, WhoeverIsTakenOutOfAFallStandsUnhurt)

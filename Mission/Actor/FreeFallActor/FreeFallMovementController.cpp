@@ -7,10 +7,12 @@
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/GroundUnderfoot.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr float FallGlideSpeed = 20.0f;   // metres a second, as the next
-constexpr float FallMaxVelocity = 20.0f;  // of the whole fall
+constexpr float FallMaxVelocity = 20.0f;  // downwards, however he glides
 constexpr float animationDampTime = 0.5f; // seconds
 constexpr int forwardInputHash = AnimatorHash("YInput");
 constexpr int sideInputHash = AnimatorHash("XInput");
@@ -40,9 +42,8 @@ void FreeFallMovementController::MoveProcess(const FreeFallMovementInput& input)
     // Half the speed without input, none against it.
     const Vector3 heading = controlledTransform->Forward().Flat().Normalised();
     const float share = (Dot(heading, move.Normalised()) + 1.0f) * 0.5f;
-    const float fall = controlledRigidbody->Velocity().y;
-    controlledRigidbody->SetVelocity(
-        ClampLength(heading * FallGlideSpeed * share + Vector3::Up * fall, FallMaxVelocity));
+    const float fall = std::max(controlledRigidbody->Velocity().y, -FallMaxVelocity);
+    controlledRigidbody->SetVelocity(heading * FallGlideSpeed * share + Vector3::Up * fall);
 
     controlledAnimator->SetFloat(forwardInputHash, input.forwardInput, animationDampTime, Time::Delta());
     controlledAnimator->SetFloat(sideInputHash, input.sideInput, animationDampTime, Time::Delta());

@@ -4,6 +4,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
@@ -21,6 +22,7 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Water/IWaterManager.h"
 
+#include <algorithm>
 #include <cmath>
 
 static const ComponentClass<FreeFallPlayerActor> componentClass{"FreeFallPlayerActor", Singleton};
@@ -31,6 +33,7 @@ constexpr float FallingMinVelocityToRagdoll = 15.0f; // metres a second
 constexpr float FallingDotResultForIgnoreCollision = 0.9f;
 constexpr float FallingMinGlideStatValueToParachute = 0.5f;
 constexpr float FallingLandingDamage = 2.0f; // for each metre a second
+constexpr float FallingMostBraking = 50.0f;  // metres a second squared, before he is found to have landed
 }
 
 void FreeFallPlayerActor::Describe(Fields& fields)
@@ -58,6 +61,7 @@ void FreeFallPlayerActor::Play()
     Listen<StatsRecalculateEvent>(*statsManager, &FreeFallPlayerActor::OnStatsRecalculated);
     Listen(InputType::Parachute, &FreeFallPlayerActor::OnParachuteInput);
     lastHeight = GetPlayerPosition().y;
+    yVelocity = 0.0f;
 }
 
 void FreeFallPlayerActor::OnStop()
@@ -91,7 +95,8 @@ void FreeFallPlayerActor::ProcessUpdate()
 
 void FreeFallPlayerActor::ProcessFixedUpdate()
 {
-    const float yVelocity = GetPlayerVelocity().y;
+    // A slope may stop him some steps before he is found to stand on it.
+    yVelocity = std::min(GetPlayerVelocity().y, yVelocity + FallingMostBraking * Time::Delta());
     cameraManager->SetConfig("Default");
     movementController->MoveProcess({.forwardInput = moveInput.y,
                                      .sideInput = moveInput.x,

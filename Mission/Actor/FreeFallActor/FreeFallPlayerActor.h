@@ -70,4 +70,5 @@ private:
     AnimatorController* animatorController = nullptr; // set by designers
     std::optional<FreeFallMovementController> movementController;
     float lastHeight = 0.0f; // where the fall was counted last
+    float yVelocity = 0.0f;  // metres a second, with which he lands
 };
