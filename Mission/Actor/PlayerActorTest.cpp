@@ -747,15 +747,18 @@ TEST_F(PlayerActorTest, WhoWalksAgainstAWallStaysThere)
     EXPECT_LT(Distance(Player().GetPlayerPosition(), place), 0.01f);
 }
 
+// Nothing stops him along them, and they are too near to each other to fall between them.
 TEST_F(PlayerActorTest, AnImpactLandingEndsOnTwoEdgesToo)
 {
-    BuildCleft(3.0f);
-    BuildHouse(30.0f, 80.0f);
+    BuildCleft(8.0f);
     Equip("ImpactLanding");
-    FallFrom(40.0f);
-    RunUntil([this] { return Is<IImpactLandingPlayerActor>(); });
-    RunUntil([this] { return Is<IDefaultPlayerActor>(); });
-    EXPECT_GT(Player().GetPlayerPosition().y, 2.0f);
+    for (float height = 22.0f; height < 62.0f; height += 2.0f)
+    {
+        FallFrom(height);
+        RunUntil([this] { return Is<IImpactLandingPlayerActor>(); });
+        RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+        EXPECT_NEAR(Player().GetPlayerPosition().y, 8.0f, 0.2f) << height;
+    }
 }
 
 TEST_F(PlayerActorTest, AnImpactLandingHurtsOnlyWhatIsNear)

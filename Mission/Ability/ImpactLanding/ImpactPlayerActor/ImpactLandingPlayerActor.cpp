@@ -1,12 +1,11 @@
 #include "Mission/Ability/ImpactLanding/ImpactPlayerActor/ImpactLandingPlayerActor.h"
 
 #include "Engine/Animation/Animator.h"
-#include "Engine/Physics/Collider.h"
-#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/Ability/ImpactLanding/ImpactGround.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
@@ -23,10 +22,9 @@ namespace
 {
 constexpr int ImpactDistanceHash = AnimatorHash("ImpactDistance");
 constexpr int ImpactHash = AnimatorHash("Impact");
-constexpr float ImpactStartDistance = 5.0f; // metres, as the next three
+constexpr float ImpactStartDistance = 5.0f; // metres, as the next two
 constexpr float GroundedDistance = 0.5f;
 constexpr float AnimationNormalizingDistance = 4.5f;
-constexpr float ImpactLandingRayOffset = 0.1f;
 constexpr float MaxStayGroundedTime = 0.3f; // seconds
 }
 
@@ -67,11 +65,7 @@ void ImpactLandingPlayerActor::ProcessFixedUpdate()
 void ImpactLandingPlayerActor::ProcessGround()
 {
     const Vector3 position = GetPlayerPosition();
-    RaycastHit ground;
-    if (Physics::Raycast(position + Vector3::Up * ImpactLandingRayOffset, -Vector3::Up, ImpactStartDistance, ground,
-                         playerManager->GetGroundedLayerMask()) &&
-        !ground.collider->IsTrigger())
-        run.distance = ground.distance;
+    run.distance = DistanceToImpact(position, playerManager->GetGroundedLayerMask()).value_or(run.distance);
     run.isGrounded = run.distance <= GroundedDistance || run.stay.Lasts(position); // held by something else
     if (!run.isGrounded)
         return;
