@@ -688,6 +688,46 @@ TEST_F(PlayerActorTest, AWallEndsAFlight)
     }
 }
 
+// Near it he levels out, and the camera with him.
+TEST_F(PlayerActorTest, WhoFlewOverARoofGoesOnLevel)
+{
+    BuildHouse(20.0f, 30.0f);
+    Equip("Fly");
+    for (const float height : {30.2f, 30.5f, 31.0f})
+    {
+        Player().TeleportPlayer({0, height, 0}, {}, true);
+        Bean<ICameraManager>().ResetCameraToDefaultPosition();
+        Press(InputType::Ability1);
+        Hold(InputType::VerticalMove, 1.0f);
+        world.Run(10.0f);
+        Hold(InputType::VerticalMove, 0.0f);
+        EXPECT_GT(Player().GetPlayerPosition().z, 100.0f);
+        EXPECT_NEAR(Player().GetPlayerPosition().y, height, 1.0f);
+        Press(InputType::Ability1);
+    }
+}
+
+// Each bit of new strength would be a jerk.
+TEST_F(PlayerActorTest, WhoIsTooTiredToSprintFliesOnEvenly)
+{
+    Equip("Fly");
+    Player().TeleportPlayer({0, 50, 0}, {}, true);
+    Press(InputType::Ability1);
+    Hold(InputType::Sprint, 1.0f);
+    RunUntil([this] { return Player().GetPlayerVelocity().Length() > 30.0f; });
+    RunUntil([this] { return Player().GetPlayerVelocity().Length() < 15.0f; });
+    for (int frames = 0; frames < 600; ++frames)
+    {
+        world.RunFrame(1.0f / 60.0f);
+        ASSERT_NEAR(Player().GetPlayerVelocity().Length(), 14.0f, 0.1f);
+    }
+    Hold(InputType::Sprint, 0.0f);
+    world.Run(0.1f);
+    Hold(InputType::Sprint, 1.0f);
+    world.Run(0.1f);
+    EXPECT_NEAR(Player().GetPlayerVelocity().Length(), 32.0f, 0.1f);
+}
+
 TEST_F(PlayerActorTest, WhomHousesHoldGetsOut)
 {
     struct Case

@@ -45,6 +45,7 @@ void FlyPlayerMovementController::Init(Rigidbody& rigidbody, SceneObject& transf
     controlledTransform = &transform;
     controlledAnimator = &animator;
     hipsOrientedCollider = hips;
+    isTired = false;
     predictionCollisionDetected = false;
     predictionCollisionCheckNextTime = Time::Now();
     animator.SetRootMotion(false);
@@ -54,12 +55,13 @@ void FlyPlayerMovementController::MoveProcess(FlyMovementInput input)
 {
     PredictCollision();
 
-    // Who is too tired flies on at the usual speed.
+    // Who is too tired flies on at the usual speed until he lets go: each bit of new strength would be a jerk.
+    isTired = input.sprintInput && (isTired || !playerManager.IsEnoughStaminaForAction(StaminaActionType::FlySprint));
     if (input.sprintInput)
     {
         input.forwardInput = 1.0f;
-        input.sprintInput = playerManager.IsEnoughStaminaForAction(StaminaActionType::FlySprint);
-        if (input.sprintInput)
+        input.sprintInput = !isTired;
+        if (!isTired)
             playerManager.ConfirmStaminaAction(StaminaActionType::FlySprint);
     }
 
@@ -110,7 +112,9 @@ void FlyPlayerMovementController::PredictCollision()
 
 void FlyPlayerMovementController::Turn(const Vector3& lookDirection)
 {
-    const Vector3 goal = predictionCollisionDetected ? lookDirection.Flat() : lookDirection;
+    // He follows the camera, and it him: as he has levelled out, he flies on.
+    const Vector3 level = lookDirection.Flat().Normalised() - Vector3::Up * RestingView;
+    const Vector3 goal = predictionCollisionDetected ? level : lookDirection;
     const float speed = predictionCollisionDetected ? RotationSpeedNearObstacles : FlightRotationSpeed;
     controlledTransform->SetForward(Slerp(controlledTransform->Forward(), goal, Time::Delta() * speed));
 }

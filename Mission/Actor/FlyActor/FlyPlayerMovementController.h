@@ -55,6 +55,7 @@ private:
     Animator* controlledAnimator = nullptr;
     const CapsuleCollider* hipsOrientedCollider = nullptr;
 
+    bool isTired = false; // since he began this sprint
     bool predictionCollisionDetected = false;
     double predictionCollisionCheckNextTime = 0.0;
 };
