@@ -206,6 +206,10 @@ TEST_F(HandAbilitiesTest, TheDroneComesAndGoesWithTheAbility)
     Player().TeleportPlayer({200.0f, 0.0f, 0.0f}, {}, true);
     EXPECT_LT(Distance(Drone()->Position(), Player().GetPlayerPosition()), 4.0f);
 
+    Player().TeleportPlayer({0.0f, 300.0f, 0.0f}, {}, true);
+    world.Run(4.0f);
+    EXPECT_LT(Distance(Drone()->Position(), Player().GetPlayerPosition()), 4.0f) << "it falls as fast as he does";
+
     KnockPlayerDown();
     world.Run(0.1f);
     EXPECT_EQ(Drone(), nullptr);
