@@ -428,12 +428,8 @@ void PlayerManager::Explode(int id, int initiatorID, const Vector3&, const Vecto
 
 void PlayerManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
-    static const int ends = Layers::Find("Ends");
-    const SceneObject& other = collision.collider->Object();
-    if (other.Get<Projectile>())
+    if (collision.collider->Object().Get<Projectile>())
         return; // what was shot tells of its hit itself
-    if (other.Layer() == ends)
-        return; // where an arena ends in the air, nobody sees what he would crash against
     if (ownerID != otherID && ownerID == playerID)
         currentActorProcessor->PlayerEnterInCollision(ownerID, otherID, collision);
 }

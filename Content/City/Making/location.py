@@ -69,7 +69,6 @@ class Location:
     def lid(self, scene):
         """Closes an arena above, since from outside no way leads back. Bodies stop at its ends, while no rope holds on to them."""
         ends = next(thing for thing in scene if thing["name"] == "Ends")
-        ends.update(layer="Ends")
         return ends.collider([140, 20, 140], [0, SKY + 10, 0], ground="Air")
 
     def sea(self, scene, mesh, level, middle, size):

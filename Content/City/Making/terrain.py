@@ -52,9 +52,9 @@ class Terrain:
         scene.append(thing)
 
         west, east, south, north = self.xs[0], self.xs[-1], self.zs[0], self.zs[-1]
-        ends = Group("Ends")
+        ends = Group("Ends", layer="Ends")  # higher than anybody has the patience to fly: from outside no way leads back
         for x in (west, east):
-            ends.collider([20, 600, north - south], [x, 100, (south + north) / 2])
+            ends.collider([20, 6000, north - south], [x, 2800, (south + north) / 2], ground="Air")
         for z in (south, north):
-            ends.collider([east - west, 600, 20], [(west + east) / 2, 100, z])
+            ends.collider([east - west, 6000, 20], [(west + east) / 2, 2800, z], ground="Air")
         scene.append(ends)

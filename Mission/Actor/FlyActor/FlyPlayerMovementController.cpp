@@ -5,6 +5,7 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Common/AlongEnds.h"
 #include "Mission/Player/IPlayerManager.h"
 
 #include <algorithm>
@@ -21,8 +22,8 @@ constexpr double PredictionCollisionCheckDelay = 0.3; // seconds
 constexpr float PredictionCollisionAnimationInputScale = 0.2f;
 constexpr float PredictionCollisionCapsuleScale = 2.5f;
 constexpr float RestingView = 0.094f;     // how far down the camera looks on each metre ahead when left alone
-constexpr float SlowDownTime = 0.2f;      // seconds before he would be where an arena ends
-constexpr float DistanceToEnds = 1.0f;    // metres, at which he stops there
+constexpr float SlowDownTime = 0.2f;      // seconds, before an arena or the land ends in the air
+constexpr float DistanceToEnds = 1.0f;    // metres, from there
 constexpr float AnimationDampTime = 0.1f; // seconds, as the next
 constexpr float PredictionCollisionAnimationDampTime = 0.02f;
 }
@@ -68,27 +69,12 @@ void FlyPlayerMovementController::MoveProcess(FlyMovementInput input)
     const float speed = input.sprintInput ? flyParametrs.sprintSpeed : flyParametrs.normalSpeed;
     const Vector3 right = Cross(Vector3::Up, input.lookDirection).Normalised();
     const Vector3 ahead = (input.lookDirection.Normalised() + Vector3::Up * RestingView).Normalised();
-    controlledRigidbody->SetVelocity(AlongEnds((ahead * input.forwardInput + right * input.sideInput) * speed));
+    const Vector3 velocity = (ahead * input.forwardInput + right * input.sideInput) * speed;
+    controlledRigidbody->SetVelocity(
+        AlongEnds(controlledTransform->Position() + Vector3::Up, velocity, SlowDownTime, DistanceToEnds));
     controlledRigidbody->SetAngularVelocity({}); // who was grazed would swing on through the wall
     Turn(input.lookDirection);
     Animate(input);
-}
-
-// Where an arena ends in the air nothing is to be seen, so he doesn't crash there, but slows down and glides along.
-Vector3 FlyPlayerMovementController::AlongEnds(Vector3 velocity) const
-{
-    static const LayerMask ends = Layers::Mask({"Ends"});
-    const Vector3 middle = controlledTransform->Position() + Vector3::Up;
-    RaycastHit end;
-    for (int walls = 0; walls < 3; ++walls) // two may meet below the sky
-    {
-        const Vector3 direction = velocity.Normalised();
-        const float way = velocity.Length() * SlowDownTime + DistanceToEnds;
-        if (!Physics::Raycast(middle, direction, way, end, ends))
-            break;
-        velocity -= end.normal * (Dot(direction, end.normal) * (way - end.distance) / SlowDownTime);
-    }
-    return velocity;
 }
 
 // Looks again some time after it has found something.

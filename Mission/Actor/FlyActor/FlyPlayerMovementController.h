@@ -41,7 +41,6 @@ public:
     void MoveProcess(FlyMovementInput input);
 
 private:
-    Vector3 AlongEnds(Vector3 velocity) const;
     void PredictCollision();
     void Turn(const Vector3& lookDirection);
     void Animate(const FlyMovementInput& input);

@@ -1,5 +1,7 @@
 #include "Mission/UniversalDialing/CollisionEnter/CollisionEnterFilter.h"
 
+#include "Engine/Objects/Layers.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Time/Time.h"
@@ -25,6 +27,10 @@ void CollisionEnterFilter::Send(int id, const Collision& collision, IUniversalDi
 
 void CollisionEnterFilter::Send(int id, int otherId, const Collision& collision, IUniversalDialer& universalDialer)
 {
+    static const int ends = Layers::Find("Ends");
+    if (collision.collider->Object().Layer() == ends)
+        return; // nobody sees what he would crash against where the land ends in the air
+
     if (Time::PhysicsNow() > lastFixedTime)
     {
         lastFixedTime = Time::PhysicsNow();

@@ -66,6 +66,13 @@ TEST_F(CollisionEnterFilterTest, ReportsEachOtherThingOnceInAStep)
     EXPECT_EQ(reported, (std::vector{10, 11, 10}));
 }
 
+TEST_F(CollisionEnterFilterTest, NobodyCrashesAgainstTheAirWhereTheLandEnds)
+{
+    wall.Object().SetLayer(Layers::Find("Ends"));
+    Touch(wall, -1, {&hull});
+    EXPECT_TRUE(reported.empty());
+}
+
 TEST_F(CollisionEnterFilterTest, DropsContactsOfIgnoredCollidersWithoutRememberingThem)
 {
     Collider* ignored[] = {&wheel, nullptr, &wheel};

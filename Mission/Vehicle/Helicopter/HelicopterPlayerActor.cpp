@@ -5,6 +5,7 @@
 #include "Mission/AirUI/IAirView.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Common/AlongEnds.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/Helicopter/HelicopterInfo.h"
@@ -49,6 +50,11 @@ void HelicopterPlayerActor::Fly(const Sticks& sticks)
                              .zInput = sticks.ahead,
                              .camPos = cameraManager->GetGameCameraPosition()});
     FlightModel()->FixedUpdateProcess();
+
+    constexpr float slowDownTime = 1.0f;   // seconds
+    constexpr float distanceToEnds = 9.0f; // metres, more than its tail reaches
+    Rigidbody& body = vehicle.body->GetRigidBody();
+    body.SetVelocity(AlongEnds(body.Object().Position(), body.Velocity(), slowDownTime, distanceToEnds));
 }
 
 void HelicopterPlayerActor::ProcessTrip()

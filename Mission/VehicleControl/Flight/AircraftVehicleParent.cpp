@@ -20,7 +20,7 @@ void AircraftVehicleParent::SetupVehicle(Rigidbody* newBody)
     CarVehicleParent::SetupVehicle(newBody);
     engineForce = 0.0f;
     inputForMove = {};
-    xVel = zVel = 0.0f;
+    xVel = zVel = wayBack = 0.0f;
     isOnGround = isFlying = false;
 }
 
@@ -117,6 +117,32 @@ void AircraftVehicleParent::Move()
     VehicleBody()->SetVelocity(VehicleBody()->Object().Forward() * engineForce);
 }
 
+// Where the land ends in the air nothing is to be seen, so it doesn't crash there, but turns back by itself: to the
+// side with more room, until it looks away from there.
+float AircraftVehicleParent::RollStick()
+{
+    constexpr float timeToTurn = 6.0f; // seconds
+    constexpr float ahead = 40.0f;     // degrees to both sides of the nose
+    constexpr float beside = 80.0f;    // degrees out of the bend
+    static const LayerMask ends = Layers::Mask({"Ends"});
+
+    const float farthest = engineForce * timeToTurn;
+    const auto room = [this, farthest](float angle)
+    {
+        const Vector3 way = Quaternion::Euler(0.0f, eulerAngles.y + angle, 0.0f) * Vector3::Forward;
+        RaycastHit end;
+        return Physics::Raycast(VehicleBody()->Object().Position(), way, farthest, end, ends) ? end.distance : farthest;
+    };
+    const float left = room(-ahead);
+    const float right = room(ahead);
+    const bool looksAway = wayBack == 0.0f || room(-wayBack * beside) == farthest;
+    if (std::min(left, right) == farthest && looksAway)
+        wayBack = 0.0f;
+    else if (wayBack == 0.0f)
+        wayBack = right > left ? 1.0f : -1.0f;
+    return wayBack == 0.0f ? inputForMove.xInput : wayBack;
+}
+
 // Turns an angle by a stick, the slower the nearer it is to its limit.
 static float Steered(float angle, float stick)
 {
@@ -140,10 +166,11 @@ void AircraftVehicleParent::Turn()
     else
         eulerAngles.x = Steered(eulerAngles.x, inputForMove.zInput);
 
-    if (std::abs(inputForMove.xInput) < freeStick)
+    const float rollStick = RollStick();
+    if (std::abs(rollStick) < freeStick)
         eulerAngles.z = SmoothDampAngle(eulerAngles.z, 0.0f, zVel, levelRollTime, Time::Step());
     else
-        eulerAngles.z = Steered(eulerAngles.z, -inputForMove.xInput);
+        eulerAngles.z = Steered(eulerAngles.z, -rollStick);
     eulerAngles.y -= eulerAngles.z * headingByRoll;
 
     const float period = turbulenceCurve.LastTime();

@@ -48,6 +48,7 @@ private:
     void RetractWheels();
     void LowerWheels();
     void Move();
+    float RollStick();
     void Turn();
 
     // Set by designers
@@ -66,6 +67,7 @@ private:
     float xVel = 0.0f; // degrees a second, of levelling out
     float zVel = 0.0f;
     float bladeRotation = 0.0f;
+    float wayBack = 0.0f; // 1 or -1 while it turns back by itself to the right or left
     bool isOnGround = false;
     bool isFlying = false;
     Vector3 oldPos;

@@ -228,6 +228,39 @@ TEST_F(FlightTest, AircraftTakeOffTurnGlideAndLand)
     EXPECT_EQ(allocated, 0);
 }
 
+// Nothing is to be seen there. In the corner it has the least room.
+TEST_F(FlightTest, AircraftTurnBackWhereTheLandEnds)
+{
+    SceneObject& ends = SceneObject::Create("Ends");
+    ends.SetLayer(Layers::Find("Ends"));
+    for (const Vector3& middle : {Vector3{0.0f, 100.0f, 510.0f}, Vector3{510.0f, 100.0f, 0.0f}})
+    {
+        auto& end = ends.Add<BoxCollider>();
+        end.SetCentre(middle);
+        end.SetSize({middle.x > 0.0f ? 20.0f : 1000.0f, 600.0f, middle.z > 0.0f ? 20.0f : 1000.0f});
+    }
+    auto& aircraft = Make<AircraftVehicleParent>("Aircraft");
+    aircraft.SetMoveValues(130.0f);
+    for (const Vector3& start : {Vector3{0.0f, 100.0f, 200.0f}, Vector3{250.0f, 100.0f, 250.0f}})
+        for (const float heading : {-60.0f, 0.0f, 30.0f, 45.0f, 80.0f})
+            for (const float stick : {-1.0f, 0.0f, 1.0f})
+            {
+                const Quaternion way = Quaternion::Euler(0.0f, heading, 0.0f);
+                body->Object().SetPosition(start);
+                body->Object().SetRotation(way);
+                body->SetVelocity(way * Vector3::Forward * 36.0f);
+                aircraft.SetEulerAngles({0.0f, heading, 0.0f});
+                float room = 500.0f;
+                for (int seconds = 0; seconds < 40; ++seconds)
+                {
+                    Fly(aircraft, stick, 1.0f, 0.0f, 1.0f);
+                    room = std::min({room, 500.0f - Position().x, 500.0f - Position().z});
+                }
+                EXPECT_GT(room, 20.0f) << start.x << " to " << heading << ", stick " << stick;
+                EXPECT_GT(Position().y, 80.0f);
+            }
+}
+
 TEST_F(FlightTest, WhoeverPutsAnAircraftElsewhereDoesNotMakeItFly)
 {
     auto& aircraft = Make<AircraftVehicleParent>("Aircraft");
