@@ -18,6 +18,7 @@ constexpr int swimJumpHash = AnimatorHash("Jump");
 constexpr float speedUpValue = 1.5f;
 constexpr float swimSpeed = 2.0f;           // metres a second
 constexpr float divePower = 1.0f;           // metres a second
+constexpr float landingTime = 0.4f;         // seconds, of the last way to the ground
 constexpr float dampTime = 0.1f;            // seconds
 constexpr float minExtraTurnSpeed = 180.0f; // degrees a second for each radian to turn
 constexpr float maxExtraTurnSpeed = 360.0f;
@@ -56,7 +57,8 @@ void SwimingController::MoveProcess(const SwimMovementInput& input, WaterInterac
     const bool isAtTop = controlledTransform->Position().y + delta >= startPosY;
     const bool drifts = input.diveInput == 0.0f && move.IsZero();
     const float rise = drifts ? 1.0f : input.diveInput; // whoever does nothing comes up again
-    velocity.y = rise > 0.0f && isAtTop ? 0.0f : rise * divePower;
+    // He comes down softly: whoever pushed against a slope would slide along it, faster than he swims.
+    velocity.y = rise > 0.0f && isAtTop ? 0.0f : std::max(rise * divePower, -input.roomBelow / landingTime);
     controlledRigidbody->SetVelocity(velocity);
     if (waterDelta != 0.0f)
         controlledTransform->SetPosition(controlledTransform->Position() + Vector3::Up * waterDelta);

@@ -3,6 +3,8 @@
 #include "Engine/Maths/Vector.h"
 #include "Mission/Water/IWaterManager.h"
 
+#include <cmath>
+
 class Animator;
 class Rigidbody;
 class SceneObject;
@@ -13,7 +15,8 @@ struct SwimMovementInput
     float forwardInput = 0.0f;
     float sideInput = 0.0f;
     bool sprintInput = false;
-    float diveInput = 0.0f; // up is positive
+    float diveInput = 0.0f;     // up is positive
+    float roomBelow = INFINITY; // metres to the ground
     Vector3 lookDirection;
 };
 

@@ -4,6 +4,7 @@
 #include "Common/Stats/StatTypes.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
@@ -129,6 +130,7 @@ void SwimmingPlayerActor::ProcessUpdate()
                                   .sideInput = moveInput.x,
                                   .sprintInput = run.sprintInput,
                                   .diveInput = run.diveInput,
+                                  .roomBelow = run.diveInput < 0.0f ? RoomBelow() : INFINITY,
                                   .lookDirection = cameraManager->GetGameCameraRotation() * Vector3::Forward};
     swimingController.MoveProcess(input, run.currentInteractType, run.waterDelta);
     defaultView->ToggleJumpInWaterButton(run.possibleJump);
@@ -142,6 +144,18 @@ void SwimmingPlayerActor::ProcessUpdate()
     soundManager->SetPitch(run.swimSoundID,
                            std::clamp(2.0f * std::max(input.forwardInput, input.sideInput), 0.9f, 1.1f));
     ProcessWater();
+}
+
+// How far he can sink.
+float SwimmingPlayerActor::RoomBelow() const
+{
+    constexpr float radius = 0.25f; // metres, as the next; less than his body's, which may touch a wall
+    constexpr float start = 0.1f;   // above his feet
+    constexpr float reach = 0.5f;   // from there
+    RaycastHit ground;
+    const QueryShape soles = QueryShape::Sphere(GetPlayerPosition() + Vector3::Up * (radius + start), radius);
+    const bool isNear = Physics::Sweep(soles, -Vector3::Up, reach, ground, exitLayerMask, Triggers::Ignored);
+    return isNear ? std::max(ground.distance - start, 0.0f) : INFINITY;
 }
 
 void SwimmingPlayerActor::ProcessWater()

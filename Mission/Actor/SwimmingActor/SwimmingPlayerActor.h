@@ -54,6 +54,7 @@ private:
     void OnChangeWeapon(const InventoryEventParametrs&);
     void ReadStats();
 
+    float RoomBelow() const;
     void ProcessWater();
     bool CanOut(float height) const;
 

@@ -76,6 +76,26 @@ TEST_F(SwimmingPlayerActorTest, WhoTakesOffWhileHeClimbsOutFlies)
     EXPECT_GT(Player().GetPlayerPosition().x, 5.0f);
 }
 
+TEST_F(SwimmingPlayerActorTest, WhoDivesToASlopeStaysThere)
+{
+    SceneObject& bed = SceneObject::Create("Bed", Scenes::FindObject("Town"));
+    bed.SetPosition(Lake - Vector3::Up * 6.0f);
+    bed.Add<BoxCollider>().SetSize({60.0f, 0.2f, 60.0f});
+    for (const float slope : {0.0f, 10.0f, -25.0f, 40.0f})
+    {
+        bed.SetRotation(Quaternion::Euler(slope, 0.0f, 0.0f));
+        SwimIn(Lake);
+        Bean<IInputManager>().RaiseInputEvent(InputType::Dive, -1.0f);
+        world.Run(15.0f);
+        const Vector3 down = Player().GetPlayerPosition();
+        EXPECT_LT(down.y, Lake.y - 5.0f) << slope;
+        EXPECT_LT(Distance(down.Flat(), Lake.Flat()), 0.5f) << slope;
+        Bean<IInputManager>().RaiseInputEvent(InputType::Dive, 0.0f);
+        world.Run(1.0f);
+        EXPECT_GT(Player().GetPlayerPosition().y, down.y + 0.5f) << slope;
+    }
+}
+
 TEST_F(SwimmingPlayerActorTest, SkillsMakeItFasterAndEasier)
 {
     SwimIn(Lake);
