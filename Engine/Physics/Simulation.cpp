@@ -372,11 +372,13 @@ void Simulation::Step(float seconds)
 
     // Things that stand still gather in a tree that becomes slow when many come one after the other, as in a new scene.
     // Sorting it whole serves better than the library's way of putting a few in anew each step, which buries the ground
-    // deep in the tree, so that every query has to walk there.
+    // deep in the tree, so that every query has to walk there. With larger groups it serves hardly better, but takes so
+    // long that a player sees it.
+    constexpr int groupSize = 16;
     parts->broadphase.m_fixedleft = 0;
     btDbvt& still = parts->broadphase.m_sets[1];
     if (still.m_leaves > parts->sortedLeaves * 5 / 4 + 16)
-        still.optimizeTopDown();
+        still.optimizeTopDown(groupSize);
     else if (still.m_leaves >= parts->sortedLeaves / 2)
         return;
     parts->sortedLeaves = still.m_leaves;
