@@ -208,14 +208,17 @@ const RoadPoint* PedestrianManager::GetNearestPoint(const Vector3& position) con
 {
     if (!sectorManager->IsInActiveSector(position))
         return nullptr;
-    const std::span<const RoadPoint* const> points = walkerPoints.In(sectorManager->GetSector(position));
-    const auto effort = [&position](const RoadPoint* point)
-    {
-        const bool isBlocked = Distance(NavMesh::MoveAlong(position, point->point), point->point) > 1.0f;
-        return std::pair(isBlocked, SquaredDistance(point->point, position));
-    };
-    const auto nearest = std::ranges::min_element(points, {}, effort);
-    return nearest == points.end() ? nullptr : *nearest;
+    const auto points = walkerPoints.In(sectorManager->GetSector(position));
+    std::vector<const RoadPoint*> nearestFirst(points.begin(), points.end());
+    std::ranges::stable_sort(nearestFirst, {},
+                             [&](const RoadPoint* point) { return SquaredDistance(point->point, position); });
+    // To look for a house takes long, so it ends at the first one without.
+    const auto isFree = [&](const RoadPoint* point)
+    { return Distance(NavMesh::MoveAlong(position, point->point), point->point) <= 1.0f; };
+    const auto nearestFree = std::ranges::find_if(nearestFirst, isFree);
+    if (nearestFree != nearestFirst.end())
+        return *nearestFree;
+    return nearestFirst.empty() ? nullptr : nearestFirst.front();
 }
 
 // Questions
