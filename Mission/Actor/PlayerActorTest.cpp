@@ -320,6 +320,40 @@ TEST_F(PlayerActorTest, ABoardRollsAndGoesBackOnTheBack)
     EXPECT_NEAR(Player().GetPlayerPosition().z, 60.0f, 0.1f);
 }
 
+TEST_F(PlayerActorTest, ABoardComesToRestAfterAWhile)
+{
+    Press(InputType::Interact);
+    Hold(InputType::VerticalMove, 1.0f);
+    world.Run(6.0f);
+    Hold(InputType::VerticalMove, 0.0f);
+    const float start = Player().GetPlayerPosition().z;
+    world.Run(20.0f);
+    EXPECT_TRUE(Is<ISkateBoardPlayerActor>());
+    EXPECT_EQ(Player().GetPlayerVelocity().Length(), 0.0f);
+    EXPECT_GT(Player().GetPlayerPosition().z, start + 30.0f);
+}
+
+// Wherever between two steps he meets the ground.
+TEST_F(PlayerActorTest, ADeepFallOnABoardHurts)
+{
+    for (const float speed : {0.0f, 6.0f})
+        for (const float height : {3.0f, 10.0f, 14.0f, 14.1f, 14.2f, 14.3f, 30.0f, 30.2f, 30.4f, 30.6f})
+        {
+            Player().TeleportPlayer({}, {}, true);
+            Player().HealPlayer(100.0f);
+            RunUntil([this] { return Is<IDefaultPlayerActor>() && Bean<IDefaultPlayerActor>().IsOnGround(); });
+            Press(InputType::Interact);
+            world.Run(2.0f);
+            Player().GetPlayerTransform().SetPosition({0.0f, height, 0.0f});
+            Player().GetCurrentPlayerPresenter().GetRigidbody()->SetVelocity({0.0f, 0.0f, speed});
+            world.Run(3.0f);
+            const float impact = std::sqrt(2.0f * 9.81f * height); // metres a second
+            EXPECT_NEAR(Player().GetPlayerHP(), Player().GetPlayerMaxHP() - (height > 12.0f ? 2.0f * impact : 0.0f),
+                        2.0f)
+                << height << " m at " << speed << " m/s";
+        }
+}
+
 TEST_F(PlayerActorTest, WhoRestsOnAKerbWithHisBoardGetsOff)
 {
     SceneObject& kerb = SceneObject::Create("Kerb", Scenes::FindObject("Town"));

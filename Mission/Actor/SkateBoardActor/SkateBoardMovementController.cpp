@@ -18,6 +18,7 @@ constexpr float SkateMoveThreshold = 0.1f; // metres a second, as the next three
 constexpr float MaxSkatingSpeed = 10.0f;
 constexpr float SpeedPerPush = 4.0f;
 constexpr float JumpPower = 7.0f;
+constexpr float RollingFriction = 1.0f;          // metres a second squared
 constexpr float RotationLimitAngleY = 15.0f;     // degrees, as the next; in a step
 constexpr float SkateRotationLimitAngle = 45.0f; // of pitch and roll
 constexpr float JumperTurnSpeedMultiplier = 0.3f;
@@ -164,6 +165,8 @@ void SkateBoardMovementController::Push(float forwardInput, Vector3& velocity)
         if (velocity.Length() < MaxSkatingSpeed * run.skill)
             velocity += controlledTransform->Forward() * (SpeedPerPush * run.skill);
     }
+    if (forwardInput <= 0.0f && run.isOnGround)
+        velocity -= velocity.Normalised() * (RollingFriction * Time::Delta());
     if (velocity.Length() <= SkateMoveThreshold)
         velocity = {};
     run.pushingDelay = std::max(0.0f, run.pushingDelay - Time::Delta());

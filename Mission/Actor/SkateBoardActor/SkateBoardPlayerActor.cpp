@@ -227,14 +227,15 @@ void SkateBoardPlayerActor::ProcessFixedUpdate()
     if (run.isUnEquipping || !movementController->CanMove())
         return GetOff();
     const bool wasOnGround = IsOnGround();
-    const float yVelocity = GetPlayerVelocity().y;
+    // The ground stops a fast fall before the wheels find it.
+    run.fallVelocity = wasOnGround ? 0.0f : std::min(run.fallVelocity, GetPlayerVelocity().y);
     movementController->MoveProcess({.forwardInput = moveInput.y,
                                      .sideInput = moveInput.x,
                                      .lookDirection = cameraManager->GetGameCameraRotation() * Vector3::Forward,
                                      .jumpInput = run.jumpInput,
                                      .jumperMovement = run.inAirFromJumper});
     if (!wasOnGround && IsOnGround())
-        OnLanding(yVelocity);
+        OnLanding();
     if (!IsStopped())
         SoundWheels();
     if (!IsStopped() && waterManager->IsInWater(GetPlayerPosition()))
@@ -251,12 +252,12 @@ void SkateBoardPlayerActor::SoundWheels()
     soundManager->SetPitch(run.wheelSoundID, 0.7f + 0.4f * speed);
 }
 
-void SkateBoardPlayerActor::OnLanding(float yVelocity)
+void SkateBoardPlayerActor::OnLanding()
 {
     if (run.inAirFromJumper)
         run.inAirFromJumper = false;
-    else if (yVelocity < SkateboarderMinVelocityToHardLanding)
-        HitAndFall(-1, -DamageCoefficient * yVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+    else if (run.fallVelocity < SkateboarderMinVelocityToHardLanding)
+        HitAndFall(-1, -DamageCoefficient * run.fallVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }
 
 // What happens to the player
@@ -268,6 +269,9 @@ bool SkateBoardPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion&
 
 void SkateBoardPlayerActor::PlayerStepOnJumper(const Vector3& force)
 {
+    OnLanding(); // a pad is no softer than the ground
+    if (IsStopped())
+        return;
     movementController->ApplyAdditionalJump(force);
     run.inAirFromJumper = true;
 }

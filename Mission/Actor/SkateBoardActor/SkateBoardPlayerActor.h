@@ -55,7 +55,7 @@ private:
 
     void GetOff();
     void GoOnAfterGettingOff();
-    void OnLanding(float yVelocity);
+    void OnLanding();
     void SoundWheels();
 
     Inject<ISlotsManager> slotsManager;
@@ -77,6 +77,7 @@ private:
         const SkateBoardInfo* skateBoard = nullptr; // none until it is under the feet
         int lastVehicleID = -1;                     // of the vehicle that can be entered here, -1 for none
         int wheelSoundID = -1;
+        float fallVelocity = 0.0f; // metres a second, the fastest since the wheels left the ground
         bool jumpInput = false;
         bool inAirFromJumper = false;
         bool isUnEquipping = false; // steps off the board
