@@ -89,10 +89,32 @@ clip("Sprint", *SPRINT)
 # With a weapon in the hands the figure keeps looking ahead and goes in all directions.
 AIMED = dict(lift=0.12, hips=-0.08, bounce=-0.015, lean=6, yaw=0, arms=4, forearms=-60, toe_off=35, strike=-6, kick=15,
              fist=0.8, crouch_knee=8)
-clip("AimWalk", *gait(2.6, 0.72, 0.45, **AIMED))
-clip("AimWalkBack", *gait(2.2, 0.72, 0.45, heading=180, **AIMED))
+AIM_WALK = gait(2.6, 0.72, 0.45, **AIMED)
+AIM_WALK_BACK = gait(2.2, 0.72, 0.45, heading=180, **AIMED)
+clip("AimWalk", *AIM_WALK)
+clip("AimWalkBack", *AIM_WALK_BACK)
 clip("AimWalkLeft", *gait(2.2, 0.72, 0.45, heading=-90, width=0.13, **AIMED))
 clip("AimWalkRight", *gait(2.2, 0.72, 0.45, heading=90, width=0.13, **AIMED))
+
+
+def aslant(degrees, cycle, pose, loop, travel):
+    """The same steps to another side, where the feet turn, too."""
+    turn = euler(0, degrees, 0)
+
+    def turned_pose(time):
+        result = pose(time)
+        for side in "Left", "Right":
+            result[side + "Sole"] = turned(turn, result[side + "Sole"])
+            result[side + "Tread"] = (result[side + "Tread"][0], degrees)
+        return result
+
+    return cycle, turned_pose, loop, lambda time: turned(turn, travel(time))
+
+
+clip("AimWalkAheadLeft", *aslant(-45, *AIM_WALK))
+clip("AimWalkAheadRight", *aslant(45, *AIM_WALK))
+clip("AimWalkBackLeft", *aslant(45, *AIM_WALK_BACK))
+clip("AimWalkBackRight", *aslant(-45, *AIM_WALK_BACK))
 
 
 # On the spot

@@ -105,6 +105,19 @@ TEST_F(HumanoidMovementTest, TurnsQuicklyToWhereItGoes)
     EXPECT_LT(Distance(place, walker->Object().Position()), 0.1f) << "up is no way to go";
 }
 
+TEST_F(HumanoidMovementTest, WhoAimsWalksAboutAsFastInAllDirections)
+{
+    for (float degrees = -180.0f; degrees < 180.0f; degrees += 15.0f)
+    {
+        const Vector3 way = Quaternion::Euler(0, degrees, 0) * Vector3::Forward;
+        walker->input = {
+            .forwardInput = way.z, .sideInput = way.x, .lookDirection = Vector3::Forward, .aimInput = true};
+        world.Run(1.0f);
+        EXPECT_GT(body->Velocity().Length(), 1.9f) << degrees;
+        EXPECT_LT(Angle(body->Velocity(), way), 5.0f) << degrees;
+    }
+}
+
 TEST_F(HumanoidMovementTest, DoesNotGoOnSpinningAfterItWasGrazed)
 {
     body->SetAngularVelocity({0, 4, 0});
