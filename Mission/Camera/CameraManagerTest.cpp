@@ -168,6 +168,29 @@ TEST_F(CameraManagerTest, ASwipeTurnsEquallyFarInUnevenFrames)
     }
 }
 
+TEST_F(CameraManagerTest, ASlowFingerTurnsTheViewAtTheLowestSensitivityToo)
+{
+    manager->SetCameraSensitivity(0.05f);
+    for (const std::string_view mode :
+         {CameraBehaviourNames::ThirdPersonCameraName, CameraBehaviourNames::ThirdPersonCarCameraName,
+          CameraBehaviourNames::FreeFallCameraName, CameraBehaviourNames::ScateboardCameraName})
+    {
+        manager->SetMode(mode, false);
+        world.Run(1.5f);
+        const float before = Yaw();
+        const float pixel = 1.0f / 2400.0f;
+        Turn(-pixel, 0.0f);
+        for (int i = 0; i < 100; ++i)
+            world.RunFrame(0.02f);
+        Turn(0.0f, 0.0f);
+        world.Run(0.1f);
+        const float after = Yaw();
+        EXPECT_NEAR(after - before, 100 * pixel * 0.05f * 260.0f / 60.0f * RadiansToDegrees, 0.02f) << mode;
+        world.Run(3.0f);
+        EXPECT_NEAR(Yaw(), after, 0.001f) << mode;
+    }
+}
+
 TEST_F(CameraManagerTest, ComesBackBehindWhoWalksOn)
 {
     player->SetRotation(Quaternion::Euler(0, 90, 0));

@@ -4,6 +4,7 @@
 #include "Mission/Camera/RotationByInput.h"
 
 static constexpr float UsualFrame = 1.0f / 60.0f; // seconds
+static constexpr float SmallestInput = 1e-7f;     // a tenth of a pixel turns by more, at the lowest sensitivity too
 
 Vector3 CameraUtils::RotatedDir(const Vector3& dir, float angleAlpha, float angleBeta, float angleTetta)
 {
@@ -58,6 +59,11 @@ Quaternion CameraUtils::SmoothDamp(const Quaternion& rotation, Quaternion target
 Vector3 CameraUtils::FromFlatFrame(const Quaternion& view, const Vector3& offset)
 {
     return view.Right().Flat() * offset.x + Vector3::Up * offset.y + view.Forward().Flat() * offset.z;
+}
+
+bool CameraUtils::HasInput(const Vector2& input)
+{
+    return std::max(std::abs(input.x), std::abs(input.y)) > SmallestInput;
 }
 
 float CameraUtils::SwipeSpeed(float way)

@@ -27,6 +27,9 @@ Quaternion SmoothDamp(const Quaternion& rotation, Quaternion target, Vector4& ve
 // from above.
 Vector3 FromFlatFrame(const Quaternion& view, const Vector3& offset);
 
+// Whether the player turns the view himself.
+bool HasInput(const Vector2& input);
+
 // A swipe comes as the way that the finger made in this frame. As a speed, it turns the view equally far at any frame
 // rate.
 float SwipeSpeed(float way);

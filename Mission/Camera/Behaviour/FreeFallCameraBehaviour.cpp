@@ -12,8 +12,7 @@ static const ComponentClass<FreeFallCameraBehaviour> componentClass{"FreeFallCam
 
 namespace
 {
-constexpr float FallCameraMoveThreshold = 1e-4f; // squared, in metres
-constexpr float FallCameraInputThreshold = 1e-4f;
+constexpr float FallCameraMoveThreshold = 1e-4f;             // squared, in metres
 constexpr float FallCameraSmoothChangeDistancePeriod = 0.5f; // seconds
 
 // Leaves out what would lead further out of the limits.
@@ -107,7 +106,7 @@ CameraPosture FreeFallCameraBehaviour::ProceedCameraPosture(SceneObject& target,
     prevTargetPosition = position;
 
     Quaternion rotation = oldRotation;
-    if (std::max(std::abs(input.x), std::abs(input.y)) > FallCameraInputThreshold)
+    if (CameraUtils::HasInput(input))
     {
         if (std::exchange(change, false))
             rotationByInput.Take(currentPosture.rotation);

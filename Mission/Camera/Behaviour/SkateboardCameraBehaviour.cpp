@@ -13,7 +13,6 @@ static const ComponentClass<SkateboardCameraBehaviour> componentClass{"Skateboar
 
 namespace
 {
-constexpr float SkateboardCameraRotationThreshold = 1e-4f;
 constexpr float SkateboardCameraMoveThreshold = 1e-4f;         // squared, in metres
 constexpr double SkateboardCameraOnActivateRotatePeriod = 1.0; // seconds, as the next
 constexpr double SkateboardCameraTimeBeforeAutoRotation = 1.0;
@@ -82,7 +81,7 @@ CameraPosture SkateboardCameraBehaviour::ProceedCameraPosture(SceneObject& targe
     references.cameraDummy->SetPosture({desired, rotation});
     float obstacleOffset;
     const bool isClear = references.cameraDummy->PostureIsClear(&target, clearPoint, obstacleOffset);
-    const bool hasInput = std::max(std::abs(input.x), std::abs(input.y)) > SkateboardCameraRotationThreshold;
+    const bool hasInput = CameraUtils::HasInput(input);
     const Vector3 place = isClear ? ClearPosition(currentPosture.position, pivot, desired, hasInput)
                                   : BlockedPosition(clearPoint, desired, obstacleOffset);
     run.lastBackOffset = Distance(pivot, place);
@@ -100,7 +99,7 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
         run.isNeedChangeRotationValue = true;
         return Towards(target.Forward(), Vector3::Up, current, static_cast<float>(now - run.activateTime));
     }
-    if (std::max(std::abs(input.x), std::abs(input.y)) > SkateboardCameraRotationThreshold)
+    if (CameraUtils::HasInput(input))
     {
         run.lastInputTime = now;
         return TurnByInput(target, current, input);

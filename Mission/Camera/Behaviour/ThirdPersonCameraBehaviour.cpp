@@ -14,7 +14,6 @@ static const ComponentClass<ThirdPersonCameraBehaviour> componentClass{"ThirdPer
 namespace
 {
 constexpr float FootCameraMoveThreshold = 1e-4f; // squared, in metres
-constexpr float FootCameraInputThreshold = 1e-4f;
 constexpr float FootCameraSmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
 constexpr float MinFreeWay = 0.4f;         // metres behind the target; the body keeps walls away
@@ -94,7 +93,7 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     prevTargetPosition = position;
 
     Quaternion rotation;
-    if (comesBack || std::max(std::abs(input.x), std::abs(input.y)) > FootCameraInputThreshold)
+    if (comesBack || CameraUtils::HasInput(input))
     {
         if (change)
             rotationByInput.Take(currentPosture.rotation);

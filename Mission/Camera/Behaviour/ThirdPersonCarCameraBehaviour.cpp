@@ -10,7 +10,6 @@ static const ComponentClass<ThirdPersonCarCameraBehaviour> componentClass{"Third
 
 namespace
 {
-constexpr float CarCameraInputThreshold = 1e-4f;
 constexpr float CarCameraMoveThreshold = 1.6e-3f;       // squared, in metres a step: so slowly others push it
 constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next
 constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
@@ -126,7 +125,7 @@ Quaternion ThirdPersonCarCameraBehaviour::ChooseRotation(const SceneObject& targ
         isNeedChangeRotationValue = true;
         return RotationAtStart(target, current.rotation);
     }
-    if (std::max(std::abs(input.x), std::abs(input.y)) > CarCameraInputThreshold)
+    if (CameraUtils::HasInput(input))
     {
         lastInputTime = Time::Now();
         return TurnByInput(input, current.rotation);
