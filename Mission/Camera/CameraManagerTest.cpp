@@ -209,6 +209,38 @@ TEST_F(CameraManagerTest, ComesBackBehindWhoWalksOn)
     EXPECT_NEAR(manager->GetGameCameraRotation().Right().y, 0.0f, 0.001f);
 }
 
+TEST_F(CameraManagerTest, DoesNotLeadWhoComesTowardsItInACircle)
+{
+    for (const std::string_view mode :
+         {CameraBehaviourNames::ThirdPersonCameraName, CameraBehaviourNames::SwimmingCameraName,
+          CameraBehaviourNames::ScateboardCameraName})
+        for (const float degrees : {135.0f, 160.0f, 180.0f, -160.0f, -135.0f})
+        {
+            manager->SetMode(mode, false);
+            world.Run(1.5f);
+            const Vector3 start = player->Position();
+            for (int i = 0; i < 600; ++i)
+            {
+                player->SetRotation(Quaternion::Euler(0, Yaw() + degrees, 0));
+                player->SetPosition(player->Position() + player->Forward() * 0.08f);
+                world.RunFrame(0.02f);
+            }
+            EXPECT_GT(Distance(player->Position(), start), 0.95f * 600 * 0.08f) << mode << " " << degrees;
+        }
+}
+
+TEST_F(CameraManagerTest, ComesBehindAClimberWhoWasSeenFromTheFront)
+{
+    manager->SetMode(CameraBehaviourNames::WallClimbingCameraName, false);
+    player->SetRotation(Quaternion::Euler(0, 180, 0));
+    for (int i = 0; i < 600; ++i)
+    {
+        player->SetPosition(player->Position() + Vector3::Up * 0.05f);
+        world.RunFrame(0.02f);
+    }
+    EXPECT_NEAR(std::abs(Yaw()), 180.0f, 10.0f);
+}
+
 // Who has flown straight down would otherwise have no way ahead.
 TEST_F(CameraManagerTest, ModesWithLimitsBeginWithAViewAhead)
 {

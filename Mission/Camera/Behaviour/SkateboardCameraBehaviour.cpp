@@ -108,7 +108,8 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
         run.targetPosDiff.SquaredLength() > SkateboardCameraMoveThreshold)
     {
         run.isNeedChangeRotationValue = true;
-        return CameraUtils::WithoutRoll(Towards(run.targetPosDiff.Normalised(), target.Up(), current, Time::Delta()));
+        const float share = Time::Delta() * CameraUtils::SwingShare(current, run.targetPosDiff);
+        return CameraUtils::WithoutRoll(Towards(run.targetPosDiff.Normalised(), target.Up(), current, share));
     }
     return current;
 }

@@ -38,7 +38,7 @@ void ThirdPersonCameraBehaviour::Describe(Fields& fields)
 {
     fields("defaultConfig", defaultConfig)("headOffset", headOffset)("rightOffset", rightOffset)("distance", distance);
     fields("rotationSpeed", rotationSpeed)("rotateToTargetTimeOut", rotateToTargetTimeOut);
-    fields("defaultLookDir", defaultLookDir);
+    fields("defaultLookDir", defaultLookDir)("steersByView", steersByView);
     fields("xSpeed", inputParameters.xSpeed)("ySpeed", inputParameters.ySpeed);
     fields("speedMultiplier", inputParameters.speedMult);
     fields("yLimitMax", inputParameters.yLimitMax)("yLimitMin", inputParameters.yLimitMin);
@@ -208,7 +208,8 @@ Quaternion ThirdPersonCameraBehaviour::RotationWithoutInput(const SceneObject& t
     if (!currentConfig->enableAutoRotation)
         return current;
     const Quaternion goal = Quaternion::LookRotation(DefaultDirection(target), target.Up());
-    return CameraUtils::WithoutRoll(Slerp(current, goal, Time::Delta() * rotationSpeed));
+    const float share = steersByView ? CameraUtils::SwingShare(current, target.Forward()) : 1.0f;
+    return CameraUtils::WithoutRoll(Slerp(current, goal, Time::Delta() * rotationSpeed * share));
 }
 
 void ThirdPersonCameraBehaviour::ResetCameraToDefaultPosition()

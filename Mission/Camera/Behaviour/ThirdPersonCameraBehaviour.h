@@ -63,6 +63,7 @@ private:
     float rotationSpeed = 10.0f;        // the part of the way behind the player that it makes in a second
     float rotateToTargetTimeOut = 3.0f; // seconds of walking without input before it turns by itself
     Vector3 defaultLookDir;             // as the player stands; zero is forward
+    bool steersByView = false;          // the player goes where the stick points in the picture
     RotationByInputParams inputParameters;
     CameraFovControllerSettings cameraFovControllerSettings;
     std::vector<Config> configs;
