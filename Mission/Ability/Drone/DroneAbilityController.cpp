@@ -125,8 +125,8 @@ void DroneAbilityController::ProcessFixedUpdate()
     SceneObject& drone = dronePresenter->Object();
     const SceneObject& player = playerManager->GetPlayerTransform();
     const Vector3 goal = player.Position() + player.Rotation() * run.followOffset;
-    const float speed = parametrs->moveSpeed + playerManager->GetPlayerVelocity().Length(); // or a flyer outruns it
-    drone.SetPosition(MoveTowards(drone.Position(), goal, speed * Time::Delta()));
+    const Vector3 way = playerManager->GetPlayerVelocity() * Time::Delta(); // or a flyer outruns it
+    drone.SetPosition(MoveTowards(drone.Position() + way, goal, parametrs->moveSpeed * Time::Delta()));
     drone.SetRotation(
         Slerp(drone.Rotation(), cameraManager->GetGameCameraRotation(), parametrs->rotateSpeed * Time::Delta()));
 }
