@@ -118,12 +118,13 @@ void AircraftVehicleParent::Move()
 }
 
 // Where the land ends in the air nothing is to be seen, so it doesn't crash there, but turns back by itself: to the
-// side with more room, until it looks away from there.
+// side to which one steers, or else has more room, until it looks away from there.
 float AircraftVehicleParent::RollStick()
 {
     constexpr float timeToTurn = 6.0f; // seconds
     constexpr float ahead = 40.0f;     // degrees to both sides of the nose
     constexpr float beside = 80.0f;    // degrees out of the bend
+    constexpr float steering = 0.3f;   // of the stick
     static const LayerMask ends = Layers::Mask({"Ends"});
 
     const float farthest = engineForce * timeToTurn;
@@ -139,7 +140,7 @@ float AircraftVehicleParent::RollStick()
     if (std::min(left, right) == farthest && looksAway)
         wayBack = 0.0f;
     else if (wayBack == 0.0f)
-        wayBack = right > left ? 1.0f : -1.0f;
+        wayBack = Sign(std::abs(inputForMove.xInput) > steering ? inputForMove.xInput : right - left);
     return wayBack == 0.0f ? inputForMove.xInput : wayBack;
 }
 

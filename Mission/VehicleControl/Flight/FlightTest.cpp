@@ -254,6 +254,7 @@ TEST_F(FlightTest, AircraftTurnBackWhereTheLandEnds)
                 for (int seconds = 0; seconds < 40; ++seconds)
                 {
                     Fly(aircraft, stick, 1.0f, 0.0f, 1.0f);
+                    EXPECT_LT(stick * body->Object().Right().y, 0.05f) << "it leans to the side of the stick";
                     room = std::min({room, 500.0f - Position().x, 500.0f - Position().z});
                 }
                 EXPECT_GT(room, 20.0f) << start.x << " to " << heading << ", stick " << stick;
