@@ -16,6 +16,7 @@
 #include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Vehicle/VehicleInfo.h"
+#include "Mission/VehicleDelivery/DeliveryVehiclePresenter.h"
 #include "Mission/VehicleDelivery/IVehicleDeliveryManager.h"
 
 namespace
@@ -366,4 +367,20 @@ TEST_F(SpecialVehicleActorsTest, OrderedAircraftComeDownBesideLamps)
         Bean<ISpecialVehicleManager>().ForcedRemoveObjectByID(id);
         world.Run(0.5f);
     }
+}
+
+// From the air where the land ends it would never come down.
+TEST_F(SpecialVehicleActorsTest, OrderedVehiclesFallOnTheLand)
+{
+    Player().TeleportPlayer({400, 0, 400}, {}, true);
+    world.Run(0.5f);
+    SceneObject& end = SceneObject::Create("End"); // to his left, and over all roads
+    end.SetLayer(Layers::Find("Ends"));
+    end.SetPosition({-52, 50, 0});
+    end.Add<BoxCollider>().SetSize({900, 100, 900});
+    SceneObject& lamp = SceneObject::Create("Lamp"); // to his right
+    lamp.SetPosition({405, 3, 400});
+    lamp.Add<BoxCollider>().SetSize({0.3f, 6.0f, 0.3f});
+    Bean<IVehicleDeliveryManager>().OrderVehicle(Aircraft);
+    EXPECT_GT(Scenes::FindComponent<DeliveryVehiclePresenter>()->GetPosition().x, 403.0f);
 }

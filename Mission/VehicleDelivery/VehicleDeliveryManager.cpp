@@ -136,19 +136,22 @@ Vector3 VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const
 {
     const Vector3 aside = heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
     const Vector3 ahead = heading * Vector3::Forward * (size.z * 0.5f + PlayerAdditionalOffset);
-    for (const Vector3& way : {-aside, aside, ahead, -ahead})
-        if (IsFreeAbove(player + way, heading, size))
-            return player + way;
+    static const LayerMask ends = Layers::Mask({"Ends"}); // from there it doesn't come down
+    for (const LayerMask obstacles : {obstacleLayer, ends})
+        for (const Vector3& way : {-aside, aside, ahead, -ahead})
+            if (IsFreeAbove(player + way, heading, size, obstacles))
+                return player + way;
     return player - aside;
 }
 
 // Nothing hangs over the place, such as a lamp, from which the vehicle would fall over.
-bool VehicleDeliveryManager::IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size) const
+bool VehicleDeliveryManager::IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size,
+                                         LayerMask obstacles) const
 {
     constexpr float lowest = 1.0f; // metres; what is lower doesn't matter
     const Vector3 halfSize{size.x * 0.5f, (DropDeliveryHeight - lowest) * 0.5f, size.z * 0.5f};
     const Vector3 middle = place + Vector3::Up * (lowest + halfSize.y);
-    return !Physics::IsTouching(QueryShape::Box(middle, halfSize, heading), obstacleLayer, Triggers::Ignored);
+    return !Physics::IsTouching(QueryShape::Box(middle, halfSize, heading), obstacles, Triggers::Ignored);
 }
 
 // The nearest one. What is wider than a car stands farther in the road, not on the pavement.
@@ -167,7 +170,7 @@ const RoadPoint* VehicleDeliveryManager::FindParkingPlace(const Vector3& target,
             continue;
         const Quaternion along = HeadingAt(*point);
         const Vector3 middle = point->point + along * towardsRoad;
-        if (!IsFreeAbove(middle, along, size))
+        if (!IsFreeAbove(middle, along, size, obstacleLayer))
             continue;
         best = point;
         bestDistance = distance;
