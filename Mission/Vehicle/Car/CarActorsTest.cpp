@@ -49,6 +49,17 @@ protected:
         return seconds;
     }
 
+    // After a second with the stick there, from 15 metres a second.
+    float SpeedAfter(float aside, float ahead)
+    {
+        SecondsTo(15.0f);
+        Press(InputType::HorizontalMove, aside);
+        Drive(ahead, 1.0f);
+        Press(InputType::HorizontalMove, 0.0f);
+        Press(InputType::VerticalMove, 0.0f);
+        return Speed();
+    }
+
     void Build(const Vector3& middle, const Vector3& size)
     {
         SceneObject& block = SceneObject::Create("Block");
@@ -350,22 +361,13 @@ TEST_F(CarActorsTest, SkillsMakeTheSameCarFasterAndStronger)
 
 TEST_F(CarActorsTest, BrakesAsFirmlyAsTheStickIsPulled)
 {
-    const auto speedAfter = [this](float aside, float ahead)
-    {
-        SecondsTo(15.0f);
-        Press(InputType::HorizontalMove, aside);
-        Drive(ahead, 1.0f);
-        Press(InputType::HorizontalMove, 0.0f);
-        Press(InputType::VerticalMove, 0.0f);
-        return Speed();
-    };
     Park(CarActorsSedan);
     GetIn();
     for (const float side : {1.0f, -1.0f})
     {
-        const float rolling = speedAfter(side, 0.0f);
-        EXPECT_NEAR(speedAfter(side, -0.035f), rolling, 1.0f) << "a thumb that steers is never quite level";
-        EXPECT_LT(speedAfter(side, -1.0f), rolling * 0.6f);
+        const float rolling = SpeedAfter(side, 0.0f);
+        EXPECT_NEAR(SpeedAfter(side, -0.035f), rolling, 1.0f) << "a thumb that steers is never quite level";
+        EXPECT_LT(SpeedAfter(side, -1.0f), rolling * 0.6f);
     }
 
     // It backs up in the same way.
@@ -383,6 +385,15 @@ TEST_F(CarActorsTest, SkillsShowOnTwoWheelsToo)
     const float before = SecondsTo(28.0f);
     Learn("Acceleration");
     EXPECT_LT(SecondsTo(28.0f), before * 0.85f);
+}
+
+TEST_F(CarActorsTest, AMotorcycleBrakesFullyForAThumbThatPullsAslant)
+{
+    Park("Vehicle/Moto/Sport", {}, {0.9f, 0, 0});
+    GetIn();
+    const float braked = SpeedAfter(0.0f, -1.0f);
+    for (const float side : {1.0f, -1.0f})
+        EXPECT_NEAR(SpeedAfter(0.87f * side, -0.5f), braked, 1.0f);
 }
 
 TEST_F(CarActorsTest, IsThrownOffAMotorcycleAndDoesNotBurnWithIt)

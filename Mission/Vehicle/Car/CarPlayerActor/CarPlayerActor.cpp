@@ -44,6 +44,7 @@ constexpr float BackOffSpeed = -0.5f;              // km/h, as the next
 constexpr float FootSpeed = 7.0f;                  // of a bicycle backwards, which nobody can pedal
 constexpr float CarDamageMinSpeedForDamage = 2.0f; // metres a second; each of them costs a point
 constexpr float StandingSpeed = 0.5f;              // metres a second; from there the brake drives backwards
+constexpr float FullPull = 0.5f;                   // of the stick; who pulls aslant in need gets the whole brake
 
 constexpr int backOffHash = AnimatorHash(VehicleAnimatorNames::BackOffAimName);
 }
@@ -180,7 +181,7 @@ void CarPlayerActor::Drive()
 
     run.isOnHold &= run.yAxis == 0.0f;
     // As firmly as he pulls: a thumb that only steers is never quite level.
-    const float pull = std::max(0.0f, -run.yAxis);
+    const float pull = SmoothStep(0.0f, 1.0f, -run.yAxis / FullPull);
     const bool brakes = pull > 0.0f && forwardSpeed > StandingSpeed;
     drive->SetAccel(Throttle(), run.isOnHold || brakes);
     drive->SetBrake(drive->Inputs().brake * pull);
