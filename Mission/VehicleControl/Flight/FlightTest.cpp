@@ -143,7 +143,7 @@ TEST_F(FlightTest, HelicoptersGoWhereTheSticksPushAndLeanThatWay)
     {
         const Vector3 stick = Quaternion::Euler(0.0f, static_cast<float>(degrees), 0.0f).Forward();
         Fly(helicopter, stick.x, 0.0f, stick.z, 4.0f);
-        EXPECT_LT(Angle(body->Object().Forward().Flat(), Vector3::Forward), 5.0f) << degrees;
+        EXPECT_LT(Angle(body->Object().Forward().Flat(), Vector3::Forward), 1.0f) << degrees;
         EXPECT_LT(std::abs(body->AngularVelocity().y), 0.02f) << degrees;
     }
 
@@ -155,7 +155,7 @@ TEST_F(FlightTest, HelicoptersGoWhereTheSticksPushAndLeanThatWay)
         Fly(helicopter, 0.0f, 0.0f, 0.0f, 4.0f);
         const float angle =
             Angle(body->Object().Forward().Flat(), Position() - aim.Flat() - Vector3::Up * Position().y);
-        EXPECT_LT(angle, 15.0f);
+        EXPECT_LT(angle, 2.0f);
         EXPECT_LT(body->AngularVelocity().Length(), 0.05f);
     }
 

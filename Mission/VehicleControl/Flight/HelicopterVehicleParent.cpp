@@ -13,7 +13,7 @@ void HelicopterVehicleParent::Describe(Fields& fields)
     fields("floatingForce", floatingForce)("maxLiftForce", maxLiftForce);
     fields("liftForceChangeSpeed", liftForceChangeSpeed)("maxHeightOfFly", maxHeightOfFly);
     fields("forwardMoveCoef", forwardMoveCoef)("turnCoef", turnCoef)("delta", delta);
-    fields("deltaForStartSmooth", deltaForStartSmooth)("deltaForFullTurn", deltaForFullTurn);
+    fields("deltaForFullTurn", deltaForFullTurn);
     fields("forwardTiltConst", forwardTiltConst)("turnTiltConst", turnTiltConst);
 }
 
@@ -105,12 +105,9 @@ void HelicopterVehicleParent::TurnProcess()
     if (std::abs(aside) < delta)
         return;
 
-    float ease = 1.0f;
-    const float ahead = Dot(way.Normalised(), nose);
-    if (ahead < 0.0f && std::abs(aside) < deltaForStartSmooth)
-        ease = 1.0f + ahead;
-    else if (ahead < 0.0f && std::abs(aside) < deltaForFullTurn) // or it would tremble after a point that moves
-        ease = (std::abs(aside) - deltaForStartSmooth) / (deltaForFullTurn - deltaForStartSmooth);
+    // The more gently the nearer it is, or it would tremble after a point that moves.
+    const bool isBehind = Dot(way, nose) < 0.0f;
+    const float ease = isBehind ? std::min(std::abs(aside) / deltaForFullTurn, 1.0f) : 1.0f;
     body.AddLocalTorque({0.0f, -Sign(aside) * ease * turnCoef * body.Mass(), 0.0f});
 }
 

@@ -59,7 +59,6 @@ private:
     float forwardMoveCoef = 15.0f;      // metres a second squared
     float turnCoef = 300.0f;            // newton metres for each kilogram
     float delta = 0.1f;                 // metres: turns no more when the point is so little aside
-    float deltaForStartSmooth = 1.0f;   // metres: and from here gently
     float deltaForFullTurn = 1.0f;      // metres: with all its strength only when it is further aside
     float forwardTiltConst = 20.0f;     // degrees at full stick
     float turnTiltConst = 30.0f;
