@@ -98,6 +98,40 @@ TEST_P(EveryVehicleTest, StandsDrivesTurnsAndStops)
     EXPECT_GT(motion.upDot, 0.95f);
 }
 
+// Round a street corner, with gas, without, or with the brake, and on with gas: before its end, too, when it gets slow.
+TEST_P(EveryVehicleTest, EndsABendWhereTheSteeringIsLetGo)
+{
+    constexpr float letGo = 85.0f;  // degrees, of the street's 90
+    constexpr float slowest = 8.0f; // metres a second
+    for (const float speed : {10.0f, 15.0f, 20.0f})
+        for (const float pedals : {1.0f, 0.0f, -1.0f})
+            for (const float side : {1.0f, -1.0f})
+            {
+                SCOPED_TRACE(testing::Message() << speed << " m/s, pedals " << pedals << ", side " << side);
+                CarVehicleParent& vehicle = Make(GetParam());
+                const DriveMotion& motion = vehicle.Motion();
+                for (int tries = 0; motion.localVelocity.z < speed && tries < 100; ++tries)
+                    Drive([](auto& v) { v.SetPedals(1.0f), v.SetAccel(1.0f, false); }, 0.1f);
+
+                float heading = 0.0f, gas = pedals;
+                bool steers = true;
+                Drive(
+                    [&](auto& v)
+                    {
+                        heading += side * motion.localAngularVel.y * Time::Step() * RadiansToDegrees;
+                        steers = steers && heading < letGo;
+                        if (!steers || motion.localVelocity.z < slowest)
+                            gas = 1.0f;
+                        const float steer = steers ? side : 0.0f;
+                        v.SetPedals(gas), v.SetAccel(gas, gas < 0.0f), v.SetSteer(steer), v.SetRoll(steer);
+                    },
+                    12.0f);
+                EXPECT_FALSE(steers);
+                EXPECT_NEAR(heading, 100.0f, 20.0f);
+                vehicle.Object().Parent()->DestroyNow();
+            }
+}
+
 TEST_P(EveryVehicleTest, TakesKerbsAndLandsOnItsWheels)
 {
     const auto put = [](const Vector3& place, float tilt, const Vector3& size)
@@ -207,6 +241,17 @@ TEST_F(DrivingTest, ShiftsByItselfForwardsAndBackwards)
 
     Drive([](auto& v) { v.SetAccel(1.0f, false); }, 4.0f);
     EXPECT_GT(motion.localVelocity.z, 5.0f);
+}
+
+TEST_F(DrivingTest, BacksRoundABendWithoutSwingingRound)
+{
+    for (const char* name : {"Sedan", "Hatchback", "Sport", "Van", "Truck"})
+    {
+        CarVehicleParent& vehicle = Make(name);
+        Drive([](auto& v) { v.SetAccel(-1.0f, false), v.SetSteer(0.5f); }, 12.0f);
+        EXPECT_LT(vehicle.Motion().localVelocity.z, -10.0f) << name;
+        vehicle.Object().Parent()->DestroyNow();
+    }
 }
 
 TEST_F(DrivingTest, RepeatsItselfWithoutAskingForMemory)
