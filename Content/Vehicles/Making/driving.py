@@ -42,10 +42,11 @@ BALANCE = {"leanFactor": [0.3, 0, 0.32], "leanSmoothness": 0.6, "endoSpeedThresh
 TRACKS = {"driftSpinAssist": 22, "driftSpinSpeed": 1.1, "driftSpinCurve": [[0, 1], [1, 1]], **UPRIGHT}
 
 # brakes and grip are what all wheels together can do, in metres a second squared. stretch: the more, the slower it gets
-# away. rolls slows each wheel without a drive, engineBrakes those that have lost it when the driver lets go.
+# away. rolls slows each wheel without a drive, engineBrakes those that have lost it when the driver lets go, or during a
+# shift, which takes shiftDelay physics steps.
 COMMON = {
     "radius": 0.33, "travel": 0.24, "stands": 0.5, "damping": 0.7,
-    "power": 1.0, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1], "driven": "rear", "stretch": 1.4, "bias": 0.4,
+    "power": 1.0, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1], "shiftDelay": 12, "driven": "rear", "stretch": 1.4, "bias": 0.4,
     "brakes": 10, "grip": 10.5, "steer": 34, "steerRate": 0.16,
     "centre": 0.5, "rearSlide": 1.95, "rolls": 0.45, "engineBrakes": 1.4, "assist": STEADY,
 }
@@ -61,7 +62,7 @@ TUNING = {
     "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
     "Tank": {**COMMON, "rolls": 3, "engineBrakes": 3, "stands": 0.75, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "height": 2.4, "driven": "all", "gears": [-4, 0, 4], "assist": TRACKS},
     "Aircraft": {**COMMON, "radius": 0.26, "travel": 0.16, "brakes": 5, "grip": 10, "steer": 26, "centre": 0.9, "centreForward": -0.77, "height": 6, "driven": "front", "stretch": 0.6, "rolls": 0.1, "engineBrakes": 0.1, "gears": [-4, 0, 1.6]},
-    "Motorbike": {**COMMON, "radius": 0.32, "travel": 0.2, "power": 0.35, "brakes": 12.6, "grip": 12, "stretch": 10, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
+    "Motorbike": {**COMMON, "engineBrakes": 4, "shiftDelay": 6, "radius": 0.32, "travel": 0.2, "power": 0.35, "brakes": 12.6, "grip": 12, "stretch": 10, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.95], "balance": BALANCE},
     "Bicycle": {**COMMON, "rolls": 1.5, "engineBrakes": 1.5, "radius": 0.34, "travel": 0.08, "power": 0.8, "brakes": 8, "grip": 10, "stretch": 20, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
 }
 TUNING.update({
@@ -110,7 +111,7 @@ def driving(tuning, places, visuals, radius, steering):
         "class": "CarVehicleParent",
         "centerOfMassOffset": [0, tuning["centre"], tuning.get("centreForward", 0)],
         "engine": {"ignition": True, "power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
-        "gearbox": gearbox(tuning["gears"], tuning["assist"] is TRACKS),
+        "gearbox": gearbox(tuning),
         "steering": {"steerRate": tuning["steerRate"], "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
         "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 28},
         "suspensions": suspensions,
@@ -118,10 +119,10 @@ def driving(tuning, places, visuals, radius, steering):
     }
 
 
-def gearbox(gears, tracks):
-    common = {"gears": [{"ratio": ratio} for ratio in gears], "startGear": 2, "choice": "Automatic"}
-    if tracks:
+def gearbox(tuning):
+    common = {"gears": [{"ratio": ratio} for ratio in tuning["gears"]], "startGear": 2, "choice": "Automatic"}
+    if tuning["assist"] is TRACKS:
         return {**common, "skidSteerDrive": True, "driveDividePower": 0.6}
-    if gears == PEDALS:
+    if tuning["gears"] == PEDALS:
         return {**common, "choice": "Rider"}
-    return {**common, "skipNeutral": True, "shiftDelay": 12, "shiftThreshold": 2}
+    return {**common, "skipNeutral": True, "shiftDelay": tuning["shiftDelay"], "shiftThreshold": 2}
