@@ -1,9 +1,11 @@
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
+#include "Common/Database/Database.h"
 #include "Engine/Data/Templates.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
+#include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
 #include <functional>
@@ -44,11 +46,16 @@ protected:
     // With its body, ready to go.
     CarVehicleParent& Make(const std::string& model, float mass = 1300.0f, const Vector3& position = {0, 0.1f, 0})
     {
+        return Make(Templates::Get("Vehicles/Models/" + model), mass, position);
+    }
+
+    CarVehicleParent& Make(const SceneObject& model, float mass, const Vector3& position)
+    {
         SceneObject& object = SceneObject::Create("Vehicle");
         object.SetPosition(position);
         auto& body = object.Add<Rigidbody>();
         body.SetMass(mass);
-        SceneObject& copy = SceneObject::Copy(Templates::Get("Vehicles/Models/" + model), &object);
+        SceneObject& copy = SceneObject::Copy(model, &object);
         copy.Find("SimpleBody")->SetActive(false);
         copy.Find("ComplexBody")->SetActive(true);
         auto& vehicle = *copy.Get<CarVehicleParent>();
@@ -221,6 +228,22 @@ TEST_F(DrivingTest, FliesOffARampTruck)
         EXPECT_GT(motion.upDot, 0.9f);
         vehicle.Object().Parent()->DestroyNow();
         truck.DestroyNow();
+    }
+}
+
+// Else the last level of the skill that lifts the limit would change nothing.
+TEST_F(DrivingTest, ReachesItsHighestLimitWithABeginnersThrottle)
+{
+    constexpr float throttle = 0.75f;
+    for (const VehicleInfo* info : Assets::Get<Database<VehicleInfo>>("Databases/Vehicles").GetEntities())
+    {
+        if (info->prototype == VehiclePrototype::Heli || info->prototype == VehiclePrototype::Aircraft)
+            continue;
+        CarVehicleParent& vehicle = Make(*info->model, info->mass, {0.0f, 0.1f, -1900.0f});
+        Drive([&](auto& v) { v.SetPedals(throttle), v.SetAccel(throttle, false); }, 60.0f);
+        const float speed = vehicle.Motion().localVelocity.z * 3.6f;
+        EXPECT_GT(speed, Lerp(info->minSpeedLimit, info->maxSpeedLimit, 0.9f)) << info->GetName();
+        vehicle.Object().Parent()->DestroyNow();
     }
 }
 
