@@ -242,6 +242,16 @@ TEST_F(PlayerActorTest, WithoutAParachuteTheGroundHurtsOnceHoweverHeSteers)
     }
 }
 
+TEST_F(PlayerActorTest, AFallIntoAWallCostsNoMoreThanOneToTheGround)
+{
+    BuildHouse(70.0f, 100.0f);
+    FallFrom(95.0f);
+    Hold(InputType::VerticalMove, 1.0f);
+    RunUntil([this] { return Is<IRagdollPlayerActor>(); });
+    EXPECT_GT(Player().GetPlayerPosition().y, 10.0f);
+    EXPECT_NEAR(Player().GetPlayerHP(), 60.0f, 3.0f);
+}
+
 TEST_F(PlayerActorTest, AFallOntoASlopeHurtsTooWhereverItEnds)
 {
     SceneObject& hill = SceneObject::Create("Hill", Scenes::FindObject("Town"));

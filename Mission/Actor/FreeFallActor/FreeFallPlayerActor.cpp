@@ -118,7 +118,9 @@ void FreeFallPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& coll
     if (speed < FallingMinVelocityToRagdoll ||
         Dot(collision.contacts.front().normal, Vector3::Up) >= FallingDotResultForIgnoreCollision)
         return;
-    HitAndFall(-1, FallingLandingDamage * speed, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+    // A wall costs no more than the ground, however fast he glides into it while he falls.
+    const float hardest = std::max(collision.relativeVelocity.Flat().Length(), std::abs(collision.relativeVelocity.y));
+    HitAndFall(-1, FallingLandingDamage * hardest, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }
 
 // Whoever still falls over there does so anew.
