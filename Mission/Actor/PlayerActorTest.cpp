@@ -845,6 +845,21 @@ TEST_F(PlayerActorTest, AnImpactLandingEndsOnTwoEdgesToo)
     }
 }
 
+TEST_F(PlayerActorTest, AnImpactLandingGoesOnPastALedge)
+{
+    SceneObject& house = SceneObject::Create("House", Scenes::FindObject("Town"));
+    house.SetPosition({5.15f, 4.0f, 0.0f});
+    house.Add<BoxCollider>().SetSize({10.0f, 8.0f, 80.0f});
+    Equip("ImpactLanding");
+    for (float height = 22.0f; height < 42.0f; height += 2.0f)
+    {
+        FallFrom(height);
+        RunUntil([this] { return Is<IImpactLandingPlayerActor>(); });
+        RunUntil([this] { return Is<IDefaultPlayerActor>(); });
+        EXPECT_LT(Player().GetPlayerPosition().y, 0.5f) << height;
+    }
+}
+
 TEST_F(PlayerActorTest, AnImpactLandingHurtsOnlyWhatIsNear)
 {
     Equip("ImpactLanding");

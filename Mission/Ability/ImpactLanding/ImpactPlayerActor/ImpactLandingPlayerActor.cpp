@@ -65,7 +65,7 @@ void ImpactLandingPlayerActor::ProcessFixedUpdate()
 void ImpactLandingPlayerActor::ProcessGround()
 {
     const Vector3 position = GetPlayerPosition();
-    run.distance = DistanceToImpact(position, playerManager->GetGroundedLayerMask()).value_or(run.distance);
+    run.distance = DistanceToImpactEnd(position, playerManager->GetGroundedLayerMask()).value_or(run.distance);
     run.isGrounded = run.distance <= GroundedDistance || run.stay.Lasts(position); // held by something else
     if (!run.isGrounded)
         return;
