@@ -34,10 +34,11 @@ void Consumables::Prepare()
     usableMedKit->InitItem(services);
 }
 
-// Not while the game stands still: in the shop one sees what one has bought.
+// Not while the game stands still: in the shop one sees what one has bought. But already in the frame in which it goes
+// on, since the next one may kill the player.
 void Consumables::Process()
 {
-    if (Time::Delta() == 0.0f)
+    if (Time::Scale() == 0.0f)
         return;
     for (BaseUsableItem* item : All())
         item->ProcessUpdate();

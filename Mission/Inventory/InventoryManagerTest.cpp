@@ -178,7 +178,7 @@ TEST_F(InventoryManagerTest, WhatIsBoughtIsNotUsedUpInTheShop)
     world.Run(0.5f);
     EXPECT_EQ(Storage().GetItemCount(UsableType::Armor), 2);
     GlobalContext::Instance().GetBean<ICanvasManager>().OpenSceneView();
-    world.Run(0.1f);
+    world.RunFrame(0.0f); // that in which he left, before anything hits him
     EXPECT_EQ(Storage().GetItemCount(UsableType::Armor), 1);
     EXPECT_GT(Player().GetPlayerArmor(), 0.0f);
 }
