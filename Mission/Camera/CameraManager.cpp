@@ -23,6 +23,7 @@ namespace
 constexpr float DefaultCameraSensitivityValue = 1.0f;
 constexpr float MinCameraSensivityValue = 0.05f;
 constexpr float MaxCameraSensivityValue = 1.0f;
+constexpr float SmallestSwipe = 1e-4f; // of the screen's longer side: a fraction of a pixel
 
 // Metres. The camera of the distant city begins a little before the game camera ends.
 constexpr float LowCityCameraFarClip = 1500.0f;
@@ -324,6 +325,8 @@ void CameraManager::FollowSwipe()
 Vector2 CameraManager::TakeInput()
 {
     FollowSwipe();
+    if (std::max(std::abs(wayToTurn.x), std::abs(wayToTurn.y)) < SmallestSwipe)
+        return {}; // the way of a slow finger adds up, that of one which rests and trembles doesn't
     const auto behind = static_cast<float>(Time::Now() - Time::PhysicsNow());
     const float share = Time::InPhysicsStep() ? Time::Step() / (Time::Step() + std::max(behind, 0.0f)) : 1.0f;
     const Vector2 way = wayToTurn * share;

@@ -229,6 +229,18 @@ TEST_F(CameraManagerTest, DoesNotLeadWhoComesTowardsItInACircle)
         }
 }
 
+TEST_F(CameraManagerTest, ComesBackAlthoughARestingFingerTrembles)
+{
+    player->SetRotation(Quaternion::Euler(0, 90, 0));
+    for (int i = 0; i < 600; ++i)
+    {
+        Turn((i % 2 ? 0.2f : -0.2f) / 2400.0f, 0.0f); // a fifth of a pixel
+        player->SetPosition(player->Position() + player->Forward() * 0.08f);
+        world.RunFrame(0.02f);
+    }
+    EXPECT_NEAR(Yaw(), 90.0f, 10.0f);
+}
+
 TEST_F(CameraManagerTest, ComesBehindAClimberWhoWasSeenFromTheFront)
 {
     manager->SetMode(CameraBehaviourNames::WallClimbingCameraName, false);
