@@ -93,6 +93,14 @@ protected:
         Bean<QuietInput>().RaiseInputEvent(InputType::Vertical, y);
     }
 
+    // The stick that moves the player; 0 degrees is straight ahead.
+    void HoldStick(float degrees, float push = 1.0f)
+    {
+        const Vector3 way = Quaternion::Euler(0, degrees, 0) * Vector3::Forward * push;
+        Bean<QuietInput>().RaiseInputEvent(InputType::HorizontalMove, way.x);
+        Bean<QuietInput>().RaiseInputEvent(InputType::VerticalMove, way.z);
+    }
+
     SceneObject& Put(const std::string& name, const Vector3& position, const Vector3& size)
     {
         SceneObject& object = SceneObject::Create(name);
@@ -219,6 +227,7 @@ TEST_F(CameraManagerTest, DoesNotLeadWhoComesTowardsItInACircle)
             manager->SetMode(mode, false);
             world.Run(1.5f);
             const Vector3 start = player->Position();
+            HoldStick(degrees);
             for (int i = 0; i < 600; ++i)
             {
                 player->SetRotation(Quaternion::Euler(0, Yaw() + degrees, 0));
@@ -226,7 +235,30 @@ TEST_F(CameraManagerTest, DoesNotLeadWhoComesTowardsItInACircle)
                 world.RunFrame(0.02f);
             }
             EXPECT_GT(Distance(player->Position(), start), 0.95f * 600 * 0.08f) << mode << " " << degrees;
+
+            HoldStick(0.0f, 0.0f); // he rolls on, or is pulled about in a fight
+            for (int i = 0; i < 600; ++i)
+            {
+                player->SetPosition(player->Position() + player->Forward() * 0.02f);
+                world.RunFrame(0.02f);
+            }
+            EXPECT_NEAR(DeltaAngle(Yaw(), player->EulerAngles().y), 0.0f, 10.0f) << mode << " " << degrees;
         }
+}
+
+TEST_F(CameraManagerTest, ComesBehindWhoStopsAfterHeCameTowardsIt)
+{
+    player->SetRotation(Quaternion::Euler(0, 170, 0));
+    HoldStick(170.0f);
+    for (int i = 0; i < 300; ++i)
+    {
+        player->SetPosition(player->Position() + player->Forward() * 0.08f);
+        world.RunFrame(0.02f);
+    }
+    EXPECT_NEAR(Yaw(), 0.0f, 1.0f);
+    HoldStick(0.0f, 0.0f);
+    world.Run(12.0f);
+    EXPECT_NEAR(Yaw(), 170.0f, 10.0f);
 }
 
 TEST_F(CameraManagerTest, ComesBackAlthoughARestingFingerTrembles)

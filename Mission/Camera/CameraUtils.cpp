@@ -5,7 +5,6 @@
 
 static constexpr float UsualFrame = 1.0f / 60.0f; // seconds
 static constexpr float SmallestInput = 1e-7f;     // a tenth of a pixel turns by more, at the lowest sensitivity too
-static constexpr float ComesTowards = 0.7f;       // cosine of the angle to the straight way towards the camera
 
 Vector3 CameraUtils::RotatedDir(const Vector3& dir, float angleAlpha, float angleBeta, float angleTetta)
 {
@@ -38,11 +37,6 @@ Quaternion CameraUtils::WithoutRoll(const Quaternion& rotation)
 {
     const float roll = DeltaAngle(0.0f, rotation.EulerAngles().z); // a whole turn would change the signs
     return Quaternion::AngleAxis(-roll, rotation.Forward()) * rotation;
-}
-
-float CameraUtils::SwingShare(const Quaternion& view, const Vector3& way)
-{
-    return Clamp01(1.0f + Dot(view.Forward().Flat().Normalised(), way.Flat().Normalised()) / ComesTowards);
 }
 
 Quaternion CameraUtils::SmoothDamp(const Quaternion& rotation, Quaternion target, Vector4& velocity, float time)

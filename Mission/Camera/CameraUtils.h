@@ -20,10 +20,6 @@ Quaternion CalculateCameraRotationByInput(const Quaternion& currentRotation, con
 // The same view with the horizon level.
 Quaternion WithoutRoll(const Quaternion& rotation);
 
-// How quickly a view swings behind somebody who steers by it: 1 for most, 0 for who comes towards it, since he would go
-// in a circle.
-float SwingShare(const Quaternion& view, const Vector3& way);
-
 // A critically damped turn. The velocity is kept by the caller between calls.
 Quaternion SmoothDamp(const Quaternion& rotation, Quaternion target, Vector4& velocity, float time);
 

@@ -25,6 +25,16 @@ protected:
     // the camera must come towards the pivot.
     bool HasRoom(const CameraPosture& posture, const Vector3& pivot, float& obstacleOffset) const;
 
+    // How quickly the view swings behind somebody who steers by it: 1 for most, 0 while he holds the stick towards the
+    // camera, since he would go in a circle.
+    float SwingShare() const;
+
     // Empty while the behaviour is not the current one.
     CameraBehaviourReferences references;
+
+private:
+    void OnStickAside(float value) { stick.x = value; }
+    void OnStickAhead(float value) { stick.y = value; }
+
+    Vector2 stick; // that moves the player
 };

@@ -108,7 +108,7 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
         run.targetPosDiff.SquaredLength() > SkateboardCameraMoveThreshold)
     {
         run.isNeedChangeRotationValue = true;
-        const float share = Time::Delta() * CameraUtils::SwingShare(current, run.targetPosDiff);
+        const float share = Time::Delta() * SwingShare();
         return CameraUtils::WithoutRoll(Towards(run.targetPosDiff.Normalised(), target.Up(), current, share));
     }
     return current;

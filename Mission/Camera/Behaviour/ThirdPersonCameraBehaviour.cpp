@@ -208,7 +208,7 @@ Quaternion ThirdPersonCameraBehaviour::RotationWithoutInput(const SceneObject& t
     if (!currentConfig->enableAutoRotation)
         return current;
     const Quaternion goal = Quaternion::LookRotation(DefaultDirection(target), target.Up());
-    const float share = steersByView ? CameraUtils::SwingShare(current, target.Forward()) : 1.0f;
+    const float share = steersByView ? SwingShare() : 1.0f;
     return CameraUtils::WithoutRoll(Slerp(current, goal, Time::Delta() * rotationSpeed * share));
 }
 
