@@ -364,6 +364,23 @@ TEST_F(PlayerActorTest, ADeepFallOnABoardHurts)
         }
 }
 
+// However deep the fall that ends on it, and as soon as he has come down from the last.
+TEST_F(PlayerActorTest, APadHurtsNobodyOnABoard)
+{
+    Press(InputType::Interact);
+    world.Run(2.0f);
+    Player().GetPlayerTransform().SetPosition({0.0f, 30.0f, 0.0f});
+    RunUntil([this] { return Player().GetPlayerPosition().y < 1.2f; });
+    for (int pad = 0; pad < 3; ++pad)
+    {
+        Bean<ICurrentActorProcessor>().PlayerStepOnJumper({0.0f, 18.0f, 0.0f});
+        world.Run(1.0f);
+        RunUntil([this] { return Bean<ICurrentActorProcessor>().GetCurrentActor()->IsOnGround(); });
+        EXPECT_TRUE(Is<ISkateBoardPlayerActor>()) << pad;
+        EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP()) << pad;
+    }
+}
+
 TEST_F(PlayerActorTest, WhoRestsOnAKerbWithHisBoardGetsOff)
 {
     SceneObject& kerb = SceneObject::Create("Kerb", Scenes::FindObject("Town"));

@@ -269,9 +269,6 @@ bool SkateBoardPlayerActor::TeleportPlayer(const Vector3& pos, const Quaternion&
 
 void SkateBoardPlayerActor::PlayerStepOnJumper(const Vector3& force)
 {
-    OnLanding(); // a pad is no softer than the ground
-    if (IsStopped())
-        return;
     movementController->ApplyAdditionalJump(force);
     run.inAirFromJumper = true;
 }
