@@ -335,12 +335,17 @@ TEST_F(PlayerActorTest, ABoardComesToRestAfterAWhile)
     Press(InputType::Interact);
     Hold(InputType::VerticalMove, 1.0f);
     world.Run(6.0f);
+    const float speed = Player().GetPlayerVelocity().Length();
+    Hold(InputType::VerticalMove, -1.0f); // turns round, and rolls on
+    world.Run(10.0f);
+    EXPECT_NEAR(Player().GetPlayerVelocity().Length(), speed, 0.5f);
+
     Hold(InputType::VerticalMove, 0.0f);
-    const float start = Player().GetPlayerPosition().z;
+    const Vector3 start = Player().GetPlayerPosition();
     world.Run(20.0f);
     EXPECT_TRUE(Is<ISkateBoardPlayerActor>());
     EXPECT_EQ(Player().GetPlayerVelocity().Length(), 0.0f);
-    EXPECT_GT(Player().GetPlayerPosition().z, start + 30.0f);
+    EXPECT_GT(Distance(Player().GetPlayerPosition(), start), 30.0f);
 }
 
 // Wherever between two steps he meets the ground.

@@ -109,6 +109,8 @@ void SkateBoardMovementController::ControlOnGround(const SkateBoardMovementInput
 {
     const float off = SignedAngle(velocity, controlledTransform->Forward(), controlledTransform->Up());
     velocity = Quaternion::AngleAxis(off, Vector3::Up) * velocity;
+    if (input.forwardInput == 0.0f && input.sideInput == 0.0f)
+        velocity -= velocity.Normalised() * (RollingFriction * Time::Delta());
 
     if (input.jumpInput && run.jumpingDelay <= 0.0f && controlledAnimator->CurrentState().tagHash != pushingHash)
     {
@@ -165,8 +167,6 @@ void SkateBoardMovementController::Push(float forwardInput, Vector3& velocity)
         if (velocity.Length() < MaxSkatingSpeed * run.skill)
             velocity += controlledTransform->Forward() * (SpeedPerPush * run.skill);
     }
-    if (forwardInput <= 0.0f && run.isOnGround)
-        velocity -= velocity.Normalised() * (RollingFriction * Time::Delta());
     if (velocity.Length() <= SkateMoveThreshold)
         velocity = {};
     run.pushingDelay = std::max(0.0f, run.pushingDelay - Time::Delta());
