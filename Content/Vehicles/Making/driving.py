@@ -112,7 +112,7 @@ def driving(tuning, places, visuals, radius, steering):
         "centerOfMassOffset": [0, tuning["centre"], tuning.get("centreForward", 0)],
         "engine": {"ignition": True, "power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
         "gearbox": gearbox(tuning),
-        "steering": {"steerRate": tuning["steerRate"], "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
+        "steering": {"steerRate": tuning["steerRate"], "alignRate": 0.2, "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
         "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 28},
         "suspensions": suspensions,
         **({"balance": tuning["balance"]} if "balance" in tuning else {}),

@@ -134,7 +134,7 @@ TEST_P(EveryVehicleTest, EndsABendWhereTheSteeringIsLetGo)
                     },
                     12.0f);
                 EXPECT_FALSE(steers);
-                EXPECT_NEAR(heading, 100.0f, 20.0f);
+                EXPECT_NEAR(heading, 96.0f, 16.0f);
                 vehicle.Object().Parent()->DestroyNow();
             }
 }
