@@ -33,7 +33,7 @@ STEERING = [[0, 1], [7, 0.72], [14, 0.36], [24, 0.18], [45, 0.07]]
 UPRIGHT = {"downforce": 0, "angularDragOnJump": True, "steerRollOver": True, "autoRollOver": True, "rollSpeedThreshold": 3}
 
 # The back slides out by up to maxDriftAngle degrees while the driver steers, and the car stops turning when he lets go.
-STEADY = {"autoSteerDrift": True, "maxDriftAngle": 15, "driftSpinAssist": 10, "driftSpinSpeed": 4, "driftSpinCurve": [[0, 0], [0.5, 0], [2.5, 1]], **UPRIGHT}
+STEADY = {"autoSteerDrift": True, "maxDriftAngle": 15, "driftSpinAssist": 4, "driftSpinSpeed": 4, "driftSpinCurve": [[0, 0], [0.5, 0], [2.5, 1]], **UPRIGHT}
 
 # Leans by up to the sine of an angle: forwards and backwards, and to the sides.
 BALANCE = {"leanFactor": [0.3, 0, 0.32], "leanSmoothness": 0.6, "endoSpeedThreshold": 2, "pitchExponent": 1, "slideLeanFactor": 0}
@@ -56,7 +56,7 @@ TUNING = {
     "Hatchback": {**COMMON, "driven": "front", "steer": 36},
     "Taxi": {**COMMON, "driven": "front"},
     "Police": {**COMMON, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1, 0.85], "brakes": 11, "grip": 11.5, "stretch": 1.1},
-    "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "assist": {**STEADY, "maxDriftAngle": 30}},
+    "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearSlide": 1.7, "assist": {**STEADY, "maxDriftAngle": 30}},
     "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3, "height": 2.1},
     "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "height": 1.8, "travel": 0.32},
     "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
@@ -67,7 +67,7 @@ TUNING = {
 }
 TUNING.update({
     "Estate": {**TUNING["Sedan"], "travel": 0.26},
-    "Muscle": {**COMMON, "radius": 0.35, "brakes": 10, "grip": 10, "stretch": 0.7, "gears": [-3, 0, 3.2, 2.1, 1.5, 1.15, 0.9], "travel": 0.2, "assist": {**STEADY, "maxDriftAngle": 35}},
+    "Muscle": {**COMMON, "radius": 0.35, "brakes": 10, "grip": 10, "stretch": 0.7, "gears": [-3, 0, 3.2, 2.1, 1.5, 1.15, 0.9], "travel": 0.2, "rearSlide": 1.7, "assist": {**STEADY, "maxDriftAngle": 35}},
     "Interceptor": {**TUNING["Police"], "radius": 0.35, "brakes": 12, "grip": 12, "stretch": 0.8, "travel": 0.2},
     "Jeep": {**COMMON, "radius": 0.42, "grip": 9.5, "brakes": 9.5, "stretch": 1.2, "centre": 0.6, "height": 1.9, "travel": 0.4},
     "Coupe": {**TUNING["Sport"], "brakes": 11.5, "grip": 11.5, "stretch": 1, "travel": 0.2},

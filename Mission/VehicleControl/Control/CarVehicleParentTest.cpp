@@ -277,6 +277,28 @@ TEST_F(DrivingTest, BacksRoundABendWithoutSwingingRound)
     }
 }
 
+// Neither as on rails, nor into a spin.
+TEST_F(DrivingTest, TurnsWhenItsBackIsHitAndDrivesOn)
+{
+    CarVehicleParent& vehicle = Make("Sedan");
+    Drive([](auto& v) { v.SetPedals(1.0f), v.SetAccel(1.0f, false); }, 5.0f);
+    Rigidbody& body = *vehicle.VehicleBody();
+    body.SetAngularVelocity({0.0f, 3.5f, 0.0f});
+    body.SetVelocity(body.Velocity() - Vector3::Right * 5.0f);
+
+    float heading = 0.0f;
+    Drive(
+        [&](auto& v)
+        {
+            heading += vehicle.Motion().localAngularVel.y * Time::Step() * RadiansToDegrees;
+            v.SetPedals(1.0f), v.SetAccel(1.0f, false);
+        },
+        4.0f);
+    EXPECT_GT(heading, 8.0f);
+    EXPECT_LT(heading, 45.0f);
+    EXPECT_NEAR(vehicle.Motion().localAngularVel.y, 0.0f, 0.05f);
+}
+
 TEST_F(DrivingTest, RepeatsItselfWithoutAskingForMemory)
 {
     // Accelerates, weaves and brakes.
