@@ -197,6 +197,21 @@ TEST_F(SpecialVehicleActorsTest, TheHelicopterRisesStaysAndLands)
     EXPECT_GT(Health(id), 500.0f);
 }
 
+TEST_F(SpecialVehicleActorsTest, AHelicopterBesideWhereTheLandEndsLeavesItInTheAirOnly)
+{
+    SceneObject& end = SceneObject::Create("End");
+    end.SetLayer(Layers::Find("Ends"));
+    end.SetPosition({0, 50, 16});
+    end.Add<BoxCollider>().SetSize({100, 100, 20});
+    Place(Helicopter);
+    GetIn();
+    world.Run(0.5f);
+    EXPECT_NEAR(Player().GetPlayerPosition().z, 0.0f, 0.5f) << "it doesn't slide over the ground";
+    world.Run(3.5f); // the engine starts
+    Climb(1.0f, 4.0f);
+    EXPECT_LT(Player().GetPlayerPosition().z, -2.0f) << "its tail has room to turn";
+}
+
 TEST_F(SpecialVehicleActorsTest, TheAircraftTakesOffAndThePlayerJumpsOut)
 {
     Place(Aircraft);

@@ -50,6 +50,8 @@ void HelicopterPlayerActor::Fly(const Sticks& sticks)
                              .zInput = sticks.ahead,
                              .camPos = cameraManager->GetGameCameraPosition()});
     FlightModel()->FixedUpdateProcess();
+    if (!FlightModel()->CanFly())
+        return; // or it would slide over the ground
 
     constexpr float slowDownTime = 1.0f;   // seconds
     constexpr float distanceToEnds = 9.0f; // metres, more than its tail reaches
