@@ -268,13 +268,14 @@ TEST_F(DrivingTest, ShiftsByItselfForwardsAndBackwards)
 
 TEST_F(DrivingTest, BacksRoundABendWithoutSwingingRound)
 {
-    for (const char* name : {"Sedan", "Hatchback", "Sport", "Van", "Truck"})
-    {
-        CarVehicleParent& vehicle = Make(name);
-        Drive([](auto& v) { v.SetAccel(-1.0f, false), v.SetSteer(0.5f); }, 12.0f);
-        EXPECT_LT(vehicle.Motion().localVelocity.z, -10.0f) << name;
-        vehicle.Object().Parent()->DestroyNow();
-    }
+    for (const float steer : {0.5f, 1.0f})
+        for (const char* name : {"Sedan", "Hatchback", "Sport", "Van", "Truck"})
+        {
+            CarVehicleParent& vehicle = Make(name);
+            Drive([&](auto& v) { v.SetAccel(-1.0f, false), v.SetSteer(steer); }, 12.0f);
+            EXPECT_LT(vehicle.Motion().localVelocity.z, -10.0f) << name << ", steered " << steer;
+            vehicle.Object().Parent()->DestroyNow();
+        }
 }
 
 // Neither as on rails, nor into a spin.

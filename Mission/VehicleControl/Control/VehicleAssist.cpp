@@ -100,9 +100,9 @@ float VehicleAssist::TargetSpin(const CarVehicleParent& vehicle) const
 float VehicleAssist::TargetDriftSpin(const CarVehicleParent& vehicle) const
 {
     const DriveMotion& motion = vehicle.Motion();
+    if (motion.localVelocity.z < 0.0f)
+        return 0.0f; // backwards the tyres alone turn it, and driven front wheels must not push its nose round
     const float steer = vehicle.Inputs().steer;
-    if (steer != 0.0f && motion.localVelocity.z < 0.0f)
-        return 0.8f * motion.localAngularVel.y; // backwards it only turns a little less than the tyres would let it
     const bool slidesWithSteering = steer != 0.0f && Sign(steer) == Sign(motion.localVelocity.x);
     const float angle = -maxDriftAngle * (slidesWithSteering ? Sign(steer) : steer) * DegreesToRadians;
     const Vector3 way = motion.localVelocity.Flat().Normalised();
