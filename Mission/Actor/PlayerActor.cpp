@@ -7,6 +7,7 @@
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
+#include "Mission/Common/FallDamage.h"
 #include "Mission/Common/ModelUtils.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
@@ -158,6 +159,11 @@ void PlayerActor::HitAndFall(int otherID, float damage, DamageType damageType, c
                         .hitDir = direction});
     if (!isStopped)
         GoOnAs(*ragdollPlayerActor);
+}
+
+void PlayerActor::EndFall(float speed)
+{
+    HitAndFall(-1, FallDamage(speed), DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
 }
 
 void PlayerActor::FallIfHitHard(int otherID, const Collision& collision)

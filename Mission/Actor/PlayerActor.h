@@ -94,6 +94,9 @@ protected:
     void HitAndFall(int otherID, float damage, DamageType damageType, const Vector3& position,
                     const Vector3& direction);
 
+    // The same at the end of a fall, on the ground or at a wall. The speed is in metres a second.
+    void EndFall(float speed);
+
     // The same after something hard or heavy has hit the player. Nobody stumbles over the ground.
     void FallIfHitHard(int otherID, const Collision& collision);
 

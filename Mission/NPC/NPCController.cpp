@@ -6,6 +6,7 @@
 #include "Engine/Maths/Random.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Mission/Common/FallDamage.h"
 #include "Mission/Common/ModelHelper.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
@@ -26,7 +27,6 @@ constexpr float MinLookDistance = 0.2f;
 constexpr float AimedMuzzleHeight = 1.35f;
 constexpr float AimedMuzzleDistance = 0.3f;          // before the middle of the body
 constexpr float NPCMinVelocityToHardLanding = -9.0f; // metres a second
-constexpr float NPCLandingDamage = 2.0f;             // for each metre a second
 constexpr double CheckVisionValidResultPeriod = 0.8; // seconds
 constexpr float SightLineDotForShooting = 0.9f;
 constexpr double FirstAimTime = 0.8;               // seconds that one aims at a new target
@@ -282,7 +282,7 @@ void NPCController::CheckLanding(float verticalSpeed)
     const int id = presenter->ID();
     npcManager.Hit({.ownerId = id,
                     .otherId = -1,
-                    .damage = -NPCLandingDamage * verticalSpeed,
+                    .damage = FallDamage(-verticalSpeed),
                     .hitPos = GetNPCPosition(),
                     .hitDir = -Vector3::Up});
     npcManager.DropNPCToRagdoll(id, {});

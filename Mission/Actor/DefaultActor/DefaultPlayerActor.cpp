@@ -49,7 +49,6 @@ constexpr int meleeHitHash = AnimatorHash("MeleeHit");
 constexpr std::string_view SimpleMeleeHitAnimationStateName = "SimpleMeleeHit"; // a clip's slot
 
 constexpr float OnFootMinVelocityToHardLanding = -20.0f; // metres a second
-constexpr float OnFootLandingDamage = 2.0f;              // for each metre a second
 constexpr float MinYVelocityForGliding = -8.0f;          // metres a second
 constexpr float MinFreeDistanceForGliding = 10.0f;       // metres
 constexpr int HitInMeleeFightProbability = 50;           // percent, as the next
@@ -336,7 +335,7 @@ void DefaultPlayerActor::CheckLanding(bool wasOnGround, float yVelocity)
 void DefaultPlayerActor::OnLanding(float yVelocity)
 {
     if (yVelocity < OnFootMinVelocityToHardLanding * (1.0f + addFallDefence))
-        HitAndFall(-1, -OnFootLandingDamage * yVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+        EndFall(-yVelocity);
 }
 
 // A fall or a flight may end in a wall, or between two that hold him up in the air.

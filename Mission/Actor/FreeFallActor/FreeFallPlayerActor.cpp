@@ -32,8 +32,7 @@ namespace
 constexpr float FallingMinVelocityToRagdoll = 15.0f; // metres a second
 constexpr float FallingDotResultForIgnoreCollision = 0.9f;
 constexpr float FallingMinGlideStatValueToParachute = 0.5f;
-constexpr float FallingLandingDamage = 2.0f; // for each metre a second
-constexpr float FallingMostBraking = 50.0f;  // metres a second squared, before he is found to have landed
+constexpr float FallingMostBraking = 50.0f; // metres a second squared, before he is found to have landed
 }
 
 void FreeFallPlayerActor::Describe(Fields& fields)
@@ -107,7 +106,7 @@ void FreeFallPlayerActor::ProcessFixedUpdate()
     lastHeight = position.y;
 
     if (movementController->IsOnGround())
-        HitAndFall(-1, -FallingLandingDamage * yVelocity, DamageType::Simple, position, -Vector3::Up);
+        EndFall(-yVelocity);
     else if (waterManager->IsDeep(position))
         GoOnAs(*swimmingPlayerActor);
 }
@@ -119,8 +118,7 @@ void FreeFallPlayerActor::OnPlayerCollisionEnter(int, int, const Collision& coll
         Dot(collision.contacts.front().normal, Vector3::Up) >= FallingDotResultForIgnoreCollision)
         return;
     // A wall costs no more than the ground, however fast he glides into it while he falls.
-    const float hardest = std::max(collision.relativeVelocity.Flat().Length(), std::abs(collision.relativeVelocity.y));
-    HitAndFall(-1, FallingLandingDamage * hardest, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+    EndFall(std::max(collision.relativeVelocity.Flat().Length(), std::abs(collision.relativeVelocity.y)));
 }
 
 // Whoever still falls over there does so anew.

@@ -35,7 +35,6 @@ constexpr int parachutistJumpHash = AnimatorHash("Jump");
 constexpr int parachutistOnGroundHash = AnimatorHash("OnGround");
 constexpr float JumpParamValue = -9.0f;
 constexpr float ParachutistMinVelocityToRagdoll = 15.0f; // metres a second
-constexpr float CollisionDamage = 2.0f;                  // for each metre a second
 constexpr int ParachutistWeaponYLimit = 90;              // degrees
 constexpr float SlowWhileShooting = 0.5f;                // times the usual speed
 constexpr float MinDotToShoot = 0.5f;                    // nobody shoots behind himself
@@ -198,5 +197,5 @@ void ParachutePlayerActor::OnPlayerCollisionEnter(int, int, const Collision& col
 {
     const float speed = collision.relativeVelocity.Length();
     if (speed >= ParachutistMinVelocityToRagdoll)
-        HitAndFall(-1, CollisionDamage * speed, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+        EndFall(speed);
 }

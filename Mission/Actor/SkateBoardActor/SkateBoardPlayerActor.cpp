@@ -41,7 +41,6 @@ constexpr int pushHash = AnimatorHash("IsPushing");
 constexpr int skateboarderJumpHash = AnimatorHash("Jump");
 
 constexpr float SkateboarderMinVelocityToHardLanding = -15.0f; // metres a second
-constexpr float DamageCoefficient = 2.0f;                      // for each metre a second
 constexpr float SkateboarderRotationLimitAngle = 45.0f;        // degrees of pitch and roll
 constexpr float SkateboarderRayStart = 0.1f;                   // metres above the feet
 constexpr float SkateboarderMaxDistanceToGround = 5.0f;        // metres
@@ -257,7 +256,7 @@ void SkateBoardPlayerActor::OnLanding()
     if (run.inAirFromJumper)
         run.inAirFromJumper = false;
     else if (run.fallVelocity < SkateboarderMinVelocityToHardLanding)
-        HitAndFall(-1, -DamageCoefficient * run.fallVelocity, DamageType::Simple, GetPlayerPosition(), -Vector3::Up);
+        EndFall(-run.fallVelocity);
 }
 
 // What happens to the player
