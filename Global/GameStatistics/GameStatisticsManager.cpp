@@ -33,13 +33,13 @@ void GameStatisticsManager::PostResolved()
         if (Contains(statsContainerTypes, type))
         {
             const std::string key = GameStatisticsFewRates + name.name;
-            containersByType[type] = {preferenceManager->LoadValue(key, Rates()), key};
+            containersByType[type] = {preferenceManager->LoadValue(key, Rates()), {}, key};
         }
         else
         {
             const std::string key = GameStatisticsRate + name.name;
-            statsByType[type] = {preferenceManager->LoadValue(key, 0.0f), key,
-                                 Contains(savedStatisticTypesInUpdate, type)};
+            const float rate = preferenceManager->LoadValue(key, 0.0f);
+            statsByType[type] = {rate, rate, key, Contains(savedStatisticTypesInUpdate, type)};
         }
     }
 }
@@ -54,8 +54,9 @@ void GameStatisticsManager::SendEvent(GameStatisticsType type, float count)
     const auto counter = statsByType.find(type);
     if (!(count > 0.0f) || counter == statsByType.end())
         return;
-    auto& [rate, key, isSavedInUpdate] = counter->second;
-    rate += count;
+    auto& [rate, sum, key, isSavedInUpdate] = counter->second;
+    sum += count;
+    rate = static_cast<float>(sum);
     if (!isSavedInUpdate)
         preferenceManager->SaveInPlace(key, rate);
     achievementManager->SetAchievementRate(type, rate);
@@ -66,11 +67,13 @@ void GameStatisticsManager::SendEvent(GameStatisticsType type, std::string_view 
     const auto container = containersByType.find(type);
     if (!(count >= 0.0f) || container == containersByType.end() || id.empty())
         return;
-    auto& [rates, key] = container->second;
+    auto& [rates, sums, key] = container->second;
     auto rate = rates.find(id);
     if (rate == rates.end())
         rate = rates.emplace(id, 0.0f).first;
-    rate->second += count;
+    double& sum = sums.try_emplace(rate->first, rate->second).first->second;
+    sum += count;
+    rate->second = static_cast<float>(sum);
     preferenceManager->SaveInPlace(key, rates);
     achievementManager->SetAchievementRate(type, id, rate->second);
 }

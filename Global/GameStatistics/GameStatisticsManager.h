@@ -34,15 +34,18 @@ public:
     void PhysicsStep() override { saveUpdateProc.ProceedOnFixedUpdate(); }
 
 private:
+    // What is stored are floats. The sums beside them still grow by a step after thousands of kilometres.
     struct Counter
     {
         float rate = 0.0f;
+        double sum = 0.0;
         std::string key;      // of the preference
         bool isSavedInUpdate; // else at each change
     };
     struct Container
     {
         Rates rates;
+        std::map<std::string, double, std::less<>> sums; // of those that have grown
         std::string key;
     };
 

@@ -132,3 +132,22 @@ TEST_F(GameStatisticsManagerTest, CountersOutliveTheProgram)
     EXPECT_TRUE(Bean<IPreferenceManager>().HasValue("GameStatisticsRateNone"));
     EXPECT_TRUE(Bean<IPreferenceManager>().HasValue("GameStatisticsFewRatesKillNPCWithGun"));
 }
+
+TEST_F(GameStatisticsManagerTest, StepsCountAfterThousandsOfKilometresToo)
+{
+    constexpr float far = 1e7f; // metres
+    Statistics().SendEvent(Type::Driving, far);
+    Statistics().SendEvent(Type::KillNPCWithGun, "X", far);
+    for (const float expected : {far + 20.0f, far + 40.0f})
+    {
+        for (int i = 0; i < 1000; ++i)
+        {
+            Statistics().SendEvent(Type::Driving, 0.02f);
+            Statistics().SendEvent(Type::KillNPCWithGun, "X", 0.02f);
+        }
+        EndProgram();
+        StartGame();
+        EXPECT_NEAR(Statistics().GetRate(Type::Driving), expected, 1.0f);
+        EXPECT_NEAR(Statistics().GetRates(Type::KillNPCWithGun).at("X"), expected, 1.0f);
+    }
+}
