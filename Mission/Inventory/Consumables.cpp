@@ -27,6 +27,7 @@ void Consumables::Prepare()
     inputManager->SubscribeToInputEvent(InputType::UseRepaitKit, this, &Consumables::OnRepairKitInput);
     inputManager->SubscribeToInputEvent(InputType::UseArmor, this, &Consumables::OnArmorInput);
     inputManager->SubscribeToInputEvent(InputType::UseMedKit, this, &Consumables::OnMedKitInput);
+    canvasManager->AddListener<PauseActivateEvent>(this, &Consumables::OnMenuOpened);
     const UsableItemServices services{*storageManager, *preferenceManager, *canvasManager,        *playerManager,
                                       *soundManager,   *vfxManager,        *gameStatisticsManager};
     usableRepairKit->InitItem(services, *currentActorProcessor);
@@ -34,11 +35,12 @@ void Consumables::Prepare()
     usableMedKit->InitItem(services);
 }
 
-// Not while the game stands still: in the shop one sees what one has bought. But already in the frame in which it goes
-// on, since the next one may kill the player.
+// Not in the menu: in the shop one sees what one has bought. But already in the frame in which the game goes on, since
+// the next one may kill the player, and while he is asked whether he wants to live on.
 void Consumables::Process()
 {
-    if (Time::Scale() == 0.0f)
+    isInMenu = isInMenu && Time::Scale() == 0.0f;
+    if (isInMenu)
         return;
     for (BaseUsableItem* item : All())
         item->ProcessUpdate();

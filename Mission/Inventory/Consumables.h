@@ -32,6 +32,7 @@ private:
         return {usableRepairKit.Get(), usableArmor.Get(), usableMedKit.Get()};
     }
 
+    void OnMenuOpened(const PauseEventParametrs&) { isInMenu = true; }
     void OnRepairKitInput(float value) { UseFromInput(*usableRepairKit, value); }
     void OnArmorInput(float value) { UseFromInput(*usableArmor, value); }
     void OnMedKitInput(float value);
@@ -54,4 +55,6 @@ private:
     Inject<ISoundManager> soundManager;
     Inject<IStorageManager> storageManager;
     Inject<IVFXManager> vfxManager;
+
+    bool isInMenu = true; // or behind the loading screen
 };

@@ -168,6 +168,10 @@ TEST_F(InventoryManagerTest, AMedKitIsUsedWhenItIsNeededAndOnlyThen)
     hurt(Player().GetPlayerMaxHP() * 0.35f);
     EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 2);
     EXPECT_GT(Player().GetPlayerHP(), Player().GetPlayerMaxHP() * 0.5f);
+
+    Time::SetScale(0.0f); // as while he is asked whether he wants to live on
+    hurt(Player().GetPlayerMaxHP() * 0.5f);
+    EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 1);
 }
 
 TEST_F(InventoryManagerTest, WhatIsBoughtIsNotUsedUpInTheShop)
