@@ -234,9 +234,9 @@ private:
     std::vector<Car> cars;
     std::vector<Ref<SceneObject>> route;
     float playerSpeed = 20.0f;     // metres a second
-    std::vector<float> lookBackAt; // seconds, as the next two
+    std::vector<float> lookBackAt; // seconds
     Ref<SceneObject> camera;       // none for never looking back
-    float wantedAt = 0.0f;         // seconds
+    float wantedAt = 0.0f;         // seconds, as the next
     float forgivenAt = 0.0f;
 
     size_t next = 0;

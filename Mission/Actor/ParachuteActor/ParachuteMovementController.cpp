@@ -13,7 +13,7 @@ namespace
 {
 constexpr float ParachuteGlideSpeed = 15.0f; // metres a second, as the next
 constexpr float MaxVerticalVelocity = 3.0f;  // half of what a dive reaches
-constexpr float RotationLimitAngleZ = 20.0f; // degrees, as the next two
+constexpr float RotationLimitAngleZ = 20.0f; // degrees, as the next
 constexpr float RotationLimitAngleX = 15.0f;
 constexpr float SlowestTurn = 45.0f; // degrees a second, as the next
 constexpr float TurnPerManeurability = 5.0f;
