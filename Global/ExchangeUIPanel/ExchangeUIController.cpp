@@ -65,8 +65,8 @@ private:
     Inject<IShopUIController> shopUiController;
 
     // Set by designers
-    int exchangeValue = 1; // money for a gem
-    int stepValue = 1;     // gems that plus and minus add and take
+    int exchangeValue = 50; // money for a gem
+    int stepValue = 1;      // gems that plus and minus add and take
 
     int gemOutValue = 0; // that the player gives
 };

@@ -90,7 +90,7 @@ private:
 
     // Set by designers
     PedestrianController::Settings walk;
-    float moveSpeed = 2.0f; // metres a second
+    float moveSpeed = 1.6f; // metres a second
     Ref<DummyNPCPresenter> dummyNPCPresenterPrefab;
     AnimatorController* pedestrianAnimator = nullptr;
 

@@ -80,7 +80,7 @@ private:
     void GiveItem(const std::string& item, int amount, MessageType messageType);
 
     Ref<PickupFlyOut> flyOutPrefab; // set by designers, as the next two
-    float pickThreshold = 0.5f;     // metres, as the next
+    float pickThreshold = 0.9f;     // metres, as the next
     float pickupVisibleRange = 100.0f;
 
     Inject<ILoadSceneManager> loadSceneManager;

@@ -19,7 +19,7 @@ public:
         int maxGhostCops = 10;
         float spawnGhostCopsDelay = 5.0f;           // seconds from one try to the next
         float minDistanceBetweenGhostSpawn = 50.0f; // metres
-        float moveSpeedGhost = 2.0f;                // metres a second
+        float moveSpeedGhost = 12.0f;               // metres a second
 
         void Describe(Fields& fields);
     };

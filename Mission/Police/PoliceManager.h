@@ -67,7 +67,7 @@ private:
         Curve criminalCurve = Curve::Linear(0.0f, 0.0f, 1000.0f, 5.0f);       // stars by points
         Curve battlefieldRangeCurve = Curve::Linear(0.0f, 0.0f, 5.0f, 15.0f); // metres of noise by stars
         float nearCopsRadius = 40.0f;                                         // metres; so far policemen see, at most
-        float searchPlayerRadius = 125.0f;                                    // metres
+        float searchPlayerRadius = 90.0f;                                     // metres
         Colour searchPlayerColor{0.0f, 0.0f, 1.0f, 1.0f};                     // of the circles on the map
 
         // Seconds from one time to the next
@@ -75,7 +75,7 @@ private:
         float updateSearchDelay = 0.5f;
         float sendCopsActivationDelay = 1.0f;
 
-        float resetCriminalPointsDelay = 30.0f;           // seconds outside the circle until he is forgotten
+        float resetCriminalPointsDelay = 15.0f;           // seconds outside the circle until he is forgotten
         float zeroStarsCriminalPointDecreaseSpeed = 0.2f; // points a second
         GhostPoliceCars::Settings ghosts;
     };

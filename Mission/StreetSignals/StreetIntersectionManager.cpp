@@ -54,7 +54,7 @@ private:
         nextTime = Time::Now() + changeLineInterval;
     }
 
-    float changeLineInterval = 35.0f; // seconds
+    float changeLineInterval = 12.0f; // seconds
 
     Inject<ILoadSceneManager> loadSceneManager;
     Inject<ISectorManager> sectorManager;

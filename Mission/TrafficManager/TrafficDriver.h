@@ -64,8 +64,8 @@ private:
     // Set by designers
     LayerMask checkCollisionLayer;                // what cars stop for
     LayerMask barrierLayer;                       // and at red lights
-    RangedFloat afterStopWaitingTime{1.0f, 4.0f}; // seconds
-    float distanceUpdateCarFakePhysics = 15.0f;   // metres; nearer cars turn their wheels
+    RangedFloat afterStopWaitingTime{0.2f, 0.7f}; // seconds
+    float distanceUpdateCarFakePhysics = 40.0f;   // metres; nearer cars turn their wheels
     float thresholdDistanceRestoreMove = 1.0f;    // metres; a car that was pushed less drives on
     float thresholdAngleRestoreMove = 1.0f;       // degrees
 

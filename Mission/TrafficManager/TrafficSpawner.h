@@ -81,11 +81,11 @@ private:
     // Set by designers
     LayerMask checkSpawnLayer;                // what must not stand where a car appears
     LayerMask sightLayer;                     // what hides it from the camera
-    float checkSpawnCollisionRadius = 5.0f;   // metres, as all distances here
+    float checkSpawnCollisionRadius = 1.8f;   // metres, as all distances here
     RangedFloat spawnCarRange{30.0f, 150.0f}; // from the player
     float minDistanceBetweenCarSpawn = 15.0f; // from other cars
     int maxTrySpawnCount = 5;                 // in a row
-    int maxMovedCarCount = 25;
+    int maxMovedCarCount = 30;
     float excessCarDps = 0.0f; // health a second that parked cars lose when there are too many
 
     Inject<IAerostatManager> aerostatManager;

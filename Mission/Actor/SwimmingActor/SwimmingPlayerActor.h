@@ -68,7 +68,7 @@ private:
     Inject<IInventoryManager> inventoryManager;
 
     // Set by designers
-    float zeroStaminaDamage = 5.0f; // a second
+    float zeroStaminaDamage = 2.0f; // a second
     AnimatorController* animatorController = nullptr;
     PhysicsMaterial* highFrictionMaterial = nullptr;
     PhysicsMaterial* zeroFrictionMaterial = nullptr;

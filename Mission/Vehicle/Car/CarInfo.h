@@ -43,10 +43,10 @@ public:
     TrafficSensor decelerationForwardSensor;
     float compression = 0.7f; // how the springs look, 0..1
     float rotationSpeed = 3.5f;
-    float velocityTrafficMin = 4.0f; // metres a second
+    float velocityTrafficMin = 1.5f; // metres a second
     float velocityTrafficMax = 10.0f;
     float accelerationRate = 5.0f; // metres a second squared
-    float decelerationRate = 10.0f;
+    float decelerationRate = 6.5f;
     float rearOffset = 2.5f;                // from the middle to the rear, metres
     float checkPointDetectionRadius = 2.5f; // so near a point of the road is reached, metres
 

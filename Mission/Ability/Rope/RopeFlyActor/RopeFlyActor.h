@@ -46,7 +46,7 @@ private:
     // Set by designers
     AnimatorController* animatorController = nullptr;
     Vector3 playerCapsuleCenter;         // of what flies to the target, from the feet
-    float flySpeed = 15.0f;              // metres a second
+    float flySpeed = 24.0f;              // metres a second
     float maxTimeWithoutProgress = 2.0f; // seconds
     float stopDistance = 0.2f;           // metres
     bool stopOnCollision = false;        // with people and things; the city always stops the player

@@ -57,10 +57,10 @@ private:
 
     // Set by designers
     LayerMask exitObstacleLayers;
-    float timeWaitBeforeStanding = 2.0f; // seconds, as the next
-    float timeWaitBeforeRagdoll = 1.0f;
+    float timeWaitBeforeStanding = 0.9f; // seconds, as the next
+    float timeWaitBeforeRagdoll = 0.45f;
     float jumpOutSpeedThreshold = 5.0f; // metres a second, as the next
-    float maxSpeedForRagdoll = 5.0f;
+    float maxSpeedForRagdoll = 12.0f;
     float legLenght = 0.5f; // metres
 
     CarExitObstacleChecker carExitObstacleChecker;

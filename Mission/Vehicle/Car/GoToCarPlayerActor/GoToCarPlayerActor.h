@@ -95,9 +95,9 @@ private:
     Ref<SceneObject> complexCarPresenterPrefab;
     Ref<SceneObject> npcPresenterPrefab;
     float stopChasegDistance = 0.2f;    // metres
-    float openDoorProgressSpeed = 1.0f; // a second, as the next two
+    float openDoorProgressSpeed = 2.2f; // a second, as the next two
     float ejectNPCProgressSpeed = 1.0f;
-    float sitProgressSpeed = 2.0f;
+    float sitProgressSpeed = 1.4f;
     LayerMask collisionLayerMask;  // what one walks around
     LayerMask enterObstacleLayers; // what blocks a door
     PhysicsMaterial* playerPhysicMaterial = nullptr;
