@@ -93,8 +93,8 @@ LOWER = {"hips": (0, -0.44, 0.92), "hipsTurn": (0, -84, 0), "LeftSole": (-0.40, 
 both("GetIn", 0.7, [(0, STAND), (0.28, STEP), (0.5, LOWER), (0.7, IN)])
 both("GetOut", 0.9, [(0, IN), (0.25, LOWER), (0.55, STEP), (0.9, STAND)])
 
-# Over the saddle of a bike, 0.6 m further on and 0.78 m up
-ASTRIDE = seen_from(RIDE, (0, 0.78, 0.6), -90)
+# Over the saddle of a bike, 0.6 m further on and as high as in cars: the game lifts whoever sits higher.
+ASTRIDE = seen_from(RIDE, (0, 0.5, 0.6), -90)
 SWING = {
     "hips": (0, 0.0, 0.22), "hipsTurn": (26, -80, 16), "spine": (10, 0, 0), "LeftSole": (-0.1, 0, 0.12), "LeftTread": (0, -80),
     "RightSole": (0.45, 0.92, 0.66), "RightTread": (30, -80), "LeftGrab": (-0.55, 1.04, 0.28), "RightGrab": (-0.55, 1.04, 0.92),

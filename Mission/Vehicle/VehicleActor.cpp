@@ -150,6 +150,13 @@ void VehicleActor::HoldPlayer(std::span<Collider* const> colliders)
         collider->SetEnabled(false);
 }
 
+Vector3 VehicleActor::OnTheWayToSeat(int seat, const Vector3& beside, float way) const
+{
+    const Vector3 up = VehicleRoot().Up();
+    const float height = Dot(Seat(seat).sitPosition->Position() - beside, up) - legLenght;
+    return beside + up * (height * way);
+}
+
 void VehicleActor::SeatPlayer()
 {
     IPlayerPresenter& player = playerManager->GetCurrentPlayerPresenter();

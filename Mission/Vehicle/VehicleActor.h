@@ -114,11 +114,16 @@ protected:
     // Nothing moves the player's body any more but the vehicle.
     void HoldPlayer(std::span<Collider* const> colliders);
 
+    // Between beside a door, at 0, and its seat, at 1. The animations know seats of one height only.
+    Vector3 OnTheWayToSeat(int seat, const Vector3& beside, float way) const;
+
     // In the driver's seat.
     void SeatPlayer();
 
     // The player's own body again: beside the vehicle, or where it is.
     void DetachPlayer();
+
+    float legLenght = 0.5f; // metres, how high the seat of the animations is; set by designers
 
     PlayersVehicle vehicle;
     CarVehicleParent* drive = nullptr; // none of what has no wheels

@@ -325,6 +325,38 @@ TEST_F(CarActorsTest, StepsOutWhereThereIsGround)
     }
 }
 
+TEST_F(CarActorsTest, GetsToSeatsOfAllHeightsAndBackWithoutAJump)
+{
+    const struct
+    {
+        const char* vehicle;
+        float aside;
+    } cases[] = {{"Vehicle/Car/Jhevrole", 1.5f}, {"Vehicle/Car/VanDravburger", 1.7f}, {"Vehicle/Moto/Bicycle", 0.7f}};
+    for (const auto& [vehicle, aside] : cases)
+    {
+        SCOPED_TRACE(vehicle);
+        Player().TeleportPlayer({}, {}, true);
+        const int id = Park(vehicle, {}, {aside, 0, 0});
+        float height = 0.95f; // of his hips, as he stands
+        float jump = 0.0f;
+        const auto measure = [&]
+        {
+            Vector3 hips;
+            Quaternion rotation;
+            Player().GetCurrentPlayerPresenter().GetBodyPartPosRot(HumanBone::Hips, hips, rotation);
+            jump = std::max(jump, std::abs(hips.y - std::exchange(height, hips.y)));
+        };
+        PressInteract();
+        RunUntil([&] { return measure(), Player().IsPlayerCarDrive(); });
+        world.Run(0.1f);
+        measure();
+        PressInteract();
+        RunUntil([&] { return measure(), IsWalking(); });
+        EXPECT_LT(jump, 0.1f);
+        Bean<ITrafficManager>().ForcedRemoveObjectByID(id);
+    }
+}
+
 TEST_F(CarActorsTest, DiesOnTheWayAndLeavesNothingBehind)
 {
     const auto isRunning = [](const AudioSource* source)

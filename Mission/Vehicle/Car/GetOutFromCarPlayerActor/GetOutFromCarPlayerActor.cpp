@@ -143,9 +143,8 @@ void GetOutFromCarPlayerActor::EndGetOut()
 {
     run.transitionTime -= Time::Delta();
     const CarExitObstacleChecker::Door out = carExitObstacleChecker.GetDoor(run.side);
-    const float height = Seat(run.side).sitPosition->Position().y - out.position.y - legLenght;
     const float way = timeWaitBeforeStanding > 0.0f ? Clamp01(run.transitionTime / timeWaitBeforeStanding) : 0.0f;
-    PutPlayer(out.position + Vector3::Up * (height * way), out.rotation);
+    PutPlayer(OnTheWayToSeat(run.side, out.position, way), out.rotation);
     if (run.transitionTime <= 0.0f)
         run.state = State::Stand;
 }

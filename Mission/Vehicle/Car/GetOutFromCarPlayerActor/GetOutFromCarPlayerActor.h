@@ -61,7 +61,6 @@ private:
     float timeWaitBeforeRagdoll = 0.45f;
     float jumpOutSpeedThreshold = 5.0f; // metres a second, as the next
     float maxSpeedForRagdoll = 12.0f;
-    float legLenght = 0.5f; // metres
 
     CarExitObstacleChecker carExitObstacleChecker;
     HumanoidInVehicleIKController* vehicleIkController = nullptr;

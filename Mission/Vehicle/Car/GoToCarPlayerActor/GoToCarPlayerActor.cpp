@@ -84,7 +84,7 @@ void GoToCarPlayerActor::Describe(Fields& fields)
     fields("stopChasegDistance", stopChasegDistance)("openDoorProgressSpeed", openDoorProgressSpeed);
     fields("ejectNPCProgressSpeed", ejectNPCProgressSpeed)("sitProgressSpeed", sitProgressSpeed);
     fields("collisionLayerMask", collisionLayerMask)("enterObstacleLayers", enterObstacleLayers);
-    fields("playerPhysicMaterial", playerPhysicMaterial);
+    fields("playerPhysicMaterial", playerPhysicMaterial)("legLenght", legLenght);
 }
 
 // Beginning and end
@@ -184,6 +184,8 @@ void GoToCarPlayerActor::GiveCarBack()
 
 void GoToCarPlayerActor::GiveUp()
 {
+    if (run.state == State::Sit) // the way to a low seat leads below the ground
+        player->GetTransform().SetPosition(carExitObstacleChecker.GetDoor(run.door).position);
     GiveCarBack();
     player->ResetCameraFollowTarget(true);
     GoOnAs(*defaultPlayerActor);
@@ -367,6 +369,8 @@ void GoToCarPlayerActor::Sit()
     animator.SetBool(sitHash, true);
     CountTheft();
     run.progress += Time::Delta() * sitProgressSpeed;
+    player->GetTransform().SetPosition(
+        OnTheWayToSeat(run.door, carExitObstacleChecker.GetDoor(run.door).position, Clamp01(run.progress)));
     if (run.progress >= 1.0f || Info().TeleportInVehicle())
         run.state = State::Control;
 }
