@@ -11,7 +11,7 @@ Vector3 AlongEnds(const Vector3& position, Vector3 velocity, float slowDownTime,
 {
     static const LayerMask ends = Layers::Mask({"Ends"});
     const QueryShape reach = QueryShape::Sphere(position, velocity.Length() * slowDownTime + distance);
-    std::array<Collider*, 20> near; // the fort has 17
+    std::array<Collider*, 32> near; // more than any location has
     const int count = Physics::Overlap(reach, near, ends);
     for (const Collider* end : std::span(near).first(count))
     {

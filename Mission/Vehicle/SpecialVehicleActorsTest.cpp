@@ -205,9 +205,8 @@ TEST_F(SpecialVehicleActorsTest, AHelicopterBesideWhereTheLandEndsLeavesItInTheA
     end.Add<BoxCollider>().SetSize({100, 100, 20});
     Place(Helicopter);
     GetIn();
-    world.Run(0.5f);
+    world.Run(6.0f); // the engine starts
     EXPECT_NEAR(Player().GetPlayerPosition().z, 0.0f, 0.5f) << "it doesn't slide over the ground";
-    world.Run(3.5f); // the engine starts
     Climb(1.0f, 4.0f);
     EXPECT_LT(Player().GetPlayerPosition().z, -2.0f) << "its tail has room to turn";
 }

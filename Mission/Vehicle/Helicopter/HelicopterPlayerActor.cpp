@@ -1,11 +1,13 @@
 #include "Mission/Vehicle/Helicopter/HelicopterPlayerActor.h"
 
+#include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Stats/IStatsManager.h"
 #include "Mission/AirUI/IAirView.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/AlongEnds.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/Helicopter/HelicopterInfo.h"
@@ -50,13 +52,15 @@ void HelicopterPlayerActor::Fly(const Sticks& sticks)
                              .zInput = sticks.ahead,
                              .camPos = cameraManager->GetGameCameraPosition()});
     FlightModel()->FixedUpdateProcess();
-    if (!FlightModel()->CanFly())
-        return; // or it would slide over the ground
 
     constexpr float slowDownTime = 1.0f;   // seconds
     constexpr float distanceToEnds = 9.0f; // metres, more than its tail reaches
+    constexpr float lowHeight = 1.0f;      // metres; there it keeps no distance, or it would slide over the ground
     Rigidbody& body = vehicle.body->GetRigidBody();
-    body.SetVelocity(AlongEnds(body.Object().Position(), body.Velocity(), slowDownTime, distanceToEnds));
+    const Vector3& place = body.Object().Position();
+    const bool isLow = Physics::Raycast(place + Vector3::Up * 0.1f, -Vector3::Up, lowHeight,
+                                        playerManager->GetGroundedLayerMask(), Triggers::Ignored);
+    body.SetVelocity(AlongEnds(place, body.Velocity(), slowDownTime, isLow ? 0.0f : distanceToEnds));
 }
 
 void HelicopterPlayerActor::ProcessTrip()
