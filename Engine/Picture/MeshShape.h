@@ -23,10 +23,10 @@ NAMED_ENUM(MeshSurface, Plain = 255, Picture = 238, Paint0 = 220, Grass = 205, P
 // All stand on their position: it is the middle of the lower side.
 struct MeshShape
 {
-    // Panel: a rectangle without depth, seen from -z. Outline: the polygon `points`, seen from above in either order,
-    // as high as size.y. Terrain: land with a height and a colour at each crossing of `xs` and `zs`. Tube: a smooth
-    // skin around `rings`, from one end to the other, for limbs and other grown things. Faces: flat pieces between
-    // `corners`, for bodies of cars.
+    // Panel: a rectangle without depth, seen from -z, that shows its picture once. Outline: the polygon `points`, seen
+    // from above in either order, as high as size.y. Terrain: land with a height and a colour at each crossing of `xs`
+    // and `zs`. Tube: a smooth skin around `rings`, from one end to the other, for limbs and other grown things. Faces:
+    // flat pieces between `corners`, for bodies of cars.
     NAMED_MEMBER_ENUM(Kind, Box = 0, Cylinder = 1, Ball = 2, Panel = 3, Outline = 4, Terrain = 5, Tube = 6, Faces = 7)
 
     struct Ring
@@ -46,7 +46,8 @@ struct MeshShape
     Colour colour;
     Colour topColour = Colour::Clear; // at the upper end, blended; the same as below when clear
     MeshSurface surface = MeshSurface::Plain;
-    Vector4 picture; // its part for the surface Picture, as fractions: left and lower edge, width and height
+    // The part that panels and the surface Picture show of theirs, as fractions: left and lower edge, width and height.
+    Vector4 picture{0.0f, 0.0f, 1.0f, 1.0f};
 
     // Width of the slanted edges, in metres.
     float bevel = 0.0f;

@@ -20,7 +20,7 @@ uint32_t MeshSolid::Vertex(const Vector3& position, const Vector3& normal)
                                                       : Vector2{position.x, position.y};
     if (shape.surface == MeshSurface::Window)
         uv = {chance, position.y / shape.size.y};
-    else if (shape.surface == MeshSurface::Picture)
+    else if (shape.surface == MeshSurface::Picture || shape.kind == MeshShape::Kind::Panel)
         uv = {shape.picture.x + (position.x / shape.size.x + 0.5f) * shape.picture.z,
               shape.picture.y + position.y / shape.size.y * shape.picture.w};
     vertices.push_back({at + shape.turn * position, shape.turn * normal, uv, ColourAt(position.y / shape.size.y)});

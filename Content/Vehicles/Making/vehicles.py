@@ -23,7 +23,6 @@ from truck import RampTruck, Truck
 
 FOLDER = os.path.join(HERE, "..")
 GLASS = "/Materials/Glass"
-MIDDLE = [0.5, 0, 1, 1]  # the whole picture on a panel
 
 
 def save(name, mesh):
@@ -77,7 +76,7 @@ def brake_lights(places):
     lights = Group("BackLights", active=False)
     for i, (x, y, z) in enumerate(places):
         spot = Group(f"Glow{i}", (x, y, z), scale=0.8)
-        spot["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#ff3a24", "_UvRect": MIDDLE}}]
+        spot["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#ff3a24"}}]
         lights.add(spot)
     return lights
 
@@ -203,7 +202,7 @@ def beacons(at):
         lamp = Group(f"Lamp{i}", (x, 0, 0))
         lamp["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Beacon"}]
         halo = Group("Halo", (0, 0.08, 0), scale=1.1)
-        halo["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#3a6aff" if i else "#ff3a2a", "_UvRect": MIDDLE}}]
+        halo["components"] = [{"class": "MeshRenderer", "mesh": "/Vehicles/Meshes/Glow", "materials": ["/Materials/Glow"], "values": {"_Color": "#3a6aff" if i else "#ff3a2a"}}]
         lamp.add(halo)
         lights.add(lamp)
         records.append({"baseDelay": i * 0.5, "renderer": f"./Lamp{i}", "haloContainer": f"./Lamp{i}/Halo"})
@@ -356,14 +355,14 @@ def search_light(at):
     """Throws a beam, and a spot of light where it ends."""
     holder = shown("SearchLight", save("SearchLight", flyers.Helicopter().search_light()), at)
 
-    def glow(name, mesh, colour, part):
-        return Group(name).component("MeshRenderer", mesh=mesh, materials=["/Materials/Beam"], values={"_Color": colour, "_UvRect": part})
+    def glow(name, mesh, colour, **more):
+        return Group(name).component("MeshRenderer", mesh=mesh, materials=["/Materials/Beam"], values={"_Color": colour, **more})
 
     beam, sheet = Group("Beam", active=False), save("Beam", flyers.beam())
     for angle in (0, 60, 120):
-        beam.add(glow(f"Sheet{angle}", sheet, "#fff2c830", [0.5, 0.5, 1, 0.5])).set(rotation=[0, 0, angle])
+        beam.add(glow(f"Sheet{angle}", sheet, "#fff2c830", _UvRect=[0.5, 0.5, 1, 0.5])).set(rotation=[0, 0, angle])
     holder.add(beam)
-    holder.add(glow("Spot", "/Vehicles/Meshes/Glow", "#fff2c890", MIDDLE)).update(active=False)
+    holder.add(glow("Spot", "/Vehicles/Meshes/Glow", "#fff2c890")).update(active=False)
     return holder.component("SearchLight", beam="./Beam", spot="./Spot", solid=["Default", "Default-IgnoreCameraCollision", "Terrain", "Water"])
 
 
