@@ -74,14 +74,20 @@ float Sky::SunZenith() const
     return Angle(sunDirection, Vector3::Up);
 }
 
+// The part of a light in the sky that clouds and fog let through.
+static float ClearnessOf(const Sky& sky)
+{
+    return (1.0f - sky.CloudCoverage() * sky.CloudOpacity()) * (1.0f - sky.Fogginess());
+}
+
 float Sky::SunVisibility() const
 {
-    return Clamp01(sunDirection.y * 10.0f) * (1.0f - cloudCoverage * cloudOpacity);
+    return Clamp01(sunDirection.y * 10.0f) * ClearnessOf(*this);
 }
 
 float Sky::MoonVisibility() const
 {
-    return Clamp01(-sunDirection.y * 10.0f) * (1.0f - cloudCoverage * cloudOpacity);
+    return Clamp01(-sunDirection.y * 10.0f) * ClearnessOf(*this);
 }
 
 namespace
