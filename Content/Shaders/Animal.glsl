@@ -1,8 +1,8 @@
 // Small animals from afar: birds beat their wings, fish wind through the water.
 #include "Light.glsl"
+#include "Time.glsl"
 object vec4 _Color = 1 1 1 1;
 uniform mat4 _ViewProjection;
-uniform float _Time;
 uniform float _Wings; // beats a second; 0 for fish
 passed vec3 position;
 passed vec3 normal;
@@ -16,9 +16,9 @@ void main()
     vec3 move = vec3(0.0);
     float side = abs(vertexPosition.x);
     if (_Wings > 0.0)
-        move.y = max(side - 0.09, 0.0) * (0.25 + 0.75 * sin((_Time * _Wings + side * -0.25) * 6.28 + own));
+        move.y = max(side - 0.09, 0.0) * (0.25 + 0.75 * sin((_PartOfHour * 3600.0 * _Wings + side * -0.25) * Round + own));
     else
-        move.x = 0.07 * sin(_Time * 9.0 + vertexPosition.z * 9.0 + own) * (0.5 - vertexPosition.z);
+        move.x = 0.07 * sin(_PartOfHour * Round * 5157.0 + vertexPosition.z * 9.0 + own) * (0.5 - vertexPosition.z);
     position = ToWorld(vec4(vertexPosition + move, 1.0));
     normal = WorldNormal();
     tint = vertexColour.rgb * _Color.rgb;

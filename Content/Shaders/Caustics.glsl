@@ -4,7 +4,6 @@
 uniform mat4 _ViewProjection;
 uniform mat4 _MainLightDir;
 uniform float _WaterLevel;
-uniform float _Time;
 uniform sampler2D _Noise;
 
 #vertex
@@ -31,7 +30,7 @@ void main()
     float clear = exp(-0.05 * length(way) * min(through, 1.0));
     float lines = 0.0;
     if (depth > 0.0)
-        lines = CausticLines(_Noise, (transpose(mat3(_MainLightDir)) * position).xy, _Time) * smoothstep(0.0, 0.4, depth);
+        lines = CausticLines(_Noise, (transpose(mat3(_MainLightDir)) * position).xy) * smoothstep(0.0, 0.4, depth);
     lines *= 0.55 * clear * min(light.g, 1.0);
     vec3 sea = vec3(0.02, 0.20, 0.26) * (light + _AmbientColour);
     float haze = 1.0 - 0.85 * clear;

@@ -16,9 +16,9 @@ void main()
         discard;
     vec3 position = SeenPosition(uv);
     // Along the light up to the clouds, 250 metres above.
-    vec2 place = position.xz + _LightDirection.xz / max(_LightDirection.y, 0.2) * (250.0 - position.y) + _Time * 3.0;
+    vec2 place = position.xz + _LightDirection.xz / max(_LightDirection.y, 0.2) * (250.0 - position.y);
     float edge = CloudEdge() + Sky_CloudShadowCutoff;
-    float shadow = smoothstep(edge, edge + Sky_CloudShadowFade, CloudShape(Sky_CloudTexture, place * (0.22 / 250.0)));
+    float shadow = smoothstep(edge, edge + Sky_CloudShadowFade, CloudShape(Sky_CloudTexture, place * (0.22 / 250.0) + _PartOfHour * 10.0));
     // Under a full cover all is in shadow already.
     shadow *= Sky_CloudShadowIntensity * _Clouds.x * (1.0 - _Clouds.y * _Clouds.y) * (1.0 - smoothstep(180.0, 420.0, distance(position, _CameraPosition)));
     colour = vec4(mix(vec3(1.0), vec3(0.30, 0.38, 0.52), shadow), 1.0);

@@ -4,7 +4,6 @@
 #include "CausticLines.glsl"
 uniform mat4 _ViewProjection;
 uniform sampler2D _Noise;
-uniform float _Time;
 passed vec3 position;
 passed float nearness;
 
@@ -23,9 +22,9 @@ out vec4 colour;
 vec3 Waves(vec2 place, float distance)
 {
     // Long waves run towards the shore, small ones cross them.
-    vec2 slope = 0.5 * (texture(_Noise, place * vec2(0.030, 0.011) - _Time * vec2(0.012, 0.001)).rg - 0.5) +
-                 0.8 * (texture(_Noise, place * vec2(0.11, 0.06) - _Time * vec2(0.021, 0.017)).gr - 0.5) +
-                 0.9 * (texture(_Noise, place * 0.27 + _Time * vec2(-0.03, 0.041)).gb - 0.5);
+    vec2 slope = 0.5 * (texture(_Noise, place * vec2(0.030, 0.011) - _PartOfHour * vec2(43.0, 4.0)).rg - 0.5) +
+                 0.8 * (texture(_Noise, place * vec2(0.11, 0.06) - _PartOfHour * vec2(76.0, 61.0)).gr - 0.5) +
+                 0.9 * (texture(_Noise, place * 0.27 + _PartOfHour * vec2(-108.0, 148.0)).gb - 0.5);
     float calm = 1.0 / (1.0 + distance * 0.014);
     return normalize(vec3(slope.x * 0.22 * calm, 1.0, slope.y * 0.22 * calm));
 }
@@ -39,7 +38,7 @@ vec3 FromBelow(vec3 up, float distance, vec3 light)
     float window = smoothstep(0.5, 0.8, steepness);
     vec3 mirrored = vec3(0.035, 0.26, 0.32) * light * (0.55 + 1.7 * steepness);
     vec3 sky = SkyColour(normalize(vec3(up.x, up.y * 0.8, up.z))) * 1.1;
-    float ripple = pow(max(steepness, 0.0), 3.0) * texture(_Noise, position.xz * 0.2 + _Time * 0.03).r;
+    float ripple = pow(max(steepness, 0.0), 3.0) * texture(_Noise, position.xz * 0.2 + _PartOfHour * 108.0).r;
     return mix(mirrored, sky, window) + light * 0.12 * ripple;
 }
 
@@ -53,7 +52,7 @@ vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
 #if LEVEL >= 800
     // The sun's lines on the sand below.
     if (distance < 120.0)
-        body *= 1.0 + 0.6 * sun * CausticLines(_Noise, position.xz + n.xz * 2.0, _Time) * smoothstep(0.35, 0.8, shallow) *
+        body *= 1.0 + 0.6 * sun * CausticLines(_Noise, position.xz + n.xz * 2.0) * smoothstep(0.35, 0.8, shallow) *
                           (1.0 - smoothstep(40.0, 120.0, distance));
 #endif
     vec3 result = body * light;
@@ -68,8 +67,8 @@ vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
 
     // Thin water runs up the beach and back, and leaves wet sand. Foam goes before it, and old foam lies behind.
     float offshore = 78.0 * (1.0 - nearness) - 3.0; // metres from the edge of the sand
-    float spots = texture(_Noise, position.xz * 0.09 + _Time * 0.01).r, fine = texture(_Noise, position.xz * 0.31 - _Time * 0.015).g;
-    float reach = 1.6 + 1.3 * sin(_Time * 0.7 + position.z * 0.05) + 1.6 * (spots - 0.5);
+    float spots = texture(_Noise, position.xz * 0.09 + _PartOfHour * 36.0).r, fine = texture(_Noise, position.xz * 0.31 - _PartOfHour * 54.0).g;
+    float reach = 1.6 + 1.3 * sin(_PartOfHour * Round * 401.0 + position.z * 0.05) + 1.6 * (spots - 0.5);
     vec3 wetSand = ToLinear(mix(vec3(0.74, 0.66, 0.49), vec3(0.63, 0.54, 0.39), smoothstep(-0.5, 3.0, offshore))) * light;
     result = mix(wetSand, result, smoothstep(-0.4, 5.0, offshore - reach));
     float lace = smoothstep(0.35, 0.6, fine + 0.25 * spots);

@@ -122,8 +122,8 @@ void Picture::DrawCameras(const std::vector<Camera*>& cameras)
     DrawList::Upload();
     glFrontFace(GL_CW); // the world is left-handed
     Sky::PublishLatest();
-    static const int time = ShaderValues::IdOf("_Time");
-    ShaderValues::Global().SetFloat(time, static_cast<float>(std::fmod(Time::Now(), 3600.0)));
+    static const int partOfHour = ShaderValues::IdOf("_PartOfHour");
+    ShaderValues::Global().SetFloat(partOfHour, static_cast<float>(std::fmod(Time::Now() / 3600.0, 1.0)));
     hasShadows ? shadows->Draw() : shadows->SetNone();
 
     for (size_t i = 0; i < cameras.size(); ++i)
