@@ -882,10 +882,10 @@ clip("HandsUp", 2, through([
     (0, {**STAND, "LeftArm": (-20, 0, -112), "RightArm": (-20, 0, 112), "LeftForearm": (0, 0, -62), "RightForearm": (0, 0, 62),
          "LeftFist": 0, "RightFist": 0, "head": (10, 0, 0)}),
     (1, {"chest": (3, 0, 0), "head": (12, 8, 0), "LeftArm": (-20, 0, -106), "RightArm": (-20, 0, 106)})], 2, True), True)
-clip("Gloat", 2.4, through([
-    (0, {**STAND, "chest": (-8, 0, 0), "head": (-10, 0, 0), "LeftArm": (-20, 0, -62), "RightArm": (-20, 0, 62), "LeftForearm": (-30, 0, 0),
-         "RightForearm": (-30, 0, 0), "LeftFist": 0.1, "RightFist": 0.1, "LeftSole": (-0.18, 0, 0), "RightSole": (0.18, 0, 0)}),
-    (0.6, {"chest": (-2, 0, 0), "head": (-2, 8, 0)}), (1.2, {"chest": (-9, 0, 0), "LeftArm": (-24, 0, -74), "RightArm": (-24, 0, 74)}),
+clip("Gloat", 2.4, through([  # like a showman: arms that are only spread look like nobody's
+    (0, {**STAND, "chest": (-8, 0, 0), "head": (-10, 0, 0), "LeftArm": (-15, 0, -45), "RightArm": (-15, 0, 45), "LeftForearm": (-15, 0, -75),
+         "RightForearm": (-15, 0, 75), "LeftFist": 0.1, "RightFist": 0.1, "LeftSole": (-0.18, 0, 0), "RightSole": (0.18, 0, 0)}),
+    (0.6, {"chest": (-2, 0, 0), "head": (-2, 8, 0)}), (1.2, {"chest": (-9, 0, 0), "LeftArm": (-20, 0, -58), "RightArm": (-20, 0, 58)}),
     (1.8, {"chest": (-2, 0, 0), "head": (-2, -8, 0)})], 2.4, True), True)
 # On a sunbed, with the hands behind the head
 RECLINED = {key: value for key, value in ON_BACK.items() if "Grab" not in key and "Elbow" not in key}

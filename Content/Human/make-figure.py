@@ -51,9 +51,9 @@ WHITE, NAVY, GOLD, DENIM = "#f6f1e6", "#26365c", "#e8b848", "#3f5f9a"
 
 def apron(colour):
     """Over the front alone: its back is hidden in the body."""
-    return [tube(colour, ("UpperChest", (0, 0.02, 0.075), (0.2, 0.16)), ("Chest", (0, 0.0, 0.072), (0.26, 0.15)), ("Spine", (0, 0.03, 0.06), (0.29, 0.14)),
+    return [tube(colour, ("UpperChest", (0, 0.02, 0.1), (0.22, 0.16)), ("Chest", (0, 0.0, 0.1), (0.27, 0.15)), ("Spine", (0, 0.03, 0.075), (0.29, 0.14)),
                  ("Hips", (0, 0.02, 0.062), (0.35, 0.17)), ("Hips", (0, -0.2, 0.075), (0.38, 0.19)), ("Hips", (0, -0.42, 0.085), (0.4, 0.2))),
-            *(ball("UpperChest", colour, (0.03, 0.2, 0.03), (side * 0.075, 0.09, 0.1), turn=(-24, 0, 0)) for side in (-1, 1))]
+            *(ball("UpperChest", colour, (0.04, 0.25, 0.06), (side * 0.08, 0.072, 0.132), turn=(-26, 0, 0)) for side in (-1, 1))]
 
 
 def patch(bone, colour, size, middle, **more):
