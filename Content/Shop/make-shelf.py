@@ -31,7 +31,10 @@ def looks(node):
 
 (CONTENT / "Shop/Shelf").mkdir(exist_ok=True)
 for name, size in VEHICLES.items():
-    model = looks(read(CONTENT / "Vehicles/Models" / (name + ".json")))
+    vehicle = read(CONTENT / "Vehicles/Models" / (name + ".json"))
+    model, shade = looks(vehicle), vehicle["components"][0]["shadowSettings"]
     model.update(name=name, **({"scale": [SCALES[name]] * 3} if name in SCALES else {}))
     model.setdefault("components", []).append({"class": "BoxCollider", "enabled": False, "centre": [0, size[1] / 2, 0], "size": size})
+    model["children"].append({"name": "Shade", "position": [0, 0.01, shade.get("offset", [0, 0, 0])[2]], "rotation": [90, 0, 0], "scale": [shade["scale"][0], shade["scale"][2], 1], "components": [
+        {"class": "SpriteRenderer", "sprite": "/Effects/LongShadow", "colour": "#1a0c2ad0"}]})
     (CONTENT / "Shop/Shelf" / (name + ".json")).write_text("// Made by make-shelf.py\n" + json.dumps(model, indent=1) + "\n")
