@@ -70,7 +70,8 @@ void ObstacleFader::Look(const Vector3& eye, const Vector3& head)
         if (!renderer && object.Parent())
             renderer = object.Parent()->Get<Renderer>();
         if (renderer)
-            Notice(*renderer);
+            for (Renderer* part : renderer->Object().GetAllInChildren<Renderer>()) // what he holds, lamps of a signal
+                Notice(*part);
     }
 }
 
@@ -88,7 +89,7 @@ void ObstacleFader::Notice(Renderer& renderer)
     std::vector<Material*> materials = renderer.SharedMaterials();
     materials.resize(std::max<size_t>(materials.size(), 1));
     for (Material*& material : materials)
-        if (!material || material == &Material::Standard())
+        if (!material || material->GetShader() == Material::Standard().GetShader())
             material = fading;
     renderer.SetSharedMaterials(std::move(materials));
     SetAlone(renderer, true);
