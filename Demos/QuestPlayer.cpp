@@ -194,7 +194,7 @@ private:
             return Player().CallDie(); // else it would never end
         if (IsAsked("Quest/Rings") || (IsAsked("Quest/Sky/Land") && Player().GetPlayerPosition().y > 1.0f))
             return Glide();
-        if (const SceneObject* home = Find("ReachPoint"); home && IsAsked("Quest/Card/Jump"))
+        if (const SceneObject* home = Find("ReachPoint"); home && (IsAsked("Quest/Card/Jump") || IsGliding()))
             return GlideHome(home->Position());
         if (FightBoss() || Fight())
             return;
@@ -402,6 +402,11 @@ private:
             Tap(InputType::Parachute);
     }
 
+    static bool IsGliding()
+    {
+        return Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<IParachutePlayerActor>();
+    }
+
     // Off the lookout, level above the beach, and down in a dive when the place is near.
     void GlideHome(const Vector3& place)
     {
@@ -409,7 +414,7 @@ private:
         const float height = Player().GetPlayerPosition().y - place.y;
         if (height < 2.0f)
             return Walk(place);
-        if (Bean<ICurrentActorProcessor>().GetCurrentActor() != &Bean<IParachutePlayerActor>())
+        if (!IsGliding())
         {
             const SceneObject* ring = Find("SkyRing"); // at the end of the board
             traveller.GoStraight(ring && height > 46.0f ? ring->Position() : place);
