@@ -15,6 +15,7 @@ enum class Happening
     Press,
     Move,
     Release,
+    Lose,
     PressKey,
     ReleaseKey,
     Type,
@@ -108,6 +109,13 @@ void Release(int finger)
     Input::OnReleased.Raise(*pointer);
 }
 
+void Lose(int finger)
+{
+    if (Pointer* pointer = FindPointer(finger))
+        pointer->isLost = true;
+    Release(finger);
+}
+
 void ReleaseKey(const std::string& key)
 {
     if (std::erase(inputState.keys, key))
@@ -127,10 +135,7 @@ void LoseFocus()
 {
     inputState.hasFocus = false;
     while (!inputState.touches.empty())
-    {
-        inputState.touches.back()->isLost = true;
-        Release(inputState.touches.back()->id);
-    }
+        Lose(inputState.touches.back()->id);
     while (!inputState.keys.empty())
         ReleaseKey(std::string(inputState.keys.back()));
 }
@@ -145,6 +150,8 @@ void Deal(const Told& event)
         return Move(event.finger, event.position);
     case Happening::Release:
         return Release(event.finger);
+    case Happening::Lose:
+        return Lose(event.finger);
     case Happening::PressKey:
         return PressKey(event.text);
     case Happening::ReleaseKey:
@@ -174,7 +181,7 @@ void Tell(Told event)
 // did after it.
 bool MustWait(const Told& event)
 {
-    if (event.what > Happening::Release)
+    if (event.what > Happening::Lose)
         return false;
     const Pointer* pointer = FindPointer(event.finger);
     return (event.what == Happening::Release && pointer && pointer->isNew) ||
@@ -240,6 +247,11 @@ void Input::Move(int finger, Vector2 position)
 void Input::Release(int finger)
 {
     Tell({Happening::Release, finger});
+}
+
+void Input::Lose(int finger)
+{
+    Tell({Happening::Lose, finger});
 }
 
 void Input::PressKey(std::string_view key)

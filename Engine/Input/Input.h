@@ -44,6 +44,7 @@ public:
     static void Press(int finger, Vector2 position);
     static void Move(int finger, Vector2 position);
     static void Release(int finger);
+    static void Lose(int finger); // its touch is taken away: the release is no click
     static void PressKey(std::string_view key);
     static void ReleaseKey(std::string_view key);
     static void TypeText(std::string_view text);

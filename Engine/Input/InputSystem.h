@@ -4,6 +4,7 @@
 
 #include <string>
 
+struct SDL_MouseButtonEvent;
 union SDL_Event;
 
 // Makes what was told to Input since the last frame come true. The mouse counts as a finger.
@@ -21,4 +22,9 @@ public:
 
 private:
     void WindowTold(const SDL_Event& event);
+    void PressMouse(const SDL_MouseButtonEvent& button);
+    void ReleaseMouse(const SDL_MouseButtonEvent& button);
+
+    bool isLeftHeld = false; // buttons of the mouse
+    bool isRightHeld = false;
 };

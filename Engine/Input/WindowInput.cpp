@@ -6,6 +6,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -28,11 +29,6 @@ Vector2 MousePosition(uint32_t windowId, int x, int y)
 Vector2 FingerPosition(const SDL_TouchFingerEvent& finger)
 {
     return {finger.x * Screen::Width(), (1.0f - finger.y) * Screen::Height()};
-}
-
-bool IsPointerHidden()
-{
-    return SDL_GetRelativeMouseMode();
 }
 
 Vector2 WayOfMouse(const SDL_MouseMotionEvent& motion)
@@ -80,39 +76,61 @@ std::string InputSystem::SignOnKey(const std::string& key)
     return isLatin && !sign.empty() ? sign : key;
 }
 
+// The left button is a finger, but a key while the right one looks round. Whoever presses both at once can't tell which
+// was first.
+void InputSystem::PressMouse(const SDL_MouseButtonEvent& button)
+{
+    if (button.button == SDL_BUTTON_LEFT)
+    {
+        isLeftHeld = true;
+        if (isRightHeld)
+            Input::PressKey(LeftButton);
+        else
+            Input::Press(Mouse, MousePosition(button.windowID, button.x, button.y));
+    }
+    else if (button.button == SDL_BUTTON_RIGHT)
+    {
+        isRightHeld = true;
+        const Vector2 way = HidePointer(button);
+        Input::PressKey(RightButton);
+        Input::TravelMouse(way);
+        if (!isLeftHeld)
+            return;
+        Input::Lose(Mouse);
+        Input::PressKey(LeftButton);
+    }
+}
+
+void InputSystem::ReleaseMouse(const SDL_MouseButtonEvent& button)
+{
+    if (button.button == SDL_BUTTON_LEFT)
+    {
+        isLeftHeld = false;
+        Input::ReleaseKey(LeftButton);
+        Input::Release(Mouse);
+    }
+    else if (button.button == SDL_BUTTON_RIGHT)
+    {
+        if (std::exchange(isRightHeld, false))
+            ShowPointer();
+        Input::ReleaseKey(RightButton);
+    }
+}
+
 void InputSystem::WindowTold(const SDL_Event& event)
 {
     switch (event.type)
     {
     case SDL_MOUSEBUTTONDOWN:
-        if (event.button.button == SDL_BUTTON_LEFT && IsPointerHidden())
-            Input::PressKey(LeftButton);
-        else if (event.button.button == SDL_BUTTON_LEFT)
-            Input::Press(Mouse, MousePosition(event.button.windowID, event.button.x, event.button.y));
-        else if (event.button.button == SDL_BUTTON_RIGHT)
-        {
-            const Vector2 way = HidePointer(event.button);
-            Input::PressKey(RightButton);
-            Input::TravelMouse(way);
-        }
+        PressMouse(event.button);
         break;
     case SDL_MOUSEMOTION:
-        if (!IsPointerHidden())
+        if (!isRightHeld)
             Input::Move(Mouse, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
         Input::TravelMouse(WayOfMouse(event.motion));
         break;
     case SDL_MOUSEBUTTONUP:
-        if (event.button.button == SDL_BUTTON_LEFT)
-        {
-            Input::ReleaseKey(LeftButton);
-            Input::Release(Mouse);
-        }
-        else if (event.button.button == SDL_BUTTON_RIGHT)
-        {
-            if (IsPointerHidden())
-                ShowPointer();
-            Input::ReleaseKey(RightButton);
-        }
+        ReleaseMouse(event.button);
         break;
     case SDL_MOUSEWHEEL:
         Input::TurnWheel(event.wheel.preciseY);
@@ -141,6 +159,7 @@ void InputSystem::WindowTold(const SDL_Event& event)
         else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
         {
             SDL_SetRelativeMouseMode(SDL_FALSE);
+            isLeftHeld = isRightHeld = false;
             Input::SetFocus(false);
         }
         break;

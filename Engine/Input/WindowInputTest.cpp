@@ -64,3 +64,62 @@ TEST(WindowInputTest, TheMouseMovesFromThePressOfItsRightButtonOn)
     EXPECT_EQ(traveller.way, Vector2(10, 6));
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
+
+// L and R press the buttons of the mouse, l and r let them go, x and o: the window loses the focus and gets it back.
+// After each of them a finger lies on the screen (f), or the mouse looks round (k), or shoots (s), or does both (b).
+TEST(WindowInputTest, BothButtonsOfTheMouseShootWhicheverWasFirst)
+{
+    struct Case
+    {
+        const char* events;
+        const char* states;
+        int clicks;
+    };
+    for (const auto& [events, states, clicks] : {Case{"Ll", "f.", 1},
+                                                 {"Rr", "k.", 0},
+                                                 {"RLlr", "kbk.", 0},
+                                                 {"RLrl", "kbs.", 0},
+                                                 {"LRlr", "fbk.", 0},
+                                                 {"LRrl", "fbs.", 0},
+                                                 {"LRrRlr", "fbsbk.", 0},
+                                                 {"LRlrLl", "fbk.f.", 1},
+                                                 {"LxolRr", "f...k.", 0},
+                                                 {"LRxorlLl", "fb....f.", 1}})
+        for (const bool areInOneFrame : {false, true})
+        {
+            SCOPED_TRACE(std::string(events) + (areInOneFrame ? " in one frame" : ""));
+            World world;
+            ContentFiles::Define("Scenes/Test", R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [
+                {"name": "Button", "Image": {}, "Button": {}}]}]})");
+            world.LoadScene("Test");
+            struct Listener : Tracked
+            {
+                void Click() { ++clicks; }
+                int clicks = 0;
+            } listener;
+            Scenes::FindComponents<Button>().front()->onClick.Add({&listener, &Listener::Click});
+            std::string seen;
+            for (const char what : std::string_view(events))
+            {
+                SDL_Event event{};
+                event.type = what == 'x' || what == 'o' ? SDL_WINDOWEVENT
+                             : what < 'a'               ? SDL_MOUSEBUTTONDOWN
+                                                        : SDL_MOUSEBUTTONUP;
+                if (event.type == SDL_WINDOWEVENT)
+                    event.window.event = what == 'x' ? SDL_WINDOWEVENT_FOCUS_LOST : SDL_WINDOWEVENT_FOCUS_GAINED;
+                else
+                    event.button.button = what == 'L' || what == 'l' ? SDL_BUTTON_LEFT : SDL_BUTTON_RIGHT;
+                Window::OnEvent.Raise(event);
+                if (areInOneFrame)
+                    continue;
+                world.RunFrame(0.01f);
+                const bool shoots = Input::IsKeyDown("Left Mouse"), looks = Input::IsKeyDown("Right Mouse");
+                EXPECT_FALSE(!Input::Touches().empty() && (shoots || looks));
+                seen += !Input::Touches().empty() ? 'f' : shoots && looks ? 'b' : shoots ? 's' : looks ? 'k' : '.';
+            }
+            world.Run(0.05f);
+            EXPECT_EQ(seen, areInOneFrame ? "" : states);
+            EXPECT_EQ(listener.clicks, clicks);
+            EXPECT_TRUE(Input::Touches().empty());
+        }
+}

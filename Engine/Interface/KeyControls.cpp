@@ -212,7 +212,7 @@ void KeyControls::Released(std::string_view name)
             continue;
         if (!hold.keys.empty())
             return Drag(hold);
-        Input::Release(hold.finger);
+        key->second.followsMouse ? Input::Lose(hold.finger) : Input::Release(hold.finger); // a look is no tap
         holds.erase(holds.begin() + i);
         return;
     }

@@ -223,6 +223,31 @@ TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)
     EXPECT_EQ(accepted, 1);
 }
 
+TEST_F(CommonGameUITest, AFingerThatIsTakenAwayHasTappedNothing)
+{
+    auto& inventory = Bean<IInventoryManager>();
+    while (!Element("Safe/Weapon/InHand/Rounds/Count").IsActiveInHierarchy()) // a blade needs none
+        inventory.SwitchWeapon(true);
+    Bean<IStorageManager>().SetItemCount("Ammo/9mm", 40);
+    inventory.DecreaseAmmo();
+    for (const bool isLost : {true, false})
+    {
+        const auto tap = [&](const char* path)
+        {
+            Input::Press(0, Finger::MiddleOf(path));
+            world.RunFrame(0.02f);
+            isLost ? Input::Lose(0) : Input::Release(0);
+            world.Run(0.1f);
+        };
+        tap("Hud/OnFoot/Look");
+        tap("Hud/OnFoot/Look");
+        EXPECT_NE(inventory.WeaponIsReloading(), isLost);
+        world.Run(5.0f);
+        tap("Hud/Game/Safe/Weapon");
+        EXPECT_NE(Scenes::FindObject("Hud/WeaponSelector")->IsActive(), isLost);
+    }
+}
+
 TEST_F(CommonGameUITest, CountdownsAreWrittenInTwoDigits)
 {
     auto& view = Bean<ICommonGameView>();

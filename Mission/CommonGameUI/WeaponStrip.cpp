@@ -33,7 +33,7 @@ bool WeaponStrip::Release(const Pointer& pointer)
 {
     if (run.downEventData != &pointer)
         return false;
-    const bool wasTap = !run.wasDrag || blockScrollableWeaponSelector;
+    const bool wasTap = !pointer.isLost && (!run.wasDrag || blockScrollableWeaponSelector);
     Reset();
     return wasTap;
 }

@@ -78,6 +78,6 @@ void DefaultView::TouchPadPointerUp(Pointer& pointer)
     if (downEventData != &pointer)
         return;
     downEventData = nullptr;
-    if (!pointer.isDragging || Distance(pointer.position, pointer.pressPosition) <= MinDistanceToDrag)
+    if (!pointer.isLost && Distance(pointer.position, pointer.pressPosition) <= MinDistanceToDrag)
         controller->OnScreenClick({pointer.position.x, pointer.position.y, 0.0f});
 }
