@@ -16,11 +16,6 @@ void InputTouchPad::Describe(Fields& fields)
     fields("downAndUpInputType", downAndUpInputType)("activeInStandalone", activeInStandalone);
 }
 
-void InputTouchPad::Created()
-{
-    maxScreenSide = static_cast<float>(std::max(Screen::Width(), Screen::Height()));
-}
-
 void InputTouchPad::PointerDown(Pointer&)
 {
     if (downAndUpInputType != InputType::None)
@@ -86,7 +81,7 @@ void InputTouchPad::TellMovement()
     const bool wasTelling = isTelling;
     isTelling = pointerData || moved != Vector2::Zero;
     if (isTelling || wasTelling)
-        RaiseBoth(moved * (-1.0f / maxScreenSide));
+        RaiseBoth(moved / -static_cast<float>(std::max(Screen::Width(), Screen::Height())));
 }
 
 void InputTouchPad::RaiseBoth(Vector2 value)

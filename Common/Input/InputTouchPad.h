@@ -23,7 +23,6 @@ public:
     void ResetToDefaultState() override;
 
     void Describe(Fields& fields) override;
-    void Created() override;
     void SwitchedOn() override;
     void SwitchedOff() override;
 
@@ -42,7 +41,6 @@ private:
 
     Pointer* pointerData = nullptr; // the finger that it follows
     Vector2 lastPosition;
-    Vector2 movedAtEnd;         // by a finger that has gone, not told yet
-    bool isTelling = false;     // the last frame told a movement, or a finger at rest
-    float maxScreenSide = 1.0f; // pixels
+    Vector2 movedAtEnd;     // by a finger that has gone, not told yet
+    bool isTelling = false; // the last frame told a movement, or a finger at rest
 };
