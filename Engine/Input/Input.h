@@ -65,6 +65,7 @@ public:
     static inline Signal<std::string_view> OnKeyPressed;
     static inline Signal<std::string_view> OnKeyReleased;
     static inline Signal<Vector2> OnMouseTravelled; // in pixels, beyond the edges of the screen too
+    static inline Signal<> OnLayoutChanged;         // of the keyboard: its keys have other signs now
 
     // In each frame, after all of these and before physics.
     static inline Signal<> OnRead;

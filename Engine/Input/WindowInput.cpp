@@ -150,6 +150,9 @@ void InputSystem::WindowTold(const SDL_Event& event)
     case SDL_KEYUP:
         Input::ReleaseKey(SDL_GetScancodeName(event.key.keysym.scancode));
         break;
+    case SDL_KEYMAPCHANGED:
+        Input::OnLayoutChanged.Raise();
+        break;
     case SDL_TEXTINPUT:
         Input::TypeText(event.text.text);
         break;

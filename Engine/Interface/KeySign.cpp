@@ -1,3 +1,4 @@
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/KeyControls.h"
 #include "Engine/Interface/Text.h"
 
@@ -10,10 +11,15 @@ public:
     void SwitchedOn() override
     {
         KeyControls::OnShownChanged.Add({this, &KeySign::Show});
+        Input::OnLayoutChanged.Add({this, &KeySign::Show});
         Show();
     }
 
-    void SwitchedOff() override { KeyControls::OnShownChanged.Remove({this, &KeySign::Show}); }
+    void SwitchedOff() override
+    {
+        KeyControls::OnShownChanged.Remove({this, &KeySign::Show});
+        Input::OnLayoutChanged.Remove({this, &KeySign::Show});
+    }
 
 private:
     void Show()
