@@ -28,6 +28,22 @@ void MoveMiddleTo(LayoutRect& rect, Vector2 point)
     const Vector2 way = point - MiddleOnScreen(rect);
     rect.Object().SetPosition(rect.Object().Position() + Vector3(way.x, way.y, 0.0f));
 }
+
+// The description's middle, moved above or below the board on which the element lies: there stand a name and numbers
+// that the player wants to read.
+Vector2 OffItsBoard(Vector2 middle, Vector2 half, bool isAbove, const SceneObject& element)
+{
+    const SceneObject* board = element.Parent();
+    while (board && !board->Get<Graphic>())
+        board = board->Parent();
+    if (!board)
+        return middle;
+    const auto corners = board->Get<LayoutRect>()->WorldCorners();
+    const Vector3 low = corners[0], high = corners[2];
+    if (middle.x + half.x <= low.x || middle.x - half.x >= high.x)
+        return middle;
+    return {std::max(std::min(middle.x, high.x - half.x), low.x + half.x), isAbove ? high.y + half.y : low.y - half.y};
+}
 }
 
 void TutorialView::Describe(Fields& fields)
@@ -98,6 +114,8 @@ void TutorialView::PlaceDescription()
         panel.x = inwards.x > 0.0f ? std::min(panel.x, screen.x * FigureLeft - half.x)
                                    : std::max(panel.x, screen.x * FigureRight + half.x);
     panel.x = std::clamp(panel.x, margin.x, std::max(margin.x, screen.x - margin.x));
+    if (currentPointer->pointerType == TutorialPointerType::ForPauseShop && lastTargetTransform)
+        panel = OffItsBoard(panel, half, inwards.y > 0.0f, lastTargetTransform->Object());
     panel.y = std::clamp(panel.y, margin.y, std::max(margin.y, screen.y - margin.y));
     MoveMiddleTo(*descriptionPanel, panel);
 
