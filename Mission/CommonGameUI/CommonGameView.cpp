@@ -12,7 +12,8 @@ static const ComponentClass<CommonGameView> componentClass{"CommonGameView"};
 
 void CommonGameView::Describe(Fields& fields)
 {
-    fields("weaponStrip", weaponStrip)("messageFeed", messageFeed)("rewardFlights", rewardFlights);
+    fields("weaponStrip", weaponStrip)("onWheelOpened", onWheelOpened);
+    fields("messageFeed", messageFeed)("rewardFlights", rewardFlights);
     fields("defaultMark", defaultMark)("targetMarkPlace", targetMarkPlace)("tips", tipObjects);
     fields("abilityButtons", abilityButtons)("itemButtons", itemButtons)("levelUpButton", levelUpButton);
     fields("freeGemsButton", freeGemsButton)("bribeButton", bribeButton);
@@ -119,8 +120,10 @@ void CommonGameView::FreeGemsClick()
 
 void CommonGameView::WeaponSelectorPointerUp(Pointer& pointer)
 {
-    if (weaponStrip.Release(pointer))
-        weaponSelectorView->Open();
+    if (!weaponStrip.Release(pointer))
+        return;
+    weaponSelectorView->Open();
+    onWheelOpened.Raise();
 }
 
 void CommonGameView::SetHealCount(const std::string& count)

@@ -4,6 +4,7 @@
 #include "Common/PanelManager/BaseView.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Interface/WidgetEvent.h"
 #include "Engine/Objects/Claims.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -179,6 +180,7 @@ private:
 
     // Set by designers
     WeaponStrip weaponStrip;
+    WidgetEvent<> onWheelOpened; // of weapons; a tap in the midst of a blow doesn't open it
     MessageFeed messageFeed;
     RewardFlights rewardFlights;
     DefaultMark defaultMark;

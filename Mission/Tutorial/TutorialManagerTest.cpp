@@ -184,6 +184,23 @@ TEST_F(TutorialTest, WhoeverSlipsOffAButtonHasNotFoundIt)
     EXPECT_TRUE(Says("Tutorial/Return"));
 }
 
+TEST_F(TutorialTest, ATapThatOpensNothingLeavesTheLesson)
+{
+    Start(6.0f);
+    Bean<ITutorialManager>().SkipTutorial();
+    world.Run(6.0f);
+    Bean<ITutorialManager>().RunCustomScenario("TakeWeaponTutorial");
+    Input::PressKey("Left Ctrl");
+    world.Run(0.1f);
+    Tap("Hud/Game/Safe/Weapon"); // in the midst of a blow
+    EXPECT_TRUE(Says("Tutorial/TakeWeapon"));
+    Input::ReleaseKey("Left Ctrl");
+    world.Run(2.0f);
+    Tap("Hud/Game/Safe/Weapon");
+    EXPECT_TRUE(Scenes::FindObject("Hud/WeaponSelector")->IsActive());
+    EXPECT_FALSE(IsActive());
+}
+
 TEST_F(TutorialTest, AListStaysWhereTheLessonPoints)
 {
     Start(6.0f);
