@@ -96,7 +96,9 @@ void main()
     // Leaves out pixels in a fine pattern.
     const float pattern[16] = float[](0.03, 0.53, 0.16, 0.66, 0.78, 0.28, 0.91, 0.41, 0.22, 0.72, 0.09, 0.59, 0.97, 0.47, 0.84, 0.34);
     ivec2 pixel = ivec2(gl_FragCoord.xy) & 3;
-    if (_Color.a < pattern[pixel.y * 4 + pixel.x])
+    // A crown around the eye would veil the whole picture.
+    float shown = _Color.a * (Is(40.0) ? ThinnedBeforeEye(position, 12.0) : 1.0);
+    if (shown < pattern[pixel.y * 4 + pixel.x])
         discard;
 #endif
     vec3 toEye = normalize(_CameraPosition - position);
