@@ -22,17 +22,28 @@ def wider(shape, more, **changes):
     return {**shape, **changes, "rings": [(bone, at, (size[0] + more, size[1] + more)) for bone, at, size in shape["rings"]]}
 
 
+def first(bone):
+    """The one from which a ring is measured that moves with two."""
+    return bone[0] if isinstance(bone, tuple) else bone
+
+
 def at_height(shape, y):
-    """The ring of an upright tube at a height above the ground."""
-    heights = [(add(place(bone[0] if isinstance(bone, tuple) else bone), at), size) for bone, at, size in shape["rings"]]
-    for (low, small), (high, large) in zip(heights, heights[1:]):
+    """The ring of an upright tube at a height above the ground. It moves with the rings on both sides of it."""
+    heights = [(bone, add(place(first(bone)), at), size) for bone, at, size in shape["rings"]]
+    for (below, low, small), (above, high, large) in zip(heights, heights[1:]):
         if low[1] <= y <= high[1]:
             t = (y - low[1]) / max(high[1] - low[1], 1e-6)
             middle = tuple(a + (b - a) * t for a, b in zip(low, high))
             size = tuple(a + (b - a) * t for a, b in zip(small, large))
-            bone = min(("Hips", "Spine", "Chest", "UpperChest"), key=lambda name: abs(place(name)[1] - y))
-            return bone, tuple(a - b for a, b in zip(middle, place(bone))), size
+            bone = below if below == above or t < 0.25 else above if t > 0.75 else (below, above)
+            return bone, tuple(a - b for a, b in zip(middle, place(first(bone)))), size
     raise ValueError(y)
+
+
+def with_rings(shape, heights):
+    """The same shape; but what lies on it at these heights stays on it when he bends."""
+    rings = [*shape["rings"], *(at_height(shape, y) for y in heights)]
+    return {**shape, "rings": sorted(rings, key=lambda ring: place(first(ring[0]))[1] + ring[1][1])}
 
 
 TORSO = part("Body")[0]
@@ -47,7 +58,7 @@ def on_chest(colour, size, x, y, lift=0.004, **look):
     """A flat thing before the chest, at a height above the ground."""
     bone, middle, (width, depth) = at_height(TORSO, y)
     front = depth / 2 * max(0.0, 1 - (2 * x / width) ** 2) ** 0.5
-    return ball(bone, colour, size, (middle[0] + x, middle[1], middle[2] + front + lift), **look)
+    return ball(first(bone), colour, size, (middle[0] + x, middle[1], middle[2] + front + lift), **look)
 
 
 def box(bone, colour, size, middle, **look):
@@ -97,7 +108,9 @@ def seam(colour, low, high, width=0.012, lift=0.008, **look): return strip(colou
 
 
 def striped_top():
-    return top("#f4f0e6", "Short") + [hoop("#2c4a7c", y, y + 0.022) for y in (1.07, 1.13, 1.19, 1.25, 1.31, 1.37)]
+    stripes = (1.07, 1.13, 1.19, 1.25, 1.31, 1.37)
+    shirt, *sleeves = top("#f4f0e6", "Short")
+    return [with_rings(shirt, [y + 0.022 * i / 3 for y in stripes for i in range(4)]), *sleeves, *(hoop("#2c4a7c", y, y + 0.022) for y in stripes)]
 
 
 def hoodie():
@@ -113,8 +126,8 @@ def hoodie():
 def leather_jacket():
     cloth = "#2b2628"
     return top(cloth, "Long", 0.02, cuff="#3d3638") + [
-        strip("#e9e4da", (0, 1.05, 0.05), (0, 1.25, 0.06), (0, 1.47, 0.1), lift=0.006),
-        strip("#4a4144", (-0.045, 1.05, 0.034), (-0.05, 1.25, 0.05), (-0.066, 1.47, 0.03), lift=0.009), strip("#4a4144", (0.045, 1.05, 0.034), (0.05, 1.25, 0.05), (0.066, 1.47, 0.03), lift=0.009),
+        strip("#e9e4da", (0, 1.05, 0.05), (0, 1.25, 0.06), (0, 1.47, 0.1), lift=0.01),
+        strip("#4a4144", (-0.045, 1.05, 0.034), (-0.05, 1.25, 0.05), (-0.066, 1.47, 0.03), lift=0.014), strip("#4a4144", (0.045, 1.05, 0.034), (0.05, 1.25, 0.05), (0.066, 1.47, 0.03), lift=0.014),
         seam(STEEL, (-0.028, 1.05), (-0.026, 1.26), 0.007, 0.014, surface="Metal"), seam(STEEL, (-0.12, 1.28), (-0.09, 1.34), 0.008, 0.012, surface="Metal"),
         hoop("#3d3638", 1.012, 1.045, 0.026), on_chest(STEEL, (0.03, 0.022, 0.012), 0, 1.028, lift=0.012, surface="Metal"),
         tube("#3d3638", ("UpperChest", (0, 0.13, 0), (0.2, 0.17)), ("UpperChest", (0, 0.165, -0.004), (0.165, 0.165)),
@@ -180,8 +193,9 @@ def suit_trousers():
 
 
 def basketball_shoes():
-    collar = tube("#d83a3a", ("LeftLowerLeg", (0, -0.315, 0), (0.08, 0.09)), ("LeftLowerLeg", (0, -0.318, 0), (0.1, 0.112)), ("LeftFoot", (0, -0.02, 0), (0.098, 0.12)))
-    laces = [ball("LeftFoot", WHITE, (0.05, 0.01, 0.012), (0, 0.008 - i * 0.012, 0.052 + i * 0.02)) for i in range(3)]
+    collar = tube("#d83a3a", ("LeftLowerLeg", (0, -0.315, 0), (0.08, 0.09)), ("LeftLowerLeg", (0, -0.318, 0), (0.094, 0.104)),
+                  ("LeftLowerLeg", (0, -0.38, 0), (0.096, 0.108)), ("LeftFoot", (0, -0.02, 0), (0.098, 0.12)))
+    laces = [ball("LeftFoot", WHITE, (0.05, 0.01, 0.012), (0, 0.006 - i * 0.005, 0.064 + i * 0.018)) for i in range(3)]
     return shoes("#d83a3a", 0.01) + soles(WHITE, 0.034) + [collar] + laces + [ball("LeftFoot", WHITE, (0.012, 0.03, 0.06), (-0.05, -0.035, 0.01))]
 
 
