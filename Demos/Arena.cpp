@@ -94,7 +94,7 @@ private:
         Bean<IInputManager>().RaiseInputEvent(InputType::Sprint, 0.0f);
         if (Distance(quest.StartPosition(), Player().GetPlayerPosition()) > 1.5f)
             Player().TeleportPlayer(quest.StartPosition() + Vector3::Up * 0.2f, quest.StartRotation(), true);
-        else if (Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
+        else if (Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActiveInHierarchy())
         {
             Click("Hud/Game/Safe/Notices/Offer/Accept");
             if (quest.needPreparation)

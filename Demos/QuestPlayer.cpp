@@ -239,7 +239,7 @@ private:
             return;
         if (Player().IsPlayerCarDrive())
             return Leave();
-        if (Scenes::FindObject("Hud/Game/Safe/Notices/Phone")->IsActive())
+        if (Scenes::FindObject("Hud/Game/Safe/Notices/Phone")->IsActiveInHierarchy())
         {
             Click("Hud/Game/Safe/Notices/Phone/PickUp");
             isBegun = Quests().HasQuest();
@@ -253,7 +253,7 @@ private:
         GoNear(quest.StartPosition());
         if (Distance(quest.StartPosition(), Player().GetPlayerPosition()) > 1.9f)
             return;
-        if (!Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive())
+        if (!Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActiveInHierarchy())
         {
             waitingTime += Time::Delta();
             if (isHiker && waitingTime > 10.0f)

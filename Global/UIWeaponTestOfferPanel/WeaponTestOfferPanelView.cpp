@@ -24,7 +24,11 @@ public:
     void SetOfferSprite(Sprite* sprite) override { iapImage->SetSprite(sprite); }
     void ActivateAddCurrencyButton(bool active) override { addCurrencyButton->SetActive(active); }
 
-    void BuyButtonClick() { controller->BuyButtonClick(); }
+    void BuyButtonClick()
+    {
+        if (IsAnswerMeant())
+            controller->BuyButtonClick();
+    }
     void ExitButtonClick() { controller->ExitButtonClick(); }
     void AddCurrencyButtonClick() { controller->AddCurrencyButtonClick(); }
 

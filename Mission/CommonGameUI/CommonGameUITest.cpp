@@ -223,6 +223,26 @@ TEST_F(CommonGameUITest, AnOfferEndsWhenItIsAcceptedOrLate)
     EXPECT_EQ(accepted, 1);
 }
 
+TEST_F(CommonGameUITest, AnOfferWaitsAMomentAfterADialog)
+{
+    struct : Tracked
+    {
+    } dialog;
+    const SceneObject& offer = Element("Safe/Notices/Offer");
+    world.Run(1.0f);
+    Hud().DoOfferToPlayer({nullptr, nullptr, "YES", 9.0f});
+    world.RunFrame(0.02f);
+    EXPECT_TRUE(offer.IsActiveInHierarchy()) << "nobody spoke";
+    Bean<ICommonGameView>().Hide(dialog);
+    world.Run(3.0f);
+    Bean<ICommonGameView>().Unhide(dialog);
+    world.RunFrame(0.02f);
+    for (int i = 0; i < 5; ++i, world.Run(0.15f)) // presses too many
+        EXPECT_FALSE(offer.IsActiveInHierarchy());
+    world.Run(0.4f);
+    EXPECT_TRUE(offer.IsActiveInHierarchy());
+}
+
 TEST_F(CommonGameUITest, AFingerThatIsTakenAwayHasTappedNothing)
 {
     auto& inventory = Bean<IInventoryManager>();

@@ -21,7 +21,8 @@ void CommonGameView::Describe(Fields& fields)
     fields("bloodEmitter", bloodEmitter)("uiAirEffect", uiAirEffect);
     fields("questTimer", questTimer)("questTask", questTask)("questZone", questZone);
     fields("brawlUiPanel", brawlUiPanel)("bossHealthSlider", bossHealthSlider);
-    fields("offerPanel", offerPanel)("phonePanel", phonePanel)("defaultCallerIcon", defaultCallerIcon);
+    fields("notices", notices)("offerPanel", offerPanel)("phonePanel", phonePanel);
+    fields("defaultCallerIcon", defaultCallerIcon);
 
     fields.Operation("OnPause", &CommonGameView::OnPause);
     fields.Operation("OnLevelUp", &CommonGameView::OnLevelUp);
@@ -94,6 +95,7 @@ void CommonGameView::Unhide(Tracked& hider)
 
 void CommonGameView::Frame()
 {
+    notices->SetActive(IsAnswerMeant()); // a press too many in a dialog isn't
     weaponStrip.Frame(*controller);
     messageFeed.Frame(*poolManager);
     rewardFlights.Frame(*poolManager, *soundManager);

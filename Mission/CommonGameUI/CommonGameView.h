@@ -200,6 +200,7 @@ private:
     QuestZone questZone;
     BrawlUIPanel brawlUiPanel;
     Ref<Slider> bossHealthSlider;
+    Ref<SceneObject> notices; // holds those below
     Notice offerPanel;
     Notice phonePanel;
     Sprite* defaultCallerIcon = nullptr;

@@ -38,7 +38,11 @@ public:
     }
 
 private:
-    void DoubleRewardClick() { gameRewardUiController->DoubleRewardClick(); }
+    void DoubleRewardClick()
+    {
+        if (IsAnswerMeant())
+            gameRewardUiController->DoubleRewardClick();
+    }
 
     Ref<SceneObject> adsButton; // set by designers
 
