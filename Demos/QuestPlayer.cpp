@@ -194,7 +194,7 @@ private:
             return Player().CallDie(); // else it would never end
         if (IsAsked("Quest/Rings") || (IsAsked("Quest/Sky/Land") && Player().GetPlayerPosition().y > 1.0f))
             return Glide();
-        if (const SceneObject* home = Find("ReachPoint"); home && (IsAsked("Quest/Card/Jump") || IsGliding()))
+        if (const SceneObject* home = Find("ReachPoint"); home && IsGoingHome())
             return GlideHome(home->Position());
         if (FightBoss() || Fight())
             return;
@@ -402,9 +402,10 @@ private:
             Tap(InputType::Parachute);
     }
 
-    static bool IsGliding()
+    // From those on the lookout, who needn't be fought.
+    static bool IsGoingHome()
     {
-        return Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<IParachutePlayerActor>();
+        return IsAsked("Quest/Card/Jump") || (IsAsked("Quest/Go") && Quests().GetQuestInfo().questId == "Rosa/Card");
     }
 
     // Off the lookout, level above the beach, and down in a dive when the place is near.
@@ -414,7 +415,7 @@ private:
         const float height = Player().GetPlayerPosition().y - place.y;
         if (height < 2.0f)
             return Walk(place);
-        if (!IsGliding())
+        if (Bean<ICurrentActorProcessor>().GetCurrentActor() != &Bean<IParachutePlayerActor>())
         {
             const SceneObject* ring = Find("SkyRing"); // at the end of the board
             traveller.GoStraight(ring && height > 46.0f ? ring->Position() : place);
