@@ -69,9 +69,12 @@ void ObstacleFader::Look(const Vector3& eye, const Vector3& head)
         Renderer* renderer = object.Get<Renderer>();
         if (!renderer && object.Parent())
             renderer = object.Parent()->Get<Renderer>();
-        if (renderer)
-            for (Renderer* part : renderer->Object().GetAllInChildren<Renderer>()) // what he holds, lamps of a signal
-                Notice(*part);
+        if (!renderer)
+            continue;
+        Notice(*renderer);
+        // With what he holds, and the lamps of a signal.
+        for (MeshRenderer* part : renderer->Object().GetAllInChildren<MeshRenderer>())
+            Notice(*part);
     }
 }
 
