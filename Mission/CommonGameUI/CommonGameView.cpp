@@ -95,7 +95,7 @@ void CommonGameView::Unhide(Tracked& hider)
 
 void CommonGameView::Frame()
 {
-    notices->SetActive(IsAnswerMeant()); // a press too many in a dialog isn't
+    notices->SetActive(IsAnswerMeant()); // else a press too many in a dialog would answer one
     weaponStrip.Frame(*controller);
     messageFeed.Frame(*poolManager);
     rewardFlights.Frame(*poolManager, *soundManager);
