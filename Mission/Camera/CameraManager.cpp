@@ -380,7 +380,10 @@ void CameraManager::ShowSurroundings()
     // The camera follows feet and stands at the height of a head.
     Vector3 wayFromBody = GetGameCameraPosition() - followTarget->Position();
     wayFromBody.y -= std::clamp(wayFromBody.y, 0.0f, CameraTargetHeight);
-    transparencyHandler.Process(wayFromBody.Length());
+    if (currentBehaviour->GetName() == CameraBehaviourNames::SelfieStickCameraName)
+        transparencyHandler.SetAlpha(1.0f); // he wants to be seen that near
+    else
+        transparencyHandler.Process(wayFromBody.Length());
     if (IsCurrentModeForPlayer())
         obstacleFader.Process(GetGameCameraPosition(), followTarget->Position() + Vector3::Up * CameraTargetHeight);
     else
