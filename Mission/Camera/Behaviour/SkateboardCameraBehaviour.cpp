@@ -16,6 +16,7 @@ namespace
 constexpr float SkateboardCameraMoveThreshold = 1e-4f;         // squared, in metres
 constexpr double SkateboardCameraOnActivateRotatePeriod = 1.0; // seconds, as the next
 constexpr double SkateboardCameraTimeBeforeAutoRotation = 1.0;
+constexpr float SteepestWay = 0.6f;                 // metres up or down for each one ahead
 constexpr float MinObstacleOffsetDifForLerp = 0.3f; // metres
 constexpr float ObstacleOfssetLerpSpeed = 2.0f;     // a second
 constexpr float ClippingSafeOffset = 0.2f;          // metres
@@ -104,12 +105,16 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
         run.lastInputTime = now;
         return TurnByInput(target, current, input);
     }
+    // Who jumps on the spot goes nowhere.
+    Vector3 way = run.targetPosDiff;
+    const float ahead = way.Flat().Length();
     if (now - run.lastInputTime > SkateboardCameraTimeBeforeAutoRotation &&
-        run.targetPosDiff.SquaredLength() > SkateboardCameraMoveThreshold)
+        ahead * ahead > SkateboardCameraMoveThreshold)
     {
         run.isNeedChangeRotationValue = true;
+        way.y = std::clamp(way.y, -SteepestWay * ahead, SteepestWay * ahead);
         const float share = Time::Delta() * SwingShare();
-        return CameraUtils::WithoutRoll(Towards(run.targetPosDiff.Normalised(), target.Up(), current, share));
+        return CameraUtils::WithoutRoll(Towards(way.Normalised(), target.Up(), current, share));
     }
     return current;
 }
