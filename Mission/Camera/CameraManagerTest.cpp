@@ -526,6 +526,24 @@ TEST_F(CameraManagerTest, FollowsAVehicleRoundBendsButNotWhereItIsPushed)
     }
 }
 
+TEST_F(CameraManagerTest, KeepsAVehicleInThePictureInBends)
+{
+    for (const auto& [width, height] : {std::pair(1280, 720), {720, 1280}})
+    {
+        Screen::SetSize(width, height);
+        manager->SetMode(CameraBehaviourNames::ThirdPersonCarCameraName, false);
+        world.Run(1.5f);
+        for (int i = 0; i < 200; ++i)
+        {
+            player->SetPose(player->Position() + player->Forward() * 0.1f,
+                            player->Rotation() * Quaternion::Euler(0, 1.5f, 0));
+            world.RunFrame(0.02f);
+            ASSERT_NEAR(manager->WorldToViewportPoint(player->Position()).x, 0.5f, 0.35f) << width << " " << i;
+        }
+        manager->ResetMode();
+    }
+}
+
 TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)
 {
     player->SetRotation(Quaternion::Euler(0, 90, 0));

@@ -7,8 +7,9 @@
 
 namespace
 {
-constexpr float StickHeld = 0.1f;     // less is mostly noise
-constexpr float TowardsCamera = 0.7f; // cosine of the angle to straight back
+constexpr float PictureAtOneMetre = 0.6f; // half its height
+constexpr float StickHeld = 0.1f;         // less is mostly noise
+constexpr float TowardsCamera = 0.7f;     // cosine of the angle to straight back
 }
 
 const std::string& CameraBehaviour::GetCurrentConfig() const
@@ -41,4 +42,11 @@ bool CameraBehaviour::HasRoom(const CameraPosture& posture, const Vector3& pivot
 {
     references.cameraDummy->SetPosture(posture);
     return references.cameraDummy->PostureIsClear(pivot, obstacleOffset);
+}
+
+float CameraBehaviour::PictureEdge() const
+{
+    float halfWidth, halfHeight;
+    references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
+    return PictureAtOneMetre * halfWidth / halfHeight;
 }

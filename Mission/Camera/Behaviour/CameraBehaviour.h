@@ -25,6 +25,9 @@ protected:
     // the camera must come towards the pivot.
     bool HasRoom(const CameraPosture& posture, const Vector3& pivot, float& obstacleOffset) const;
 
+    // Half the width of the picture at a distance of one metre.
+    float PictureEdge() const;
+
     // How quickly the view swings behind somebody who steers by it: 1 for most, 0 while he holds the stick towards the
     // camera, since he would go in a circle.
     float SwingShare() const;

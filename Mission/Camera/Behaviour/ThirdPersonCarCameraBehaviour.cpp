@@ -18,6 +18,8 @@ constexpr float LargestLag = 30.0f;  // degrees; beyond, it turns no faster, suc
 constexpr float DrivingAhead = 0.5f; // cosine between where it looks and where it goes
 constexpr float Tumbling = 0.5f;     // how upright a vehicle is at most that has no side to look from
 constexpr float NearWhenBackingUp = 0.85f;
+constexpr float UsualPlace = 0.4f;    // at most, from the middle of the picture to its side
+constexpr float ReturnRate = 8.0f;    // a second, of what is beyond
 constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
 constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
@@ -195,7 +197,14 @@ CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& t
             position += targetPosDiff; // else a bicycle would run into it
         const float gap = Distance(position, desired);
         const float part = std::max(1.0f, speed) * std::max(1.0f, gap) * Time::Delta();
-        return {Lerp(position, desired, part), rotation};
+        position = Lerp(position, desired, part);
+
+        // It cuts bends. Where the picture is narrow, as on a phone that is held upright, it would lose the vehicle.
+        const Vector3 right = rotation.Right();
+        const float aside = Dot(desired - position, right);
+        const float limit = BackOffset() * PictureEdge() * UsualPlace;
+        const float beyond = aside - std::clamp(aside, -limit, limit);
+        return {position + right * (beyond * ReturnRate * Time::Delta()), rotation};
     }
     desired += rotation.Forward() * OffsetByGeometry(followPoint, desired, obstacleOffset) +
                references.cameraDummy->GetLastCollisionNormal() * HalfWidth();
