@@ -43,9 +43,12 @@ void PlayerRagdollController::ProcessLateUpdate()
     MoveCameraTarget();
 }
 
+// The middle of the body, as high as the feet: there he will stand.
 void PlayerRagdollController::MoveCameraTarget()
 {
-    cameraTarget.SetPose(Between(HumanBone::LeftToes, HumanBone::RightToes), rootTransform.Rotation());
+    Vector3 place = hipsRigidbody.Object().Position();
+    place.y = Between(HumanBone::LeftToes, HumanBone::RightToes).y;
+    cameraTarget.SetPose(place, rootTransform.Rotation());
 }
 
 Vector3 PlayerRagdollController::GetVelocity() const

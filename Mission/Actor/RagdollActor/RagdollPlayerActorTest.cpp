@@ -3,8 +3,10 @@
 #include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Window/Screen.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
@@ -199,6 +201,33 @@ TEST_F(RagdollActorTest, AHeavyThingThrowsItOverAgainAndItGetsUpAgain)
     EXPECT_FALSE(IsOnFoot());
     truck.Destroy();
     RunUntil([this] { return IsOnFoot(); });
+}
+
+TEST_F(RagdollActorTest, IsInThePictureBesideAWall)
+{
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.Add<BoxCollider>().SetSize({40, 8, 1});
+    for (const auto& [width, height] : {std::pair(1280, 720), {720, 1280}})
+        for (const float turn : {0.0f, 40.0f, 90.0f}) // of the wall, which is behind him at first
+        {
+            Screen::SetSize(width, height);
+            const Quaternion rotation = Quaternion::Euler(0, turn, 0);
+            wall.SetPose(rotation * Vector3{0, 4, -1.3f}, rotation);
+            Player().TeleportPlayer({}, {}, true);
+            Bean<ICameraManager>().ResetCameraToDefaultPosition();
+            Fall(Vector3::Up);
+            world.Run(1.0f);
+            for (int i = 0; i < 10; ++i)
+            {
+                world.Run(0.1f);
+                const SceneObject* hips =
+                    Player().GetCurrentPlayerPresenter().GetModelHelper()->GetBoneTransform(HumanBone::Hips);
+                EXPECT_TRUE(Bean<ICameraManager>().IsInCameraFrustrum(hips->Position()))
+                    << width << " " << turn << " " << i;
+            }
+            RunUntil([this] { return IsOnFoot(); });
+            world.Run(3.5f);
+        }
 }
 
 TEST_F(RagdollActorTest, TheDeadStayDownUntilTheyAreBroughtBack)

@@ -18,20 +18,22 @@ constexpr float FootCameraSmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
 constexpr float MinFreeWay = 0.4f;         // metres behind the target; the body keeps walls away
 constexpr float MinDistanceBehind = 1.3f;  // metres; nearer, a body fills the picture
+constexpr float MinShareBehind = 0.32f;    // of the usual distance, which is longer for who lies
 constexpr float MinDistanceBeside = 0.75f; // where a wall runs along the view
 constexpr float WayIntoWall = 0.3f;        // less needs no care
 constexpr float BarelyTouches = 0.2f;
+constexpr float HeadToChest = 0.3f;
 constexpr float MaxShareAside = 0.4f;     // of the distance behind
 constexpr float ShareBeside = 0.5f;       // the same where a wall runs along the view
 constexpr float MaxAngleOfTarget = 15.0f; // degrees below the middle of the picture
-constexpr float PictureAtOneMetre = 0.6f; // half its height
+constexpr float MaxShareOfPicture = 0.5f; // from its middle to its side; upright that is less
 constexpr float SteepestLimit = 70.0f;    // degrees, of the modes that have any
 }
 
 void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
 {
-    fields("configType", configType)("enableAutoRotation", enableAutoRotation)("additionalDistance",
-                                                                               additionalDistance);
+    fields("configType", configType)("enableAutoRotation", enableAutoRotation);
+    fields("additionalDistance", additionalDistance)("lowerHead", lowerHead);
 }
 
 void ThirdPersonCameraBehaviour::Describe(Fields& fields)
@@ -72,17 +74,21 @@ void ThirdPersonCameraBehaviour::SetConfig(std::string_view configName, bool onA
     const auto found = std::ranges::find(configs, configName, &Config::configType);
     currentConfig = found != configs.end() ? &*found : &defaultConfig;
     smoothChangeDistanceTimer = 0.0f;
-    if (onActivate)
-        currentAdditionalDistance = currentConfig->additionalDistance;
+    if (!onActivate)
+        return;
+    currentAdditionalDistance = currentConfig->additionalDistance;
+    currentLowerHead = currentConfig->lowerHead;
 }
 
 void ThirdPersonCameraBehaviour::Frame()
 {
-    if (currentAdditionalDistance == currentConfig->additionalDistance)
+    if (currentAdditionalDistance == currentConfig->additionalDistance && currentLowerHead == currentConfig->lowerHead)
         return;
-    currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance,
-                                     smoothChangeDistanceTimer / FootCameraSmoothChangeDistancePeriod);
+    const float part = smoothChangeDistanceTimer / FootCameraSmoothChangeDistancePeriod;
+    currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance, part);
+    currentLowerHead = Lerp(currentLowerHead, currentConfig->lowerHead, part);
     smoothChangeDistanceTimer += Time::Delta();
+    mustMove = true;
 }
 
 CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& target, const CameraPosture& currentPosture,
@@ -128,18 +134,23 @@ CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPositi
     float halfWidth, halfHeight;
     references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
 
-    // Beside a wall that runs along the view one pull is not enough.
+    // Beside a wall that runs along the view one pull is not enough. One as high as he is must not hide him either.
+    const Vector3 chest = followPoint - Vector3::Up * std::max(currentLowerHead, HeadToChest);
     CameraPosture posture = desired;
     Vector3 wall;
     float obstacleOffset;
-    for (int pulls = 0; pulls < MaxPulls && !HasRoom(posture, followPoint, obstacleOffset); ++pulls)
+    for (int pulls = 0; pulls < MaxPulls && !HasRoom(posture, chest, obstacleOffset); ++pulls)
     {
         wall = references.cameraDummy->GetLastCollisionNormal();
         posture.position += rotation.Forward() * obstacleOffset + wall * (halfWidth * obstacleOffset);
     }
 
     if (posture.position != desired.position)
-        KeepTargetInPicture(posture, followPoint, desired, wall);
+    {
+        const Vector3 lower = Vector3::Up * currentLowerHead; // a near camera comes down to who lies on the ground
+        posture.position -= lower;
+        KeepTargetInPicture(posture, followPoint - lower, desired, wall);
+    }
     references.cameraDummy->SetPosture(desired); // where it is to notice obstacles until the next move
     return posture;
 }
@@ -153,9 +164,11 @@ void ThirdPersonCameraBehaviour::KeepTargetInPicture(CameraPosture& posture, con
     const Vector3 forward = level.Normalised();
     const Vector3 right = Cross(Vector3::Up, forward);
     const Vector3 way = posture.position - followPoint;
+    const float maxShareAside = PictureEdge() * MaxShareOfPicture;
+    const float minBehind = std::max(MinDistanceBehind, Distance() * MinShareBehind);
     float free = std::max(-Dot(way, forward), MinFreeWay);
-    float behind = std::max(free, std::min(MinDistanceBehind, Dot(followPoint - desired.position, forward)));
-    const float maxAside = behind * MaxShareAside;
+    float behind = std::max(free, std::min(minBehind, Dot(followPoint - desired.position, forward)));
+    const float maxAside = behind * std::min(MaxShareAside, maxShareAside);
     float aside = std::clamp(Dot(way, right) + Dot(wall, right) * (behind - free), -maxAside, maxAside);
 
     // From within a wall that runs along the view one would look through the house. It stays out, nearer and aside.
@@ -163,7 +176,7 @@ void ThirdPersonCameraBehaviour::KeepTargetInPicture(CameraPosture& posture, con
     const float inWall = std::max(1.0f - (behind - free) / WayIntoWall, ShareInWall(wall, forward));
     if (inWall < 1.0f)
     {
-        const float side = std::copysign(ShareBeside, Dot(wall, right));
+        const float side = std::copysign(std::min(ShareBeside, maxShareAside), Dot(wall, right));
         const Vector3 wayBeside = (right * side - forward) * behind + Vector3::Up * way.y;
         const bool hasRoom = HasRoom({followPoint + wayBeside, posture.rotation}, followPoint, obstacleOffset);
         const float part = hasRoom ? 1.0f : 1.0f - obstacleOffset / wayBeside.Length();
@@ -189,10 +202,7 @@ void ThirdPersonCameraBehaviour::KeepTargetInPicture(CameraPosture& posture, con
 // 0 when from within this wall a part of the picture would not lead out of it, 1 when all does.
 float ThirdPersonCameraBehaviour::ShareInWall(const Vector3& wall, const Vector3& forward) const
 {
-    float halfWidth, halfHeight;
-    references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
-    const float edge = PictureAtOneMetre * halfWidth / halfHeight;
-    const float along = Cross(forward, wall.Flat()).Length() * edge;
+    const float along = Cross(forward, wall.Flat()).Length() * PictureEdge();
     return Clamp01((Dot(wall, forward) - along) / (0.3f * along + 1e-3f));
 }
 

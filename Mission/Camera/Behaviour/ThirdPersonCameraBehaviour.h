@@ -23,6 +23,7 @@ public:
         std::string configType{ThirPersonConfigType::Default};
         bool enableAutoRotation = true;
         float additionalDistance = 0.0f;
+        float lowerHead = 0.0f; // metres below headOffset; of who lies on the ground
 
         void Describe(Fields& fields);
     };
@@ -70,6 +71,7 @@ private:
 
     const Config* currentConfig = &defaultConfig;
     float currentAdditionalDistance = 0.0f;
+    float currentLowerHead = 0.0f;
     float smoothChangeDistanceTimer = 0.0f;
 
     RotationByInput rotationByInput;
