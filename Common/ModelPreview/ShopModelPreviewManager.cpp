@@ -35,6 +35,6 @@ private:
         container->SetPosition(containerWorldSpacePosition);
     }
 
-    Vector3 containerWorldSpacePosition{0.0f, -1000.0f, 0.0f}; // set by designers
+    Vector3 containerWorldSpacePosition{0.0f, 3000.0f, 0.0f}; // set by designers
 };
 static const ComponentClass<ShopModelPreviewManager> componentClass{"ShopModelPreviewManager", Singleton};

@@ -43,7 +43,7 @@ private:
 
     // Set by designers
     Ref<SceneObject> shopTemplate; // the stage, with its PreviewPoints
-    Vector3 startShopPosition{0.0f, -1000.0f, 0.0f};
+    Vector3 startShopPosition{0.0f, 3000.0f, 0.0f};
 
     Ref<SceneObject> shopContainer;
     Ref<PreviewPoints> points;

@@ -44,7 +44,7 @@ private:
 
     // Set by designers
     float acceleration = 1.0f;      // how much the lift changes in a second
-    float ropeLenght = 2.0f;        // metres
+    float ropeLenght = 3.2f;        // metres
     float startLiftForce = 2.0f;    // metres a second squared
     float blowAnimationTime = 0.0f; // seconds
     Ref<LineRenderer> ropeRenderer;

@@ -39,7 +39,7 @@ private:
         float cohesionCoefficient = 1.0f;
         float alignmentCoefficient = 4.0f;
         float separationCoefficient = 10.0f;
-        float checkNextAnchorDelay = 3.0f; // seconds at an anchor, at least
+        float checkNextAnchorDelay = 2.0f; // seconds at an anchor, at least
     };
 
     std::span<Particle> Animals() const;

@@ -13,5 +13,5 @@ public:
 
 private:
     Ref<SceneObject> rotatePivot; // set by designers, as the next
-    float rotateSpeed = 20.0f;    // degrees a second
+    float rotateSpeed = 90.0f;    // degrees a second
 };

@@ -52,5 +52,5 @@ private:
     Gradient beaconColors; // over one round
     std::vector<BeaconRenderer> renderers;
     std::vector<RotationGear> rotors;
-    float frequency = 0.5f; // rounds a second
+    float frequency = 2.0f; // rounds a second
 };

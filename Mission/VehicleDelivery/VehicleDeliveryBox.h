@@ -27,7 +27,7 @@ private:
     Ref<SceneObject> boxObject; // a metre long, wide and high
     std::vector<Ref<SceneObject>> parachuteObjects;
     std::vector<Ref<Animator>> animators;
-    float openAnimationTime = 1.0f; // seconds
+    float openAnimationTime = 1.4f; // seconds
 
     float openTimer = 0.0f; // seconds left
     std::function<void()> afterOpenAction;

@@ -206,7 +206,7 @@ def beacons(at):
         lamp.add(halo)
         lights.add(lamp)
         records.append({"baseDelay": i * 0.5, "renderer": f"./Lamp{i}", "haloContainer": f"./Lamp{i}/Halo"})
-    lights.component("BeaconLights", frequency=2, beaconColors=[[0, "#402030"], [0.45, "#402030"], [0.55, "#ffffff"], [1, "#ffffff"]], renderers=records)
+    lights.component("BeaconLights", beaconColors=[[0, "#402030"], [0.45, "#402030"], [0.55, "#ffffff"], [1, "#ffffff"]], renderers=records)
     return lights
 
 
@@ -406,7 +406,7 @@ def helicopter(name, is_police=False):
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
             "sourceSize": [4.4, 3.6, 5], "sourceOffset": [0, 0.7, 0.2], "shadowSettings": {**shadow(2.2, 6), "prototype": "Tank"}, **more,
         },
-        {"class": "HelicopterVehicleParent", "bladesBig": ["./Rotor"], "bladesSmall": ["./Tail/TailRotor"], "bladeRotationSpeed": 110, "maxHeightOfFly": 120, "forwardMoveCoef": 30, "maxLiftForce": 13, "deltaForFullTurn": 4},
+        {"class": "HelicopterVehicleParent", "bladesBig": ["./Rotor"], "bladesSmall": ["./Tail/TailRotor"], "bladeRotationSpeed": 110},
     ]
     write_template(f"{FOLDER}/Models/{name}.json", model)
 
@@ -458,7 +458,7 @@ def aircraft(name="Aircraft"):
             **drive, "class": "AircraftVehicleParent",
             "blades": ["./Propeller"], "bladeRotationSpeed": 90, "leftAilerons": ["./LeftAileron"], "rightAilerons": ["./RightAileron"],
             "turbulenceCurve": [[0, 0], [1.3, 1.1], [2.9, -0.8], [4.2, 0.5], [5.6, -1.2], [7, 0]],
-            "groundCheckPos": [0, 0.6, 0], "groundCheckDistance": 0.9,
+            "groundCheckPos": [0, 0.6, 0],
         },
     ]
     write_template(f"{FOLDER}/Models/{name}.json", model)

@@ -55,7 +55,7 @@ for name, length in LONG.items():
              "components": [{"class": "MeshRenderer", "mesh": "/Weapons/Meshes/" + name}]}
     ring = {"class": "Mesh", "shapes": [{"kind": "Cylinder", "size": [0.9, 0.02, 0.9], "at": [0, 0.02, 0], "colour": "#ffd27a", "surface": "Lamp", "sides": 20}]}
     write("Found/" + name + ".json", {"name": "Found" + name, "children": [{"name": "Thing", "children": [model]}], "components": [
-        {"class": "PickupObject", "rotatePivot": "./Thing", "rotateSpeed": 90}, {"class": "MeshRenderer", "mesh": ring}]})
+        {"class": "PickupObject", "rotatePivot": "./Thing"}, {"class": "MeshRenderer", "mesh": ring}]})
 
 # What flies
 

@@ -59,7 +59,7 @@ private:
     float takeoffSpeed = 7.0f;        // metres a second
     Curve turbulenceCurve;            // degrees that it leans by itself, over game time, again and again
     Vector3 groundCheckPos;           // from the body, in the world's axes
-    float groundCheckDistance = 5.0f; // metres down from there
+    float groundCheckDistance = 0.9f; // metres down from there
 
     float forwardSpeed = 20.0f; // metres a second
     Inputs inputForMove;

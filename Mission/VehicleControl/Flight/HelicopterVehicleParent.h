@@ -53,13 +53,13 @@ private:
     float startEngineSpeed = 3.0f;      // engine force a second
     float standartEngineForce = 10.0f;  // what it flies with
     float floatingForce = 5.0f;         // more when it rises fastest
-    float maxLiftForce = 20.0f;         // metres a second squared
+    float maxLiftForce = 13.0f;         // metres a second squared
     float liftForceChangeSpeed = 20.0f; // of that, a second
-    float maxHeightOfFly = 65.0f;       // metres, in the world
-    float forwardMoveCoef = 15.0f;      // metres a second squared
+    float maxHeightOfFly = 120.0f;      // metres, in the world
+    float forwardMoveCoef = 30.0f;      // metres a second squared
     float turnCoef = 300.0f;            // newton metres for each kilogram
     float delta = 0.1f;                 // metres: turns no more when the point is so little aside
-    float deltaForFullTurn = 1.0f;      // metres: with all its strength only when it is further aside
+    float deltaForFullTurn = 4.0f;      // metres: with all its strength only when it is further aside
     float forwardTiltConst = 20.0f;     // degrees at full stick
     float turnTiltConst = 30.0f;
 
