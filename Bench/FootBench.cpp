@@ -32,7 +32,7 @@ void WalkOnFoot(benchmark::State& state)
     ContentFiles::Define("Scenes/BenchFoot", R"({"objects": [
         {"name": "Ground", "position": [0, -0.5, 0], "components": [{"class": "BoxCollider", "size": [9999, 1, 9999]}]},
         {"name": "Walker", "components": [
-            {"class": "Rigidbody", "locks": ["RotationX", "RotationZ"], "smooth": true},
+            {"class": "Rigidbody", "locks": ["RotationX", "RotationZ"]},
             {"class": "CapsuleCollider", "centre": [0, 0.9, 0], "radius": 0.28, "height": 1.78},
             {"class": "Animator", "avatar": "/Human/Avatar", "controller": "/Human/OnFoot"}, "BenchFootWalker"],
          "children": [{"template": "/Human/Figure"}]}]})");

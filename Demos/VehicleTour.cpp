@@ -82,7 +82,6 @@ private:
         object.SetPose(ride.start, Quaternion::Euler(0.0f, ride.yaw, 0.0f));
         body = &object.Add<Rigidbody>();
         body->SetMass(ride.mass);
-        body->SetSmooth(true);
         SceneObject& model = SceneObject::Copy(Templates::Get("Vehicles/Models/" + ride.model), &object);
         auto& helper = *model.Get<CarModelHelper>();
         helper.simpleBody->SetActive(false);

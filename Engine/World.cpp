@@ -12,6 +12,7 @@
 #include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Objects/Routine.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Physics/Gliding.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Picture/Picture.h"
 #include "Engine/Sound/SoundSystem.h"
@@ -67,11 +68,13 @@ void World::RunFrame(float seconds)
     {
         time.physicsNow += time.step;
         time.inPhysicsStep = true;
+        Gliding::BeginStep();
         CallbackLists::RunStarts();
         CallbackLists::RunPhysicsStep();
         for (const auto& system : systems)
             system->Simulate(time.step);
         Routines::Run(Wait::Point::PhysicsStep);
+        Gliding::EndStep();
         time.inPhysicsStep = false;
     }
 

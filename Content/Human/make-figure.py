@@ -173,7 +173,7 @@ def skeleton(bone, bodies, layer="NPC", places={}):
     if bone in bodies:
         result["layer"] = layer
         parent, mass, collider, limits = bodies[bone]
-        result["components"] = [collider, {"class": "Rigidbody", "mass": mass, "angularDamping": 0.5, "smooth": True}, "CollisionEnterRouter"]
+        result["components"] = [collider, {"class": "Rigidbody", "mass": mass, "angularDamping": 0.5}, "CollisionEnterRouter"]
         if limits:
             low, high, swing, second = limits
             result["components"].append({"class": "RagdollJoint", "connectedBody": path(parent), "lowTwist": low,

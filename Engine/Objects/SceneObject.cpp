@@ -4,6 +4,8 @@
 #include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/TreeCopy.h"
+#include "Engine/Physics/Gliding.h"
+#include "Engine/Time/Time.h"
 
 #include <algorithm>
 
@@ -111,6 +113,8 @@ void SceneObject::UpdateFlags(bool parentActive)
     const bool now = active && parentActive;
     if (now == activeInHierarchy && !now)
         return;
+    if (!activeInHierarchy)
+        placedIn = Gliding::step;
     activeInHierarchy = now;
     for (const auto& child : children)
         child->UpdateFlags(now);
@@ -149,6 +153,7 @@ void SceneObject::Attach(std::unique_ptr<SceneObject> child)
 {
     ++treeVersion;
     child->parent = this;
+    child->placedIn = Gliding::step;
     child->EnterScene(scene);
     child->MarkMoved();
     children.push_back(std::move(child));
@@ -199,6 +204,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPose)
         newParent->Attach(std::move(self));
     else
     {
+        placedIn = Gliding::step;
         MarkMoved();
         oldScene->AddRoot(std::move(self));
     }
@@ -297,6 +303,12 @@ void* SceneObject::GetComponent(const TypeKey& key) const
 
 // Pose
 
+void SceneObject::NoteMove()
+{
+    if (Time::InPhysicsStep())
+        Gliding::Note(*this);
+}
+
 void SceneObject::MarkMoved()
 {
     if (moved)
@@ -326,24 +338,27 @@ const Quaternion& SceneObject::Rotation() const
 
 void SceneObject::SetLocalPosition(const Vector3& position)
 {
+    NoteMove();
     localPosition = position;
     MarkMoved();
 }
 
 void SceneObject::SetLocalRotation(const Quaternion& rotation)
 {
+    NoteMove();
     localRotation = rotation.Normalised();
     MarkMoved();
 }
 
 void SceneObject::SetLocalPose(const Vector3& position, const Quaternion& rotation)
 {
-    localPosition = position;
+    SetLocalPosition(position);
     SetLocalRotation(rotation);
 }
 
 void SceneObject::SetLocalScale(const Vector3& scale)
 {
+    NoteMove();
     localScale = scale;
     MarkMoved();
 }
@@ -370,7 +385,7 @@ void SceneObject::SetRotation(const Quaternion& rotation)
 
 void SceneObject::SetPose(const Vector3& position, const Quaternion& rotation)
 {
-    localPosition = parent ? parent->ToLocalPoint(position) : position;
+    SetPosition(position);
     SetRotation(rotation);
 }
 

@@ -178,6 +178,7 @@ public:
 
 private:
     friend class Component;
+    friend class Gliding;
     friend class Scene;
     friend class Scenes;
     friend class SceneReader;
@@ -197,6 +198,7 @@ private:
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
     void TellRearranged();
 
+    void NoteMove();
     void MarkMoved();
     void Clean() const
     {
@@ -216,6 +218,8 @@ private:
     bool activeInHierarchy = false;
     bool destroyed = false;
     int layer = 0;
+    int movedIn = 0;  // the last physics step that moved it
+    int placedIn = 0; // and the one in which it came into view or to its parent
     std::vector<std::unique_ptr<SceneObject>> children;
     MoveList* moveList = nullptr;
     SceneObject* parent = nullptr;

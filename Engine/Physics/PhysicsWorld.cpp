@@ -5,6 +5,7 @@
 #include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/CollisionShapes.h"
+#include "Engine/Physics/Gliding.h"
 #include "Engine/Physics/Joint.h"
 #include "Engine/Physics/Ragdoll.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -428,10 +429,7 @@ void PhysicsWorld::Simulate(float step)
     for (Rigidbody* body : bodies)
         body->StayBeforeObstacles();
     for (Rigidbody* body : bodies)
-    {
         body->AfterStep();
-        body->NoteStep();
-    }
     ForgetMoves();
     SettleMoved();
     for (SimulatedObject* trigger : bodyTriggers)
@@ -445,19 +443,14 @@ void PhysicsWorld::Simulate(float step)
 void PhysicsWorld::Animate(float)
 {
     Update();
-    const auto way = static_cast<float>((Time::Now() - Time::PhysicsNow()) / Time::Step());
-    for (Rigidbody* body : bodies)
-        if (body->smooth)
-            body->ShowBetweenSteps(way);
+    Gliding::Show();
     ForgetMoves();
 }
 
 void PhysicsWorld::EndFrame()
 {
     const size_t unknownMoves = moves.size();
-    for (Rigidbody* body : bodies)
-        if (body->isShownBetween)
-            body->ShowTruePlace();
+    Gliding::TakeBack();
     ForgetMoves(unknownMoves);
 }
 

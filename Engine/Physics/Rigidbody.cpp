@@ -23,9 +23,6 @@ namespace
 constexpr float SleepSpeed = 0.05f;
 constexpr float SleepTurn = 0.1f;
 
-// Metres. Whatever goes farther in a step was put there.
-constexpr float LongestGlide = 5.0f;
-
 // The part of a shape, from its middle to its surface, that nothing gets into.
 constexpr float SolidShare = 0.9f;
 }
@@ -50,7 +47,7 @@ void Rigidbody::Describe(Fields& fields)
 {
     fields("mass", mass)("damping", damping)("angularDamping", angularDamping)("gravity", gravity);
     fields("kinematic", kinematic)("yields", yields)("locks", locks)("detection", detection);
-    fields("smooth", smooth)("maxDepenetrationVelocity", maxDepenetrationVelocity);
+    fields("maxDepenetrationVelocity", maxDepenetrationVelocity);
 }
 
 void Rigidbody::SwitchedOn()
@@ -203,7 +200,6 @@ void Rigidbody::SetKinematic(bool isKinematic)
     if (kinematic == isKinematic)
         return;
     kinematic = isKinematic;
-    glides = false;
     velocity = angularVelocity = Vector3::Zero;
     Changed();
 }
@@ -263,11 +259,7 @@ void Rigidbody::Build()
         simulation.TakeOut(*simulated);
     }
     else
-    {
         simulated->object = std::make_unique<btRigidBody>(0.0f, nullptr, nullptr);
-        previousPosition = stepPosition = Object().Position();
-        previousRotation = stepRotation = Object().Rotation();
-    }
 
     BuildShape();
     simulated->FindLayers();
@@ -404,10 +396,7 @@ void Rigidbody::AfterStep()
     if (kinematic)
     {
         if (std::exchange(hasTarget, false))
-        {
             Object().SetPose(targetPosition, targetRotation);
-            glides = true;
-        }
         return FollowObject(); // which may also have gone along with a body above it
     }
 
@@ -503,36 +492,4 @@ bool Rigidbody::CanGoOn(const Vector3& newPosition, const Quaternion& newRotatio
     velocity = angularVelocity = Vector3::Zero;
     PutWhereObjectIs();
     return false;
-}
-
-void Rigidbody::NoteStep()
-{
-    previousPosition = std::exchange(stepPosition, position);
-    previousRotation = std::exchange(stepRotation, rotation);
-}
-
-void Rigidbody::ShowBetweenSteps(float way)
-{
-    // Not when it was put elsewhere, since the step or in it.
-    if ((kinematic && !glides) || !Simulation::AreSame(position, stepPosition) ||
-        Distance(stepPosition, previousPosition) > LongestGlide)
-        return;
-    SceneObject& object = Object();
-    truePosition = object.LocalPosition();
-    trueRotation = object.LocalRotation();
-    object.SetPose(Lerp(previousPosition, stepPosition, way), Slerp(previousRotation, stepRotation, way));
-    shownPosition = object.LocalPosition();
-    shownRotation = object.LocalRotation();
-    isShownBetween = true;
-}
-
-// Unless LateFrame has put it elsewhere. Local poses don't mind whether a body above is back already.
-void Rigidbody::ShowTruePlace()
-{
-    isShownBetween = false;
-    SceneObject& object = Object();
-    if (Simulation::AreSame(object.LocalPosition(), shownPosition))
-        object.SetLocalPosition(truePosition);
-    if (Simulation::AreSame(object.LocalRotation(), shownRotation))
-        object.SetLocalRotation(trueRotation);
 }

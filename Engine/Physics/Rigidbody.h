@@ -86,10 +86,6 @@ public:
     CollisionDetection Detection() const { return detection; }
     void SetDetection(CollisionDetection value);
 
-    // Seen between its places in the last two steps, so that it glides at any frame rate. Only LateFrame and the
-    // picture see it there. A kinematic body glides once MoveTo has moved it.
-    void SetSmooth(bool isSmooth) { smooth = isSmooth; }
-
     // How fast the body may be pushed out of what it is stuck in, in metres a second.
     float MaxDepenetrationVelocity() const { return maxDepenetrationVelocity; }
     void SetMaxDepenetrationVelocity(float value) { maxDepenetrationVelocity = value; }
@@ -127,9 +123,6 @@ private:
     void BeforeStep(float step);
     void StayBeforeObstacles();
     void AfterStep();
-    void NoteStep();
-    void ShowBetweenSteps(float way); // 0 where it was a step ago, 1 where it is
-    void ShowTruePlace();
 
     void BuildShape();
     void PutWhereObjectIs();
@@ -145,7 +138,6 @@ private:
     float maxDepenetrationVelocity = 10.0f;
     bool gravity = true;
     bool kinematic = false;
-    bool smooth = false;
     bool yields = false;
     Flags<BodyLocks> locks;
     CollisionDetection detection = CollisionDetection::Discrete;
@@ -162,19 +154,9 @@ private:
     Vector3 velocityBefore; // the last step's contacts
     Vector3 position;       // of the object, as the simulation knows it
     Quaternion rotation;
-    Vector3 stepPosition; // where the last step has left it
-    Quaternion stepRotation;
-    Vector3 previousPosition; // and the one before
-    Quaternion previousRotation;
-    Vector3 truePosition; // while it is shown elsewhere; these four are relative to the parent
-    Quaternion trueRotation;
-    Vector3 shownPosition;
-    Quaternion shownRotation;
-    bool isShownBetween = false;
     Vector3 targetPosition;
     Quaternion targetRotation;
     bool hasTarget = false;
-    bool glides = false; // kinematic, but moved from step to step
     bool mustBuild = false;
     bool hasNewColliders = false;
     int depth = 0;

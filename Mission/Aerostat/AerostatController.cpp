@@ -2,19 +2,10 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Rigidbody.h"
-#include "Engine/Picture/LineRenderer.h"
 #include "Engine/Time/Time.h"
-
-#include <array>
 
 constexpr float AerostatDrag = 1.0f;
 constexpr float FollowDistance = 1.0f; // metres
-
-static void ShowRope(const Ballon& ballon, const Vector3& start, const Vector3& end)
-{
-    if (LineRenderer* rope = ballon.RopeRenderer())
-        rope->SetPoints(std::array{start, end});
-}
 
 AerostatController::Slowed::Slowed(Rigidbody* newBody) : body(newBody)
 {
@@ -107,9 +98,7 @@ void AerostatController::ProceedFixedUpdate()
     if (!ballon || !target.body)
         return;
     const Vector3 attachPoint = target.body->Object().ToWorldPoint(localAttachPoint);
-    const Vector3 place = attachPoint + Vector3::Up * ballon->RopeLenght();
-    ballon->Object().SetPosition(place);
-    ShowRope(*ballon, place, attachPoint);
+    ballon->HangOn(target.body->Object(), localAttachPoint);
 
     // It carries nothing while it fills.
     timer += Time::Delta();
@@ -144,5 +133,5 @@ void AerostatController::OnBlow(Ballon& blown)
 {
     ReleaseFollowObjects();
     target.Release();
-    ShowRope(blown, Vector3::Zero, Vector3::Zero);
+    blown.LetGo();
 }

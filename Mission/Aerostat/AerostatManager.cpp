@@ -180,11 +180,16 @@ void AerostatManager::PhysicsStep()
     const float distance = (tiePoint - player).Flat().Length();
     if (distance > bindDistance)
         status->mover->MoveAerostatToPoint(boundId, player + Vector3::Up * status->mover->GetBallonHeight());
-    rope->SetPoints(std::array{tiePoint, MuzzlePosition()});
 
     bindBreakTimer = distance > bindBreakDistance ? bindBreakTimer + Time::Delta() : 0.0f;
     if (bindBreakTimer >= BindBreakTimeout)
         BreakBind();
+}
+
+void AerostatManager::LateFrame()
+{
+    if (IsBound() && boundObject)
+        rope->SetPoints(std::array{boundObject->ToWorldPoint(boundLocalPoint), MuzzlePosition()});
 }
 
 void AerostatManager::BreakBind()

@@ -36,6 +36,7 @@ public:
     void PostResolved() override;
     void Frame() override;
     void PhysicsStep() override;
+    void LateFrame() override;
 
     Ballon& RegisterAerostat(int attachedToId, IAerostatMover& mover) override;
     void RemoveBallon(Ballon& ballon) override;

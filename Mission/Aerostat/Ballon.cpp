@@ -6,6 +6,8 @@
 #include "Engine/Picture/LineRenderer.h"
 #include "Engine/Time/Time.h"
 
+#include <array>
+
 static const ComponentClass<Ballon> componentClass{"Ballon"};
 
 constexpr int BeginTrigger = AnimatorHash("Begin");
@@ -22,6 +24,7 @@ void Ballon::FillBallon(IBollonBlow& receiver)
     liftForce = startLiftForce;
     blowTimer = 0.0f;
     afterBlowAction = {};
+    LetGo();
     bollonBlow = &receiver;
     Trigger(BeginTrigger);
 }
@@ -45,9 +48,29 @@ void Ballon::PhysicsStep()
     std::exchange(afterBlowAction, {})(*this);
 }
 
-LineRenderer* Ballon::RopeRenderer() const
+void Ballon::HangOn(const SceneObject& newLoad, const Vector3& localPoint)
 {
-    return ropeRenderer.Get();
+    load = &newLoad;
+    knot = localPoint;
+}
+
+void Ballon::LetGo()
+{
+    load = nullptr;
+    if (ropeRenderer)
+        ropeRenderer->SetPoints(std::array{Vector3::Zero, Vector3::Zero});
+}
+
+// Where the picture shows the load.
+void Ballon::LateFrame()
+{
+    if (!load)
+        return;
+    const Vector3 end = load->ToWorldPoint(knot);
+    const Vector3 place = end + Vector3::Up * ropeLenght;
+    Object().SetPosition(place);
+    if (ropeRenderer)
+        ropeRenderer->SetPoints(std::array{place, end});
 }
 
 void Ballon::Trigger(int trigger)

@@ -6,6 +6,7 @@
 
 class Ballon;
 class LineRenderer;
+class SceneObject;
 
 // Wants to know when a balloon has burst.
 class IBollonBlow : public virtual Tracked
@@ -31,9 +32,13 @@ public:
     float BlowAnimationTime() const { return blowAnimationTime; }
     float Acceleration() const { return acceleration; }
     float RopeLenght() const { return ropeLenght; }
-    LineRenderer* RopeRenderer() const;
+
+    // Floats over this point of what it carries.
+    void HangOn(const SceneObject& newLoad, const Vector3& localPoint);
+    void LetGo();
 
     void PhysicsStep() override;
+    void LateFrame() override;
     void Describe(Fields& fields) override;
 
     float liftForce = 0.0f;  // metres a second squared
@@ -53,4 +58,6 @@ private:
     float blowTimer = 0.0f;
     Delegate<Ballon&> afterBlowAction;
     Ref<IBollonBlow> bollonBlow;
+    Ref<const SceneObject> load;
+    Vector3 knot; // on the load
 };

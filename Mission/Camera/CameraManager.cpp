@@ -255,31 +255,19 @@ bool CameraManager::IsCurrentModeForPlayer() const
 
 void CameraManager::PhysicsStep()
 {
-    mapManager->SetMapRotation(GetGameCameraRotation().EulerAngles().y);
     if (!vessaCamera)
         return;
     MeasureTargetSpeed();
     lastFocus = GetRayFocus(GetShootRay(), 0.0f);
     UsesAimAssist() ? aimAssistController->ProcessCameraFocus() : aimAssistController->BreakLocking();
     MoveCamera(UpdateLoop::PhysicsStep);
-    postureBeforeStep = postureAfterStep;
-    postureAfterStep = {GetGameCameraPosition(), GetGameCameraRotation()};
 }
 
 void CameraManager::LateFrame()
 {
     MoveCamera(UpdateLoop::LateFrame);
     FollowSwipe();
-    if (vessaCamera && currentBehaviour && currentBehaviour->GetLoop() == UpdateLoop::PhysicsStep)
-        ShowBetweenSteps();
-}
-
-// Frames and steps don't keep pace. Without this the world would tremble around a vehicle, which glides itself.
-void CameraManager::ShowBetweenSteps()
-{
-    const auto way = static_cast<float>((Time::Now() - Time::PhysicsNow()) / Time::Step());
-    vessaCamera->Object().SetPose(Lerp(postureBeforeStep.position, postureAfterStep.position, way),
-                                  Slerp(postureBeforeStep.rotation, postureAfterStep.rotation, way));
+    mapManager->SetMapRotation(GetGameCameraRotation().EulerAngles().y);
 }
 
 void CameraManager::MeasureTargetSpeed()
@@ -399,7 +387,6 @@ void CameraManager::ResetCameraToDefaultPosition()
     currentBehaviour->ResetCameraToDefaultPosition();
     FindPosture(Vector2::Zero, false);
     vessaCamera->Object().SetPose(currentPosture.position, currentPosture.rotation);
-    postureBeforeStep = postureAfterStep = currentPosture;
 }
 
 // Questions

@@ -104,7 +104,6 @@ private:
     void FindPosture(const Vector2& moveInput, bool useRawInput);
     void PlaceCamera();
     void ShowSurroundings();
-    void ShowBetweenSteps();
     CameraRayResult GetRayFocus(const Ray& ray, float distance) const;
 
     // Set by designers
@@ -146,10 +145,6 @@ private:
     float cameraTargetSpeed = 0.0f; // metres in the last physics step
     Vector3 cameraTargetLastPos;
     CameraRayResult lastFocus; // as of the last physics step
-
-    // Where the last two physics steps have put the camera.
-    CameraPosture postureBeforeStep;
-    CameraPosture postureAfterStep;
 
     CameraTransform oldCameraTransform;
     bool transition = false; // from the old view to the behaviour's

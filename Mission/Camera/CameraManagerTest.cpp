@@ -40,6 +40,15 @@ public:
 };
 const ComponentClass<CameraFinger> fingerClass{"TestFinger"};
 
+// Sees the camera where the picture does.
+class CameraOnlooker final : public Component
+{
+public:
+    void LateFrame() override { eye = SceneContext::Instance().GetBean<ICameraManager>().GetGameCameraPosition(); }
+    Vector3 eye;
+};
+const ComponentClass<CameraOnlooker> onlookerClass{"TestCameraOnlooker"};
+
 // Knows the one with the ID 7.
 class OnePasser final : public Component, public IPedestrianManager
 {
@@ -482,12 +491,13 @@ TEST_F(CameraManagerTest, GlidesBehindVehicles)
     auto& body = player->Add<Rigidbody>();
     body.SetUsesGravity(false);
     body.SetVelocity({0, 0, 20});
+    const auto& onlooker = player->Add<CameraOnlooker>();
     world.Run(4.0f);
     for (int i = 0; i < 12; ++i)
     {
-        const float before = Eye().z;
+        const float before = onlooker.eye.z;
         world.RunFrame(1.0f / 60.0f);
-        EXPECT_NEAR(Eye().z - before, 20.0f / 60.0f, 0.02f);
+        EXPECT_NEAR(onlooker.eye.z - before, 20.0f / 60.0f, 0.02f);
     }
 }
 

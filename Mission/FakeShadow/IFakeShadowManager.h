@@ -16,11 +16,13 @@ struct FakeShadowRuntimeData
     explicit FakeShadowRuntimeData(const SceneObject& target)
         : FakeShadowRuntimeData(target.Position(), target.Rotation(), target.Forward())
     {
+        caster = &target;
     }
 
     Vector3 targetPos;
     Quaternion targetRot;
     Vector3 targetForward;
+    Ref<const SceneObject> caster; // if it is known: the picture shows it a little elsewhere
 };
 
 struct FakeShadowSettings

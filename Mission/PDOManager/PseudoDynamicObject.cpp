@@ -91,7 +91,6 @@ void PseudoDynamicObject::SetUpRigidBody()
     body->SetMass(BodyMass());
     body->SetDamping(PropDrag);
     body->SetAngularDamping(PropAngularDrag);
-    body->SetSmooth(true);
     if (navMeshObstacle)
         navMeshObstacle->SetEnabled(false);
     for (const PDOEffect& effect : onTurnDynamicEffects)

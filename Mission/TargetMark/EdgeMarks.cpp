@@ -105,7 +105,8 @@ void EdgeMarks::LateFrame()
             continue;
         if (taken.empty())
             TakeControls();
-        const Vector3 seen = FindMarkerPosition(*cameraManager, mark->Get<TargetMarkObject>()->target);
+        auto& object = *mark->Get<TargetMarkObject>();
+        const Vector3 seen = FindMarkerPosition(*cameraManager, object.shownTarget.Follow(object.target));
         const Vector2 wanted{seen.x, seen.y};
         const bool isAtEdge = Edge(screen, MarkerEdgeOffset).Contains(wanted);
         const Vector2 place = isAtEdge ? FindPlace(wanted, screen) : FindPlaceInView(wanted, screen);

@@ -2,12 +2,14 @@
 
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Physics/GlidingPoint.h"
 
 // A marker on the screen.
 class TargetMarkObject : public Component
 {
 public:
     Vector3 target; // the place in the world that it marks
+    GlidingPoint shownTarget;
 
     // In metres.
     virtual void SetDistanceText(int distance);

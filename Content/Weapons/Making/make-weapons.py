@@ -73,7 +73,7 @@ for name, kind, model, radius, fields in (
          {"type": "IgnitionExplosion", "voidZoneType": "Fire", "voidZoneRadius": 2.5, "upForce": 3.5, "forwardForce": 15})):
     write(name + ".json", {"name": name, "layer": "Projectiles", "components": [
         model, {"class": "SphereCollider", "radius": radius},
-        {"class": "Rigidbody", "mass": 1, "detection": "ContinuousDynamic", "smooth": True},
+        {"class": "Rigidbody", "mass": 1, "detection": "ContinuousDynamic"},
         {"class": kind, "controlledRigidbody": ".", **fields}]})
 
 # Holds: places of the hands before the chest, which turn with the pivot to where the player aims.

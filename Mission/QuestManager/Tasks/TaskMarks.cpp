@@ -45,11 +45,11 @@ void VehicleArrow::Show(QuestReferencesContainer& references, const Ref<SceneObj
     MoveTo(position);
 }
 
-void VehicleArrow::MoveTo(const Vector3& position) const
+void VehicleArrow::MoveTo(const Vector3& position)
 {
     if (!arrow)
         return;
-    arrow->SetPose(position, {});
+    arrow->SetPose(place.Follow(position), {});
 
     // Small before the eye, so that it doesn't hide the street.
     SceneObject& sign = *arrow->Children().front();

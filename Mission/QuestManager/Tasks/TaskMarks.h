@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Engine/Physics/GlidingPoint.h"
 #include "Mission/QuestManager/QuestReferencesContainer.h"
 
 struct Quaternion;
-struct Vector3;
 
 // Leads the player to a place: a sign there, a line along the roads, and a mark on the screen.
 class WayToPlace
@@ -30,7 +30,9 @@ class VehicleArrow
 public:
     // prefab: one of the two in the references.
     void Show(QuestReferencesContainer& references, const Ref<SceneObject>& prefab, const Vector3& position);
-    void MoveTo(const Vector3& position) const;
+
+    // Once a frame.
+    void MoveTo(const Vector3& position);
 
     // May be called at any time.
     void Hide();
@@ -38,4 +40,5 @@ public:
 private:
     QuestReferencesContainer* questReferences = nullptr; // none while nothing is shown
     Ref<SceneObject> arrow;
+    GlidingPoint place;
 };

@@ -18,7 +18,7 @@ void EnemyCarTask::SpawnCar(std::vector<Vector3> wayPoints)
     redArrow.Show(*questReferences, questReferences->redArrowPrefab, start.Position());
 }
 
-const QuestVehicleStatus* EnemyCarTask::FollowCar() const
+const QuestVehicleStatus* EnemyCarTask::FollowCar()
 {
     const QuestVehicleStatus* car = questReferences->vehicleHelper->GetQuestVehicleStatusById(spawnedEnemyCarID);
     if (!car)

@@ -21,7 +21,7 @@ protected:
     void SpawnCar(std::vector<Vector3> wayPoints);
 
     // None when it is no longer the quest's. Shows the player where it is.
-    const QuestVehicleStatus* FollowCar() const;
+    const QuestVehicleStatus* FollowCar();
 
     void Win();
 
