@@ -366,6 +366,17 @@ TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
     EXPECT_GT(Eye().y, player->Position().y + 2.0f);
 }
 
+TEST_F(CameraManagerTest, FollowsWhoSlidesSlowlyAlongAWall)
+{
+    Put("Wall", {0, 0, -0.8f}, {20, 20, 1.0f});
+    for (int i = 0; i < 600; ++i)
+    {
+        player->SetPosition(player->Position() + Vector3::Right * 0.003f);
+        world.RunFrame(1.0f / 60.0f);
+    }
+    EXPECT_NEAR(manager->WorldToViewportPoint(player->Position() + Vector3::Up * 1.6f).x, 0.5f, 0.4f);
+}
+
 // What it sees from within a wall must lie before the house; beside that one would look through the house.
 TEST_F(CameraManagerTest, SeesNothingThroughAHouse)
 {

@@ -13,7 +13,7 @@ static const ComponentClass<ThirdPersonCameraBehaviour> componentClass{"ThirdPer
 
 namespace
 {
-constexpr float FootCameraMoveThreshold = 1e-4f; // squared, in metres
+constexpr float FootCameraMoveThreshold = 1e-6f; // squared, in metres
 constexpr float FootCameraSmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
 constexpr float MinFreeWay = 0.4f;         // metres behind the target; the body keeps walls away
@@ -96,7 +96,6 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
 {
     const Vector3 position = target.Position();
     const Vector3 movement = position - prevTargetPosition;
-    prevTargetPosition = position;
 
     Quaternion rotation;
     if (comesBack || CameraUtils::HasInput(input))
@@ -116,6 +115,7 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
         change = true;
         rotation = RotationWithoutInput(target, currentPosture.rotation);
     }
+    prevTargetPosition = position; // only now: who slides along a wall may move too little in a frame
     mustMove = false;
     oldRotation = rotation;
     if (!movement.IsZero())
