@@ -66,16 +66,9 @@ void AimAssistController::ProcessCameraFocus()
     if (id == -1 || !focus.objectCollider || !MayLock(id))
         return BreakLocking();
 
-    const Vector3 direction = DirectionTo(focus.objectCollider->Object().Position());
     if (lockTargetID != id)
         lockTime = Time::Now();
-    if (dirToLockTarget.IsZero() || Time::Now() - lockTime < MinLockTime)
-    {
-        dirToLockTarget = direction;
-        lastDirToLockTarget = Vector3::Zero;
-    }
-    else
-        lastDirToLockTarget = direction;
+    lockTarget = &focus.objectCollider->Object();
     lockTargetID = id;
     isTargetLocked = true;
 }
@@ -85,7 +78,6 @@ void AimAssistController::BreakLocking()
     lockTargetID = -1;
     isTargetLocked = false;
     dirToLockTarget = Vector3::Zero;
-    lastDirToLockTarget = Vector3::Zero;
 }
 
 Vector2 AimAssistController::GetCorrectedInput(Vector2 input, bool isAiming, bool& needUseRawInput)
@@ -117,7 +109,7 @@ Vector2 AimAssistController::GetCorrectedInput(Vector2 input, bool isAiming, boo
     {
         input.x *= SlowDown;
         if (!isAiming && pedestrianManager.IsContainsParentId(lockTargetID))
-            dirToLockTarget = lastDirToLockTarget = Vector3::Zero; // taken anew in the next step
+            dirToLockTarget = Vector3::Zero; // taken anew in the next frame
         else if (canTurn)
             FollowLockTarget(input, needUseRawInput, scale);
     }
@@ -144,21 +136,28 @@ float AimAssistController::InputToTurnPoint(float scale)
     return std::clamp(angle, -step, step) / scale;
 }
 
+// In each frame, since he glides between the physics steps.
 void AimAssistController::FollowLockTarget(Vector2& input, bool& needUseRawInput, float scale)
 {
-    if (lastDirToLockTarget.IsZero())
+    if (!lockTarget)
         return;
-    const float angle = SignedAngle(dirToLockTarget, lastDirToLockTarget, -gameCamera.Object().Up());
+    const Vector3 direction = DirectionTo(lockTarget->Position());
+    if (dirToLockTarget.IsZero() || Time::Now() - lockTime < MinLockTime)
+    {
+        dirToLockTarget = direction;
+        return;
+    }
+    const float angle = SignedAngle(dirToLockTarget, direction, -gameCamera.Object().Up());
     if (angle == 0.0f || std::abs(angle) > MaxAngleDiffForAssist)
         return;
     if (input.x != 0.0f)
     {
         // The player turns. Even a fast swipe is a small number; it needs the response curve, which an exact turn
         // skips.
-        dirToLockTarget = Vector3::Zero; // taken anew in the next step
+        dirToLockTarget = Vector3::Zero; // taken anew in the next frame
         return;
     }
     needUseRawInput = true;
-    dirToLockTarget = lastDirToLockTarget;
+    dirToLockTarget = direction;
     input.x = angle / scale;
 }

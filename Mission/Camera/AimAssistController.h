@@ -46,9 +46,9 @@ private:
 
     bool isTargetLocked = false; // the crosshair is on a person
     int lockTargetID = -1;
-    double lockTime = 0.0;       // when it came there
-    Vector3 dirToLockTarget;     // when the view last went along with him; zero for unset
-    Vector3 lastDirToLockTarget; // now; zero for unset
+    double lockTime = 0.0; // when it came there
+    Ref<const SceneObject> lockTarget;
+    Vector3 dirToLockTarget; // when the view last went along with him; zero for unset
 
     int tapTargetID = -1;
     Vector3 tapPoint;
