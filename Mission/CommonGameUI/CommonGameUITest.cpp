@@ -236,8 +236,7 @@ TEST_F(CommonGameUITest, AnOfferWaitsAMomentAfterADialog)
     Bean<ICommonGameView>().Hide(dialog);
     world.Run(3.0f);
     Bean<ICommonGameView>().Unhide(dialog);
-    world.RunFrame(0.02f);
-    for (int i = 0; i < 5; ++i, world.Run(0.15f)) // presses too many
+    for (int i = 0; i < 6; ++i, world.Run(0.15f)) // presses too many
         EXPECT_FALSE(offer.IsActiveInHierarchy());
     world.Run(0.4f);
     EXPECT_TRUE(offer.IsActiveInHierarchy());

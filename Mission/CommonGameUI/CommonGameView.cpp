@@ -75,6 +75,7 @@ void CommonGameView::PostResolved()
 void CommonGameView::Close()
 {
     BaseView::Close();
+    notices->SetActive(false); // else they would be there for a frame when it opens again
     weaponStrip.Reset();
     bloodEmitter->Stop();
 }
