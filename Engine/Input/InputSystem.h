@@ -2,6 +2,7 @@
 
 #include "Engine/World.h"
 
+#include <cstdint>
 #include <string>
 
 struct SDL_MouseButtonEvent;
@@ -27,4 +28,5 @@ private:
 
     bool isLeftHeld = false; // buttons of the mouse
     bool isRightHeld = false;
+    uint32_t leftPressTime = 0; // milliseconds
 };

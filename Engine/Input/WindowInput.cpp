@@ -77,12 +77,14 @@ std::string InputSystem::SignOnKey(const std::string& key)
 }
 
 // The left button is a finger, but a key while the right one looks round. Whoever presses both at once can't tell which
-// was first.
+// was first. A finger that was there before goes on: it may hold the stick.
 void InputSystem::PressMouse(const SDL_MouseButtonEvent& button)
 {
+    constexpr uint32_t atOnce = 250; // milliseconds
     if (button.button == SDL_BUTTON_LEFT)
     {
         isLeftHeld = true;
+        leftPressTime = button.timestamp;
         if (isRightHeld)
             Input::PressKey(LeftButton);
         else
@@ -94,7 +96,7 @@ void InputSystem::PressMouse(const SDL_MouseButtonEvent& button)
         const Vector2 way = HidePointer(button);
         Input::PressKey(RightButton);
         Input::TravelMouse(way);
-        if (!isLeftHeld)
+        if (!isLeftHeld || button.timestamp - leftPressTime > atOnce)
             return;
         Input::Lose(Mouse);
         Input::PressKey(LeftButton);

@@ -65,8 +65,9 @@ TEST(WindowInputTest, TheMouseMovesFromThePressOfItsRightButtonOn)
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
-// L and R press the buttons of the mouse, l and r let them go, x and o: the window loses the focus and gets it back.
-// After each of them a finger lies on the screen (f), or the mouse looks round (k), or shoots (s), or does both (b).
+// L and R press the buttons of the mouse, l and r let them go, x and o: the window loses the focus and gets it back; a
+// second passes at each dot. After them a finger lies on the screen (f), or the mouse looks round (k), or shoots (s),
+// or does both (b), or it looks round while the finger stays (w).
 TEST(WindowInputTest, BothButtonsOfTheMouseShootWhicheverWasFirst)
 {
     struct Case
@@ -84,7 +85,9 @@ TEST(WindowInputTest, BothButtonsOfTheMouseShootWhicheverWasFirst)
                                                  {"LRrRlr", "fbsbk.", 0},
                                                  {"LRlrLl", "fbk.f.", 1},
                                                  {"LxolRr", "f...k.", 0},
-                                                 {"LRxorlLl", "fb....f.", 1}})
+                                                 {"LRxorlLl", "fb....f.", 1},
+                                                 {"L.RlLlr", "fwkbk.", 1},
+                                                 {"LR.rR.lr", "fbsbk.", 0}})
         for (const bool areInOneFrame : {false, true})
         {
             SCOPED_TRACE(std::string(events) + (areInOneFrame ? " in one frame" : ""));
@@ -99,9 +102,16 @@ TEST(WindowInputTest, BothButtonsOfTheMouseShootWhicheverWasFirst)
             } listener;
             Scenes::FindComponents<Button>().front()->onClick.Add({&listener, &Listener::Click});
             std::string seen;
+            uint32_t time = 0;
             for (const char what : std::string_view(events))
             {
+                if (what == '.')
+                {
+                    time += 1000;
+                    continue;
+                }
                 SDL_Event event{};
+                event.common.timestamp = time;
                 event.type = what == 'x' || what == 'o' ? SDL_WINDOWEVENT
                              : what < 'a'               ? SDL_MOUSEBUTTONDOWN
                                                         : SDL_MOUSEBUTTONUP;
@@ -114,8 +124,9 @@ TEST(WindowInputTest, BothButtonsOfTheMouseShootWhicheverWasFirst)
                     continue;
                 world.RunFrame(0.01f);
                 const bool shoots = Input::IsKeyDown("Left Mouse"), looks = Input::IsKeyDown("Right Mouse");
-                EXPECT_FALSE(!Input::Touches().empty() && (shoots || looks));
-                seen += !Input::Touches().empty() ? 'f' : shoots && looks ? 'b' : shoots ? 's' : looks ? 'k' : '.';
+                const bool touches = !Input::Touches().empty();
+                EXPECT_FALSE(touches && shoots);
+                seen += touches ? (looks ? 'w' : 'f') : shoots ? (looks ? 'b' : 's') : looks ? 'k' : '.';
             }
             world.Run(0.05f);
             EXPECT_EQ(seen, areInOneFrame ? "" : states);
