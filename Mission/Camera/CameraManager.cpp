@@ -31,6 +31,7 @@ constexpr float LowCityCameraNearClipDifference = 20.0f;
 constexpr float NearClipOnFoot = 0.3f;
 constexpr float NearClipInCar = 0.1f;
 constexpr float CameraTargetHeight = 1.7f; // of a standing person
+constexpr float LyingTargetHeight = 0.3f;
 
 // Seconds
 constexpr float TransitionSpeed = 0.1f;
@@ -366,14 +367,16 @@ void CameraManager::ShowSurroundings()
     waterManager->ToggleUnderwaterEffect(waterManager->IsInWater(bottom));
 
     // The camera follows feet and stands at the height of a head.
+    const bool lies = currentBehaviour->GetCurrentConfig() == ThirPersonConfigType::Ragdoll;
+    const float height = lies ? LyingTargetHeight : CameraTargetHeight;
     Vector3 wayFromBody = GetGameCameraPosition() - followTarget->Position();
-    wayFromBody.y -= std::clamp(wayFromBody.y, 0.0f, CameraTargetHeight);
+    wayFromBody.y -= std::clamp(wayFromBody.y, 0.0f, height);
     if (currentBehaviour->GetName() == CameraBehaviourNames::SelfieStickCameraName)
         transparencyHandler.SetAlpha(1.0f); // he wants to be seen that near
     else
         transparencyHandler.Process(wayFromBody.Length());
     if (IsCurrentModeForPlayer())
-        obstacleFader.Process(GetGameCameraPosition(), followTarget->Position() + Vector3::Up * CameraTargetHeight);
+        obstacleFader.Process(GetGameCameraPosition(), followTarget->Position() + Vector3::Up * height);
     else
         obstacleFader.MakeAllWhole(); // the target stands inside whoever speaks
 }

@@ -7,6 +7,7 @@
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
+#include "Mission/Camera/Behaviour/ThirdPersonCameraBehaviour.h"
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/CameraBounds.h"
 #include "Mission/Camera/CameraRayResult.h"
@@ -414,6 +415,21 @@ TEST_F(CameraManagerTest, SeesThePlayerThroughATrunk)
     world.Run(0.5f);
     EXPECT_EQ(bark.Values().GetColour(ShaderValues::IdOf("_Color")).a, 1.0f);
     EXPECT_TRUE(bark.SharedMaterials().empty());
+}
+
+TEST_F(CameraManagerTest, SeesWhoLiesBehindAHedge)
+{
+    SceneObject& hedge = Put("Hedge", {0, 0.45f, -0.8f}, {3, 0.9f, 0.6f});
+    hedge.SetLayer(Layers::Find("Default-IgnoreCameraCollision"));
+    const Renderer& leaves = hedge.Add<MeshRenderer>();
+    for (const auto& [config, isFaded] : {std::pair(ThirPersonConfigType::Default, false),
+                                          {ThirPersonConfigType::Ragdoll, true},
+                                          {ThirPersonConfigType::Default, false}})
+    {
+        manager->SetConfig(config);
+        world.Run(1.5f);
+        EXPECT_EQ(!leaves.SharedMaterials().empty(), isFaded) << config;
+    }
 }
 
 // Not even one who was in the way a moment ago, although the game stands still.
