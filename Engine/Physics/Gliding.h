@@ -15,7 +15,7 @@ class SceneObject;
 class Gliding
 {
 public:
-    // How much of the way of the last step is seen already, from 0 to 1.
+    // How much of the way of the last step is seen already, from 0 to 1; more when a pause holds up the next step.
     static float Progress();
 
     // Around the callbacks and the simulation of each step.

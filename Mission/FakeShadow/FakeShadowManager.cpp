@@ -84,9 +84,12 @@ void FakeShadowManager::Update(ShadowContainer& shadow) const
 {
     SpriteRenderer& render = *shadow.render;
     SceneObject& object = render.Object();
+
+    // Below where the picture shows him, as long as he asks for a shadow in each step.
     const SceneObject* caster = shadow.data.caster.Get();
     if (caster && Time::Now() - shadow.lastUpdatedTime < Time::Step())
         shadow.data = FakeShadowRuntimeData(*caster);
+
     Vector3 position = shadow.data.targetRot * shadow.settings.offset + shadow.data.targetPos;
     render.SetSprite(spriteByPrototype.at(shadow.settings.prototype));
     object.SetLocalScale(shadow.settings.scale);
