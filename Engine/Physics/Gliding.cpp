@@ -38,8 +38,10 @@ float Gliding::Progress()
 
 void Gliding::BeginStep()
 {
+    constexpr size_t usualMoves = 512; // at most; none of these allocates in a step
     ++step;
     moves.clear();
+    moves.reserve(usualMoves);
 }
 
 void Gliding::Note(SceneObject& object)
