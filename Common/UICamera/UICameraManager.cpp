@@ -14,7 +14,7 @@ public:
     void SetMenuCameraState(bool state) override { camera->Object().SetActive(state); }
     void SetCameraPosition(const Vector3& position) override { camera->Object().SetPosition(position); }
     void SetCameraRotation(const Vector3& angles) override { camera->Object().SetRotation(Quaternion::Euler(angles)); }
-    const Rect& GetCameraFrame() const override { return camera->Frame(); }
+    const Rect& GetCameraFrame() const override { return camera->GetFrame(); }
     void SetCameraFrame(const Rect& viewport) override { camera->SetFrame(viewport); }
 
     void Describe(Fields& fields) override { fields("camera", camera); }

@@ -32,7 +32,7 @@ public:
 
     // The part of the picture, in viewport points, that shows what the field of view covers. The rest of the picture
     // goes on around it, so that a model can stand beside the middle without being turned.
-    const Rect& Frame() const { return frame; }
+    const Rect& GetFrame() const { return frame; }
     void SetFrame(const Rect& viewport) { frame = viewport; }
 
     bool IsOrthographic() const { return isOrthographic; }
