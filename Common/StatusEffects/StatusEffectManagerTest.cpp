@@ -6,6 +6,8 @@
 #include "Global/Testing/ServicesTest.h"
 #include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
 
+#include <fmt/ranges.h>
+
 namespace
 {
 // Owns entity 1 and its passenger 2, and writes down what happens to them.

@@ -8,7 +8,7 @@
 #include "Engine/Log/Log.h"
 #include "Engine/Objects/SceneObject.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <nlohmann/json.hpp>
 
 namespace

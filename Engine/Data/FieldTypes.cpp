@@ -3,7 +3,7 @@
 #include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/Layers.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <nlohmann/json.hpp>
 
 #include <cmath>
