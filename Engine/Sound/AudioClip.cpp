@@ -10,11 +10,29 @@
 
 namespace
 {
-// Of what is cut off the library tells an endless length, or a wrong one.
-bool IsWhole(SNDFILE* file, const SF_INFO& info)
+// Whether the last page of an .ogg file is all there and says that it is the last.
+bool HasLastPage(const std::string& ogg)
+{
+    constexpr size_t headerSize = 27;
+    const size_t start = ogg.rfind("OggS");
+    if (start == std::string::npos || ogg.size() < start + headerSize)
+        return false;
+    const std::string page = ogg.substr(start);
+    const bool isLast = page[5] & 4;
+    const auto pieces = static_cast<uint8_t>(page[26]);
+    size_t size = headerSize + pieces;
+    for (const char pieceSize : page.substr(headerSize, pieces))
+        size += static_cast<uint8_t>(pieceSize);
+    return isLast && size <= page.size();
+}
+
+// Of what is cut off the library tells an endless length, or a wrong one, or that of what is left of an .ogg file.
+bool IsWhole(const std::string& name, SNDFILE* file, const SF_INFO& info)
 {
     if (!AssetChecks::areThorough || info.frames == SF_COUNT_MAX)
         return info.frames < SF_COUNT_MAX;
+    if ((info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_OGG && !HasLastPage(ContentFiles::Read(name)))
+        return false;
     constexpr int block = 4096;
     std::vector<float> samples(size_t(block) * info.channels);
     sf_count_t frames = 0;
@@ -28,15 +46,15 @@ std::unique_ptr<Asset> LoadClip(const std::string& name)
     const std::string path = ContentFiles::PathOf(name);
     SF_INFO info{};
     SNDFILE* file = sf_open(path.c_str(), SFM_READ, &info);
-    const bool isSound = file && info.frames > 0 && info.samplerate > 0 && (info.channels == 1 || info.channels == 2);
-    const bool isWhole = isSound && IsWhole(file, info);
+    const bool isSound = file && info.samplerate > 0 && (info.channels == 1 || info.channels == 2);
+    const bool isWhole = isSound && info.frames > 0 && IsWhole(name, file, info);
     if (file)
         sf_close(file);
     if (isWhole)
         return std::make_unique<AudioClip>(path, info.channels, info.samplerate, info.frames);
 
     // Whoever plays it goes on, with a moment of silence.
-    Log::Error("{}: {}", name, isSound ? "is cut off" : "is not a sound with one or two channels");
+    Log::Error("{}: {}", name, isSound ? "is cut off or empty" : "is not a sound with one or two channels");
     return std::make_unique<AudioClip>("", 1, 8000, 800);
 }
 
