@@ -7,8 +7,9 @@ extern "C" const char* __asan_default_options()
     return "intercept_tls_get_addr=0:print_suppressions=0";
 }
 
-// Newer graphics drivers keep some of their blocks by a pointer just behind them, where the leak checker doesn't look.
+// Newer graphics drivers point just behind what they hold, where the leak checker doesn't look, and forget their
+// display before it looks.
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:libgallium";
+    return "leak:libgallium\nleak:libEGL_mesa";
 }
