@@ -1,4 +1,7 @@
+#include "Engine/Data/ContentFiles.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Window/Window.h"
 #include "Engine/World.h"
 

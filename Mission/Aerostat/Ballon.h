@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Maths/Vector.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Objects/Delegate.h"
 #include "Mission/RuntimeID/IWithID.h"

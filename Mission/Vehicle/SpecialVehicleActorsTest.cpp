@@ -1,5 +1,6 @@
 #include "Common/Database/IDatabaseManager.h"
 #include "Common/PanelManager/IView.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/CanvasManager/ICanvasManager.h"

@@ -1,5 +1,6 @@
 #include "Mission/UniversalDialing/CollisionEnter/CollisionEnterFilter.h"
 
+#include "Engine/Objects/Layers.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Testing/WorldTest.h"

@@ -5,6 +5,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
+#include "Engine/Time/Time.h"
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/VehicleControl/VehicleGlobalControlManager.h"
 
