@@ -3,7 +3,7 @@
 cd "$(dirname "$(readlink -f "$0")")"
 
 packages=(
-    cmake ninja-build ccache g++ mold pkg-config
+    cmake ninja-build ccache g++ libc6-dev mold pkg-config
     libbullet-dev librecast-dev libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libunibreak-dev libstb-dev fonts-noto-core fonts-noto-cjk
     libopenal-dev libsndfile1-dev libcurl4-openssl-dev libssl-dev
@@ -32,13 +32,27 @@ show_progress()
     awk '!/^\[[0-9]+\/[0-9]+\]/ || ++steps % 50 == 1 { print; fflush() }'
 }
 
+# A build stands on these. Neither ninja nor CMake notices when they change.
+build_basis()
+{
+    echo "$PWD ${CI-}"
+    cat CMakePresets.json
+    ${CXX:-c++} --version | head -1
+    dpkg-query -W -f '${Package} ${source:Upstream-Version}\n' "${packages[@]}" | grep -e -dev
+}
+
 # build_preset PRESET [TARGET...]: shows each step on a terminal, elsewhere what goes wrong and that it goes on.
 build_preset()
 {
     local preset=$1
     shift
     install_missing_packages
-    [ -f ".build/$preset/build.ninja" ] || cmake --preset "$preset" >/dev/null
+    local basis recorded=.build/$preset/CMakeFiles/basis # --fresh removes it
+    basis=$(build_basis)
+    if [ "$basis" != "$(cat "$recorded" 2>/dev/null)" ]; then
+        cmake --fresh --preset "$preset" >/dev/null
+        echo "$basis" >"$recorded"
+    fi
     if [ -t 1 ]; then
         cmake --build --preset "$preset" ${1:+--target "$@"}
     else
