@@ -43,7 +43,7 @@ def feelers(size):
         return {"offset": [round(x, 3), round((low + high) / 2, 3), round(nose + ahead, 3)], "halfExtends": [width, round((high - low) / 2, 3), depth]}
 
     return {"fullStopForwardSensor": box(0, 0.9, half, 0.8), "fullStopLeftSensor": box(-half - 0.08, 0.9, 0.15, 0.8), "fullStopRightSensor": box(half + 0.08, 0.9, 0.15, 0.8),
-            "decelerationForwardSensor": box(0, 5.6, half, 4.2), "decelerationRate": 6.5, "velocityTrafficMin": 1.5}
+            "decelerationForwardSensor": box(0, 5.6, half, 4.2)}
 
 
 def car(key, model, size, colours, mass, health, speeds, engine, price=None, gears=6, **more):

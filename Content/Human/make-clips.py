@@ -369,7 +369,6 @@ ON_CHEST = {
     "RightElbow": (1, -0.3, 0), "LeftFist": 0.2, "RightFist": 0.2,
 }
 clip("LieOnBack", 1, lambda time: ON_BACK, True)
-clip("LieOnChest", 1, lambda time: ON_CHEST, True)
 
 UP = {**STAND, "hipsTurn": (0, 0, 0), "LeftGrab": (-0.26, 0.92, 0.06), "RightGrab": (0.26, 0.92, 0.06),
       "LeftElbow": (-0.5, 0, -1), "RightElbow": (0.5, 0, -1), "neck": (0, 0, 0)}
@@ -810,10 +809,6 @@ def presentation(name, pose, breath={}, seconds=3.6):
 
 presentation("ShowClothes", {**HIP_OUT, "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7,
                              "RightArm": (2, 0, 9), "RightForearm": (-16, 0, 0)})
-presentation("ShowShoes", {**STAND, "hips": (0.03, -0.04, 0), "chest": (9, 4, 0), "head": (20, -12, 0), "LeftSole": (-0.14, 0, 0.2),
-                           "LeftTread": (-22, -24), "RightSole": (0.09, 0, -0.04), "LeftReach": (-0.225, -0.31, 0.02),
-                           "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7, "RightReach": (0.225, -0.31, 0.02),
-                           "RightElbow": (1, 0, -0.5), "RightFist": 0.7})
 # Not before the face.
 presentation("ShowRifle", {**HIP_OUT, **RIFLE, "RightReach": (0.12, -0.18, 0.24), "RightElbow": (1, -0.6, -0.2), "RightPalm": (-30, 0, 0),
                            "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})

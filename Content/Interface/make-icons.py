@@ -65,10 +65,7 @@ icons = {
     "Info": without(circle(48, 48, 37), circle(48, 29, 6), line(48, 45, 48, 68, 10)),
     "Lock": either(without(box(48, 62, 54, 42, 7), circle(48, 59, 6), line(48, 60, 48, 70, 5)), arc(48, 36, 17, -90, 90, W),
                    line(31, 36, 31, 44, W), line(65, 36, 65, 44, W)),
-    "Globe": either(ring(48, 48, 34, 7), line(16, 48, 80, 48, 6), line(48, 15, 48, 81, 6), arc(16, 48, 46, 47, 133, 6),
-                    arc(80, 48, 46, 227, 313, 6)),
     "Sound": either(speaker, arc(48, 48, 15, 45, 135, 7), arc(48, 48, 30, 45, 135, 7)),
-    "SoundOff": either(speaker, line(60, 38, 80, 58, 7), line(80, 38, 60, 58, 7)),
     "Music": note,
     "Gift": without(either(box(48, 62, 58, 44, 4), box(48, 38, 70, 16, 3), ring(36, 22, 9, 7), ring(60, 22, 9, 7)),
                     box(48, 60, 6, 60)),
@@ -135,7 +132,6 @@ icons = {
     "Door": either(without(box(50, 48, 44, 70, 4), circle(62, 50, 4)), line(16, 84, 80, 84, 6)),
     "Gas": without(polygon([(38, 16), (58, 16), (66, 80), (30, 80)], 6), *(line(38, y, 58, y, 4) for y in (32, 46, 60))),
     "Brake": without(box(48, 50, 64, 46, 8), *(line(x, 34, x, 66, 4) for x in (32, 48, 64))),
-    "Horn": either(polygon([(14, 42), (30, 42), (66, 22), (66, 74), (30, 54), (14, 54)], 3), arc(62, 48, 20, 45, 135, 7)),
     "Skull": skull,
     # Abilities
     "Kick": either(circle(30, 18, 9), path([(34, 34), (38, 56), (28, 70), (30, 88)], 10), path([(38, 54), (58, 48), (80, 34)], 11),

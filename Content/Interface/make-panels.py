@@ -66,7 +66,6 @@ write("Sprites/Frame.png", *panel(64, 64, frame(64, 20, 8)))
 write("Sprites/Rim.png", *panel(256, 256, ring(128, 128, 125, 5)))
 write("Sprites/RoundButton.png", *round_button(160))
 write("Sprites/Shadow.png", *shadow(96, 20, 22, 5))
-write("Sprites/Fade.png", 4, 64, lambda x, y: (1.0, (1 - (y + 0.5) / 64) ** 1.5))
 
 
 def waiting(step, size=96, count=8):
