@@ -61,6 +61,12 @@ constexpr float Dot(const Quaternion& a, const Quaternion& b)
     return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
 }
 
+// Without the allowance for rounding that == makes.
+constexpr bool AreIdentical(const Quaternion& a, const Quaternion& b)
+{
+    return a.x == b.x && a.y == b.y && a.z == b.z && a.w == b.w;
+}
+
 // In degrees; rotations nearer than rounding have an angle of 0.
 float Angle(const Quaternion& a, const Quaternion& b);
 

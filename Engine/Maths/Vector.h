@@ -117,6 +117,12 @@ constexpr Vector3 Cross(const Vector3& a, const Vector3& b)
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
+// Without the allowance for rounding that == makes.
+constexpr bool AreIdentical(const Vector3& a, const Vector3& b)
+{
+    return a.x == b.x && a.y == b.y && a.z == b.z;
+}
+
 inline float Distance(const Vector3& a, const Vector3& b)
 {
     return (a - b).Length();

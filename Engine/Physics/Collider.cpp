@@ -82,7 +82,7 @@ bool Collider::FindPlaceInBody()
     if (!(scale == Vector3::One))
         position = position * scale;
     position += rotation * outline.centre;
-    if (Simulation::AreSame(position, positionInBody) && Simulation::AreSame(rotation, rotationInBody))
+    if (AreIdentical(position, positionInBody) && AreIdentical(rotation, rotationInBody))
         return false;
     positionInBody = position;
     rotationInBody = rotation;

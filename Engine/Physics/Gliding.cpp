@@ -1,7 +1,6 @@
 #include "Engine/Physics/Gliding.h"
 
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Physics/Simulation.h"
 #include "Engine/Time/Time.h"
 
 static constexpr float LongestWay = 5.0f; // metres in a step
@@ -19,7 +18,7 @@ static Quaternion Between(const Quaternion& from, const Quaternion& to, float pa
 template <class T>
 void Gliding::Way<T>::Show(T& value, float progress)
 {
-    if (!Simulation::AreSame(value, after))
+    if (!AreIdentical(value, after))
         before = after = value; // a frame has moved it since
     value = shown = Between(before, after, progress);
 }
@@ -27,7 +26,7 @@ void Gliding::Way<T>::Show(T& value, float progress)
 template <class T>
 void Gliding::Way<T>::TakeBack(T& value) const
 {
-    if (Simulation::AreSame(value, shown))
+    if (AreIdentical(value, shown))
         value = after;
 }
 

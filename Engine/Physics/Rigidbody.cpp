@@ -329,8 +329,7 @@ void Rigidbody::PutWhereObjectIs()
 
 void Rigidbody::FollowObject()
 {
-    if (!BulletBody() ||
-        (Simulation::AreSame(Object().Position(), position) && Simulation::AreSame(Object().Rotation(), rotation)))
+    if (!BulletBody() || (AreIdentical(Object().Position(), position) && AreIdentical(Object().Rotation(), rotation)))
         return;
     const Simulation& simulation = PhysicsWorld::Get().GetSimulation();
     if (!BulletBody()->isActive())
@@ -418,7 +417,7 @@ void Rigidbody::AfterStep()
 // Also when a body above has taken the object along.
 void Rigidbody::StayAsleep()
 {
-    if (Simulation::AreSame(Object().Position(), position) && Simulation::AreSame(Object().Rotation(), rotation))
+    if (AreIdentical(Object().Position(), position) && AreIdentical(Object().Rotation(), rotation))
         return;
     Object().SetPose(position, rotation);
     position = Object().Position(); // which may differ by rounding

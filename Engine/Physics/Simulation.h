@@ -63,13 +63,6 @@ public:
     // False for what is no number, and for what is farther away than anything sane.
     static bool IsPlace(const Vector3& position, const Quaternion& rotation);
 
-    // To the last bit.
-    static bool AreSame(const Vector3& a, const Vector3& b) { return a.x == b.x && a.y == b.y && a.z == b.z; }
-    static bool AreSame(const Quaternion& a, const Quaternion& b)
-    {
-        return a.x == b.x && a.y == b.y && a.z == b.z && a.w == b.w;
-    }
-
     void Step(float seconds);
 
 private:
