@@ -2,9 +2,9 @@
 
 #include "Engine/Objects/CallbackLists.h"
 #include "Engine/Objects/ErrorBoundary.h"
+#include "Engine/Objects/Gliding.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/TreeCopy.h"
-#include "Engine/Physics/Gliding.h"
 #include "Engine/Time/Time.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Physics/GlidingPoint.h"
+#include "Engine/Objects/GlidingPoint.h"
 
 // A marker on the screen.
 class TargetMarkObject : public Component

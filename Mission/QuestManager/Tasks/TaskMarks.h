@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Physics/GlidingPoint.h"
+#include "Engine/Objects/GlidingPoint.h"
 #include "Mission/QuestManager/QuestReferencesContainer.h"
 
 struct Quaternion;

@@ -1,4 +1,4 @@
-#include "Engine/Physics/Gliding.h"
+#include "Engine/Objects/Gliding.h"
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"

@@ -1,6 +1,6 @@
-#include "Engine/Physics/GlidingPoint.h"
+#include "Engine/Objects/GlidingPoint.h"
 
-#include "Engine/Physics/Gliding.h"
+#include "Engine/Objects/Gliding.h"
 #include "Engine/Time/Time.h"
 
 #include <cmath>

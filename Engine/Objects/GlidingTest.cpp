@@ -1,8 +1,8 @@
-#include "Engine/Physics/Gliding.h"
+#include "Engine/Objects/Gliding.h"
 
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Objects/GlidingPoint.h"
 #include "Engine/Objects/Routine.h"
-#include "Engine/Physics/GlidingPoint.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/WorldTest.h"
