@@ -5,7 +5,7 @@
 namespace
 {
 constexpr double PathLifeTime = 5.0;            // seconds
-constexpr float DistanceForNextWaypoint = 1.0f; // metres, as the next
+constexpr float DistanceForNextWaypoint = 1.0f; // metres, as the next two
 constexpr float ReachOfPathEnd = 2.0f;
 constexpr float MinProgress = 0.5f;
 constexpr double TimeForProgress = 1.5; // seconds

@@ -96,7 +96,7 @@ private:
 
     State currentState = State::TimedTransition;
     State nextState = State::WalkToNextPoint;
-    float transitionTime; // seconds that are left, as the next
+    float transitionTime; // seconds that are left
     const RoadPoint* nextRoadPoint = nullptr;
     const RoadPoint* lastRoadPoint = nullptr;
     const RoadPoint* returnPoint = nullptr;

@@ -45,8 +45,8 @@ private:
     {
         LayerMask checkSpawnLayer;                // what must not be where somebody appears
         LayerMask sightLayer;                     // what hides them from the camera
-        RangedFloat spawnNPCRange{20.0f, 100.0f}; // metres from the player, as the next four
-        float minDistanceBetweenNPCSpawn = 6.0f;
+        RangedFloat spawnNPCRange{20.0f, 100.0f}; // metres from the player
+        float minDistanceBetweenNPCSpawn = 6.0f;  // metres, as the next two
         float checkSpawnCollisionRadius = 1.0f;
         float unnoticedDistance = 80.0f; // so far away nobody sees how a single person fades in or out
         int maxTrySpawnCount = 12;       // failures in a row that end a turn

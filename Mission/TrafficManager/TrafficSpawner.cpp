@@ -26,7 +26,7 @@
 #include <algorithm>
 
 constexpr float PauseAfterPass = 0.2f;     // seconds
-constexpr float CarHalfLength = 2.5f;      // metres, as the next two
+constexpr float CarHalfLength = 2.5f;      // metres, as the next four
 constexpr float SightDistance = 350.0f;    // a car that is farther is a few pixels
 constexpr float StrayDistance = 30.0f;     // beyond the range of appearance: who drives there is missing here
 constexpr float AbandonedDistance = 50.0f; // so far from the player an empty car in the street is towed away

@@ -30,7 +30,7 @@ constexpr int MaxFailedWakeups = 2; // before he is put beside what lies on him
 constexpr float RagdollImpulseMultiplier = 4.0f;
 constexpr float JumperTorque = 10.0f; // radians a second
 constexpr float HipsHeight = 1.0f;    // metres above the feet
-constexpr float RestingSpeed = 0.1f;  // metres a second, as the next
+constexpr float RestingSpeed = 0.1f;  // metres a second
 constexpr ForceCheckParametrs ragdollPlayerForceCheckParametrs{.BigMassForceMultipler = 3.0f,
                                                                .MinVelocityMagForBigMassMultipler = 2.0f};
 }

@@ -149,7 +149,7 @@ void SwimmingPlayerActor::ProcessUpdate()
 // How far he can sink.
 float SwimmingPlayerActor::RoomBelow() const
 {
-    constexpr float radius = 0.25f; // metres, as the next; less than his body's, which may touch a wall
+    constexpr float radius = 0.25f; // metres, as the next two; less than his body's, which may touch a wall
     constexpr float start = 0.1f;   // above his feet
     constexpr float reach = 0.5f;   // from there
     RaycastHit ground;

@@ -11,7 +11,7 @@ static const ComponentClass<ThirdPersonCarCameraBehaviour> componentClass{"Third
 namespace
 {
 constexpr float CarCameraMoveThreshold = 1.6e-3f;       // squared, in metres a step: so slowly others push it
-constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next
+constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next two
 constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
 constexpr float LargestLag = 30.0f;  // degrees; beyond, it turns no faster, such as behind a car that spins
