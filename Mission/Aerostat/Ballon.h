@@ -32,7 +32,6 @@ public:
     // How long it takes to fill, and to burst.
     float BlowAnimationTime() const { return blowAnimationTime; }
     float Acceleration() const { return acceleration; }
-    float RopeLenght() const { return ropeLenght; }
 
     // Floats over this point of what it carries.
     void HangOn(const SceneObject& newLoad, const Vector3& localPoint);
