@@ -2,6 +2,7 @@
 #include "Common/SlowUpdate/SlowUpdateProc.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -47,7 +48,8 @@ private:
         std::string scenario; // of the tutorial; also the key under which it is remembered
 
         bool isLearned = false;
-        float time = 0.0f; // how long it has been needed, or shown
+        float timeNeeded = 0.0f; // without a break
+        float timeShown = 0.0f;  // in all
     };
 
     static constexpr float CheckPeriod = 0.5f;
@@ -63,10 +65,10 @@ private:
         {
             if (lesson.isLearned)
                 continue;
-            lesson.time = isQuiet && Needs(lesson.need) ? lesson.time + CheckPeriod : 0.0f;
-            if (lesson.time < TimeToFindOut)
+            lesson.timeNeeded = isQuiet && Needs(lesson.need) ? lesson.timeNeeded + CheckPeriod : 0.0f;
+            if (lesson.timeNeeded < TimeToFindOut)
                 continue;
-            lesson.time = 0.0f;
+            lesson.timeNeeded = 0.0f;
             current = &lesson;
             return tutorialManager->RunCustomScenario(lesson.scenario);
         }
@@ -74,13 +76,15 @@ private:
 
     void Watch(Lesson& lesson)
     {
-        lesson.time += CheckPeriod;
-        const bool isDone =
-            lesson.isLearned || !Needs(lesson.need) || lesson.time > TimeToRead || !tutorialManager->IsTutorialActive();
-        if (!isDone && IsQuiet())
+        lesson.timeShown += CheckPeriod;
+        const bool isNeeded = Needs(lesson.need);
+        // Who only puts the empty gun away still doesn't know where to get rounds.
+        const bool hasHelpedHimself = !isNeeded && lesson.need != PlayerNeed::BuyAmmo;
+        const bool isDone = lesson.isLearned || hasHelpedHimself || lesson.timeShown > TimeToRead ||
+                            !tutorialManager->IsTutorialActive();
+        if (!isDone && isNeeded && IsQuiet())
             return;
         current = nullptr;
-        lesson.time = 0.0f;
         if (tutorialManager->IsTutorialActive())
             tutorialManager->SkipTutorial();
         if (isDone)
@@ -112,7 +116,7 @@ private:
             return loaded > 0;
         if (need == PlayerNeed::Reload)
             return carried > 0 && loaded * 2 < gun->cartridgeClipSize;
-        return loaded + carried == 0;
+        return loaded + carried == 0 && gameStatisticsManager->GetRate(GameStatisticsType::BuyAmmo) == 0.0f;
     }
 
     void Learn(PlayerNeed need)
@@ -150,6 +154,7 @@ private:
     Inject<IBattlefieldManager> battlefieldManager;
     Inject<ICommonGameUIController> commonGameUIController;
     Inject<ICurrentActorProcessor> currentActorProcessor;
+    Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IInventoryManager> inventoryManager;
     Inject<IPlayerShootManager> playerShootManager;
     Inject<IPoliceManager> policeManager;
