@@ -2,6 +2,10 @@
 
 cd "$(dirname "$(readlink -f "$0")")"
 
+# As many steps or tests at once as there are cores, and 1.5 GB of free memory for each.
+jobs=$(awk -v cores="$(nproc)" '/^MemAvailable/ { n = int($2 / 1.5e6); print n < 1 ? 1 : n < cores ? n : cores }' /proc/meminfo)
+export CMAKE_BUILD_PARALLEL_LEVEL=${CMAKE_BUILD_PARALLEL_LEVEL:-$jobs}
+
 packages=(
     cmake ninja-build ccache g++ libc6-dev mold pkg-config
     libbullet-dev librecast-dev libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri
