@@ -1,6 +1,6 @@
-# Sourced by play, test and bench: installs what is missing, then offers build_preset.
+# Sourced by play, test, bench and run: installs what is missing, then offers build_preset.
 
-cd "$(dirname "$(readlink -f "$0")")"
+cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.."
 
 # As many steps or tests at once as there are cores, and 1.5 GB of free memory for each.
 jobs=$(awk -v cores="$(nproc)" '/^MemAvailable/ { n = int($2 / 1.5e6); print n < 1 ? 1 : n < cores ? n : cores }' /proc/meminfo)
