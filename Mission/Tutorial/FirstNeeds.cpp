@@ -82,7 +82,7 @@ private:
         const bool hasHelpedHimself = !isNeeded && lesson.need != PlayerNeed::BuyAmmo;
         const bool isDone = lesson.isLearned || hasHelpedHimself || lesson.timeShown > TimeToRead ||
                             !tutorialManager->IsTutorialActive();
-        if (!isDone && isNeeded && IsQuiet())
+        if (!isDone && isNeeded && IsQuiet() && tutorialManager->IsTutorialShowing())
             return;
         current = nullptr;
         if (tutorialManager->IsTutorialActive())
