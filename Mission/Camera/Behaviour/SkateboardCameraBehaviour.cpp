@@ -17,6 +17,7 @@ constexpr float SkateboardCameraMoveThreshold = 1e-4f;         // squared, in me
 constexpr double SkateboardCameraOnActivateRotatePeriod = 1.0; // seconds, as the next
 constexpr double SkateboardCameraTimeBeforeAutoRotation = 1.0;
 constexpr float SteepestWay = 0.6f;                 // metres up or down for each one ahead
+constexpr float RiderBackHeight = 1.3f;             // metres; from the head, a near camera would look out over him
 constexpr float MinObstacleOffsetDifForLerp = 0.3f; // metres
 constexpr float ObstacleOfssetLerpSpeed = 2.0f;     // a second
 constexpr float ClippingSafeOffset = 0.2f;          // metres
@@ -49,16 +50,6 @@ void SkateboardCameraBehaviour::OnActivate(const CameraBehaviourReferences& newR
     run = {.activateTime = Time::Now()};
 }
 
-void SkateboardCameraBehaviour::SetTargetBounds(const Vector3& center, const Vector3& size)
-{
-    run.bounds = Bounds::FromSize(center, size);
-}
-
-BoundsInfo SkateboardCameraBehaviour::GetTargetBounds() const
-{
-    return run.bounds ? BoundsInfo{run.bounds->centre, run.bounds->Size()} : BoundsInfo{};
-}
-
 void SkateboardCameraBehaviour::SetConfig(std::string_view configName, bool)
 {
     const auto found = std::ranges::find(configs, configName, &Config::configName);
@@ -76,9 +67,7 @@ CameraPosture SkateboardCameraBehaviour::ProceedCameraPosture(SceneObject& targe
     const Vector3 offset = cameraTargetOffset + currentConfig->additionalOffset;
     const Vector3 pivot = position + Vector3::Up * offset.y;
     const Vector3 desired = pivot - rotation.Forward() * (offset.z == 0.0f ? 1.0f : offset.z);
-    const Vector3 clearPoint =
-        run.bounds ? target.ToWorldPoint(run.bounds->ClosestPoint(target.ToLocalPoint(currentPosture.position)))
-                   : pivot;
+    const Vector3 clearPoint = position + Vector3::Up * RiderBackHeight;
     references.cameraDummy->SetPosture({desired, rotation});
     float obstacleOffset;
     const bool isClear = references.cameraDummy->PostureIsClear(&target, clearPoint, obstacleOffset);

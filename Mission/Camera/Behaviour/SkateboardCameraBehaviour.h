@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Maths/Shapes.h"
 #include "Mission/Camera/Behaviour/CameraBehaviour.h"
 #include "Mission/Camera/CameraFovController.h"
 #include "Mission/Camera/RotationByInput.h"
@@ -27,8 +26,8 @@ public:
     const std::string& GetCurrentConfig() const override { return currentConfig->configName; }
     void OnActivate(const CameraBehaviourReferences& newReferences, SceneObject* target) override;
     void SetNewTarget(SceneObject*) override { run.lastTargetPos = {}; }
-    void SetTargetBounds(const Vector3& center, const Vector3& size) override;
-    BoundsInfo GetTargetBounds() const override;
+    void SetTargetBounds(const Vector3& center, const Vector3& size) override { run.bounds = {center, size}; }
+    BoundsInfo GetTargetBounds() const override { return run.bounds; }
     void SetConfig(std::string_view configName, bool onActivate) override;
     float GetSpeedMultiplier() const override { return inputParameters.speedMult; }
     const CameraFovControllerSettings& GetCameraFovControllerSettings() const override
@@ -67,7 +66,7 @@ private:
         bool isNeedChangeRotationValue = true;
         float lastObstacleOffset = 0.0f;
         float lastBackOffset = 0.0f;
-        std::optional<Bounds> bounds; // as the target is turned
+        BoundsInfo bounds; // dialogs keep their distance by them
     };
     Run run;
 };
