@@ -8,6 +8,7 @@
 #include "Mission/Ability/Drone/DronePresenter.h"
 #include "Mission/Camera/CameraRayResult.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerPresenter.h"
@@ -115,6 +116,7 @@ TEST_F(HandAbilitiesTest, AKickMovesACarFromRightBehind)
 TEST_F(HandAbilitiesTest, TelekinesisHoldsUntilTheNextPress)
 {
     Equip("Telekinesis");
+    Bean<IInventoryManager>().SwitchWeapon(true); // a gun
     Press();
     world.Run(1.5f);
     EXPECT_TRUE(IsHeld());
@@ -156,11 +158,13 @@ TEST_F(HandAbilitiesTest, AFallEndsWhatIsGoingOn)
 TEST_F(HandAbilitiesTest, EyesFireWhileTheButtonIsHeldAndStrengthLasts)
 {
     Equip("EyeLaser");
+    Bean<IInventoryManager>().SwitchWeapon(true); // a gun
     CountShots();
     Press(1.0f);
     EXPECT_GE(shots, 10);
     EXPECT_LE(shots, 13);
     Animator& animator = Player().GetCurrentPlayerPresenter().GetAnimator();
+    EXPECT_EQ(animator.LayerWeight(1), 1.0f);
     EXPECT_TRUE(animator.GetBool(AnimatorHash("EyeLaser")));
     world.Run(0.1f);
     EXPECT_FALSE(animator.GetBool(AnimatorHash("EyeLaser")));

@@ -114,9 +114,11 @@ void DefaultPlayerActorIKController::ResetCurrentYLimit()
 
 void DefaultPlayerActorIKController::ProcessUpdate()
 {
-    animator->SetLayerWeight(weaponLayerWeightIndex,
-                             weaponLayerWeightSmoothCurve.Evaluate(Since(lastUpdateweaponLayerWeightTime)) +
-                                 doActionWeight);
+    // A state with a tag is the pose of an ability, which shows it itself.
+    if (animator->CurrentState(weaponLayerWeightIndex).tagHash == 0)
+        animator->SetLayerWeight(weaponLayerWeightIndex,
+                                 weaponLayerWeightSmoothCurve.Evaluate(Since(lastUpdateweaponLayerWeightTime)) +
+                                     doActionWeight);
     UpdateIK();
     const float actionTime = Since(itemUseWeightSmoothStartTime);
     doActionWeight = actionTime <= itemUseWeightSmoothTime ? itemUseWeightSmoothCurve.Evaluate(actionTime) : 0.0f;
