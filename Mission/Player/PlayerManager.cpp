@@ -418,7 +418,7 @@ void PlayerManager::HitByVoidZone(int targetID, int zoneOwnerID, float damage, D
 void PlayerManager::Explode(int id, int initiatorID, const Vector3&, const Vector3& explosionDirection, float damage,
                             DamageType damageType, float force, ForceMode applyForceMode)
 {
-    if (id != playerID || !vitals.CanBeHurt())
+    if (id != playerID || vitals.isSheltered)
         return;
     currentActorProcessor->PlayerExplode(explosionDirection, damageType, force, applyForceMode);
     TakeDamage(damage * vitals.DamageFactor(StatTypes::ExplosionDefence), damageType);

@@ -340,6 +340,7 @@ TEST_F(PlayerTest, OneModeFollowsTheOther)
     EXPECT_THROW(actors->ProcessNewActor(nullptr), std::invalid_argument);
     actors->ProcessNewActor(onFoot);
     EXPECT_TRUE(actorChanges.empty());
+    player->FreezeHp(true); // as a quest does, which keeps nobody on his feet
     player->Explode(player->GetPlayerID(), -1, {}, Vector3::Up, 10, DamageType::Acid, 100, ForceMode::Impulse);
     EXPECT_EQ(actors->GetCurrentActor(), onFoot);
     player->Explode(player->GetPlayerID(), -1, {}, Vector3::Up, 10, DamageType::Fire, 100, ForceMode::Impulse);
