@@ -31,6 +31,7 @@ public:
     void PostResolved() override;
     void OnOpen() override;
     void OnClose() override;
+    void OnFocus() override;
     void Frame() override;
 
     void Exit() override;
@@ -81,12 +82,6 @@ void MainUIController::OnOpen()
     menuToolbarView->SetGoToMenuButtonStatus(false);
     mainUIView->EnableShopButton(preferenceManager->LoadValue(TutorialIsPassedKey, false));
     mainUIView->EnableMapButton(mapManager->IsHaveMap());
-    mainUIView->SetSkillPoints(storageManager->SkillPoints());
-    const auto* achievements = GlobalContext::Instance().FindBean<IAchievementUIController>();
-    mainUIView->SetRewardsCount(achievements ? achievements->AllowRewardsCount() : 0);
-    const size_t discounted = shopUiController->GetDiscountedItems(true).size();
-    mainUIView->SetDiscountedItems(static_cast<int>(discounted));
-    mainUIView->ActivateSaleImage(discounted > 0);
     mainUIView->ViewQuestButtons(questManager && questManager->HasQuest());
 }
 
@@ -94,6 +89,17 @@ void MainUIController::OnClose()
 {
     BaseUIController::OnClose();
     menuToolbarView->SetGoToMenuButtonStatus(true);
+}
+
+// When it opens, and after each pop-up: that may have been a reward.
+void MainUIController::OnFocus()
+{
+    mainUIView->SetSkillPoints(storageManager->SkillPoints());
+    const auto* achievements = GlobalContext::Instance().FindBean<IAchievementUIController>();
+    mainUIView->SetRewardsCount(achievements ? achievements->AllowRewardsCount() : 0);
+    const size_t discounted = shopUiController->GetDiscountedItems(true).size();
+    mainUIView->SetDiscountedItems(static_cast<int>(discounted));
+    mainUIView->ActivateSaleImage(discounted > 0);
 }
 
 void MainUIController::Frame()

@@ -148,6 +148,10 @@ TEST_F(MenuScreensTest, TheBackButtonTakesTheDailyReward)
     Input::ReleaseKey("Escape");
     EXPECT_FALSE(Scenes::FindObject("Screens/DailyReward")->IsActive());
     EXPECT_GT(Storage().GetItemCount("Currency/Money"), before);
+
+    Storage().SetSkillPoints(1); // the reward of another day
+    Bean<IMenuRewardView>().Close();
+    EXPECT_TRUE(Scenes::FindObject("Screens/Main/Safe/Middle/Left/Skills/Badge/Disc")->IsActive());
 }
 
 TEST_F(MenuScreensTest, SkillsCostTheirPointsOnce)

@@ -170,8 +170,9 @@ TEST_F(ShopTest, EachLevelLetsThePlayerCarryMore)
         const int bare = Select(item).maxCount;
         for (int level = 1; level <= 5; ++level)
         {
-            Bean<ISlotsManager>().EquipItem(skill + std::to_string(level));
             Bean<ICanvasManager>().OpenSceneView();
+            Shop().Own(item); // sold by somebody else
+            Bean<ISlotsManager>().EquipItem(skill + std::to_string(level));
             Bean<ICanvasManager>().OpenGlobalView(GlobalView::Shop);
             EXPECT_EQ(Select(item).maxCount, bare + level) << item;
         }

@@ -53,6 +53,7 @@ void ShopUIController::OnOpen()
 {
     adsManager->ToggleBanner(false);
     BaseUIController::OnOpen();
+    records->Clear(); // what was sold outside of the shop has left one
     if (adsManager->IsInterstitialReady() && !isQuestInPreparation)
         adsManager->ShowInterstitial();
     isQuestInPreparation = false;
