@@ -84,7 +84,7 @@ void Animator::SetController(AnimatorController* newController)
 void Animator::SetAvatar(Avatar* newAvatar)
 {
     avatar = newAvatar;
-    FindBones();
+    Rebind();
 }
 
 void Animator::Rebind()

@@ -74,10 +74,10 @@ public:
     AnimatorController* Controller() const { return controller.Get(); }
     void SetController(AnimatorController* newController);
 
-    // Finds the bones below this object; parameters and states stay.
+    // Finds bones and animated objects below this object anew; parameters and states stay.
     void SetAvatar(Avatar* newAvatar);
 
-    // Finds bones and animated objects again, for a model that was exchanged.
+    // The same for another model of the avatar that it has.
     void Rebind();
 
     // Goes over from the pose in which the bones are now to what plays, so that nobody sees a change of animators.

@@ -238,6 +238,26 @@ TEST_F(AnimatorTest, ClipsAreExchangedWhilePlaying)
     EXPECT_EQ(animator.CurrentState().nameHash, 0);
 }
 
+TEST_F(AnimatorTest, ClipsLetGoOfAModelThatLeavesAndFindTheNextOne)
+{
+    Animator& animator = LoadFigure();
+    SceneObject& first = *figure->Find("Model");
+    SceneObject& second = SceneObject::Copy(first);
+    const SceneObject& hand = *animator.Bone(HumanBone::RightHand);
+    animator.CrossFade(AnimatorHash("Glow"), 0.0f);
+    world.RunFrame(0.1f);
+    EXPECT_EQ(hand.LocalScale().x, 2.0f);
+
+    first.SetParent(nullptr);
+    animator.SetAvatar(nullptr);
+    EXPECT_EQ(hand.LocalScale().x, 1.0f);
+
+    second.SetParent(figure);
+    animator.SetAvatar(&Assets::Get<Avatar>("Avatar"));
+    world.RunFrame(0.1f);
+    EXPECT_EQ(animator.Bone(HumanBone::RightHand)->LocalScale().x, 2.0f);
+}
+
 TEST_F(AnimatorTest, RootMotionMovesTheObjectOrItsBody)
 {
     Animator& animator = LoadFigure();
