@@ -98,7 +98,6 @@ void PlayerShootManager::TakeMuzzle()
 void PlayerShootManager::SetHandMuzzle(SceneObject* muzzle)
 {
     handWeapon.muzzles.assign(muzzle ? 1 : 0, muzzle);
-    handWeapon.muzzleFireVFXParameter.parent = muzzle;
 
     // The model is another one, too.
     if (SceneObject* point = playerManager->GetCurrentPlayerPresenter().GetSubShootVFXPoint())

@@ -221,6 +221,15 @@ TEST_F(PlayerShootManagerTest, ARocketHitsAndExplodesWhereThePlayerAims)
     EXPECT_GT(targets.blasts[0].damage, 100.0f);
 }
 
+TEST_F(PlayerShootManagerTest, ACannonHasItsFireAtItsMuzzle)
+{
+    SceneObject& muzzle = SceneObject::Create("Muzzle");
+    muzzle.SetPosition({0.0f, 1.5f, 1.0f});
+    Bean<IInventoryManager>().EquipVehicleWeapon("Weapon/Vehicle/AbramsGun", {&muzzle}, 0);
+    Hold(0.2f);
+    EXPECT_EQ(muzzle.ChildCount(), 1);
+}
+
 TEST_F(PlayerShootManagerTest, WhatExplodesFliesToTheCrosshairWhoeverAttacksFromTheSide)
 {
     world.Run(4.0f); // before that nothing hurts

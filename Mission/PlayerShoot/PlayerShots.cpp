@@ -292,7 +292,7 @@ void PlayerShots::LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzle)
     projectiles.push_back(&projectile);
 
     soundManager->Play(weapon.shootSound, muzzle, 1.0f);
-    vfxManager->PlayEffect(stuff.muzzleFireVFXParameter);
+    ShowMuzzleFire(stuff, muzzle);
     if (stuff.isInHand && subShootEffect.parent)
         vfxManager->PlayEffect(subShootEffect);
     events.RaiseEvent<PlayerShootEvent>(
