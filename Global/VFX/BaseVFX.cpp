@@ -64,6 +64,14 @@ void BaseVFX::ShowAt(const Vector3& position, const Vector3& direction, const VF
     Show(info, parameters, request);
 }
 
+void BaseVFX::ShowOn(SceneObject* parent, const Vector3& offset, const VFXParameters& parameters, Request request)
+{
+    VFXInstanceInfo& info = GetInstanceInfo(parameters);
+    info.rendererController->Object().SetParent(parent);
+    info.rendererController->Object().SetLocalPose(offset, {});
+    Show(info, parameters, request);
+}
+
 // Instances that went with the objects they were attached to.
 void BaseVFX::ForgetDestroyed()
 {

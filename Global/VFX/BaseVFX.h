@@ -43,6 +43,7 @@ protected:
     void Show(const VFXParameters& parameters, Request request);
     void ShowAt(const Vector3& position, const VFXParameters& parameters, Request request);
     void ShowAt(const Vector3& position, const Vector3& direction, const VFXParameters& parameters, Request request);
+    void ShowOn(SceneObject* parent, const Vector3& offset, const VFXParameters& parameters, Request request);
 
 private:
     int CreateInstanceKey(int identificator) const { return singleton ? 0 : identificator; }

@@ -108,6 +108,9 @@ TEST_F(VFXManagerTest, AttachedEffectsEndWithTheirObject)
     Effects().PlayEffect(smoke);
     ASSERT_EQ(Shown().size(), 1u);
     EXPECT_EQ(Shown()[0]->Object().Position(), (Vector3{5, 1, 0}));
+    Effects().PlayEffect(ParentedVFXParameters("Smoke", &car, {0, 0, 2})); // now out of another part
+    ASSERT_EQ(Shown().size(), 1u);
+    EXPECT_EQ(Shown()[0]->Object().Position(), (Vector3{5, 0, 2}));
     Effects().StopEffect(smoke);
     EXPECT_EQ(Shown().size(), 0u);
 

@@ -4,18 +4,19 @@
 
 namespace
 {
-// Moves with an object from its first request on.
+// Moves with an object, at the place of the last request.
 template <class Parameters, class Effect>
 class ParentedEffect : public BaseVFX
 {
-protected:
-    BaseVFXRendererController& CreateVFXInstance(const VFXParameters& parameters) override
+public:
+    void EmitEffect(const VFXParameters& parameters) override { Show(parameters, &BaseVFXRendererController::Emit); }
+    void PlayEffect(const VFXParameters& parameters) override { Show(parameters, &BaseVFXRendererController::Play); }
+
+private:
+    void Show(const VFXParameters& parameters, Request request)
     {
         const auto& attached = Expect<Parameters>(parameters, static_cast<const Effect&>(*this));
-        BaseVFXRendererController& controller = BaseVFX::CreateVFXInstance(parameters);
-        controller.Object().SetParent(attached.parent.Get());
-        controller.Object().SetLocalPose(attached.offset, {});
-        return controller;
+        ShowOn(attached.parent.Get(), attached.offset, parameters, request);
     }
 };
 }
