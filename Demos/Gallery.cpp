@@ -69,6 +69,9 @@ public:
     }
 
 private:
+    // The mission has panels of its own.
+    static IPanelManager& MenuPanels() { return GlobalContext::Instance().GetBean<IPanelManager>(); }
+
     void Show(const Stop& stop)
     {
         wait = 0.7f;
@@ -81,7 +84,7 @@ private:
             Bean<IStorageManager>().SetGems(340);
             Bean<IStorageManager>().SetSkillPoints(4);
         }
-        Bean<IPanelManager>().CloseOpenedPopup();
+        MenuPanels().CloseOpenedPopup();
         Bean<ICanvasManager>().OpenView(GlobalView::Menu);
         SceneObject& screen = *Scenes::FindObject("Screens/" + stop.screen);
         if (auto* mods = screen.Get<IWeaponModsView>())
@@ -104,8 +107,12 @@ private:
         Picture::SaveScreenshot(fmt::format(".build/screenshots/Gallery-{}-{:02}{}.png",
                                             ::ToText(languages[next / stops.size()]), next % stops.size(),
                                             stop.screen));
-        if (Scenes::FindObject("Screens/" + stop.screen)->IsActiveInHierarchy())
+        const IView* popup = MenuPanels().GetOpenedPopUp();
+        const IView* uppermost = popup ? popup : MenuPanels().GetCurrentOpenedContentView();
+        if (uppermost == Scenes::FindObject("Screens/" + stop.screen)->Get<IView>())
             Log::Info("{} is shown in {}", stop.screen, ::ToText(languages[next / stops.size()]));
+        else
+            Log::Error("{} isn't to be seen in {}", stop.screen, ::ToText(languages[next / stops.size()]));
         ++next; // the picture shows the end of this frame
         wait = 0.1f;
     }
