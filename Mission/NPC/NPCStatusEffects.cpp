@@ -68,13 +68,11 @@ void NPCStatusEffects::PlayFire(const BurningStatusEffectStuff& stuff, const NPC
     if (!stuff.stateEffectParameters)
         stuff.stateEffectParameters = std::make_shared<ParentedVFXParameters>();
     auto& parameters = static_cast<ParentedVFXParameters&>(*stuff.stateEffectParameters);
-    const bool isLying = IsLyingOrHanging(container);
-    SceneObject& body = container.presenter->GetTransform();
-    SceneObject* parent = isLying ? container.presenter->GetModelHelper()->GetBoneTransform(HumanBone::Hips) : &body;
-    if (parameters.parent == parent)
+    SceneObject* hips = container.presenter->GetModelHelper()->GetBoneTransform(HumanBone::Hips);
+    if (parameters.parent == hips)
         return;
     vfxManager->StopEffect(parameters);
-    parameters.Set(stuff.burningVXF, parent, isLying ? Vector3{} : stuff.effectPos - body.Position());
+    parameters.Set(stuff.burningVXF, hips);
     vfxManager->PlayEffect(parameters);
 }
 
