@@ -346,7 +346,7 @@ void PDOManager::UpdateStatusEffect(const StatusEffectStuff& stuff)
         return;
     SceneObject& object = prop->Object();
     burning->stateEffectParameters =
-        std::make_shared<ParentedVFXParameters>(burning->burningVXF, &object, burning->effectPos - object.Position());
+        std::make_shared<ParentedVFXParameters>(burning->burningVXF, &object, object.ToLocalPoint(burning->effectPos));
     vfxManager->PlayEffect(*burning->stateEffectParameters);
 }
 
