@@ -2,6 +2,7 @@
 
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Interface.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Picture/Sky.h"
@@ -39,7 +40,10 @@ public:
     void SetHour(float hour)
     {
         if (Sky* sky = Sky::Instance())
+        {
             sky->SetHour(hour);
+            Log::Info("It is {:.0f} o'clock", sky->Hour());
+        }
         if (AudioSource* click = Object().Get<AudioSource>())
             click->Play();
     }
@@ -77,9 +81,12 @@ private:
     // A smooth line through all places, and round again.
     void Follow()
     {
+        const int last = TruncateToInt(time);
         time += Time::UnscaledDelta() / secondsBetween;
         const int count = static_cast<int>(places.size());
         const int at = TruncateToInt(time);
+        if (at != last)
+            Log::Info("Flies past place {}", at);
         const float t = time - static_cast<float>(at);
         Place near[4];
         for (int i = 0; i < 4; ++i)

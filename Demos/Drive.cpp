@@ -8,6 +8,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Time/Time.h"
 #include "Mission/Ability/Rope/IRopeDraggableManager.h"
+#include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -59,6 +60,11 @@ public:
             Shoot();
         else if (step == 2 && now >= victim.liftAt)
             Lift();
+        if (Bean<INPCManager>().IsContainsParentId(driverId))
+        {
+            Log::Info("The driver is out of his car");
+            driverId = -1;
+        }
         if (now >= nextReport)
             Report();
     }
@@ -78,8 +84,8 @@ private:
             static const RoadPoint deadEnd; // so that the driver waits
             status->roadPointForReturnToTraffic = &deadEnd;
             const auto& driver = Bean<IDatabaseManager>().GetInfo<NPCInfo>(victim.driver);
-            status->npcStatus.push_back(
-                std::make_shared<NPCStatus>(Bean<IRuntimeGeneratorID>().GetUniqueID(), driver, driver.maxHealth));
+            driverId = Bean<IRuntimeGeneratorID>().GetUniqueID();
+            status->npcStatus.push_back(std::make_shared<NPCStatus>(driverId, driver, driver.maxHealth));
         }
         Bean<ITrafficManager>().AddVehicleControl(status);
     }
@@ -125,6 +131,7 @@ private:
 
     int step = 0;
     int id = -1;
+    int driverId = -1; // until he is thrown out
     double nextShot = 0.0;
     double nextReport = 0.0;
 };

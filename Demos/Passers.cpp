@@ -86,13 +86,19 @@ private:
         people.PutNpcInCar(passer.id, *std::ranges::min_element(cars, {}, distance));
     }
 
-    static std::string_view StateOf(const INPCManager& people, int id)
+    static std::string StateOf(const INPCManager& people, int id)
     {
+        if (Bean<ITrafficManager>().IsContainsChildId(id))
+            return "sits in a car";
         if (!people.IsContainsParentId(id))
             return "is gone";
         if (!people.IsNPCAlive(id))
             return "dies";
-        return people.IsNPCAllRight(id) ? "stands" : "falls";
+        if (!people.IsNPCAllRight(id))
+            return "falls";
+        std::vector<std::string> effects;
+        Bean<IStatusEffectManager>().GetStatuses(id, effects);
+        return effects.empty() ? "stands" : "feels " + effects.front();
     }
 
     static void Tell(Passer& passer, std::string_view state)
