@@ -21,6 +21,8 @@ public:
         LayoutCheck check;
         for (const Graphic* graphic : root.GetAllInChildren<Graphic>())
             check.Add(*graphic, screen);
+        if (check.seen.empty())
+            check.faults.push_back(NameOf(root) + " isn't to be seen");
         for (size_t i = 0; i < check.seen.size(); ++i)
             for (size_t k = i + 1; k < check.seen.size(); ++k)
                 check.Compare(check.seen[i], check.seen[k]);

@@ -60,7 +60,7 @@ protected:
         const std::string path = "Screens/" + name;
         CheckLayouts(world, Bean<ILocalizationManager>(), {path.c_str(), "Screens/Toolbar"});
     }
-    void CheckPopUp(const std::string& name)
+    void CheckWithoutToolbar(const std::string& name)
     {
         const std::string path = "Screens/" + name;
         CheckLayouts(world, Bean<ILocalizationManager>(), {path.c_str()});
@@ -91,7 +91,7 @@ TEST_F(MenuScreensTest, AllHaveTheirPlaceInAllLanguages)
     Bean<ISkillView>().Open();
     CheckScreen("Skills");
     Bean<ICustomizationUIView>().Open();
-    CheckScreen("Character");
+    CheckWithoutToolbar("Character");
 }
 
 TEST_F(MenuScreensTest, TheMapHasRoomForWhatItTells)
@@ -122,11 +122,11 @@ TEST_F(MenuScreensTest, PopUpsHaveRoomForTheirWords)
 {
     Bean<IWeaponProgressionTracker>().ForcedLevelUp(ModedRifle);
     Bean<IWeaponModsView>().Open(ModedRifle);
-    CheckPopUp("WeaponMods");
+    CheckWithoutToolbar("WeaponMods");
     Bean<IMessageView>().OpenWithMessage("Can not save right now");
     CheckLayouts(world, Bean<ILocalizationManager>(), {"Dialogs/Message"});
     Bean<IMenuRewardView>().Open({{.amount = 1500}, {.amount = 2}, {.amount = 30}});
-    CheckPopUp("Rewards");
+    CheckWithoutToolbar("Rewards");
 
     // Opens only when a reward waits.
     Scenes::FindObject("Screens/DailyReward")->SetActive(true);
@@ -134,7 +134,7 @@ TEST_F(MenuScreensTest, PopUpsHaveRoomForTheirWords)
     days[3].rewards.push_back({.amount = 120});
     days[0].isAccepted = true;
     Bean<IDailyRewardView>().ShowWeekRewards(days, 1);
-    CheckPopUp("DailyReward");
+    CheckWithoutToolbar("DailyReward");
 }
 
 TEST_F(MenuScreensTest, TheBackButtonTakesTheDailyReward)

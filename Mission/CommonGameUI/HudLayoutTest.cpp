@@ -6,6 +6,7 @@
 #include "Mission/ATMHackingUI/IATMHackingUIController.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
+#include "Mission/CutsceneUI/ICutsceneView.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/Testing/MissionTest.h"
@@ -69,7 +70,8 @@ TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
     dialog.replics = {{.speakerNameKey = "Drone", .replicaKey = "Hint1"}};
     for (IView* view : SceneContext::Instance().GetBeans<IView>())
     {
-        if (view->GetViewType() != ViewType::Content || view->GetSceneObject().Root().Name() != "Hud")
+        if (view->GetViewType() != ViewType::Content || view->GetSceneObject().Root().Name() != "Hud" ||
+            dynamic_cast<ICutsceneView*>(view)) // is closed at once without a film
             continue;
         if (auto* dialogView = dynamic_cast<IDialogView*>(view))
             dialogView->OpenWithDialog(dialog, nullptr);
@@ -87,6 +89,7 @@ TEST_F(HudLayoutTest, EachVehicleAndModeHasRoomForItsControls)
         if (isAlone)
             Scenes::FindObject("Hud/Game")->SetActive(false);
         CheckEverywhere();
+        EXPECT_TRUE(view->GetSceneObject().IsActiveInHierarchy()) << view->GetSceneObject().Name();
         view->Close();
         if (isAlone)
             Scenes::FindObject("Hud/Game")->SetActive(true);
