@@ -30,10 +30,10 @@ struct SectorEventParametrs
 class ISectorManager : public virtual IBean, public IEventController<SectorEvent, SectorEventParametrs>
 {
 public:
-    virtual bool IsInCity(const Vector3& position) const = 0;
+    virtual bool IsInCity(const Vector3& position) const = 0; // in a sector
     virtual bool IsInActiveSector(const Vector3& position) const = 0;
 
-    // Fails outside the city.
+    // Fails outside the city. Just on its far edge the answer is -1.
     virtual int GetSector(const Vector3& position) const = 0;
     virtual int GetSectorCount() const = 0;
 

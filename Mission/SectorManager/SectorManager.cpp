@@ -127,7 +127,7 @@ bool SectorManager::IsInActiveSector(const Vector3& position) const
 
 int SectorManager::GetSector(const Vector3& position) const
 {
-    if (!IsInCity(position))
+    if (!IsInGrid(position))
         throw std::invalid_argument(
             fmt::format("Out of sector net: ({:.2f}, {:.2f}, {:.2f})", position.x, position.y, position.z));
     const Vector3 place = (position - StartPointOfSectorGrid()) / sectorSize;
@@ -192,6 +192,11 @@ Vector3 SectorManager::EndPointOfSectorGrid() const
 }
 
 bool SectorManager::IsInCity(const Vector3& position) const
+{
+    return IsInGrid(position) && GetSector(position) != -1;
+}
+
+bool SectorManager::IsInGrid(const Vector3& position) const
 {
     const Vector3 start = StartPointOfSectorGrid();
     const Vector3 end = EndPointOfSectorGrid();

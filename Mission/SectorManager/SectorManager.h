@@ -36,6 +36,7 @@ public:
 private:
     Vector3 StartPointOfSectorGrid() const;
     Vector3 EndPointOfSectorGrid() const;
+    bool IsInGrid(const Vector3& position) const; // or just on its far edge, where no sector lies
 
     // -1 outside.
     int SectorByCoords(int column, int row) const;

@@ -78,6 +78,9 @@ TEST_F(SectorManagerTest, KnowsWhereEverythingLies)
     EXPECT_EQ(sectors->GetSector({500, 0, 0}), -1);
     EXPECT_THROW(sectors->GetSector({500.01f, 0, 0}), std::invalid_argument);
     EXPECT_FALSE(sectors->IsInActiveSector({500.01f, 0, 0}));
+    for (const Vector3& edge : {Vector3{500, 0, 0}, {0, 0, 500}, {-500.01f, 0, 0}, {0, 0, -500.01f}})
+        EXPECT_FALSE(sectors->IsInCity(edge));
+    EXPECT_TRUE(sectors->IsInCity({-500, 0, -500}));
     EXPECT_TRUE(sectors->IsInActiveSector({149, 0, -49}));
     EXPECT_EQ(sectors->GetSectorCenter(21), Vector3(-350, 0, -250));
     EXPECT_FLOAT_EQ(sectors->DistanceBetweenSectors(0, 11), std::sqrt(2.0f));
