@@ -5,6 +5,7 @@
 #include "Common/FactManager/Facts.h"
 #include "Common/PanelManager/IBlackScreenView.h"
 #include "Common/Pool/IPoolManager.h"
+#include "Common/SelectiveStrings/SelectiveStringTagsContainer.h"
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -111,6 +112,13 @@ void QuestManager::FillReferences()
     references.reachPointPrefab = settings.reachPoint.FindTemplate();
 }
 
+// Quests of other missions aren't loaded; their names are known.
+static bool IsQuestName(const std::string& text)
+{
+    const SelectiveStringTagsContainer::Keys& names = SelectiveStringTagsContainer::Of("QuestName");
+    return text != "None" && std::ranges::find(names, text) != names.end();
+}
+
 // The game goes on without them.
 void QuestManager::RefuseWrongQuests()
 {
@@ -127,7 +135,7 @@ void QuestManager::RefuseWrongQuests()
         check.Require(uses[quest->questId] <= 1, "questId", "another quest has the same");
         for (const QuestDependency& dependency : quest->questDependency)
         {
-            check.Require(uses.contains(dependency.quest), "questDependency",
+            check.Require(uses.contains(dependency.quest) || IsQuestName(dependency.quest), "questDependency",
                           "there is no quest '" + dependency.quest + "'");
             const auto isNeeded = [&](const Quest* other) { return other->questId == dependency.quest; };
             check.Require(std::none_of(std::ranges::find(line, quest), line.end(), isNeeded), "questDependency",
