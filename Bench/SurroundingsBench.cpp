@@ -56,7 +56,7 @@ void Surroundings(benchmark::State& state)
         if (++frame % 6 == 0)
             effects.EmitEffect(hit);
         for (int id = 0; id < FakeShadowManager::MaxShadows; ++id)
-            shadows.DrawShadow(id, {{static_cast<float>(id), 0, 0}, {}, Vector3::Forward}, settings);
+            shadows.DrawShadow(id, {{0.5f * id, 0, 0}, {}, Vector3::Forward}, settings);
         for (int i = 0; i < 20; ++i)
             benchmark::DoNotOptimize(water.IsInWater({static_cast<float>(i), 0, 0}));
         street.world.RunFrame(FrameLength);

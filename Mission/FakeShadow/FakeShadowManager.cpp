@@ -17,6 +17,7 @@ constexpr float OffsetShadow = 0.08f;   // metres above the ground, which is dra
 constexpr float ShadowLifeTime = 0.2f;
 constexpr float ShadowRotationSpeed = 7.0f;
 constexpr float ShadowAlphaSpeed = 10.0f;
+constexpr float FarthestShadow = 40.0f; // from the camera; who is farther leaves his place to those nearby
 constexpr float CameraFadeDistance = 35.0f;
 constexpr float DotFadeMin = 0.7f; // upward part of a normal on which shadows vanish
 
@@ -48,6 +49,8 @@ void FakeShadowManager::PostResolved()
 
 void FakeShadowManager::DrawShadow(int id, const FakeShadowRuntimeData& runtimeData, const FakeShadowSettings& settings)
 {
+    if (Distance(runtimeData.targetPos, cameraManager->GetGameCameraPosition()) > FarthestShadow)
+        return;
     const auto known =
         std::find_if(shadows.begin(), shadows.end(), [id](const auto& shadow) { return shadow.id == id; });
     if (known != shadows.end())

@@ -11,7 +11,7 @@
 
 class SpriteRenderer;
 
-// Lays a picture on the ground below each one who asks for it, until it is no longer asked for.
+// Lays a picture on the ground below each one near the camera who asks for it, until it is no longer asked for.
 class FakeShadowManager final : public Component, public IFakeShadowManager, public IPostResolved
 {
 public:

@@ -12,7 +12,7 @@ class FakeShadowManagerTest : public ServicesTest
 protected:
     void SetUp() override
     {
-        StillCamera::position = {0, 0, -1000};
+        StillCamera::position = {0, 0, -38};
         ContentFiles::Define("Shadow", R"({"name": "Shadow", "SpriteRenderer": {"colour": "#102030"}})");
         StartServices(R"("PoolManager", {"class": "FakeShadowManager", "shadowTemplate": "/Shadow",
             "shadowsImage": [{"prototype": "Npc", "image": {"class": "Sprite"}}]})",
@@ -65,6 +65,7 @@ TEST_F(FakeShadowManagerTest, LiesOnTheGroundAndFades)
 
 TEST_F(FakeShadowManagerTest, GoesWhenNobodyAsksForIt)
 {
+    EXPECT_EQ(Cast(60, {0, 0, 5}, 0.1f).size(), 0u) << "they are far away";
     EXPECT_EQ(Cast(60, {}, 0.1f).size(), 50u);
     world.Run(0.15f);
     EXPECT_EQ(Shadows().size(), 50u);

@@ -35,8 +35,7 @@ constexpr float EquilibriumDamageMultiplyer = 3.0f;
 constexpr ForceCheckParametrs KnockOver{4.0f, 0.2f};
 constexpr float FadeTime = 1.0f; // seconds
 constexpr double ScreamPause = 0.35;
-constexpr float NoticeDistance =
-    40.0f; // metres from the camera; beyond, nobody sees a shadow, hears a step or turns round in time
+constexpr float NoticeDistance = 40.0f; // metres from the camera; beyond, nobody hears a step or turns round in time
 }
 
 void PedestrianManager::Describe(Fields& fields)
@@ -73,11 +72,9 @@ void PedestrianManager::Frame()
         const Vector3 away = body.Position() - viewer;
         const bool isNear = away.SquaredLength() < NoticeDistance * NoticeDistance;
         pedestrian.presenter.GetAnimator().SetEnabled(isNear || Dot(away, view) > 0.0f);
-        if (!isNear)
-            continue;
         fakeShadowManager->DrawShadow(pedestrian.ID(), FakeShadowRuntimeData(body),
                                       pedestrian.presenter.GetModelHelper()->ShadowSettings());
-        if (isStep)
+        if (isStep && isNear)
             soundManager->Play(FootstepSound(pedestrian.controller.Ground()), body.Position(), 1.0f);
     }
 }
