@@ -411,6 +411,7 @@ void MapManager::OnSceneUnloaded(const SceneEventParametrs& parametrs)
 {
     if (parametrs.sceneContainer->sceneType != SceneType::Location)
         return;
+    RemoveUserMark();
     for (size_t i = mapMarks.size(); i-- > 0;)
         if (mapMarks[i].id == -1)
             RemoveMark(mapMarks[i]);

@@ -73,6 +73,14 @@ TEST_F(MapManagerTest, ThePlayersOwnMarkGoesWhenItIsReached)
     EXPECT_EQ(Count("UserMark"), 0);
 }
 
+TEST_F(MapManagerTest, ThePlayersOwnMarkStaysInItsLocation)
+{
+    Map().SetMapIcon(-2, MapIconType::UserMark, {0, 0, 300}, {});
+    GlobalContext::Instance().GetBean<IGameModeManager>().RunGameMode("Tutorial");
+    world.Run(12.0f);
+    EXPECT_EQ(Count("UserMark"), 0);
+}
+
 TEST_F(MapManagerTest, AClickFindsTheMarkBelowIt)
 {
     Bean<ICanvasManager>().OpenGlobalView(GlobalView::Map); // from straight above
