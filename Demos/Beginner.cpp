@@ -10,7 +10,6 @@
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
-#include "Mission/SectorManager/ISectorManager.h"
 
 #include <fmt/format.h>
 
@@ -71,7 +70,6 @@ private:
         const Trouble& trouble = troubles[next];
         People().RemoveAllNotQuestActorNPC();
         Player().TeleportPlayer(Object().Position(), Object().Rotation(), true);
-        Bean<ISectorManager>().UpdateActiveSectorsNow();
         Player().HealPlayer(Player().GetPlayerMaxHP());
         Bean<IPoliceManager>().ToggleFreezeCriminalPoints(trouble.stars == 0);
         while (Bean<IPoliceManager>().CurrentCriminalStars() < trouble.stars)

@@ -38,7 +38,6 @@ public:
         {
             nextLook = Time::UnscaledNow() + 1.0;
             player.TeleportPlayer(player.GetPlayerPosition(), Quaternion::LookRotation(way), true);
-            Bean<ICameraManager>().ResetCameraToDefaultPosition();
         }
         if (way.Length() > 25.0f && way.Length() < reach)
             return Press(0.0f, Aim(place + Vector3::Up) ? 1.0f : 0.0f);

@@ -57,7 +57,6 @@ private:
         player.FreezeHp(true);
         Bean<IPoliceManager>().ToggleFreezeCriminalPoints(true);
         player.TeleportPlayer(Object().Position(), Object().Rotation(), true);
-        Bean<ICameraManager>().ResetCameraToDefaultPosition();
         TakeWeapon(weapons[next / places.size()]);
         const Vector3 place = Object().ToWorldPoint(places[next % places.size()]);
         enemy = Bean<INPCManager>().SpawnSmartNPC("NPC/Boxer1", place, Object().Rotation());

@@ -19,7 +19,6 @@
 #include "Mission/PDOManager/IPDOManager.h"
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/SectorManager/ISectorManager.h"
 
 #include <cmath>
 #include <utility>
@@ -34,16 +33,15 @@ public:
     {
         float at = 0.0f; // seconds of real time since the start
         Ref<SceneObject> show;
-        Vector3 push;            // speed of what is shown
-        Ref<SceneObject> goTo;   // takes the player there
-        bool followGoTo = false; // with the camera behind
+        Vector3 push;          // speed of what is shown
+        Ref<SceneObject> goTo; // takes the player there
         std::vector<std::string> equip;
         InputType press = InputType::None; // and lets go a moment later
         LanguageType language = LanguageType::None;
 
         void Describe(Fields& fields)
         {
-            fields("at", at)("show", show)("push", push)("goTo", goTo)("followGoTo", followGoTo)("press", press);
+            fields("at", at)("show", show)("push", push)("goTo", goTo)("press", press);
             fields("equip", equip)("language", language);
         }
     };
@@ -77,7 +75,7 @@ private:
     void Play(const Act& act)
     {
         if (act.goTo)
-            GoTo(*act.goTo, act.followGoTo);
+            Bean<IPlayerManager>().TeleportPlayer(act.goTo->Position(), act.goTo->Rotation(), true);
         if (act.press != InputType::None)
         {
             pressed = act.press;
@@ -97,15 +95,6 @@ private:
             Bean<IPDOManager>().AddProp(*prop);
         if (Rigidbody* body = act.show->Get<Rigidbody>())
             body->SetVelocity(act.push);
-    }
-
-    static void GoTo(const SceneObject& place, bool withCamera)
-    {
-        SceneContext& mission = SceneContext::Instance();
-        mission.GetBean<IPlayerManager>().TeleportPlayer(place.Position(), place.Rotation(), true);
-        mission.GetBean<ISectorManager>().UpdateActiveSectorsNow();
-        if (withCamera)
-            mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
     }
 
     // Each change of the player's mode and camera, each loss of health, and each place that he hasn't walked to.

@@ -30,7 +30,6 @@
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/QuestManager/Quest.h"
-#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/IVehicleManager.h"
 
 #include <fmt/format.h>
@@ -289,8 +288,6 @@ private:
         const Vector3 from = (Player().GetPlayerPosition() - place).Flat().Normalised();
         const Vector3 outside = NavMesh::MoveAlong(place, place + from * 8.0f); // of the houses there
         Player().TeleportPlayer(outside + Vector3::Up * 0.3f, Quaternion::LookRotation(-from), true);
-        Bean<ISectorManager>().UpdateActiveSectorsNow();
-        Bean<ICameraManager>().ResetCameraToDefaultPosition();
         return true;
     }
 

@@ -10,7 +10,6 @@
 #include "Mission/NPC/TransportNPCPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
-#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/DestroyedVehiclePresenter.h"
 #include "Mission/Vehicle/IVehicleManager.h"
@@ -84,10 +83,7 @@ private:
     void GoOn()
     {
         const SceneObject& place = *places[placeCount++ % places.size()];
-        SceneContext& mission = SceneContext::Instance();
-        mission.GetBean<IPlayerManager>().TeleportPlayer(place.Position(), place.Rotation(), true);
-        mission.GetBean<ISectorManager>().UpdateActiveSectorsNow();
-        mission.GetBean<ICameraManager>().ResetCameraToDefaultPosition();
+        Bean<IPlayerManager>().TeleportPlayer(place.Position(), place.Rotation(), true);
         nextPlaceTime = std::max(nextPlaceTime, Time::UnscaledNow()) + secondsAtPlace;
     }
 

@@ -79,7 +79,6 @@ protected:
     void UseAbilityAhead()
     {
         Player().TeleportPlayer({}, {}, true);
-        Bean<ICameraManager>().ResetCameraToDefaultPosition();
         world.Run(1.5f);
         Hold(InputType::Ability1, 1.0f);
         world.Run(1.5f);
@@ -691,7 +690,6 @@ TEST_F(PlayerActorTest, NoRopePullsThePlayerOutOfTheFort)
         {
             const Quaternion outwards = Quaternion::Euler(0.0f, direction, 0.0f);
             Player().TeleportPlayer(outwards * Vector3{0.0f, 24.0f, distance}, outwards, true);
-            Bean<ICameraManager>().ResetCameraToDefaultPosition();
             Hold(InputType::Vertical, 0.4f);
             RunUntil([this] { return Bean<ICameraManager>().GetGameCameraForward().y < -0.65f; });
             Hold(InputType::Vertical, 0.0f);
@@ -762,7 +760,6 @@ TEST_F(PlayerActorTest, WhoFlewOverARoofGoesOnLevel)
     for (const float height : {30.2f, 30.5f, 31.0f})
     {
         Player().TeleportPlayer({0, height, 0}, {}, true);
-        Bean<ICameraManager>().ResetCameraToDefaultPosition();
         Press(InputType::Ability1);
         Hold(InputType::VerticalMove, 1.0f);
         world.Run(10.0f);

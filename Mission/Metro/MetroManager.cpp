@@ -12,7 +12,6 @@
 #include "Global/MenuUIToolbar/IMenuToolbarView.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/Camera/ICameraManager.h"
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/Metro/IMetroManager.h"
 #include "Mission/Metro/MetroStation.h"
@@ -208,9 +207,7 @@ private:
         if (!currentStation)
             return;
         const SceneObject& exit = currentStation->ExitPoint();
-        currentActorProcessor->TeleportPlayer(exit.Position(), exit.Rotation(), true);
-        cameraManager->ResetCameraToDefaultPosition();
-        sectorManager->UpdateActiveSectorsNow();
+        playerManager->TeleportPlayer(exit.Position(), exit.Rotation(), true);
     }
 
     void ForceStop()
@@ -240,7 +237,6 @@ private:
     Inject<ILocalizationManager> localizationManager;
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<IPlayerManager> playerManager;
-    Inject<ICameraManager> cameraManager;
     Inject<ISectorManager> sectorManager;
 
     std::vector<Ref<MetroStation>> stations;

@@ -1,7 +1,9 @@
 #include "Common/Map/IMapManager.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Sound/SoundInfo.h"
+#include "Mission/Ability/Drone/DronePresenter.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -60,6 +62,7 @@ protected:
 
 TEST_F(MetroTest, BringsThePlayerToTheChosenStation)
 {
+    Bean<ISlotsManager>().EquipItem("Drone");
     EnterNearStation();
     WaitForMap();
     EXPECT_FALSE(PlaysMusicOfTheMenu());
@@ -67,6 +70,9 @@ TEST_F(MetroTest, BringsThePlayerToTheChosenStation)
     EXPECT_FALSE(PlaysMusicOfTheMenu());
     EXPECT_FALSE(CanBeHurt());
     ExpectToComeOutAt(205);
+    const auto* drone = Scenes::FindComponent<DronePresenter>();
+    ASSERT_TRUE(drone);
+    EXPECT_LT(Distance(drone->Object().Position(), Player().GetPlayerPosition()), 5.0f) << "stays with him";
 }
 
 TEST_F(MetroTest, LetsNobodyInTheStreetDisturbTheFilm)

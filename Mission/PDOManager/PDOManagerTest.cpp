@@ -2,7 +2,6 @@
 #include "Engine/Physics/Collider.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
-#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/UniversalDialing/AerostatAttacher/IAerostatAttacherManager.h"
 #include "Mission/UniversalDialing/HitReceiver/IHitReceiverManager.h"
@@ -50,7 +49,6 @@ protected:
     void GoTo(const Vector3& place)
     {
         Player().TeleportPlayer(place, {}, true);
-        Bean<ISectorManager>().UpdateActiveSectorsNow();
         world.Run(0.5f);
     }
     float Count(GameStatisticsType type) { return Bean<IGameStatisticsManager>().GetRate(type); }

@@ -82,7 +82,8 @@ public:
     // For the vehicle that the player is in; nothing on foot.
     virtual void SetCarRemovableInactiveSector(int idCar, bool removableInactiveSector) = 0;
 
-    // Returns false when the player's present mode refuses.
+    // The view and all that follows the player come along, and the streets there wake. Returns false when the player's
+    // present mode refuses.
     virtual bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport) = 0;
 
     virtual bool IsAttacking() const = 0;

@@ -20,6 +20,7 @@
 #include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
 #include "Mission/Common/RoomToStand.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
@@ -28,6 +29,7 @@
 #include "Mission/Player/IPlayerTeleportEventReceiver.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/SectorManager/ISectorManager.h"
 #include "Mission/SkinnedMeshCombiner/ISkinnedMeshCombiner.h"
 
 #include <stdexcept>
@@ -271,6 +273,8 @@ bool PlayerManager::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bo
         return false;
     for (IPlayerTeleportEventReceiver* receiver : teleportEventReceivers)
         receiver->OnPlayerTeleport(pos);
+    cameraManager->ResetCameraToDefaultPosition();
+    sectorManager->UpdateActiveSectorsNow();
     return true;
 }
 

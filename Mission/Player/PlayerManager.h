@@ -22,6 +22,7 @@
 #include <vector>
 
 class IAdsManager;
+class ICameraManager;
 class ICommonGameUIController;
 class ICurrentActorProcessor;
 class IDontDieManager;
@@ -35,6 +36,7 @@ class IPlayerTeleportEventReceiver;
 class IPoolManager;
 class IPreferenceManager;
 class IRuntimeGeneratorID;
+class ISectorManager;
 class ISkinnedMeshCombiner;
 class ISlotsManager;
 struct SlotsEquipmentEventParametrs;
@@ -174,6 +176,8 @@ private:
     Inject<IPlayerShootManager> playerShootManager;
     Inject<IPreferenceManager> preferenceManager;
     Inject<ISlotsManager> slotsManager;
+    Inject<ICameraManager> cameraManager;
+    Inject<ISectorManager> sectorManager;
     InjectAll<IPlayerTeleportEventReceiver> teleportEventReceivers;
 
     // Set by designers, as the settings of the parts

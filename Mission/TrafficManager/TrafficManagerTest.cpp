@@ -275,7 +275,6 @@ TEST_F(BusyStreetsTest, CarsComeAndGoUnseen)
     EXPECT_GT(Traffic().GetCountParkingCar(), 3);
 
     Player().TeleportPlayer({440, 0, -440}, Quaternion::Euler(0, 90, 0), true);
-    camera.ResetCameraToDefaultPosition();
     world.Run(20.0f);
     EXPECT_EQ(Traffic().GetCountMoveCar() + Traffic().GetCountParkingCar(), 0);
 }

@@ -214,7 +214,6 @@ TEST_F(RagdollActorTest, IsInThePictureBesideAWall)
             const Quaternion rotation = Quaternion::Euler(0, turn, 0);
             wall.SetPose(rotation * Vector3{0, 4, -1.3f}, rotation);
             Player().TeleportPlayer({}, {}, true);
-            Bean<ICameraManager>().ResetCameraToDefaultPosition();
             Fall(Vector3::Up);
             world.Run(1.0f);
             for (int i = 0; i < 10; ++i)
