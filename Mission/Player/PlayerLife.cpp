@@ -13,7 +13,6 @@
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Battlefield/IBattlefieldManager.h"
-#include "Mission/Camera/ICameraManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -21,7 +20,6 @@
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
-#include "Mission/SectorManager/ISectorManager.h"
 
 #include <fmt/format.h>
 
@@ -58,8 +56,6 @@ void PlayerLife::Arrive(const SceneEventParametrs& location)
         PutBodyAt(defaultPoint.Position(), defaultPoint.Rotation());
     loadingUIController->CloseLoading();
     timeScaleManager->Resume(*this);
-    cameraManager->ResetCameraToDefaultPosition();
-    sectorManager->UpdateActiveSectorsNow();
 }
 
 void PlayerLife::Die()
@@ -100,7 +96,6 @@ void PlayerLife::ComeBack()
     soundManager->SetPause(*this, false);
     battlefieldManager->ResetAllBattlefields();
     npcManager->RemoveAllNotQuestActorNPC();
-    sectorManager->UpdateActiveSectorsNow();
     questManager->GetActionReceiver().PlayerResurrect();
     gameWheelOfFortuneManager->AddExtraTimeIfNeeded();
 }
@@ -108,6 +103,6 @@ void PlayerLife::ComeBack()
 // The mode may not care to move the player, but has to know of it.
 void PlayerLife::PutBodyAt(const Vector3& position, const Quaternion& rotation)
 {
-    if (!currentActorProcessor->TeleportPlayer(position, rotation, true))
+    if (!playerManager->TeleportPlayer(position, rotation, true))
         playerManager->GetPlayerTransform().SetPose(position, rotation);
 }

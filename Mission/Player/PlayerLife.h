@@ -11,7 +11,6 @@
 
 class IAdsManager;
 class IBattlefieldManager;
-class ICameraManager;
 class ICommonGameView;
 class ICurrentActorProcessor;
 class IGameModeManager;
@@ -22,7 +21,6 @@ class INPCManager;
 class IPlayerManager;
 class IQuestManager;
 class IRemoteConfigManager;
-class ISectorManager;
 class IYouDiedView;
 
 // How the player comes into the world, dies and comes back. How much health he has then is the player manager's
@@ -66,9 +64,7 @@ private:
     Inject<IPoliceManager> policeManager;
     Inject<INPCManager> npcManager;
     Inject<IBattlefieldManager> battlefieldManager;
-    Inject<ISectorManager> sectorManager;
     Inject<IQuestManager> questManager;
-    Inject<ICameraManager> cameraManager;
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<ISoundManager> soundManager;
     Inject<ILoadingUIController> loadingUIController;
