@@ -3,6 +3,7 @@
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Input/IInputManager.h"
 #include "Common/Weapon/WeaponModelHelper.h"
+#include "Demos/Answers.h"
 #include "Demos/Bean.h"
 #include "Demos/NewPlayer.h"
 #include "Engine/Input/Input.h"
@@ -59,6 +60,8 @@ public:
         if (!player->IsAlive())
             return WaitForDoctor();
         deathTime = 0.0;
+        if (AnswerGame())
+            return;
         if (isWalking)
             Walk();
         else if (Time::UnscaledNow() >= nextWalk)
@@ -75,6 +78,7 @@ private:
     static constexpr std::array Keys{"W", "A", "S", "D", "Space", "Left Shift"};
     static constexpr double WalkLimit = 20.0; // seconds
     static constexpr float WalkLength = 2.0f; // metres
+    static constexpr double SecondsInDirection = 3.0;
 
     void NoteMode()
     {
@@ -190,7 +194,14 @@ private:
         {
             GoTo(*walk); // some modes refuse to go
             walkFrom = player->GetPlayerPosition();
-            Input::PressKey("W");
+            direction = 0;
+            nextDirection = Time::UnscaledNow();
+        }
+        if (Time::UnscaledNow() >= nextDirection) // a car that he has left may stand in his way
+        {
+            nextDirection += SecondsInDirection;
+            ReleaseKeys();
+            Input::PressKey(Keys[direction++ % 4]);
         }
         if ((player->GetPlayerPosition() - walkFrom).Flat().Length() >= WalkLength)
         {
@@ -223,7 +234,7 @@ private:
     // As a player would: by the button that began it.
     void Leave()
     {
-        Input::ReleaseKey("W");
+        ReleaseKeys();
         if (Time::UnscaledNow() < nextLeave)
             return;
         nextLeave = Time::UnscaledNow() + 1.5;
@@ -266,6 +277,8 @@ private:
     double walkStart = 0.0;
     double nextLeave = 0.0;
     Vector3 walkFrom;
+    int direction = 0; // which of the keys
+    double nextDirection = 0.0;
     int walkCount = 0;
     std::set<std::string> body; // what it wore and held at the last walk
 };
