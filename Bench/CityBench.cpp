@@ -29,7 +29,7 @@ public:
         ContentFiles::Define("Databases/Districts", R"({"class": "DistrictDatabase"})"); // nobody else
         StartMission(world);
         auto& player = Bean<IPlayerManager>();
-        player.FreezeHp(true);
+        player.Shelter(true);
         middle = player.GetPlayerPosition();
         WakeAllStreets();
         while (Bean<IPoliceManager>().CurrentCriminalStars() < 3)

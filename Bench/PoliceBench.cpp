@@ -13,7 +13,7 @@ PoliceManager& SendAllPolice(World& world)
 {
     auto& police = SceneContext::Instance().GetBean<PoliceManager>();
     auto& player = SceneContext::Instance().GetBean<IPlayerManager>();
-    player.FreezeHp(true);
+    player.Shelter(true);
     while (police.CurrentCriminalStars() < police.MaxCriminalStars())
         police.PlayerCreateCriminal(Criminal::KillCar, -1, player.GetPlayerPosition());
     world.Run(60.0f);
