@@ -7,6 +7,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/Police/IPoliceManager.h"
 #include "Mission/SpawnSystem/INpcGeneratorManager.h"
 #include "Mission/SpawnSystem/SpawnData.h"
 #include "Mission/SpawnSystem/Wave.h"
@@ -63,6 +64,7 @@ private:
         People().SetMaxActiveNpc(mostActing);
         People().RemoveAllNotQuestActorNPC();
         Wave::Reset();
+        Bean<IPoliceManager>().ToggleFreezeCriminalPoints(true); // else the policemen go for the player alone
     }
 
     void Send(const Side& side)
