@@ -597,6 +597,16 @@ TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)
     EXPECT_LT(Distance(Eye() - player->Position(), fromPlayer), 1.0f);
 }
 
+TEST_F(CameraManagerTest, ShowsAFlyerFromBehindAfterAJourney)
+{
+    manager->SetMode(CameraBehaviourNames::FreeFallCameraName, "Fly", false);
+    world.Run(0.1f);
+    player->SetPose({300, 0, 0}, Quaternion::Euler(0, 90, 0));
+    manager->ResetCameraToDefaultPosition();
+    world.RunFrame(1.0f / 60.0f);
+    EXPECT_NEAR(Yaw(), 90.0f, 1.0f);
+}
+
 TEST_F(CameraManagerTest, ClosedVolumesLiftIt)
 {
     Bean<QuietSceneLoading>().TellLocation(Scenes::Active());

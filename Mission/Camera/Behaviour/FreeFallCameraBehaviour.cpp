@@ -88,6 +88,14 @@ void FreeFallCameraBehaviour::SetConfig(std::string_view configName, bool onActi
         currentAdditionalDistance = currentConfig->additionalDistance;
 }
 
+void FreeFallCameraBehaviour::ResetCameraToDefaultPosition()
+{
+    prevTargetPosition = {};
+    rotationTimeOutTimer = 0.0f; // else it would turn there slowly
+    if (const SceneObject* target = references.cameraManager->GetFollowTarget())
+        oldRotation = Quaternion::LookRotation(target->Forward().Flat());
+}
+
 void FreeFallCameraBehaviour::ChangeDistanceSmoothly()
 {
     currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance,

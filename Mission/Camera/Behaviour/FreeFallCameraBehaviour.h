@@ -38,6 +38,7 @@ public:
     void SetTargetBounds(const Vector3& center, const Vector3& size) override;
     BoundsInfo GetTargetBounds() const override;
     void SetConfig(std::string_view configName, bool onActivate) override;
+    void ResetCameraToDefaultPosition() override;
     float GetSpeedMultiplier() const override { return inputParameters.speedMult; }
     bool IsNeedAimAssist() const override { return true; }
     const CameraFovControllerSettings& GetCameraFovControllerSettings() const override
