@@ -96,6 +96,7 @@ private:
         std::string_view title;
     };
     static constexpr IdKind Kinds[] = {{"questId", "Quest", "quest"},
+                                       {"quest", "", "quest"}, // that another one waits for
                                        {"gameObjectId", "SpatialObject", "spatial object"}};
 
     std::set<std::string> given;
