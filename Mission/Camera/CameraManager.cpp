@@ -387,6 +387,7 @@ void CameraManager::ResetCameraToDefaultPosition()
     if (!currentBehaviour || !followTarget || !vessaCamera)
         return;
     cameraTargetLastPos = followTarget->Position();
+    transition = false; // it would begin at the old place
     currentBehaviour->ResetCameraToDefaultPosition();
     FindPosture(Vector2::Zero, false);
     vessaCamera->Object().SetPose(currentPosture.position, currentPosture.rotation);

@@ -599,7 +599,7 @@ TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)
 
 TEST_F(CameraManagerTest, ShowsAFlyerFromBehindAfterAJourney)
 {
-    manager->SetMode(CameraBehaviourNames::FreeFallCameraName, "Fly", false);
+    manager->SetMode(CameraBehaviourNames::FreeFallCameraName, "Fly", true);
     world.Run(0.1f);
     player->SetPose({300, 0, 0}, Quaternion::Euler(0, 90, 0));
     manager->ResetCameraToDefaultPosition();
