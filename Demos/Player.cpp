@@ -19,6 +19,7 @@
 #include "Mission/PDOManager/IPDOManager.h"
 #include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerManager.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <cmath>
 #include <utility>
@@ -112,6 +113,10 @@ private:
         const Vector3 position = player->GetPlayerPosition();
         if (Distance(position, std::exchange(lastPosition, position)) > 20.0f)
             Log::Info("{:.2f}: turns up at {:.0f} {:.0f}", Time::UnscaledNow(), position.x, position.z);
+        const bool isUnderWater =
+            Bean<IWaterManager>().GetWaterInteractionType(position) == WaterInteractionType::Underwater;
+        if (std::exchange(wasUnderWater, isUnderWater) != isUnderWater)
+            Log::Info("{:.2f}: {}", Time::UnscaledNow(), isUnderWater ? "dives" : "comes up");
         const float health = std::ceil(player->GetPlayerHP());
         std::string state =
             fmt::format("{}, {} {}", dynamic_cast<Component&>(*processor->GetCurrentActor()).Class().Name(),
@@ -134,6 +139,7 @@ private:
     float lastHealth = 0.0f;
     Vector3 lastPosition;
     bool wasOnGround = true;
+    bool wasUnderWater = false;
 };
 const ComponentClass<PlayerTour> componentClass{"PlayerTour"};
 }
