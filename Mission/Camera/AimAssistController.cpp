@@ -44,6 +44,12 @@ void AimAssistController::TurnTo(const Vector3& place)
     turnPoint = place;
 }
 
+void AimAssistController::StopTurning()
+{
+    tapTargetID = -1;
+    turnPoint.reset();
+}
+
 bool AimAssistController::MayLock(int id) const
 {
     if (npcManager.IsContainsParentId(id))

@@ -22,6 +22,9 @@ public:
     // To the left or right only, until the player turns himself.
     void TurnTo(const Vector3& place);
 
+    // Whatever the view is on its way to.
+    void StopTurning();
+
     // Once a physics step, after the ray under the crosshair was cast.
     void ProcessCameraFocus();
 

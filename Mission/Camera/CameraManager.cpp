@@ -388,6 +388,7 @@ void CameraManager::ResetCameraToDefaultPosition()
         return;
     cameraTargetLastPos = followTarget->Position();
     transition = false; // it would begin at the old place
+    aimAssistController->StopTurning();
     currentBehaviour->ResetCameraToDefaultPosition();
     FindPosture(Vector2::Zero, false);
     vessaCamera->Object().SetPose(currentPosture.position, currentPosture.rotation);

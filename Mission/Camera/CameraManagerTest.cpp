@@ -600,10 +600,11 @@ TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)
 TEST_F(CameraManagerTest, ShowsAFlyerFromBehindAfterAJourney)
 {
     manager->SetMode(CameraBehaviourNames::FreeFallCameraName, "Fly", true);
+    Bean<IAimAssistManager>().TurnTo({-30, 0, 0});
     world.Run(0.1f);
     player->SetPose({300, 0, 0}, Quaternion::Euler(0, 90, 0));
     manager->ResetCameraToDefaultPosition();
-    world.RunFrame(1.0f / 60.0f);
+    world.Run(0.1f);
     EXPECT_NEAR(Yaw(), 90.0f, 1.0f);
 }
 
