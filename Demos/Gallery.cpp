@@ -110,7 +110,8 @@ private:
         const IView* popup = MenuPanels().GetOpenedPopUp();
         const IView* uppermost = popup ? popup : MenuPanels().GetCurrentOpenedContentView();
         if (uppermost == Scenes::FindObject("Screens/" + stop.screen)->Get<IView>())
-            Log::Info("{} is shown in {}", stop.screen, ::ToText(languages[next / stops.size()]));
+            Log::Info("{} is shown in {}", stop.screen,
+                      ::ToText(Bean<ILocalizationManager>().GetCurrentLanguageType()));
         else
             Log::Error("{} isn't to be seen in {}", stop.screen, ::ToText(languages[next / stops.size()]));
         ++next; // the picture shows the end of this frame

@@ -7,6 +7,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/SpawnSystem/INpcGeneratorManager.h"
 #include "Mission/SpawnSystem/SpawnData.h"
@@ -64,6 +65,7 @@ private:
         People().SetMaxActiveNpc(mostActing);
         People().RemoveAllNotQuestActorNPC();
         Wave::Reset();
+        Bean<IPlayerManager>().FreezeHp(true); // he looks on
         Bean<IPoliceManager>().ToggleFreezeCriminalPoints(true); // else the policemen go for the player alone
     }
 

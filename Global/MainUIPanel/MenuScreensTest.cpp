@@ -105,6 +105,7 @@ TEST_F(MenuScreensTest, TheMapHasRoomForWhatItTells)
     quest.rewards.assign(3, {.icon = nullptr, .amount = 1500});
     map.ShowInfoPanel(quest);
     CheckScreen("Map");
+    EXPECT_TRUE(Scenes::FindObject("Screens/Map/Safe/Info")->IsActive());
     PropertyMapInfo house;
     house.name = "Beach house";
     house.price = 250000;
