@@ -15,9 +15,7 @@
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActor.h"
-#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Player/IPlayerManager.h"
-#include "Mission/SectorManager/ISectorManager.h"
 
 #include <array>
 #include <set>
@@ -134,11 +132,7 @@ private:
             player->CallDie();
     }
 
-    void GoTo(const SceneObject& place)
-    {
-        player->TeleportPlayer(place.Position(), place.Rotation(), true);
-        Bean<ISectorManager>().UpdateActiveSectorsNow();
-    }
+    void GoTo(const SceneObject& place) { player->TeleportPlayer(place.Position(), place.Rotation(), true); }
 
     void GetHit()
     {

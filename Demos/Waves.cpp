@@ -65,7 +65,7 @@ private:
         People().SetMaxActiveNpc(mostActing);
         People().RemoveAllNotQuestActorNPC();
         Wave::Reset();
-        Bean<IPlayerManager>().FreezeHp(true); // he looks on
+        Bean<IPlayerManager>().FreezeHp(true);                   // he looks on
         Bean<IPoliceManager>().ToggleFreezeCriminalPoints(true); // else the policemen go for the player alone
     }
 
