@@ -8,6 +8,11 @@ bool NearlyEqual(float a, float b)
     return std::abs(a - b) < std::max(1e-6f * larger, 8.0f * std::numeric_limits<float>::denorm_min());
 }
 
+float ShareInFrame(float shareInSixtieth, float delta)
+{
+    return 1.0f - std::pow(1.0f - Clamp01(shareInSixtieth), 60.0f * delta);
+}
+
 float SmoothStep(float from, float to, float t)
 {
     t = Clamp01(t);

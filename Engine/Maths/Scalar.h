@@ -24,6 +24,9 @@ constexpr float Lerp(float from, float to, float t)
     return LerpUnclamped(from, to, Clamp01(t));
 }
 
+// The share of the remaining way to go in a frame of this length, so that Lerp gets equally far at any frame rate.
+float ShareInFrame(float shareInSixtieth, float delta);
+
 // Where value lies between from and to, limited to 0..1; 0 when both are equal.
 constexpr float InverseLerp(float from, float to, float value)
 {

@@ -2,7 +2,6 @@
 
 #include "Engine/Time/Time.h"
 
-#include <algorithm>
 #include <utility>
 
 static const ComponentClass<DefaultUIController> componentClass{"DefaultUIController", Singleton};
@@ -56,7 +55,7 @@ void DefaultUIController::Frame()
 {
     if (!hitMark.isShown)
         return;
-    hitMark.alpha *= 1.0f - std::clamp(2.0f * hitMark.time, 0.0f, 1.0f);
+    hitMark.alpha = Lerp(hitMark.alpha, 0.0f, ShareInFrame(hitMark.time / HitMarkFadePeriod, Time::Delta()));
     view->ControllHitMark(true, hitMark.alpha, hitMark.isCritical);
     hitMark.time += Time::Delta();
     if (hitMark.time > HitMarkFadePeriod)
