@@ -126,7 +126,8 @@ Vector2 AimAssistController::InputToTapPoint(float passedTime, float scale) cons
 {
     const SceneObject& camera = gameCamera.Object();
     const Vector3 forward = camera.Forward();
-    const Vector3 goal = Lerp(forward, DirectionTo(tapPoint), passedTime / LookToTapPointPeriod);
+    const float share = ShareInFrame(passedTime / LookToTapPointPeriod, Time::Delta());
+    const Vector3 goal = Lerp(forward, DirectionTo(tapPoint), share);
     const auto angleAbout = [&](const Vector3& axis)
     { return SignedAngle(ProjectOnPlane(goal, axis), ProjectOnPlane(forward, axis), axis); };
     return {angleAbout(camera.Up()) / scale, -angleAbout(camera.Right()) / scale};

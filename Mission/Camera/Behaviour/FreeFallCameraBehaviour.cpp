@@ -98,8 +98,8 @@ void FreeFallCameraBehaviour::ResetCameraToDefaultPosition()
 
 void FreeFallCameraBehaviour::ChangeDistanceSmoothly()
 {
-    currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance,
-                                     smoothChangeDistanceTimer / FallCameraSmoothChangeDistancePeriod);
+    const float share = ShareInFrame(smoothChangeDistanceTimer / FallCameraSmoothChangeDistancePeriod, Time::Delta());
+    currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance, share);
     smoothChangeDistanceTimer += Time::Delta();
 }
 

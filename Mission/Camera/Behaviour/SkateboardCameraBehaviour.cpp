@@ -87,7 +87,8 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
     if (now - run.activateTime < SkateboardCameraOnActivateRotatePeriod)
     {
         run.isNeedChangeRotationValue = true;
-        return Towards(target.Forward(), Vector3::Up, current, static_cast<float>(now - run.activateTime));
+        const float share = ShareInFrame(static_cast<float>(now - run.activateTime), Time::Delta());
+        return Towards(target.Forward(), Vector3::Up, current, share);
     }
     if (CameraUtils::HasInput(input))
     {

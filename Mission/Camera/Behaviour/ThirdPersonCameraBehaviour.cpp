@@ -84,7 +84,7 @@ void ThirdPersonCameraBehaviour::Frame()
 {
     if (currentAdditionalDistance == currentConfig->additionalDistance && currentLowerHead == currentConfig->lowerHead)
         return;
-    const float part = smoothChangeDistanceTimer / FootCameraSmoothChangeDistancePeriod;
+    const float part = ShareInFrame(smoothChangeDistanceTimer / FootCameraSmoothChangeDistancePeriod, Time::Delta());
     currentAdditionalDistance = Lerp(currentAdditionalDistance, currentConfig->additionalDistance, part);
     currentLowerHead = Lerp(currentLowerHead, currentConfig->lowerHead, part);
     smoothChangeDistanceTimer += Time::Delta();
