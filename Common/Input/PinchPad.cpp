@@ -2,11 +2,13 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/PointerHandlers.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
 
 #include <algorithm>
 #include <utility>
 
-// Tells by how many pixels two fingers come closer in each frame. A desktop's wheel moves like two fingers, too.
+// Tells how fast two fingers come closer, in pixels for a sixtieth of a second. What is too fast for its listener
+// follows later. A desktop's wheel moves like two fingers, too.
 class PinchPad final : public InputCaller, public IPointerDownHandler, public IPointerUpHandler
 {
 public:
@@ -17,17 +19,19 @@ public:
     void Frame() override
     {
         const auto touches = Input::Touches();
-        const bool isPinched = touching && touches.size() == 2;
-        const float diff = isPinched ? FingersMoved(*touches[0], *touches[1]) : WheelMoved();
-        if (std::exchange(deltaMagnitudeDiff, diff) != 0.0f || diff != 0.0f)
-            RaiseInput(inputType, diff);
+        if (touching && touches.size() == 2)
+            way += FingersMoved(*touches[0], *touches[1]);
+        way -= Input::WheelTurn() * WheelNotch;
+        const float speed = TakeSpeed();
+        if (std::exchange(lastSpeed, speed) != 0.0f || speed != 0.0f)
+            RaiseInput(inputType, speed);
     }
 
     void SwitchedOff() override
     {
         touching = false;
-        wheelWay = 0.0f;
-        if (std::exchange(deltaMagnitudeDiff, 0.0f) != 0.0f)
+        way = 0.0f;
+        if (std::exchange(lastSpeed, 0.0f) != 0.0f)
             RaiseInput(inputType, 0.0f);
     }
 
@@ -39,7 +43,7 @@ public:
 
 private:
     static constexpr float WheelNotch = 120.0f; // pixels
-    static constexpr float WheelSpeed = 20.0f;  // pixels a frame, so that a notch is no jump
+    static constexpr float MostSpeed = 20.0f;   // so that a notch is no jump
 
     static float FingersMoved(const Pointer& a, const Pointer& b)
     {
@@ -47,18 +51,21 @@ private:
         return (apart - (a.delta - b.delta)).Length() - apart.Length();
     }
 
-    float WheelMoved()
+    float TakeSpeed()
     {
-        wheelWay -= Input::WheelTurn() * WheelNotch;
-        const float moved = std::clamp(wheelWay, -WheelSpeed, WheelSpeed);
-        wheelWay -= moved;
-        return moved;
+        const float sixtieths = Time::UnscaledDelta() * 60.0f;
+        if (sixtieths <= 0.0f)
+            return 0.0f;
+        const float most = MostSpeed * sixtieths;
+        const float moved = std::clamp(way, -most, most);
+        way -= moved;
+        return moved / sixtieths;
     }
 
     InputType inputType = InputType::MapZoom; // set by designers
 
     bool touching = false;
-    float deltaMagnitudeDiff = 0.0f;
-    float wheelWay = 0.0f; // pixels still to go
+    float lastSpeed = 0.0f;
+    float way = 0.0f; // pixels still to go
 };
 static const ComponentClass<PinchPad> componentClass{"PinchPad"};

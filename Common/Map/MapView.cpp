@@ -1,6 +1,7 @@
 #include "Common/Map/MapView.h"
 
 #include "Engine/Picture/Camera.h"
+#include "Engine/Time/Time.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,8 +13,8 @@ constexpr float MeshCameraXRotation = 45.0f;
 constexpr float MeshCameraAdditionalCenterOffset = 5.0f;
 constexpr float MinRangeWithZoom = 250.0f;
 constexpr float MaxRangeWithZoom = 2500.0f;
-constexpr float ZoomSpeed = 25.0f;  // metres a frame
-constexpr float ScrollSpeed = 2.2f; // times the range, a frame
+constexpr float ZoomSpeed = 1500.0f; // metres a second
+constexpr float ScrollSpeed = 2.2f;  // times the range, a frame
 constexpr float ScrollDistance = 800.0f;
 
 constexpr float MapViewIconHeight = MapSurface::YPosition + 1.0f;
@@ -65,8 +66,8 @@ void MapView::MoveCamera(Camera& camera, const Vector3& centre, const MapInput& 
 
 void MapView::Zoom(float input)
 {
-    currentZoom = std::clamp(currentZoom + input * ZoomSpeed, MinRangeWithZoom - settings.mapRange,
-                             MaxRangeWithZoom - settings.mapRange);
+    currentZoom = std::clamp(currentZoom + input * ZoomSpeed * Time::UnscaledDelta(),
+                             MinRangeWithZoom - settings.mapRange, MaxRangeWithZoom - settings.mapRange);
 }
 
 // Never so far that the camera would leave the map.
