@@ -4,18 +4,23 @@
 
 #include <utility>
 
+// Fingers stop for single frames, so the speed outlasts them: half of it remains after a sixtieth of a second.
+static float ForgottenInFrame()
+{
+    return ShareInFrame(0.5f, Time::UnscaledDelta());
+}
+
 void DragSpeed::Dragged(Vector2 step)
 {
     hasMoved = true;
     if (Time::UnscaledDelta() > 0.0f)
-        speed = Lerp(speed, step / Time::UnscaledDelta(), 0.5f);
+        speed = Lerp(speed, step / Time::UnscaledDelta(), ForgottenInFrame());
 }
 
 void DragSpeed::Frame()
 {
-    constexpr float keptInFrame = 0.5f; // fingers stop for single frames
     if (!std::exchange(hasMoved, false))
-        speed *= keptInFrame;
+        speed = Lerp(speed, Vector2::Zero, ForgottenInFrame());
 }
 
 Vector2 DragSpeed::Release()
