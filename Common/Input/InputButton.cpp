@@ -15,6 +15,7 @@ void InputButton::PointerDown(Pointer& pointer)
     if (IsHeld() && raiseOnUp)
         RaiseValue(false);
     fingers.push_back(&pointer);
+    pointer.waitsForStep = true;
     RaiseValue(true);
 }
 

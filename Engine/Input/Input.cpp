@@ -1,6 +1,7 @@
 #include "Engine/Input/Input.h"
 
 #include "Engine/Input/InputSystem.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Window/Window.h"
 
 #include <algorithm>
@@ -177,14 +178,19 @@ void Tell(Told event)
     inputState.told.push_back(std::move(event));
 }
 
-// Whoever looks once a frame must see a quick tap, too: its end waits for the next one, and so does all that the finger
-// did after it.
+bool IsUnseen(const Pointer& pointer)
+{
+    return pointer.isNew || (pointer.waitsForStep && Time::Scale() > 0.0f); // while it is paused, no step comes
+}
+
+// Whoever looks once a frame or physics step must see a quick tap, too: its end waits for the next one, and so does all
+// that the finger did after it.
 bool MustWait(const Told& event)
 {
     if (event.what > Happening::Lose)
         return false;
     const Pointer* pointer = FindPointer(event.finger);
-    return (event.what == Happening::Release && pointer && pointer->isNew) ||
+    return (event.what == Happening::Release && pointer && IsUnseen(*pointer)) ||
            std::ranges::find(inputState.waiting, event.finger, &Told::finger) != inputState.waiting.end();
 }
 }
@@ -308,6 +314,12 @@ void InputSystem::BeginFrame()
     while (!inputState.moved.empty())
         TellMove(*inputState.moved.front());
     Input::OnRead.Raise();
+}
+
+void InputSystem::Simulate(float)
+{
+    for (Pointer* pointer : inputState.touches)
+        pointer->waitsForStep = false;
 }
 
 InputSystem::~InputSystem()

@@ -16,6 +16,7 @@ public:
     ~InputSystem() override;
 
     void BeginFrame() override;
+    void Simulate(float step) override;
 
     // What the player's keyboard has in the place where an American one has this key. Where letters aren't Latin, Latin
     // ones stand beside them.

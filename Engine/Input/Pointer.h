@@ -18,6 +18,9 @@ struct Pointer
     // It has travelled more than a little.
     bool isDragging = false;
 
+    // Set to true in PointerDown where physics steps must see the quickest tap, too.
+    bool waitsForStep = false;
+
     // The system took the touch away, as when a call comes in: its release is no click.
     bool isLost = false;
 
