@@ -22,6 +22,7 @@
 #include "Engine/Window/Window.h"
 #include "Engine/World.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
 #include <optional>
@@ -93,9 +94,12 @@ float WaitForFrame(float fixedLength)
 {
     using Clock = std::chrono::steady_clock;
     using Seconds = std::chrono::duration<float>;
+    constexpr float haste = 1.01f; // lets the display set the pace, whose rate is known in whole numbers only
     static Clock::time_point last = Clock::now();
-    const Seconds wanted(fixedLength > 0.0f ? fixedLength : 1.0f / Screen::TargetFrameRate());
-    std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(wanted));
+    static Clock::time_point due = last;
+    const Seconds wanted(fixedLength > 0.0f ? fixedLength : 1.0f / (haste * Screen::TargetFrameRate()));
+    due = std::max(due + std::chrono::duration_cast<Clock::duration>(wanted), Clock::now());
+    std::this_thread::sleep_until(due);
     const Clock::time_point now = Clock::now();
     const Seconds length = now - std::exchange(last, now);
     return fixedLength > 0.0f ? fixedLength : length.count();
@@ -146,6 +150,7 @@ void Play(const Options& options)
             Window::Settings{.width = script.size.x > 0.0f ? static_cast<int>(script.size.x) : options.width,
                              .height = script.size.y > 0.0f ? static_cast<int>(script.size.y) : options.height,
                              .isHidden = options.isHeadless,
+                             .waitsForDisplay = !isRepeatable,
                              .waitsInBackground = isPlayedByHand});
     if (!isRepeatable)
         Device::UseReal();

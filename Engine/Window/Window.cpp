@@ -8,6 +8,8 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <stdexcept>
@@ -44,7 +46,8 @@ void ReadScreen(SDL_Window* window)
 }
 
 Window::Window(const Settings& settings)
-    : handles(std::make_unique<Handles>()), waitsInBackground(settings.waitsInBackground)
+    : handles(std::make_unique<Handles>()), waitsForDisplay(settings.waitsForDisplay),
+      waitsInBackground(settings.waitsInBackground)
 {
     if (settings.isHidden)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -186,8 +189,13 @@ void Window::Present()
 
 void Window::SetVerticalSync(bool wait)
 {
-    if (current)
-        SDL_GL_SetSwapInterval(wait ? 1 : 0);
+    if (!current)
+        return;
+    const float refreshes = std::ceil(Screen::RefreshRate() / Screen::TargetFrameRate());
+    const int interval = wait && current->waitsForDisplay ? std::max(1, static_cast<int>(refreshes)) : 0;
+    // Below 0 a late picture is shown at once, where the driver can do that.
+    if (SDL_GL_SetSwapInterval(-interval) != 0)
+        SDL_GL_SetSwapInterval(interval);
 }
 
 void Window::KeepAwake(bool awake)

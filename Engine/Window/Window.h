@@ -19,6 +19,7 @@ public:
         int width = 1280;
         int height = 720;
         bool isHidden = false;
+        bool waitsForDisplay = false;   // else any frame rate works, but the picture may tear
         bool waitsInBackground = false; // as a phone does, while another window has the keyboard
     };
 
@@ -40,7 +41,7 @@ public:
     // Shows what was drawn.
     static void Present();
 
-    // Waits for the display before each picture.
+    // Waits for the display before each picture. At a low target frame rate each stays for several of its refreshes.
     static void SetVerticalSync(bool wait);
     static void KeepAwake(bool awake);
 
@@ -62,5 +63,6 @@ private:
 
     struct Handles;
     const std::unique_ptr<Handles> handles;
+    const bool waitsForDisplay;
     const bool waitsInBackground;
 };

@@ -73,13 +73,12 @@ void QualityManager::SetConfig(int index)
 
 void QualityManager::SetBatterySaverMode(bool isOn)
 {
-    Window::SetVerticalSync(false);
     preferenceManager->SaveValue(BatterySaverKey, isOn);
-    if (isOn)
-        return Screen::SetTargetFrameRate(SavingFrameRate);
     const int refreshRate = RoundToInt(Screen::RefreshRate());
-    Log::Info("Refresh Rate: {}", refreshRate);
-    Screen::SetTargetFrameRate(refreshRate > 0 ? refreshRate : SavingFrameRate);
+    if (!isOn)
+        Log::Info("Refresh Rate: {}", refreshRate);
+    Screen::SetTargetFrameRate(isOn || refreshRate <= 0 ? SavingFrameRate : refreshRate);
+    Window::SetVerticalSync(true); // a phone does so by itself
 }
 
 float QualityManager::GetMaxFarClipPlane() const
