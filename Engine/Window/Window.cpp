@@ -29,6 +29,28 @@ namespace
     throw std::runtime_error(fmt::format("Cannot {}: {}", what, SDL_GetError()));
 }
 
+void StartDisplay()
+{
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        Fail("start the display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+}
+
+bool LoadDriver()
+{
+    if (SDL_GL_LoadLibrary(nullptr) == 0)
+        return true;
+    // Some boards have drivers for EGL alone.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    StartDisplay();
+    return SDL_GL_LoadLibrary(nullptr) == 0;
+}
+
 void ReadScreen(SDL_Window* window)
 {
     int width, height;
@@ -51,17 +73,11 @@ Window::Window(const Settings& settings)
 {
     if (settings.isHidden)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        Fail("start the display");
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    StartDisplay();
 
     // Keeps the driver loaded until the program ends; what it holds would count as leaked otherwise.
-    static const int keptLibrary = SDL_GL_LoadLibrary(nullptr);
-    if (keptLibrary != 0)
+    static const bool isDriverLoaded = LoadDriver();
+    if (!isDriverLoaded)
         Fail("load OpenGL ES");
     handles->window =
         SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
