@@ -5,6 +5,9 @@
 #include "Engine/Window/Screen.h"
 #include "Engine/World.h"
 
+#include <GLES3/gl3.h>
+
+#include <GLES2/gl2ext.h>
 #include <SDL.h>
 #include <fmt/format.h>
 
@@ -87,6 +90,9 @@ Window::Window(const Settings& settings)
     handles->context = SDL_GL_CreateContext(handles->window);
     if (!handles->context)
         Fail("draw with OpenGL ES 3");
+    // Colours are made for the screen. Some systems would brighten them once more.
+    if (SDL_GL_ExtensionSupported("GL_EXT_sRGB_write_control"))
+        glDisable(GL_FRAMEBUFFER_SRGB_EXT);
     ReadScreen(handles->window);
     current = this;
     if (SDL_GetCurrentVideoDriver() == std::string_view("x11"))
