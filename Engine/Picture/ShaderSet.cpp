@@ -13,7 +13,6 @@ void ShaderSet::Describe(Fields& fields)
 
 void ShaderSet::Compile()
 {
-    isCompiled = true;
     if (!Window::IsOpen())
         return;
     for (const Material* material : materials)

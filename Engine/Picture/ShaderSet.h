@@ -11,12 +11,11 @@ class Material;
 class ShaderSet final : public Asset
 {
 public:
+    // For the current level of shaders.
     void Compile();
-    bool IsCompiled() const { return isCompiled; }
 
     void Describe(Fields& fields) override;
 
 private:
     std::vector<Material*> materials;
-    bool isCompiled = false;
 };

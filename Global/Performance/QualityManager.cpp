@@ -30,8 +30,6 @@ void QualityManager::PostResolved()
     eventController.SubscribeOnSceneUnload(*loadSceneManager);
     const int measured = KeyValueStore::Main().GetInt(QualityBenchmark::ConfigByBenchmarkKey, defaultConfigIndex);
     int index = preferenceManager->LoadValue(QualitySettingsIndexKey, measured);
-    if (preloadShaders && !preloadShaders->IsCompiled())
-        preloadShaders->Compile();
     if (index < 0 || index >= GetConfigsCount() || !IsAvailable(index))
         index = defaultConfigIndex;
     SetBatterySaverMode(preferenceManager->LoadValue(BatterySaverKey, false));
@@ -68,6 +66,8 @@ void QualityManager::SetConfig(int index)
     preferenceManager->SaveValue(QualitySettingsIndexKey, index);
     Picture::SetQualityLevel(config.vessaQualitySettingsIndex);
     Shader::SetLevel(static_cast<int>(config.maxShaderLOD));
+    if (preloadShaders)
+        preloadShaders->Compile(); // those of this level
     eventController.RaiseEvent<QualityChangeEvent>({});
 }
 
