@@ -11,7 +11,7 @@ class PictureSettings final : public Asset
 public:
     struct Quality
     {
-        int samples = 4;            // a pixel, for smooth edges
+        int samples = 4;            // a pixel, for smooth edges; 0 for none, as cards round 1 up
         int shadowSize = 2048;      // side of a shadow map in pixels; 0 for no shadows
         float shadowReach = 220.0f; // metres
         float scale = 1.0f;         // of the picture's sides; the interface keeps the screen's
