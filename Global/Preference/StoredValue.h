@@ -79,13 +79,16 @@ private:
     void Register();
 
     template <class T>
-    static inline const StoredType holder{std::type_identity<T>()};
+    static const StoredType holder;
 
     std::string name;
     std::shared_ptr<void> (*create)();
     const FieldType& (*fieldType)();
     double (*toNumber)(const void*) = nullptr;
 };
+
+template <class T>
+inline const StoredType StoredType::holder{std::type_identity<T>()};
 
 // A value of any type that the game stores: booleans, numbers, texts, dates, enums with names, records with an
 // operation Describe, and lists, sets and maps of these. Or no value.
