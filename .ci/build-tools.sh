@@ -41,7 +41,7 @@ build_basis()
 {
     echo "$PWD ${CI-}"
     cat CMakePresets.json
-    ${CXX:-c++} --version | head -1
+    g++ --version | head -1
     dpkg-query -W -f '${Package} ${source:Upstream-Version}\n' "${packages[@]}" | grep -e -dev
 }
 
