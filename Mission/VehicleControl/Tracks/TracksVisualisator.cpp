@@ -11,7 +11,6 @@ void TracksVisualisator::Describe(Fields& fields)
 
 void TracksVisualisator::ProcessUpdate(std::span<const Suspension> suspensions)
 {
-    static const int uvOffset = ShaderValues::IdOf("_UVOffsetX");
     if (trackRenderers.empty())
         return;
 
@@ -25,6 +24,7 @@ void TracksVisualisator::ProcessUpdate(std::span<const Suspension> suspensions)
                                             Vector3::Up * (yTrackOffset - wheel.ActualRadius()));
     }
     trackOffset = Repeat(trackOffset + speeds / suspensions.size() * Time::Delta() * trackRotationSpeed, 1.0f);
+    static const int uvOffset = ShaderValues::IdOf("_UVOffsetX");
     for (const Ref<Renderer>& renderer : trackRenderers)
         renderer->Values().SetFloat(uvOffset, trackOffset);
 }
