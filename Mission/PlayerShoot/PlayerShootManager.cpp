@@ -149,7 +149,7 @@ void PlayerShootManager::OnInput(int slot, float value)
 void PlayerShootManager::PutAwayEmptyWeapon()
 {
     const bool isGun = dynamic_cast<const IRangeWeapon*>(inventoryManager->GetCurrentWeapon());
-    if (isGun && !inventoryManager->IsAvailableToShoot() && !inventoryManager->WeaponIsReloading())
+    if (isGun && inventoryManager->GetLoadedAmmo() == 0 && inventoryManager->GetTotalAmmo() == 0)
         inventoryManager->ReplaceWeapon(0);
 }
 
