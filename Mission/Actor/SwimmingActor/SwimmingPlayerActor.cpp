@@ -170,15 +170,16 @@ void SwimmingPlayerActor::ProcessWater()
 
     if (canOut)
         return GoOnAs(*defaultPlayerActor);
-    if (run.currentInteractType == WaterInteractionType::Swiming)
+    // Who comes up may come to rest a little too high for a swimmer.
+    const bool isAtSurface = run.currentInteractType != WaterInteractionType::Underwater;
+    if (isAtSurface)
     {
         swimVFXParameters.Set({position.x, run.waterHeight + SwimmingEffectHeightOffset, position.z}, Vector3::Forward);
         vfxManager->PlayEffect(swimVFXParameters);
     }
     else
         vfxManager->StopEffect(swimVFXParameters);
-    run.possibleJump = run.currentInteractType == WaterInteractionType::Swiming &&
-                       exitPointFinder.CheckExitOverWater(run.waterHeight, run.exitPoint);
+    run.possibleJump = isAtSurface && exitPointFinder.CheckExitOverWater(run.waterHeight, run.exitPoint);
 }
 
 bool SwimmingPlayerActor::CanOut(float height) const
