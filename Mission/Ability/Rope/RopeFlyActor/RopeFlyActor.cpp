@@ -111,6 +111,7 @@ void RopeFlyActor::StopProcess()
 void RopeFlyActor::SetTarget(const Vector3& target)
 {
     run.targetPoint = target;
+    run.lastWay = {};
     run.smallestDist = Distance(GetPlayerPosition(), target);
 }
 
@@ -125,6 +126,8 @@ void RopeFlyActor::ProcessFixedUpdate()
 {
     IPlayerPresenter& presenter = playerManager->GetCurrentPlayerPresenter();
     const Vector3 way = run.targetPoint - (GetPlayerPosition() + playerCapsuleCenter);
+    if (Dot(way, std::exchange(run.lastWay, way)) < 0.0f) // he has flown past it, and would turn round into the wall
+        return StopProcess();
     const Vector3 direction = way.Normalised();
     run.lastVelocity = direction * flySpeed;
     presenter.GetRigidbody()->SetVelocity(run.lastVelocity);

@@ -54,6 +54,7 @@ private:
     struct Run
     {
         Vector3 targetPoint;
+        Vector3 lastWay; // to it, in the last step
         Vector3 lastVelocity;
         float smallestDist = 0.0f; // to the target so far
         float noProgressTimer = 0.0f;
