@@ -357,7 +357,7 @@ FURNACE = [
     {"kind": "Ball", "colour": "#8a4a38", "topColour": "#b5694c", "bone": "Chest", "size": (0.74, 0.74, 0.7), "middle": (0, 0.1, 0.02), "sides": 18},
     drum("Chest", DARK, (0.77, 0.05, 0.73), (0, 0.1, 0.02)),
     drum("Chest", DARK, (0.36, 0.06, 0.36), (0, 0.1, 0.37), turn=(90, 0, 0)),
-    *(lamp("Chest", GLOW, (0.24, 0.035, 0.03), (0, 0.02 + 0.07 * i, 0.415)) for i in range(3)),
+    *(lamp("Chest", GLOW, (0.24, 0.035, 0.03), (0, 0.02 + 0.07 * i, 0.43)) for i in range(3)),
     drum("UpperChest", DARK, (0.12, 0.36, 0.12), (0.17, 0.3, -0.2)),
     drum("UpperChest", STEEL, (0.16, 0.05, 0.16), (0.17, 0.48, -0.2), surface="Metal"),
     drum("Head", "#c07a4a", (0.22, 0.17, 0.22), (0, 0.08, 0.04), taper=(0.75, 0.75)),
