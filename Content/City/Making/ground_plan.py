@@ -49,6 +49,9 @@ def save_routes(location):
 
 def save_map(location, surroundings):
     """surroundings: a mesh of what lies around the streets."""
+    for land in surroundings.shapes:
+        if "heights" in land:  # hills would stand higher than the camera of the map
+            land["heights"] = [0] * len(land["heights"])
     plan = Group(location.folder + "Map")
     for name, mesh in (("MapLand", surroundings), ("MapCity", town(location))):
         plan.add(Group(name).component("MeshRenderer", mesh=location.save_mesh(name, mesh), materials=["/Materials/Map"]))
