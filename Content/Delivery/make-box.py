@@ -32,14 +32,14 @@ def cord(i):
 
 def crate():
     """A metre in each direction; the load can be seen between the bars."""
-    bars = [{"size": [1, 0.05, 1], "at": [0, -0.475, 0], "colour": WOOD}]
+    bars = [{"size": [1, 0.05, 1], "at": [0, -0.5, 0], "colour": WOOD}]
     for x in (-1, 1):
         for z in (-1, 1):
-            bars.append({"size": [0.05, 1, 0.03], "at": [x * 0.475, 0, z * 0.485], "colour": DARK})
-        for y in (-0.2, 0.16, 0.475):
+            bars.append({"size": [0.05, 0.98, 0.03], "at": [x * 0.465, -0.49, z * 0.475], "colour": DARK})
+        for y in (-0.2, 0.13, 0.45):
             bars.append({"size": [0.03, 0.05, 1], "at": [x * 0.485, y, 0], "colour": WOOD})
     for z in (-1, 1):
-        for y in (-0.2, 0.16, 0.475):
+        for y in (-0.2, 0.13, 0.45):
             bars.append({"size": [1, 0.05, 0.018], "at": [0, y, z * 0.491], "colour": WOOD})
     return bars
 

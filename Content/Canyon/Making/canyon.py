@@ -224,7 +224,7 @@ def tunnel(scene):
     mesh.box([8.0, 5.9, 0.3], [0, 0, 2.8], "#241c22")
     mesh.box([8.0, 0.35, 0.2], [0, 1.0, 3.6], "#f0e6d0", repeat=[1, 2, 1], step=[0, 0.6, 0])
     mesh.box([0.7, 0.37, 0.22], [-3.3, 1.0, 3.6], "#c8503c", repeat=[5, 2, 1], step=[1.6, 0.6, 0])
-    mesh.box([0.2, 1.9, 0.2], [-3.6, 0, 3.6], GREY_WOOD, repeat=[2, 1, 1], step=[7.2, 0, 0])
+    mesh.box([0.2, 1.9, 0.16], [-3.6, 0, 3.6], GREY_WOOD, repeat=[2, 1, 1], step=[7.2, 0, 0])
     scene.append(Group("Tunnel", (0, 0, -205)).component("MeshRenderer", mesh=CANYON.save_mesh("Tunnel", mesh)).collider([40, 40, 6], [0, 20, 0.8]))
 
 

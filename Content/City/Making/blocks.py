@@ -202,6 +202,8 @@ def towers(block, plans):
 def hotels(block, tones, names):
     half = block.depth / 2 - PAVEMENT
     width = 2 * half / len(tones)
+    # Where the tables stand: a little over the edge of the lawn on all sides.
+    block.pad.box([4.4, 0.1, 2 * half + 0.2], [-block.width / 2 + PAVEMENT + 2.1, KERB, 0], "#d8c4a8", surface="Tiles")
     for i, tone in enumerate(tones):
         z = half - width * (i + 0.5)
         floors = block.chance.choice([4, 5, 6, 7])
@@ -209,8 +211,7 @@ def hotels(block, tones, names):
         block.build(f"Hotel{chr(65 + i)}", made, -block.width / 2 + PAVEMENT + 12.5, z, 90, width - 3, 19, shops=True)
         for along in (-6, 0, 6):
             block.put("CafeTable", -block.width / 2 + PAVEMENT + (0.9 if along else -0.4), z + along, block.chance.uniform(0, 120))
-        # Where the tables stand, and the path between two hotels.
-        block.pad.box([4.4, 0.1, width], [-block.width / 2 + PAVEMENT + 2.1, KERB, z], "#d8c4a8", surface="Tiles")
+        # The path between two hotels.
         block.pad.flat(22, 2.0, [-block.width / 2 + PAVEMENT + 14, KERB + 0.09, z + width / 2], SAND_PATH)
         for along in (-3.4, 3.4):
             block.put("Hedge", -block.width / 2 + PAVEMENT + 1.5, z + along, 90, up=KERB + 0.08)

@@ -70,12 +70,18 @@ def townhouse(chance, width, depth, floors, colour, street, open_sides=(), gap=0
 
     sides = [front, back] + [{"west": west, "east": east}[name] for name in open_sides]
     for wall in sides:
+        # Neighbours have ledges in the same planes, so those end with the wall. The front's reach round free corners.
+        west_end, east_end = (wall is front and name in open_sides for name in ("west", "east"))
+
+        def ledge(height, up, out, tone):
+            wall.box([wall.width + (west_end + east_end) * out, height, out], (east_end - west_end) * out / 2, up, 0, tone)
+
         ground = pieces(wall, gap if wall in (front, back) else 0)
         for piece in ground:
-            piece.box([piece.width, first - 0.25, 0.1], 0, 0, 0, stone)
-        wall.box([wall.width + 0.2, 0.28, 0.28], 0, first - 0.3, 0, trim)
-        wall.box([wall.width + 0.5, 0.35, 0.5], 0, height - 0.3, 0, trim)
-        wall.box([wall.width + 0.2, 0.25, 0.28], 0, height - 0.75, 0, lighter(colour, 0.25))
+            piece.box([piece.width, first - 0.3, 0.1], 0, 0, 0, stone)
+        ledge(0.28, first - 0.3, 0.28, trim)
+        ledge(0.35, height - 0.3, 0.5, trim)
+        ledge(0.25, height - 0.75, 0.28, lighter(colour, 0.25))
         columns = windows(wall, floors, first, storey, trim, sill=wall is not back)
         if wall is front and columns and chance.random() < 0.75:
             chosen = columns[::2] if chance.random() < 0.5 else columns[1:-1] or columns

@@ -27,7 +27,7 @@ def bakery(house):
     mesh.box([width + 0.1, 0.5, depth + 0.1], [0, 0, 0], darker(ROSE, 0.3))
     mesh.box([width + 0.4, 0.2, depth + 0.4], [0, height, 0], WHITE, bevel=0.05)
     front, west, back, east = walls(mesh, width, depth)
-    front.box([3.9, 2.0, 0.1], -0.8, 0.85, 0, WHITE)
+    front.box([3.8, 2.0, 0.1], -0.8, 0.85, 0, WHITE)
     show(front, "Bread", 3.6, 1.75, -0.8, 0.95, 0.12)
     show(front, "Shop", 1.2, 2.35, 2.15, 0.1, 0.06)
     front.box([3.9, 0.9, 0.6], -0.8, 0, 0.02, "#a8734f", topColour="#d8a878")
@@ -54,12 +54,12 @@ def bakery(house):
 def garage(house):
     """Open to the street, with room for one car and many tools."""
     mesh, width, depth, height, wall = Mesh(), 7.2, 5.2, 3.5, 0.25
-    mesh.box([width, 0.06, depth], [0, 0, 0], "#8f8f94")
+    mesh.box([width - 2 * wall, 0.06, depth - wall], [0, 0, -wall / 2], "#8f8f94")
     for x in (-1, 1):
         mesh.box([wall, height, depth], [x * (width - wall) / 2, 0, 0], BLUE)
         house.collider([wall, height, depth], [x * (width - wall) / 2, height / 2, 0])
-        mesh.box([0.5, height, 0.3], [x * (width / 2 - 0.25), 0, -depth / 2 + 0.1], "#f2b53c")
-    mesh.box([width, height, wall], [0, 0, (depth - wall) / 2], lighter(BLUE, 0.35))
+        mesh.box([0.5, height, 0.3], [x * (width / 2 - 0.2), 0, -depth / 2 + 0.1], "#f2b53c")
+    mesh.box([width - 2 * wall, height, wall], [0, 0, (depth - wall) / 2], lighter(BLUE, 0.35))
     house.collider([width, height, wall], [0, height / 2, (depth - wall) / 2])
     mesh.box([width + 0.4, 0.25, depth + 0.5], [0, height, 0], "#f2b53c", bevel=0.05)
     house.collider([width + 0.4, 0.25, depth + 0.5], [0, height + 0.12, 0])

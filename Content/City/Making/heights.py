@@ -93,7 +93,7 @@ def skate_ramps(scene):
     mesh.box([width, 0.12, length], [0, -0.12, 0], ORANGE, surface="Tiles")
     mesh.box([width - 0.2, 0.5, 0.1], [0, -0.62, length / 2 - 0.1], lighter(CREAM))
     for side in (-1, 1):
-        mesh.box([0.12, 0.16, length], [side * width / 2, -0.14, 0], TEAL)
+        mesh.box([0.12, 0.16, length + 0.04], [side * width / 2, -0.14, 0], TEAL)
     kicker = save_mesh("SkateRamp", mesh)
     half = length / 2 * math.cos(math.radians(angle))
     up = length / 2 * math.sin(math.radians(angle))

@@ -184,7 +184,7 @@ def escalator():
     mesh.box([9, 9, 0.2], [0, rise - 3, length + 1.6], "#eaf6ff", surface="Lamp")
     mesh.box([5, 0.3, 3], [0, rise - 0.35, length + 1.2], "#b7aa94", surface="Tiles")
     mesh.box([5, 0.3, 5], [0, -0.35, -2.2], "#b7aa94", surface="Tiles")
-    mesh.box([5, 5, 0.2], [0, -0.5, -4.6], "#f2d9a4", surface="Lamp")
+    mesh.box([5, 5, 0.2], [0, -0.5, -4.7], "#f2d9a4", surface="Lamp")
     for side in (-3, 3):
         mesh.box([1.5, 5, 5], [side, -0.5, -2.2], wall)
     mesh.box([8, 1.5, 5], [0, 3.3, -2.2], "#fffaf0")
@@ -200,14 +200,14 @@ def car():
     length, left, right = 15.6, 0.3, 3.2
     middle, width = (left + right) / 2, right - left
     mesh.box([width - 0.3, 0.9, length - 1], [middle, -1.1, 0], "#33363e")
-    mesh.box([width, 0.16, length], [middle, -0.12, 0], "#8c8478")
+    mesh.box([width, 0.12, length], [middle, -0.12, 0], "#8c8478")
     mesh.box([width, 0.35, length], [middle, 2.55, 0], CREAM, bevel=0.12)
     mesh.box([width - 0.8, 0.1, length - 0.6], [middle, 2.5, 0], "#fff2d0", surface="Lamp")
 
     def side_wall(x, start, end):
         z, long = (start + end) / 2, end - start
         mesh.box([0.1, 0.95, long], [x, 0, z], CREAM)
-        mesh.box([0.13, 0.22, long], [x, 0.3, z], "#e07a48")
+        mesh.box([0.13, 0.22, long + 0.03], [x, 0.3, z], "#e07a48")
         panes.box([0.04, 0.95, long], [x, 0.95, z], "#a8c8d8")
         for place in (start + 0.08, z, end - 0.08):
             mesh.box([0.09, 0.95, 0.16], [x, 0.95, place], CREAM)
@@ -222,7 +222,7 @@ def car():
         mesh.box([0.1, 0.5, 1.5], [left + 0.05, 2.15, door_at], CREAM)
     for end in (-1, 1):
         mesh.box([width, 0.95, 0.12], [middle, 0, end * half], CREAM)
-        mesh.box([width, 0.22, 0.15], [middle, 0.3, end * half], "#e07a48")
+        mesh.box([width + 0.03, 0.22, 0.15], [middle, 0.3, end * half], "#e07a48")
         mesh.box([width, 0.95, 0.06], [middle, 0.95, end * half], "#32485a", surface="Glass")
         mesh.box([width, 0.7, 0.12], [middle, 1.9, end * half], CREAM)
         for x in (left + 0.5, right - 0.5):
@@ -240,7 +240,7 @@ def door():
     """One leaf, closed at its place."""
     mesh, panes = Mesh(), Mesh()
     mesh.box([0.08, 0.95, 0.74], [0, 0, 0], lighter(CREAM))
-    mesh.box([0.1, 0.22, 0.74], [0, 0.3, 0], "#e07a48")
+    mesh.box([0.1, 0.22, 0.76], [0, 0.3, 0], "#e07a48")
     panes.box([0.04, 0.95, 0.6], [0, 0.95, 0], "#a8c8d8")
     mesh.box([0.08, 0.25, 0.74], [0, 1.9, 0], lighter(CREAM))
     for z in (-0.33, 0.33):

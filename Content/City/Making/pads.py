@@ -35,7 +35,7 @@ def pads(scene):
     mesh = Mesh()
     mesh.box([2.6, 0.06, 3.0], [0, 0, 0], "#39424f", bevel=0.03)
     for side in (-1, 1):
-        mesh.box([0.1, 0.09, 3.0], [side * 1.25, 0, 0], "#ffb52e", surface="Lamp")
+        mesh.box([0.1, 0.09, 2.8], [side * 1.2, 0, 0], "#ffb52e", surface="Lamp")
     for i in range(3):
         for side in (-1, 1):
             mesh.box([0.95, 0.02, 0.2], [side * 0.38, 0.06, -0.95 + i * 0.85], "#ffd166", turn=side * 35, surface="Lamp")

@@ -192,7 +192,7 @@ def hydrant():
 def mailbox():
     mesh = Mesh()
     mesh.box([0.5, 0.95, 0.45], [0, 0.2, 0], "#3f78b0", bevel=0.06)
-    mesh.cylinder([0.45, 0.5, 0.45], [-0.25, 1.12, 0], "#4a86c0", sides=12, turn=[0, 0, -90])
+    mesh.cylinder([0.45, 0.54, 0.45], [-0.27, 1.12, 0], "#4a86c0", sides=12, turn=[0, 0, -90])
     mesh.box([0.08, 0.25, 0.08], [-0.18, 0, -0.15], IRON, repeat=[2, 1, 2], step=[0.36, 0, 0.3])
     return mesh
 

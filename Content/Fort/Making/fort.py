@@ -78,8 +78,9 @@ def wall():
     """A part of the ring, seen from the middle: +z is outwards."""
     mesh = Mesh()
     mesh.box([WIDE, HEIGHT, 3], [0, 0, 1.5], darker(STONE), topColour=STONE)
-    mesh.box([WIDE, 0.9, 3.4], [0, 0, 1.5], darker(MOSS), topColour=STONE, bevel=0.08)
-    mesh.box([WIDE, 0.35, 3.5], [0, HEIGHT - 0.9, 1.5], WORN, bevel=0.06)
+    # A little shorter, or their ends and the wall's would lie in one plane.
+    mesh.box([WIDE - 0.04, 0.9, 3.4], [0, 0, 1.5], darker(MOSS), topColour=STONE, bevel=0.08)
+    mesh.box([WIDE - 0.04, 0.35, 3.5], [0, HEIGHT - 0.9, 1.5], WORN, bevel=0.06)
     mesh.box([1.3, 1.1, 0.8], [-WIDE / 2 + 1.2, HEIGHT, 0.5], STONE, topColour=WORN, bevel=0.06, repeat=[4, 1, 1], step=[2.6, 0, 0])
     mesh.box([1.1, HEIGHT - 0.8, 0.9], [-WIDE / 2 + 0.3, 0, 0], STONE, topColour=WORN, taper=[0.8, 0.5], bevel=0.05)
     return mesh
@@ -112,14 +113,14 @@ def vault(glow, back):
     mesh = Mesh()
     side = (WIDE - MOUTH) / 2
     for x in (-1, 1):
-        mesh.box([side, HEIGHT, 3], [x * (MOUTH + side) / 2, 0, 1.5], darker(STONE), topColour=STONE)
+        mesh.box([side, LINTEL, 3], [x * (MOUTH + side) / 2, 0, 1.5], darker(STONE), topColour=STONE)
         mesh.box([0.7, LINTEL + 0.3, 0.7], [x * (MOUTH / 2 + 0.3), 0, -0.1], WORN, bevel=0.07)
         mesh.box([0.5, LINTEL + 0.4, DEPTH], [x * (MOUTH / 2 + 0.25), 0, DEPTH / 2 + 0.3], DARK, topColour=mix(DARK, glow, 0.2))
         mesh.box([0.14, 0.5, 0.14], [x * (MOUTH / 2 + 0.3), LINTEL - 1.2, -0.5], glow, surface="Lamp")
     mesh.box([WIDE, HEIGHT - LINTEL, 3], [0, LINTEL, 1.5], STONE, topColour=WORN)
-    mesh.box([MOUTH + 1.6, 0.7, 0.8], [0, LINTEL, -0.1], WORN, bevel=0.08)
+    mesh.box([MOUTH + 1.6, 0.7, 0.8], [0, LINTEL - 0.05, -0.1], WORN, bevel=0.08)
     mesh.box([0.9, 1.0, 0.9], [0, LINTEL - 0.1, -0.15], lighter(WORN), taper=[1.3, 1], bevel=0.06)
-    mesh.box([WIDE, 0.35, 3.5], [0, HEIGHT - 0.9, 1.5], WORN, bevel=0.06)
+    mesh.box([WIDE - 0.04, 0.35, 3.5], [0, HEIGHT - 0.9, 1.5], WORN, bevel=0.06)
     mesh.box([1.3, 1.1, 0.8], [-WIDE / 2 + 1.2, HEIGHT, 0.5], STONE, topColour=WORN, bevel=0.06, repeat=[4, 1, 1], step=[2.6, 0, 0])
     mesh.box([MOUTH + 1, 0.4, DEPTH], [0, LINTEL + 0.1, DEPTH / 2 + 0.3], DARK)
     for size, foot in casing():

@@ -49,7 +49,7 @@ def lamp(mesh, x, up, z, colour=HOT, size=0.4):
 def long_wall():
     """Ten metres of it, along x, seen from -z: brick between iron posts, high windows, pipes."""
     mesh = Mesh()
-    mesh.box([10, HEIGHT, 1], [0, 0, 0.5], SOOT, topColour=BRICK)
+    mesh.box([9.8, HEIGHT, 1], [0, 0, 0.5], SOOT, topColour=BRICK)
     mesh.box([10, 0.9, 1.2], [0, 0, 0.5], IRON, bevel=0.05)
     mesh.box([0.6, HEIGHT + 1, 0.5], [-4.85, 0, -0.1], IRON, repeat=[2, 1, 1], step=[9.7, 0, 0], bevel=0.05)
     mesh.box([10, 0.5, 1.5], [0, HEIGHT - 0.3, 0.4], IRON, bevel=0.05)
@@ -84,7 +84,7 @@ def walls(scene, ends):
 def gate(scene):
     """Where one comes in."""
     mesh = Mesh()
-    mesh.box([20, HEIGHT, 1], [0, 0, 0.5], SOOT, topColour=BRICK)
+    mesh.box([19.8, HEIGHT, 1], [0, 0, 0.5], SOOT, topColour=BRICK)
     mesh.box([8.4, 6.6, 0.5], [0, 0, -0.1], IRON, bevel=0.08)
     for side in (-1, 1):
         mesh.box([3.7, 5.9, 0.3], [side * 1.95, 0.1, -0.3], RUST, topColour=STEEL, bevel=0.05)
@@ -128,9 +128,9 @@ def furnaces(scene):
         end = DEEP - 4.5
         mesh.flat(2 * HALF + 1.0, end - POOL, [0, -0.12, (end + POOL) / 2], MOLTEN, surface="Lamp")
         chance = random.Random(i)
-        for _ in range(26):  # slag
+        for j in range(26):  # slag, each piece a little higher than the last
             size = chance.uniform(0.3, 1.1)
-            at = [chance.uniform(-HALF, HALF), -0.11, chance.uniform(POOL + 1, end - 1)]
+            at = [chance.uniform(-HALF, HALF), -0.11 + j * 0.002, chance.uniform(POOL + 1, end - 1)]
             mesh.flat(size, size * 1.7, at, chance.choice([HOT, HOT, "#a8300c", "#5a2018"]), yaw=chance.uniform(-20, 20), surface="Lamp")
         for side in (-1, 1):  # a low kerb with a yellow edge
             mesh.box([0.3, 0.1, end - POOL], [side * (HALF + 0.75), -0.04, (end + POOL) / 2], IRON, topColour="#c89a2c")
@@ -152,7 +152,7 @@ def bridges(group, i, x):
     """Steel plates to cross the iron on."""
     mesh = Mesh()
     mesh.box([2 * HALF + 2.4, 0.12, 4.2], [0, 0, 0], STEEL, surface="Tiles")
-    mesh.box([2 * HALF + 2.4, 0.1, 0.2], [0, 0.05, -2], "#e8b52c", repeat=[1, 1, 2], step=[0, 0, 4])
+    mesh.box([2 * HALF + 2.3, 0.1, 0.2], [0, 0.05, -1.95], "#e8b52c", repeat=[1, 1, 2], step=[0, 0, 3.9])
     look = FOUNDRY.save_mesh("Bridge", mesh)
     for j, z in enumerate((-6, 8)):
         thing = group.add(Group(f"Bridge{i}{j}", (x, 0, z))).component("MeshRenderer", mesh=look)

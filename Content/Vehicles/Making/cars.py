@@ -225,7 +225,7 @@ class Car:
         back, front = min(self.cabin), max(self.cabin)
         inner = line(self.half, 0) - 0.13
         deck = line(self.deck, front)
-        mesh.box([inner * 2, 0.05, front - back], [0, SILL + 0.02, (front + back) / 2], DARK)
+        mesh.box([inner * 2, 0.05, front - back - 0.02], [0, SILL + 0.02, (front + back) / 2], DARK)
         # Under the bonnet and the boot, between the wheels.
         nose, tail = self.half[-1][0] - 0.12, self.half[0][0] + 0.12
         for z0, z1 in ((front, nose), (tail, back)):
@@ -237,7 +237,7 @@ class Car:
             rear = self.door[1] if self.doors else front
             mesh.box([0.05, deck - SILL, rear - back], [side * inner, SILL, (rear + back) / 2], TRIM)
             mesh.box([0.05, deck - SILL, front - self.door[0]], [side * inner, SILL, (front + self.door[0]) / 2], TRIM)
-        mesh.box([inner * 2, deck - SILL, 0.06], [0, SILL, back + 0.04], TRIM)
+        mesh.box([inner * 2, deck - SILL, 0.06], [0, SILL, back + 0.05], TRIM)
         x, y, z = self.seat
         for row in self.seat_rows:
             for side in (-1, 1):

@@ -133,7 +133,7 @@ class Helicopter:
         mesh.cylinder([0.12, 0.2, 0.12], [0, 0.1, 0], DARK, sides=10, taper=[0.5, 0.5])
         for angle in (0, 120, 240):
             x, z = math.sin(math.radians(angle)), math.cos(math.radians(angle))
-            for length, near, width, colour in ((0.7, 0.1, 0.1, CHROME), (3.3, 0.7, 0.27, "#353943"), (0.35, 4.0, 0.27, "#e8b84c")):
+            for length, near, width, colour in ((0.6, 0.1, 0.1, CHROME), (3.3, 0.7, 0.27, "#353943"), (0.35, 4.0, 0.27, "#e8b84c")):
                 away = near + length / 2
                 mesh.box([width, 0.035, length], [x * away, 0.04, z * away], colour, turn=[0, angle, 0])
         return mesh
@@ -222,7 +222,7 @@ class Aircraft:
             self.wing(tip, side, 4.3, 4.75, 0.94, 0.66)
             wing.into(mesh)
             tip.into(mesh)
-            mesh.box([0.06, 0.07, 0.16], [side * 4.72, 1.12, 0.45], "#ff4a34" if side < 0 else "#3ad86a", surface="Lamp")
+            mesh.box([0.06, 0.07, 0.16], [side * 4.75, 1.12, 0.45], "#ff4a34" if side < 0 else "#3ad86a", surface="Lamp")
             mesh.box([1.3, 0.06, 0.62], [side * 0.72, 1.4, -3.62], WHITE, surface="Paint0", bevel=0.02, taper=[1, 0.9])
         fin = Skin(WHITE, "Paint1")
         outline = [(-4.2, 1.4), (-4.35, 2.3), (-3.95, 2.42), (-3.55, 2.2), (-3.0, 1.48)]

@@ -165,7 +165,7 @@ def rifle(body=DARK, wood="#8a5a34", length=0.26):
     w.box(0.034, 0.13, 0.055, (0, -0.035, 0.125), BLACK, pitch=-10, bevel=0.008)
     w.box(0.034, 0.08, 0.05, (0, -0.105, 0.15), BLACK, pitch=-26, bevel=0.008)
     w.box(0.05, 0.055, 0.20, (0, 0.045, 0.30), wood, bevel=0.012)
-    w.barrel(0.02, length + 0.05, (0, 0.05, 0.39), BLACK)
+    w.barrel(0.02, length + 0.06, (0, 0.05, 0.39), BLACK)
     w.barrel(0.014, 0.24, (0, 0.088, 0.16), body)
     w.barrel(0.032, 0.05, (0, 0.05, 0.39 + length), body, sides=8)
     w.box(0.012, 0.05, 0.014, (0, 0.085, 0.37 + length), BLACK, bevel=0)
