@@ -63,6 +63,13 @@ void PedestrianSpawner::Frame()
     const Vector3 player = playerManager->GetPlayerPosition();
     if (Distance(std::exchange(lastPlayerPosition, player), player) > JumpDistance)
         FillStreets(player);
+}
+
+// One thing at a time. In steps, so that as many people come at each frame rate.
+void PedestrianSpawner::PhysicsStep()
+{
+    if (!loadSceneManager->IsAnyLocationSceneLoaded())
+        return;
     switch (currentState)
     {
     case CycleState::TimedTransition:

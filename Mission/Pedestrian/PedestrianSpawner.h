@@ -27,6 +27,7 @@ class PedestrianSpawner final : public Component, public IBean
 {
 public:
     void Frame() override;
+    void PhysicsStep() override;
 
     void Describe(Fields& fields) override;
 

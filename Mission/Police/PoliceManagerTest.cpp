@@ -36,6 +36,7 @@ protected:
 
 TEST_F(WantedTravellerTest, MeetsNoMorePolicemenThanElsewhere)
 {
+    Player().Shelter(true); // or he might still lie on the ground when he travels on
     MakeWanted(5);
     for (const Vector3& place : {Vector3{-155, 0.2f, -60}, Vector3{200, 0.2f, 120}})
     {

@@ -48,6 +48,7 @@ void TrafficManager::PhysicsStep()
             fakeShadowManager->DrawShadow(car.ID(), FakeShadowRuntimeData(car.Presenter().GetRootGameObject()),
                                           car.Presenter().GetFakeShadowSettings());
     }
+    spawner.PhysicsStep();
 }
 
 // Cars change hands

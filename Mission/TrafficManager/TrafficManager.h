@@ -33,7 +33,6 @@ class TrafficManager final : public Component,
                              public IPolicemanHolder
 {
 public:
-    void Frame() override { spawner.Frame(); }
     void PhysicsStep() override;
 
     int GetCountParkingCar() const { return fleet.CountParked(); }

@@ -47,7 +47,7 @@ void TrafficSpawner::Describe(Fields& fields)
     fields("maxMovedCarCount", maxMovedCarCount)("excessCarDps", excessCarDps);
 }
 
-void TrafficSpawner::Frame()
+void TrafficSpawner::PhysicsStep()
 {
     switch (state)
     {

@@ -33,7 +33,7 @@ public:
     TrafficSpawner(TrafficFleet& newFleet, const TrafficDriver& newDriver, TrafficRoads& newRoads);
 
     void Describe(Fields& fields);
-    void Frame();
+    void PhysicsStep();
 
     // As of the last pass.
     const std::vector<int>& ActiveSectors() const { return activeSectors; }
@@ -47,7 +47,7 @@ public:
     bool IsPlayersCar(const TrafficCar& car) const;
 
 private:
-    // What is done in a frame.
+    // What is done in a physics step, so that as many cars come at each frame rate.
     enum class State
     {
         Inactive,
