@@ -8,12 +8,16 @@
 #include <utility>
 
 // Tells how fast two fingers come closer, in pixels for a sixtieth of a second. What is too fast for its listener
-// follows later. A desktop's wheel moves like two fingers, too.
+// follows, as long as the fingers stay. A desktop's wheel moves like two fingers, too.
 class PinchPad final : public InputCaller, public IPointerDownHandler, public IPointerUpHandler
 {
 public:
     void PointerDown(Pointer&) override { touching = true; }
-    void PointerUp(Pointer&) override { touching = false; }
+    void PointerUp(Pointer&) override
+    {
+        touching = false;
+        way = 0.0f;
+    }
 
     // At rest it leaves the input to other controls, such as buttons.
     void Frame() override
