@@ -21,12 +21,14 @@
 #include "Mission/Player/PlayerModelHelper.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 #include <utility>
 
 static const ComponentClass<RopeFlyActor> componentClass{"RopeFlyActor", Singleton};
 
 static constexpr float minDotProdToCollide = -0.1f; // of the ways: who only slides along something flies on
+static constexpr float maxWallNormalY = 0.5f;
 
 void RopeFlyActor::Describe(Fields& fields)
 {
@@ -156,10 +158,14 @@ bool RopeFlyActor::HasArrived(float distance)
 void RopeFlyActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
 {
     const Vector3 way = run.lastVelocity.Normalised();
-    const bool isAhead = std::ranges::any_of(collision.contacts, [&way](const ContactPoint& contact)
-                                             { return Dot(contact.normal, way) < minDotProdToCollide; });
-    if (isAhead && (otherID == -1 || stopOnCollision))
-        StopProcess();
+    const auto ahead = std::ranges::find_if(collision.contacts, [&way](const ContactPoint& contact)
+                                            { return Dot(contact.normal, way) < minDotProdToCollide; });
+    if (ahead == collision.contacts.end() || (otherID != -1 && !stopOnCollision))
+        return;
+    const Vector3 normal = ahead->normal;
+    StopProcess();
+    if (std::abs(normal.y) < maxWallNormalY) // who came along a wall wouldn't see it, and clings only to what he sees
+        playerManager->GetPlayerTransform().SetForward(-normal.Flat());
 }
 
 bool RopeFlyActor::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool isForceTeleport)
