@@ -141,9 +141,9 @@ class Block:
             self.street_side(side, **more)
 
 
-def low_house(floors):
+def low_house(floors, **more):
     return lambda chance, width, depth, colour, street, sides, gap: buildings.townhouse(
-        chance, width, depth, chance.choice(floors), colour, street, sides, gap
+        chance, width, depth, chance.choice(floors), colour, street, sides, gap, **more
     )
 
 
@@ -215,7 +215,7 @@ def hotels(block, tones, names):
         block.pad.flat(22, 2.0, [-block.width / 2 + PAVEMENT + 14, KERB + 0.09, z + width / 2], SAND_PATH)
         for along in (-3.4, 3.4):
             block.put("Hedge", -block.width / 2 + PAVEMENT + 1.5, z + along, 90, up=KERB + 0.08)
-    block.row(270, low_house([2, 3, 4]), -half, half, 15, corners=True)
+    block.row(270, low_house([2, 3, 4], alone=True), -half, half, 15, corners=True)
     block.pad.flat(24, 2 * half - 4, [-1, KERB + 0.08, 0], GRASS, surface="Grass")
     block.pad.outline(rounded(9, 18, 3), 0.12, [1, KERB + 0.08, 4], "#efe6d6")
     block.pad.outline(rounded(7.6, 16.6, 2.4), 0.14, [1, KERB + 0.08, 4], "#5fb8c8", surface="Glass")

@@ -51,9 +51,9 @@ def parapet(mesh, width, depth, top, colour, height=0.9, thick=0.3):
         wall.box([wall.width, height, thick], 0, top, -thick, colour)
 
 
-def townhouse(chance, width, depth, floors, colour, street, open_sides=(), gap=0):
+def townhouse(chance, width, depth, floors, colour, street, open_sides=(), gap=0, alone=False):
     """Three to six floors with shops below. open_sides: walls besides front and back that no neighbour hides. A gap is the
-    width of a way through its middle. Returns its height and what of it is solid."""
+    width of a way through its middle. alone: no house adjoins the back of its row. Returns its height and what of it is solid."""
     mesh = Mesh()
     storey, first = 3.3, 4.2
     height = first + floors * storey
@@ -70,18 +70,19 @@ def townhouse(chance, width, depth, floors, colour, street, open_sides=(), gap=0
 
     sides = [front, back] + [{"west": west, "east": east}[name] for name in open_sides]
     for wall in sides:
-        # Neighbours have ledges in the same planes, so those end with the wall. The front's reach round free corners.
-        west_end, east_end = (wall is front and name in open_sides for name in ("west", "east"))
-
-        def ledge(height, up, out, tone):
-            wall.box([wall.width + (west_end + east_end) * out, height, out], (east_end - west_end) * out / 2, up, 0, tone)
-
         ground = pieces(wall, gap if wall in (front, back) else 0)
         for piece in ground:
             piece.box([piece.width, first - 0.3, 0.1], 0, 0, 0, stone)
-        ledge(0.28, first - 0.3, 0.28, trim)
-        ledge(0.35, height - 0.3, 0.5, trim)
-        ledge(0.25, height - 0.75, 0.28, lighter(colour, 0.25))
+
+        # Ledges end with their wall, since neighbours have theirs in the same planes. Only round free corners they go on.
+        corners = []
+        if wall is front or wall is back and alone:
+            west_end = -1 if wall is front else 1
+            corners = [{"west": west_end, "east": -west_end}[name] for name in open_sides]
+        ledges = ((0.28, first - 0.3, 0.28, trim), (0.35, height - 0.3, 0.5, trim), (0.25, height - 0.75, 0.28, lighter(colour, 0.25)))
+        for high, up, out, tone in ledges:
+            wall.box([wall.width + len(corners) * out, high, out], sum(corners) * out / 2, up, 0, tone)
+
         columns = windows(wall, floors, first, storey, trim, sill=wall is not back)
         if wall is front and columns and chance.random() < 0.75:
             chosen = columns[::2] if chance.random() < 0.5 else columns[1:-1] or columns
