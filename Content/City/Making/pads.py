@@ -99,8 +99,8 @@ def hall():
     """Where the market gets its goods from; its flat roof shows where to come down. Its way in is on -z."""
     mesh, wall = Mesh(), "#c98f6c"
     width, length, height = HALL_WIDTH, HALL_LENGTH, HALL_HEIGHT
-    mesh.box([width, height + 3, length], [0, -3, 0], darker(wall, 0.15), topColour=wall)
-    mesh.flat(width, length, [0, height + 0.01, 0], "#b9b4ac")
+    mesh.box([width, height + 2.9, length], [0, -3, 0], darker(wall, 0.15), topColour=wall)
+    mesh.box([width, 0.11, length], [0, height - 0.1, 0], "#b9b4ac")
     for i in range(5):
         for side in (-1, 1):
             mesh.flat(6.4, 1.1, [side * 2.1, height + 0.03, -24 + i * 6], "#f2a03c", yaw=side * 45)
