@@ -63,12 +63,7 @@ def outskirts(scene):
 def surroundings():
     """For the map: land that is the lighter the higher it lies; sand and water over it."""
     steps = 8
-    palette = [mix(MEADOWS, HILLS, i / steps) for i in range(steps + 1)]
-    colours = [round(steps * min(1, max(0, up / 70))) for row in land.LAND.heights for up in row]
-    mesh = Mesh()
-    heights = [0] * len(colours)
-    mesh.add("Terrain", [1, 1, 1], [0, 0, 0], "#ffffff", xs=land.LAND.xs, zs=land.LAND.zs, heights=heights, palette=palette, colours=colours)
-
+    mesh = land.LAND.mesh(lambda x, z, up: mix(MEADOWS, HILLS, round(steps * min(1, max(0, up / 70))) / steps))
     zs = [land.LAND.zs[0], *range(-420, 440, 20), land.LAND.zs[-1]]
     for south, north in zip(zs, zs[1:]):
         for out, up, colour in ((45, 0.05, BEACH), (0, 0.07, WATER)):
