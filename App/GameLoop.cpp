@@ -97,8 +97,9 @@ float WaitForFrame(float fixedLength)
     constexpr float haste = 1.01f; // lets the display set the pace, whose rate is known in whole numbers only
     static Clock::time_point last = Clock::now();
     static Clock::time_point due = last;
-    const Seconds wanted(fixedLength > 0.0f ? fixedLength : 1.0f / (haste * Screen::TargetFrameRate()));
-    due = std::max(due + std::chrono::duration_cast<Clock::duration>(wanted), Clock::now());
+    const auto wanted = std::chrono::duration_cast<Clock::duration>(
+        Seconds(fixedLength > 0.0f ? fixedLength : 1.0f / (haste * Screen::TargetFrameRate())));
+    due = std::max(due + wanted, Clock::now() - wanted); // one late frame is made up for, a long pause is not
     std::this_thread::sleep_until(due);
     const Clock::time_point now = Clock::now();
     const Seconds length = now - std::exchange(last, now);
