@@ -147,6 +147,17 @@ def sores(colour, *places):
 
 # What some have on top.
 GROWTHS = {
+    # What makes it a suit: shirt, tie, lapels and buttons.
+    "Jonas": [tube(WHITE, ("Chest", (0, 0.0, 0.119), (0.01, 0.016)), ("UpperChest", (0, -0.03, 0.129), (0.06, 0.016)), ("UpperChest", (0, 0.04, 0.12), (0.086, 0.016)),
+                   ("UpperChest", (0, 0.11, 0.084), (0.11, 0.016)), ("UpperChest", (0, 0.15, 0.068), (0.12, 0.016)), sides=8),
+              tube(WHITE, ("UpperChest", (0, 0.14, 0), (0.15, 0.14)), ("UpperChest", (0, 0.172, 0.003), (0.125, 0.13)), ("UpperChest", (0, 0.172, 0.003), (0.09, 0.09)), sides=14),
+              tube("#c8324a", ("Chest", (0, 0.0, 0.126), (0.012, 0.016)), ("Chest", (0, 0.05, 0.133), (0.042, 0.016)), ("UpperChest", (0, -0.03, 0.138), (0.036, 0.016)),
+                   ("UpperChest", (0, 0.04, 0.13), (0.03, 0.016)), ("UpperChest", (0, 0.11, 0.094), (0.024, 0.016)), ("UpperChest", (0, 0.13, 0.081), (0.036, 0.022)),
+                   ("UpperChest", (0, 0.15, 0.075), (0.036, 0.016)), sides=8),
+              *(tube("#2b3340", ("Chest", (side * 0.01, -0.02, 0.124), (0.02, 0.016)), ("UpperChest", (side * 0.048, -0.03, 0.134), (0.055, 0.016)),
+                     ("UpperChest", (side * 0.055, 0.04, 0.125), (0.048, 0.016)), ("UpperChest", (side * 0.069, 0.11, 0.086), (0.034, 0.016)),
+                     ("UpperChest", (side * 0.072, 0.142, 0.056), (0.028, 0.016)), sides=8) for side in (-1, 1)),
+              *(patch("Chest", GOLD, (0.016, 0.016, 0.012), (0, y, 0.116)) for y in (-0.1, -0.04))],
     "UndeadSpitter": [*sores("#b8ff40", ("Neck", 0.12, (0, 0.045, 0.05)), ("UpperChest", 0.07, (0.09, 0.06, 0.1)), ("UpperChest", 0.05, (-0.1, 0.0, 0.12))),
                       ball("Head", "#c8ff50", (0.05, 0.03, 0.03), (0, 0.03, 0.1), surface="Lamp")],
     # About to burst.
