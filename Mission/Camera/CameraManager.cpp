@@ -36,6 +36,13 @@ constexpr float LyingTargetHeight = 0.3f;
 // Seconds
 constexpr float TransitionSpeed = 0.1f;
 constexpr float TransitionTimeMax = 1.0f;
+
+// Under a parachute the view leans. Whatever comes next begins with a level horizon.
+CameraPosture LevelPosture(CameraPosture posture)
+{
+    posture.rotation = CameraUtils::WithoutRoll(posture.rotation);
+    return posture;
+}
 }
 
 void CameraManager::Describe(Fields& fields)
@@ -186,6 +193,8 @@ void CameraManager::SetMode(std::string_view modeName, std::string_view configNa
 
     if (currentBehaviour && !currentBehaviour->IsModeForPlayer())
         currentPosture = cameraDummy->GetPosture(); // the player looks on where he looked before
+    currentPosture = LevelPosture(currentPosture);
+    cameraDummy->SetPosture(LevelPosture(cameraDummy->GetPosture()));
     if (currentBehaviour)
         currentBehaviour->OnDeactivate();
     if (modeName == CameraBehaviourNames::ThirdPersonCameraName)

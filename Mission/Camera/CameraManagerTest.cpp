@@ -597,6 +597,31 @@ TEST_F(CameraManagerTest, SwingsBehindAVehicleQuickly)
     EXPECT_LT(Distance(Eye() - player->Position(), fromPlayer), 1.0f);
 }
 
+TEST_F(CameraManagerTest, IsLevelOnceAParachutistHasLanded)
+{
+    const auto lean = [this] { return std::abs(manager->GetGameCameraRotation().Right().y); };
+    const auto move = [this](float seconds)
+    {
+        for (float time = 0.0f; time < seconds; time += 0.02f)
+        {
+            player->SetPosition(player->Position() + Vector3::Forward * 0.1f);
+            world.RunFrame(0.02f);
+        }
+    };
+    for (const char* config : {"Default", "Aim"})
+    {
+        manager->SetMode(CameraBehaviourNames::ParachuteCameraName, false);
+        player->SetRotation(Quaternion::Euler(0.0f, 0.0f, 30.0f));
+        move(6.0f);
+        EXPECT_GT(lean(), 0.1f);
+        player->SetRotation({});
+        manager->SetMode(CameraBehaviourNames::ThirdPersonCameraName, config, false);
+        world.Run(0.5f);
+        EXPECT_LT(lean(), 0.01f) << config;
+        move(4.0f); // after which the view turns by itself, where it may
+    }
+}
+
 TEST_F(CameraManagerTest, ShowsAFlyerFromBehindAfterAJourney)
 {
     manager->SetMode(CameraBehaviourNames::FreeFallCameraName, "Fly", true);
