@@ -104,7 +104,7 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
         run.isNeedChangeRotationValue = true;
         way.y = std::clamp(way.y, -SteepestWay * ahead, SteepestWay * ahead);
         const float share = Time::Delta() * SwingShare();
-        return CameraUtils::WithoutRoll(Towards(way.Normalised(), target.Up(), current, share));
+        return Towards(way.Normalised(), target.Up(), current, share);
     }
     return current;
 }
@@ -112,7 +112,8 @@ Quaternion SkateboardCameraBehaviour::ChooseRotation(const SceneObject& target, 
 Quaternion SkateboardCameraBehaviour::Towards(const Vector3& direction, const Vector3& up, const Quaternion& current,
                                               float share) const
 {
-    return Slerp(current, Quaternion::LookRotation(direction + currentConfig->additionalDefaultRotation, up), share);
+    const Quaternion goal = Quaternion::LookRotation(direction + currentConfig->additionalDefaultRotation, up);
+    return CameraUtils::WithoutRoll(Slerp(current, goal, share)); // between two level views lie tilted ones
 }
 
 Quaternion SkateboardCameraBehaviour::TurnByInput(const SceneObject& target, const Quaternion& current, Vector2 input)
