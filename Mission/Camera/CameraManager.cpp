@@ -230,6 +230,8 @@ void CameraManager::SetCameraState(bool state)
 {
     if (vessaCamera)
         vessaCamera->Object().SetActive(state);
+    if (!state)
+        transparencyHandler.SetAlpha(1.0f); // the menu shows the player in the same clothes
 }
 
 void CameraManager::StartBlend()
