@@ -18,6 +18,14 @@ const PictureSettings::Quality& CurrentQuality()
 {
     return PictureSettings::Get().QualityOf(Picture::QualityLevel());
 }
+
+// As many as wanted, or as the card can do.
+int SampleCount()
+{
+    int most = 0;
+    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    return std::min(CurrentQuality().samples, most);
+}
 }
 
 PictureSurface& PictureSurface::For(const Camera& camera)
@@ -40,8 +48,7 @@ PictureSurface& PictureSurface::OfSize(int width, int height)
             surface->lastUsed = Time::FrameCount();
             return *surface;
         }
-    const int samples = CurrentQuality().samples;
-    return *all.emplace_back(std::make_unique<PictureSurface>(width, height, samples));
+    return *all.emplace_back(std::make_unique<PictureSurface>(width, height, SampleCount()));
 }
 
 void PictureSurface::CloseUnused()
