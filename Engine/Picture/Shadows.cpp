@@ -7,6 +7,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
+
 namespace
 {
 // How far before a place a roof may stand and still throw its shadow there.
@@ -41,7 +43,9 @@ Frustum CasterSpace(const Camera& camera, float distance, const Vector3& light)
 
 void Shadows::SetQuality(int newSize, float newReach)
 {
-    size = newSize;
+    int widest = 0;
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &widest);
+    size = std::min(newSize, widest / 2); // both maps lie side by side
     reach = newReach;
     texture.reset();
 }
