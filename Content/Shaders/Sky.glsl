@@ -14,7 +14,7 @@ vec3 Stars(vec3 direction)
     vec3 cell = floor(direction * 160.0);
     float bright = step(0.988, Random(cell)) * (0.4 + 0.6 * Random(cell + 7.0));
     float centre = 1.0 - smoothstep(0.1, 0.5, length(fract(direction * 160.0) - 0.5));
-    return vec3(0.9, 0.95, 1.0) * bright * centre * smoothstep(0.02, -0.2, _SunDirection.y);
+    return vec3(0.9, 0.95, 1.0) * bright * centre * smoothstep(-0.02, 0.2, -_SunDirection.y);
 }
 
 void main()
@@ -27,8 +27,8 @@ void main()
     float moon = dot(direction, -_SunDirection);
     result += Stars(direction) * smoothstep(0.0, 0.3, direction.y);
     result += _LightColour * smoothstep(0.9994, 0.9997, sun) * 6.0 * step(-0.05, _SunDirection.y);
-    result += vec3(0.75, 0.8, 0.9) * smoothstep(0.9992, 0.9995, moon) * smoothstep(0.1, -0.1, _SunDirection.y);
-    result += vec3(0.05, 0.06, 0.09) * pow(max(moon, 0.0), 200.0) * smoothstep(0.1, -0.1, _SunDirection.y);
+    result += vec3(0.75, 0.8, 0.9) * smoothstep(0.9992, 0.9995, moon) * smoothstep(-0.1, 0.1, -_SunDirection.y);
+    result += vec3(0.05, 0.06, 0.09) * pow(max(moon, 0.0), 200.0) * smoothstep(-0.1, 0.1, -_SunDirection.y);
 
     // Clouds lie on a plane high above; near the horizon they melt into the air.
     if (direction.y > 0.01 && _Clouds.x > 0.0)

@@ -57,7 +57,7 @@ vec3 Grass()
     vec3 noise = texture(_Noise, position.xz * vec2(0.9, 0.6) + 0.4 * sin(position.zx * 0.31)).rgb;
     vec3 tufts = mix(vec3(0.83, 0.86, 0.82), vec3(1.12, 1.09, 1.03), smoothstep(0.25, 0.75, 0.3 * noise.g + 0.7 * noise.b));
     float green = clamp(12.0 * (tint.g - tint.r), 0.0, 1.0); // land turns to sand and rock
-    return mix(vec3(1.0), tufts, green * smoothstep(40.0, 8.0, distance(position, _CameraPosition)));
+    return mix(vec3(1.0), tufts, green * (1.0 - smoothstep(8.0, 40.0, distance(position, _CameraPosition))));
 }
 
 // Slabs of stone with joints between them.
@@ -193,7 +193,7 @@ void main()
             vec4 house = texture(_GlobalReflection, mirrored, mix(blur, 6.0, wet)); // wet ground blurs it more
             vec3 wall = ToLinear(house.rgb) * (_AmbientColour * 0.7 + _LightColour * 0.35 * BRDF_LUM);
             wall += vec3(0.7, 0.43, 0.2) * smoothstep(0.75, 0.95, house.a) * _Air.y;
-            seen = mix(seen, wall, smoothstep(0.2, 0.6, house.a) * smoothstep(50.0, 8.0, position.y)); // roofs see the sky
+            seen = mix(seen, wall, smoothstep(0.2, 0.6, house.a) * (1.0 - smoothstep(8.0, 50.0, position.y))); // roofs see the sky
         }
 #endif
         result = mix(result, seen * ground + lamps * 0.35 * wet, clamp(shine + edge * gloss, 0.0, 0.9));
