@@ -145,14 +145,17 @@ void Play(const Options& options)
         Random::Shared().SetSeed(options.seed);
     const SavedData savedData(options);
 
+    if (script.size.x > 0.0f)
+        Screen::SetSize(static_cast<int>(script.size.x), static_cast<int>(script.size.y));
+    else
+        Screen::SetSize(options.width, options.height);
     std::optional<Window> window;
     if (!options.isHeadless || !options.screenshot.empty() || !script.screenshots.empty())
-        window.emplace(
-            Window::Settings{.width = script.size.x > 0.0f ? static_cast<int>(script.size.x) : options.width,
-                             .height = script.size.y > 0.0f ? static_cast<int>(script.size.y) : options.height,
-                             .isHidden = options.isHeadless,
-                             .waitsForDisplay = !isRepeatable,
-                             .waitsInBackground = isPlayedByHand});
+        window.emplace(Window::Settings{.width = Screen::Width(),
+                                        .height = Screen::Height(),
+                                        .isHidden = options.isHeadless,
+                                        .waitsForDisplay = !isRepeatable,
+                                        .waitsInBackground = isPlayedByHand});
     if (!isRepeatable)
         Device::UseReal();
     ConsentService::Get(); // a fault in its settings ends the game here, not at the logo
