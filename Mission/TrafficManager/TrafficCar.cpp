@@ -4,6 +4,7 @@
 #include "Engine/Physics/QueryShape.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
 TrafficCar::TrafficCar(std::shared_ptr<VehicleStatus> newStatus)
     : status(std::move(newStatus)), velocity(0.0f), info(&dynamic_cast<const CarInfo&>(*status->info))
@@ -16,6 +17,8 @@ void TrafficCar::ChangePresenter(ICarPresenter& newPresenter)
     presenter = &newPresenter;
     vehicleParent = presenter->GetCarVehicle();
     body = presenter->GetRootGameObject().Get<Rigidbody>();
+    if (vehicleParent) // the wheels of a new body hang, and nothing moves those of one that waits
+        vehicleParent->UpdateProcessFake(0.0f, 0.0f, info->compression, 0.0f);
 }
 
 void TrafficCar::MoveTo(const Vector3& position, const Quaternion& rotation)

@@ -35,10 +35,9 @@ public:
     // One physics step. False when the car can't go on like this.
     bool Drive(TrafficCar& car, const Vector3& player);
 
-    void TurnWheels(const TrafficCar& car, float speed, float steering) const;
-
 private:
     void SoundEngine(const TrafficCar& car) const;
+    void TurnWheels(const TrafficCar& car, float speed, float steering) const;
 
     // After a push
     bool ComeToRest(TrafficCar& car);

@@ -190,7 +190,6 @@ void TrafficSpawner::AddNewCar(const RoadPoint& point, std::shared_ptr<VehicleSt
     TrafficCar& car = fleet.Add(std::move(status), TrafficCar::State::Simple);
     car.parking = car.status->npcStatus.empty();
     driver.SetOut(car, roads.GetNextPoint(point, TrafficFleet::Random()));
-    driver.TurnWheels(car, 0.0f, 0.0f);
     if (!car.parking)
         fleet.StartEngine(car);
 }
