@@ -50,6 +50,7 @@ def car(key, model, size, colours, mass, health, speeds, engine, price=None, gea
     """speeds: of the traffic and at most, in kilometres an hour."""
     traffic = f"Car/Engine/{engine}" + ("/Traffic" if engine in RECORDINGS else "")
     return {**vehicle("Car", key, model, size, price), "prototype": "Car", "vehicleColors": colours.split(), "mass": mass, "defaultHealth": health, "minSpeedLimit": speeds[0], "maxSpeedLimit": speeds[1],
+            "compression": 0.5,  # the springs of one that stands are pushed in half way
             "brakeSound": "Car/Brake", "trafficEngineSound": traffic, **feelers(size), "gearSoundSettings": gear_sounds(engine, gears), **more}
 
 
