@@ -96,7 +96,7 @@ VEHICLES = [
     car("Car/Police/JeepWithLights", "PoliceJeep", [1.84, 2.1, 4.1], "PoliceColor", 1900, 600, (100, 130), "Strong", **POLICE, **armed("VehicleGrenadeLauncher")),
     car("Car/Pickup", "Pickup", [1.92, 2.05, 4.95], "Wisdom Secure Warm Royalty", 1900, 400, (70, 95), "Strong", (9000, 4, 250)),
     car("Car/Van", "Van", [1.92, 2.05, 4.95], "Wisdom", 2100, 400, (70, 95), "Diesel"),
-    car("Car/VanDravburger", "Truck", [2.4, 3.4, 7.2], "Exciting Secure Nature Warm", 7500, 800, (60, 85), "Variant3", rearOffset=5.1, explosionForceMultiplier=0.8),
+    car("Car/VanDravburger", "Truck", [2.4, 3.4, 7.2], "Exciting Secure Nature Warm", 7500, 800, (60, 85), "Variant3", rearOffset=5.1, explosionForceMultiplier=0.8, isCanParking=False),
     car("Special/TruckRamp", "RampTruck", [2.7, 2.9, 8.5], "Exciting Warm", 6500, 900, (65, 95), "Variant3", (18000, 5, 500), rearOffset=6.4, explosionForceMultiplier=0.8, isCanParking=False),
     motorbike("Moto/Sport", "Motorbike", [0.8, 1.1, 2.1], "Impulse Intense VipDonatelloSport Nature", 220, 120, (120, 165), "Variant4", (8000, 4, 200)),
     motorbike("Moto/Chopper", "Chopper", [0.9, 1.2, 2.5], "Impulse Warm Royalty Intense", 310, 180, (95, 130), "Variant5", (7000, 4, 200),
