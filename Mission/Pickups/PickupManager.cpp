@@ -26,6 +26,7 @@
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/RuntimeID/IRuntimeGeneratorID.h"
+#include "Mission/Vehicle/IVehiclePresenter.h"
 #include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
@@ -126,6 +127,16 @@ void PickupManager::FlyOutLanded(int id, const Vector3& pos)
     pickup->pickupObject = &PlaceModel(*pickup->info, pos, Quaternion::Identity);
 }
 
+// From a place on a part of a vehicle to the nearer side.
+static Vector3 FindPlaceBeside(const IVehiclePresenter& vehicle, const Collider& part, const Vector3& place)
+{
+    constexpr float farAway = 100.0f; // metres, as the next
+    constexpr float room = 0.5f;
+    const Vector3 right = Cross(Vector3::Up, vehicle.ForwardDir()).Normalised();
+    const Vector3 side = right * Sign(Dot(place - vehicle.GetPosition(), right));
+    return place + side * (Dot(part.ClosestPoint(place + side * farAway) - place, side) + room);
+}
+
 Vector3 PickupManager::FindDropPlace(const Vector3& owner, const Vector3& offset) const
 {
     static const LayerMask solid =
@@ -136,6 +147,15 @@ Vector3 PickupManager::FindDropPlace(const Vector3& owner, const Vector3& offset
     const Vector3 place = isBehindWall ? start : start + offset;
     if (!Physics::Raycast(place, -Vector3::Up, DeepestFall, hit, solid, Triggers::Ignored))
         return place;
+    if (const auto* vehicle = hit.collider->OnRoot<IVehiclePresenter>())
+    {
+        // It would hang in the air once that has driven on.
+        const Vector3 beside = FindPlaceBeside(*vehicle, *hit.collider, place);
+        RaycastHit ground;
+        if (!Physics::Linecast(place, beside, ground, solid, Triggers::Ignored) &&
+            Physics::Raycast(beside, -Vector3::Up, DeepestFall, ground, solid, Triggers::Ignored))
+            hit = ground;
+    }
     if (float floating; waterManager->GetWaterLevelWithSwimOffset(hit.point, floating)) // where swimmers reach it
         return {hit.point.x, std::max(hit.point.y, floating), hit.point.z};
     return hit.point;

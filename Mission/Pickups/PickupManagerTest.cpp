@@ -3,6 +3,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -74,6 +75,17 @@ TEST_F(PickupManagerTest, WhatIsDroppedInTheAirOrThroughAWallCanBeTaken)
     wall.Add<BoxCollider>();
     wall.SetPosition({0.8f, 0.5f, 3.0f});
     EXPECT_NEAR(Pickups().FindDropPlace({0.0f, 0.0f, 3.0f}, {1.0f, 0.0f, 0.0f}).x, 0.0f, 0.01f);
+}
+
+TEST_F(PickupManagerTest, WhatFallsOnAVehicleLiesBesideIt)
+{
+    Bean<ISmartCarManager>().SpawnSmartCar("Vehicle/Car/Taxi", {"NPC/SimpleMan1"}, {0.0f, 0.1f, 20.0f}, {}, -1.0f);
+    for (const float side : {-1.0f, 1.0f})
+    {
+        const Vector3 place = Pickups().FindDropPlace({0.2f * side, 2.0f, 20.0f}, {});
+        EXPECT_NEAR(place.y, 0.0f, 0.05f);
+        EXPECT_NEAR(place.x * side, 1.4f, 0.3f);
+    }
 }
 
 TEST_F(PickupManagerTest, AFoundWeaponIsAtHandUnlessAnotherTakesItsPlace)
