@@ -34,7 +34,7 @@ IDLERS, GANGSTERS, WORKERS = "Asian2 BodyBuilder1 OldMan1 OldWoman1 UrbanMan1", 
 GUARDS = [
     *((-169.5, z, 270, IDLERS) for z in (-132, -98, -64, -27, 2, 34, 62, 104)),
     (-169.5, -51, 90, "Police2Weak"), (-162.9, 30, 270, "Police1Weak"),
-    (68, 75, 180, "Police1Normal"), (82, 75, 180, "Police2Normal"), (-49, 44, 225, "Police1Weak"),
+    (68, 75, 180, "Police1Normal"), (82, 75, 180, "Police2Normal"), (-49, 46.8, 225, "Police1Weak"),
     (66, 58.5, 60, "FatMan1 Asian1"), (68, 60, 240, "FatMan1 Asian1"), (85, 59, 0, "SimpleWoman1 SimpleMan1"),
     (-6, 14, 180, IDLERS), (-12, -20, 90, IDLERS),
     *((x, z, yaw, GANGSTERS) for x, z, yaw in ((135.5, -43.3, 90), (137.7, -43.3, 270), (198.3, -43.3, 270), (196.1, -43.3, 90),
