@@ -23,8 +23,9 @@ class Block:
         self.name = name
         self.group = Group(name, (self.x, 0, self.z)).component("StaticBatch")
         pad = Mesh()
-        pad.outline(rounded(self.width, self.depth, 4.5), KERB, [0, 0, 0], KERBSTONE)
-        pad.outline(rounded(self.width - 0.7, self.depth - 0.7, 4.2), KERB + 0.02, [0, 0, 0], PAVING, surface="Tiles")
+        # Its corners are hardly round: what carries people is a box.
+        pad.outline(rounded(self.width, self.depth, 1.5), KERB, [0, 0, 0], KERBSTONE)
+        pad.outline(rounded(self.width - 0.7, self.depth - 0.7, 1.15), KERB + 0.02, [0, 0, 0], PAVING, surface="Tiles")
         if inside != PAVING:
             pad.outline(
                 rounded(self.width - 2 * PAVEMENT, self.depth - 2 * PAVEMENT, 2.5), KERB + 0.06, [0, 0, 0], inside, surface="Grass"
