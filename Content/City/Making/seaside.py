@@ -102,14 +102,14 @@ def pier(scene):
     for side in (-4.4, 4.4):
         mesh.box([length - 6, 0.1, 0.12], [middle, up + 0.95, z + side], white)
         mesh.box([0.12, 0.95, 0.12], [end + 4, up, z + side], white, repeat=[int(length / 3), 1, 1], step=[3, 0, 0])
+    mesh.box([3, 0.2, 9], [start + 1.4, up - 0.42, z], wood)  # a step up from the promenade
     deck.component("MeshRenderer", mesh=save_mesh("Pier", mesh))
     deck.collider([length, 0.4, 9], [middle, up - 0.2, z], "Wood")
     deck.collider([34, 0.4, 30], [end - 12, up - 0.2, z], "Wood")
     for side in (-4.4, 4.4):
         deck.collider([length - 6, 1, 0.15], [middle, up + 0.5, z + side])
     CITY.decks.extend([(end, z - 4.5, start, z + 4.5), (end - 29, z - 15, end + 5, z + 15)])
-    # The way up from the promenade.
-    deck.collider([3, 0.2, 9], [start + 1.4, up - 0.32, z])
+    deck.collider([3, 0.2, 9], [start + 1.4, up - 0.32, z], "Wood")
     group.add(deck)
     put(group, "Chest", end - 20, z + 12, 180, up=up)
     for i in range(3):
