@@ -99,7 +99,7 @@ def bend(cars, x, z, yaw, turn, start, goal):
     last = start
     if turn != 0:
         side = 1 if turn == 90 else -1
-        radius = STOP - side * LANE - 0.4  # they swing out a little
+        radius = STOP - side * (LANE - 0.4)  # keeps the rear wheels of lorries off the kerb
         for angle in (30, 60):
             around = math.radians(angle)
             dx, dz = turned(side * (STOP - radius * math.cos(around)), radius * math.sin(around) - STOP, yaw)
