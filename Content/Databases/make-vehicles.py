@@ -119,6 +119,10 @@ VEHICLES = [
      "engineSound": "Car/Engine/Propeller", **FLIES, **armed("HelicopterMachineGun")},
 ]
 
+# Only riders fall off once they are dead. In a cabin a loose body would lie hidden from the camera.
+for entry in VEHICLES:
+    if entry["prototype"] not in ("Moto", "Bicycle"):
+        entry["ragdollDelayAfterDeathInVehicle"] = -1
 
 with open(os.path.join(HERE, "Vehicles.json"), "w") as file:
     file.write("// Written by make-vehicles.py.\n{\n    \"class\": \"VehicleDatabase\",\n    \"entities\": [\n")

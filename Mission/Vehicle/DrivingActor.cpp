@@ -39,6 +39,7 @@ namespace
 constexpr float DrivingMinSpeedForDamage = 2.0f; // metres a second
 constexpr float DamagePerSpeed = 5.0f;
 constexpr double CollisionCooldown = 2.0; // seconds between two reports to the police
+constexpr float SpeedToFallOff = 2.0f;    // metres a second; over a motorbike that stands the dead would hang
 constexpr int dieHash = AnimatorHash(VehicleAnimatorNames::PlayerDieAnimationStateName);
 
 constexpr std::pair<VehiclePrototype, TrackingId> gotVehicle[] = {
@@ -234,7 +235,7 @@ void DrivingActor::DamageVehicle(float damage, bool dontDie)
             DamageVehicle(damage, false);
     };
     const float loss = damage / trip.strength;
-    if (dontDie && !vehicle.status->CanBear(loss) && dontDieManager->TrySaveVehicle(decline))
+    if (dontDie && !trip.isPlayerDead && !vehicle.status->CanBear(loss) && dontDieManager->TrySaveVehicle(decline))
         return;
     const bool isEnd = vehicle.status->TakeDamage(loss);
     ReportHealth();
@@ -314,9 +315,10 @@ bool DrivingActor::ProcessDeath()
 {
     trip.deadTime += Time::Delta();
     const float delay = trip.info->ragdollDelayAfterDeathInVehicle;
-    if (delay <= 0.0f && !trip.isDestroyed) // stays in the seat
+    if (delay <= 0.0f) // stays in the seat
         return true;
-    if (trip.deadTime <= delay)
+    const bool stands = HasVehicle() && GetPlayerVelocity().Length() < SpeedToFallOff;
+    if (trip.deadTime <= delay || stands)
         return false;
     Leave(*ragdollPlayerActor);
     return true;

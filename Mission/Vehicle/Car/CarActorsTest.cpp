@@ -687,6 +687,26 @@ TEST_F(CarActorsTest, TeleportsWithTheCarAndStaysInItWhenDead)
     EXPECT_TRUE(IsParked(id));
 }
 
+TEST_F(CarActorsTest, IsSeenFromOutsideWhileHeSitsDeadInIt)
+{
+    for (const auto& [vehicle, ahead] : {std::pair(CarActorsSedan, 1.0f), {"Vehicle/Moto/Bicycle", 0.0f}})
+    {
+        SCOPED_TRACE(vehicle);
+        Player().TeleportPlayer({}, {}, true);
+        Park(vehicle);
+        GetIn();
+        Drive(ahead, 3.0f);
+        Player().CallDie();
+        while (!Player().IsAlive())
+        {
+            const Vector3 way = Bean<ICameraManager>().GetGameCameraPosition() - Player().GetPlayerPosition();
+            EXPECT_GT(way.Length(), 4.0f);
+            EXPECT_GT(way.y, 1.0f);
+            world.Run(0.5f);
+        }
+    }
+}
+
 TEST_F(CarActorsTest, WalksOnAfterAnyMishaps)
 {
     const char* vehicles[] = {CarActorsSedan, "Vehicle/Moto/Sport", "Vehicle/Moto/Bicycle"};
