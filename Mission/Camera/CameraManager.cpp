@@ -378,7 +378,8 @@ void CameraManager::ShowSurroundings()
     waterManager->ToggleUnderwaterEffect(waterManager->IsInWater(bottom));
 
     // The camera follows feet and stands at the height of a head.
-    const bool lies = currentBehaviour->GetCurrentConfig() == ThirPersonConfigType::Ragdoll;
+    const std::string& config = currentBehaviour->GetCurrentConfig();
+    const bool lies = config == ThirPersonConfigType::Ragdoll || config == ThirPersonConfigType::Dead;
     const float height = lies ? LyingTargetHeight : CameraTargetHeight;
     Vector3 wayFromBody = GetGameCameraPosition() - followTarget->Position();
     wayFromBody.y -= std::clamp(wayFromBody.y, 0.0f, height);

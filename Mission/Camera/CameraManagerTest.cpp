@@ -348,6 +348,24 @@ TEST_F(CameraManagerTest, ShowsNoWallFromInside)
     }
 }
 
+TEST_F(CameraManagerTest, SeesWhoDiesWhileHeLooksUpOrDown)
+{
+    Put("Ground", {0, -0.5f, 0}, {200, 1, 200});
+    Put("Wall", {0, 0, -5.3f}, {20, 20, 10});
+    for (const float turn : {-0.02f, 0.02f})
+    {
+        manager->SetConfig(ThirPersonConfigType::Default);
+        for (int i = 0; i < 100; ++i)
+        {
+            Turn(0.0f, turn);
+            world.RunFrame(0.02f);
+        }
+        manager->SetConfig(ThirPersonConfigType::Dead);
+        world.Run(1.0f);
+        EXPECT_NEAR(manager->WorldToViewportPoint(player->Position()).y, 0.5f, 0.45f) << turn;
+    }
+}
+
 TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
 {
     Put("Wall", {0, 0, -0.8f}, {20, 20, 1.0f});

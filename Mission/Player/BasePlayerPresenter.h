@@ -67,6 +67,7 @@ protected:
     void LetCameraFollow(bool interpolate);
 
     ICameraManager* cameraManager = nullptr;
+    IPlayerManager* playerManager = nullptr;
     PlayerModelHelper* modelHelper = nullptr;
 
 private:
@@ -75,7 +76,6 @@ private:
     Ref<Animator> animator;           // set by designers, as the next
     Ref<IKReceiver> playerIKReceiver; // on the animator's object
 
-    IPlayerManager* playerManager = nullptr;
     IPreferenceManager* preferenceManager = nullptr;
     IUniversalDialer* universalDialer = nullptr;
     ISkinnedMeshCombiner* skinnedMeshCombiner = nullptr;

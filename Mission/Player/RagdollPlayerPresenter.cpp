@@ -2,6 +2,7 @@
 
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
 
 static const ComponentClass<RagdollPlayerPresenter> componentClass{"RagdollPlayerPresenter"};
@@ -25,5 +26,6 @@ SceneObject* RagdollPlayerPresenter::GetTransformForEffects() const
 void RagdollPlayerPresenter::ResetCameraFollowTarget(bool interpolate)
 {
     LetCameraFollow(interpolate);
-    cameraManager->SetMode(CameraBehaviourNames::ThirdPersonCameraName, "Ragdoll", false);
+    cameraManager->SetMode(CameraBehaviourNames::ThirdPersonCameraName, playerManager->IsAlive() ? "Ragdoll" : "Dead",
+                           false);
 }

@@ -217,6 +217,7 @@ void RagdollPlayerActor::PlayerExplode(const Vector3& explosionDirection, Damage
 void RagdollPlayerActor::PlayerDie()
 {
     ragdollController->SetStandUpState(false);
+    playerManager->GetCurrentPlayerPresenter().ResetCameraFollowTarget(false);
 }
 
 void RagdollPlayerActor::PlayerResurrect()

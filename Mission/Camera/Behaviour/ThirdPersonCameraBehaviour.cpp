@@ -34,6 +34,7 @@ void ThirdPersonCameraBehaviour::Config::Describe(Fields& fields)
 {
     fields("configType", configType)("enableAutoRotation", enableAutoRotation);
     fields("additionalDistance", additionalDistance)("lowerHead", lowerHead);
+    fields("yLimitMin", yLimitMin)("yLimitMax", yLimitMax);
 }
 
 void ThirdPersonCameraBehaviour::Describe(Fields& fields)
@@ -43,7 +44,7 @@ void ThirdPersonCameraBehaviour::Describe(Fields& fields)
     fields("defaultLookDir", defaultLookDir)("steersByView", steersByView);
     fields("xSpeed", inputParameters.xSpeed)("ySpeed", inputParameters.ySpeed);
     fields("speedMultiplier", inputParameters.speedMult);
-    fields("yLimitMax", inputParameters.yLimitMax)("yLimitMin", inputParameters.yLimitMin);
+    fields("yLimitMax", yLimitMax)("yLimitMin", yLimitMin);
     fields("cameraFovControllerSettings", cameraFovControllerSettings)("configs", configs);
 }
 
@@ -74,6 +75,7 @@ void ThirdPersonCameraBehaviour::SetConfig(std::string_view configName, bool onA
     const auto found = std::ranges::find(configs, configName, &Config::configType);
     currentConfig = found != configs.end() ? &*found : &defaultConfig;
     smoothChangeDistanceTimer = 0.0f;
+    comesBack = comesBack || currentConfig->yLimitMin > yLimitMin || currentConfig->yLimitMax < yLimitMax;
     if (!onActivate)
         return;
     currentAdditionalDistance = currentConfig->additionalDistance;
@@ -96,6 +98,8 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
 {
     const Vector3 position = target.Position();
     const Vector3 movement = position - prevTargetPosition;
+    inputParameters.yLimitMin = std::max(yLimitMin, currentConfig->yLimitMin);
+    inputParameters.yLimitMax = std::min(yLimitMax, currentConfig->yLimitMax);
 
     Quaternion rotation;
     if (comesBack || CameraUtils::HasInput(input))

@@ -11,6 +11,7 @@ namespace ThirPersonConfigType
 inline constexpr std::string_view Default = "Default";
 inline constexpr std::string_view Aim = "Aim";
 inline constexpr std::string_view Ragdoll = "Ragdoll";
+inline constexpr std::string_view Dead = "Dead";
 inline constexpr std::string_view Climbing = "Climbing";
 }
 
@@ -23,7 +24,9 @@ public:
         std::string configType{ThirPersonConfigType::Default};
         bool enableAutoRotation = true;
         float additionalDistance = 0.0f;
-        float lowerHead = 0.0f; // metres below headOffset; of who lies on the ground
+        float lowerHead = 0.0f;   // metres below headOffset; of who lies on the ground
+        float yLimitMin = -90.0f; // these narrow those of the mode
+        float yLimitMax = 90.0f;
 
         void Describe(Fields& fields);
     };
@@ -66,6 +69,8 @@ private:
     Vector3 defaultLookDir;             // as the player stands; zero is forward
     bool steersByView = false;          // the player goes where the stick points in the picture
     RotationByInputParams inputParameters;
+    float yLimitMin = 0.0f; // of pitch, in degrees; positive looks down
+    float yLimitMax = 0.0f;
     CameraFovControllerSettings cameraFovControllerSettings;
     std::vector<Config> configs;
 
@@ -76,7 +81,7 @@ private:
 
     RotationByInput rotationByInput;
     bool change = false;    // the last move had no input
-    bool comesBack = false; // from a flyer's view, steeper than any here
+    bool comesBack = false; // from a view that is steeper than any here
     Quaternion oldRotation;
     Vector3 prevTargetPosition;
     bool mustMove = true; // even when the target stands still
