@@ -315,10 +315,8 @@ bool DrivingActor::ProcessDeath()
 {
     trip.deadTime += Time::Delta();
     const float delay = trip.info->ragdollDelayAfterDeathInVehicle;
-    if (delay <= 0.0f) // stays in the seat
-        return true;
     const bool stands = HasVehicle() && GetPlayerVelocity().Length() < SpeedToFallOff;
-    if (trip.deadTime <= delay || stands)
+    if (delay <= 0.0f || trip.deadTime <= delay || stands) // stays in the seat
         return false;
     Leave(*ragdollPlayerActor);
     return true;
