@@ -41,6 +41,7 @@ public:
     Ballon& RegisterAerostat(int attachedToId, IAerostatMover& mover) override;
     void RemoveBallon(Ballon& ballon) override;
     void ForceBlow(int attachedObjectId) override;
+    void BreakBind() override;
 
     bool IsContainsParentId(int id) const override { return attachedByBallon.Contains(id); }
     bool IsContainsChildId(int) const override { return false; }
@@ -70,7 +71,6 @@ private:
     // What the player could tie the rope to, and whether it is near enough.
     bool FindCandidate();
     void Bind(int attachedId, bool withEffects);
-    void BreakBind();
     bool IsBound() const { return boundId != -1; }
     Vector3 MuzzlePosition() const;
     void ReturnBallon(Ballon& ballon);

@@ -39,4 +39,7 @@ public:
     // Bursts it.
     virtual void RemoveBallon(Ballon& ballon) = 0;
     virtual void ForceBlow(int attachedObjectId) = 0;
+
+    // The player lets go of his rope.
+    virtual void BreakBind() = 0;
 };

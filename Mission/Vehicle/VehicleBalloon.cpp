@@ -28,8 +28,8 @@ void VehicleBalloon::AttachAgain(VehicleStatus& status, const IPhysicsVehiclePre
                                  IAerostatManager& aerostatManager, IAerostatMover& owner)
 {
     AerostatController& controller = *status.aerostatController;
-    aerostatManager.RegisterAerostat(status.vehicleID, owner);
     controller.Attach(body.GetRigidBody(), controller.GetAttachPoint());
+    aerostatManager.RegisterAerostat(status.vehicleID, owner); // ties the player's rope to the new body
 }
 
 void VehicleBalloon::Burst(VehicleStatus& status, IAerostatManager& aerostatManager)

@@ -38,10 +38,12 @@ private:
 
     void Deliver(int id)
     {
+        IAerostatManager& balloons = questReferences->Get<IAerostatManager>();
         way.Hide();
+        balloons.BreakBind(); // or it would follow him to his next quest
         questReferences->vehicleHelper->RemoveVehicleFromQuest(id);
         if (isForceBlowAerostatAfterBring)
-            questReferences->Get<IAerostatManager>().ForceBlow(id);
+            balloons.ForceBlow(id);
         FinishTask();
     }
 
