@@ -73,10 +73,9 @@ void CanvasPicture::ReadAlphas()
 
 void CanvasPicture::Update()
 {
-    const bool isNew = !isTreeKnown;
     ReadTree();
     ReadAlphas();
-    bool hasChanged = isNew;
+    bool hasChanged = false;
     size_t quadCount = 0;
     for (Item& item : items)
     {
@@ -101,7 +100,8 @@ void CanvasPicture::Update()
         }
         quadCount += ownCount;
     }
-    if (!hasChanged)
+    // In a new tree all elements have changed. When none is left, only the old vertices tell.
+    if (!hasChanged && vertices.size() == quadCount * 4)
         return;
     vertices.resize(quadCount * 4, PaintVertex{{}, {}, Colour::White});
     MakeBatches();
