@@ -6,16 +6,21 @@
 
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 // Tells how fast two fingers come closer, in pixels for a sixtieth of a second. What is too fast for its listener
 // follows, as long as the fingers stay. A desktop's wheel moves like two fingers, too.
 class PinchPad final : public InputCaller, public IPointerDownHandler, public IPointerUpHandler
 {
 public:
-    void PointerDown(Pointer&) override { touching = true; }
-    void PointerUp(Pointer&) override
+    void PointerDown(Pointer& pointer) override
     {
-        touching = false;
+        fingers.push_back(&pointer);
+        pinched = 0.0f;
+    }
+    void PointerUp(Pointer& pointer) override
+    {
+        std::erase(fingers, &pointer);
         way = 0.0f;
     }
 
@@ -23,8 +28,8 @@ public:
     void Frame() override
     {
         const auto touches = Input::Touches();
-        if (touching && touches.size() == 2)
-            way += FingersMoved(*touches[0], *touches[1]);
+        if (!fingers.empty() && touches.size() == 2)
+            Pinch(FingersMoved(*touches[0], *touches[1]));
         way -= Input::WheelTurn() * WheelNotch;
         const float speed = TakeSpeed();
         if (std::exchange(lastSpeed, speed) != 0.0f || speed != 0.0f)
@@ -33,7 +38,7 @@ public:
 
     void SwitchedOff() override
     {
-        touching = false;
+        fingers.clear();
         way = 0.0f;
         if (std::exchange(lastSpeed, 0.0f) != 0.0f)
             RaiseInput(inputType, 0.0f);
@@ -48,6 +53,17 @@ public:
 private:
     static constexpr float WheelNotch = 120.0f; // pixels
     static constexpr float MostSpeed = 20.0f;   // so that a notch is no jump
+
+    // Neither finger taps then, even if one rests. But beside a thumb that only rests the other one may tap.
+    void Pinch(float moved)
+    {
+        constexpr float trembling = 10.0f; // pixels
+        way += moved;
+        pinched += moved;
+        if (std::abs(pinched) > trembling)
+            for (Pointer* finger : fingers)
+                finger->isLost = true;
+    }
 
     static float FingersMoved(const Pointer& a, const Pointer& b)
     {
@@ -68,7 +84,8 @@ private:
 
     InputType inputType = InputType::MapZoom; // set by designers
 
-    bool touching = false;
+    std::vector<Pointer*> fingers; // on this pad
+    float pinched = 0.0f;          // pixels, since the last of them came
     float lastSpeed = 0.0f;
     float way = 0.0f; // pixels still to go
 };

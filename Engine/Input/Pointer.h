@@ -21,7 +21,7 @@ struct Pointer
     // Set to true in PointerDown where physics steps must see the quickest tap, too.
     bool waitsForStep = false;
 
-    // The system took the touch away, as when a call comes in: its release is no click.
+    // Its release is no click: the system took the touch away, as when a call comes in, or it was half of a pinch.
     bool isLost = false;
 
     // Set to false in PotentialDrag to begin a drag with the first movement.
