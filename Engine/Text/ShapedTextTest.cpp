@@ -84,7 +84,7 @@ TEST_F(ShapedTextTest, DoesWithoutAFontThatIsMissing)
 
 TEST(LetterCaseTest, CapitalLettersOfAllScripts)
 {
-    EXPECT_EQ(ToUpperCase("Привет, ğüşöç é 12 日本 اردو"), "ПРИВЕТ, ĞÜŞÖÇ É 12 日本 اردو");
+    EXPECT_EQ(ToUpperCase("Привет, ğüşöçß é 12 日本 اردو"), "ПРИВЕТ, ĞÜŞÖÇẞ É 12 日本 اردو");
     EXPECT_EQ(ToUpperCase(""), "");
     SetTurkishCapitals(true);
     EXPECT_EQ(ToUpperCase("Gecikmiş ılık iade"), "GECİKMİŞ ILIK İADE");
