@@ -60,7 +60,7 @@ FALLS_AT = 10.0  # metres a second against a wall; people whom he hits fall from
 def motorbike(*details, **more):
     mass = details[4]
     return car(*details, **{"prototype": "Moto", "allowedToEnterForPedestrians": False, "gotoVehiclePlayerAnimator": "/Human/ToBike", "inVehiclePlayerAnimator": "/Human/OnMotorbike",
-                            "defaultInVehicleNPCAnimator": "/Human/Rider",
+                            "defaultInVehicleNPCAnimator": "/Human/Rider", "hidePlayerHat": False,
                             "dropRagdollImpulseThreshold": FALLS_AT * mass, "dropRagdollNPCIfDie": True, "explosionForceMultiplier": 0.4, **more})
 
 
