@@ -21,7 +21,7 @@ MARKS = {
     "QuestTarget": ("Star", ORANGE, True), "ArenaExit": ("Door", GREEN, True),
     "QuestSpawnedEnemyCar": ("Car", RED, True), "QuestSpawnedPlayerCar": ("Car", GREEN, True), "QuestSpawnedEnemyNPC": ("Skull", RED, True),
     "PlayerHome": ("Home", PURPLE, True), "HelicopterPlace": ("Helicopter", GREY, False), "TankPlace": ("Tank", GREY, False),
-    "PolicePlace": ("Badge", BLUE, False), "HospitalPlace": ("Medkit", RED, False), "PortPlace": ("Boat", BLUE, False),
+    "PolicePlace": ("Badge", BLUE, False), "HospitalPlace": ("Medkit", RED, False), "PortPlace": ("Boat", GREY, False),
     "DeliveredVehicle": ("Car", ORANGE, True), "Property": ("Home", GREY, False), "MetroStation": ("Metro", PURPLE, False),
 }
 for number, colour in enumerate([ORANGE, RED, BLUE, PURPLE, GREEN, ORANGE, PURPLE, BLUE, RED], 1):
