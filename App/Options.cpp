@@ -1,17 +1,21 @@
 #include "App/Options.h"
 
+#include <fmt/format.h>
+
 #include <charconv>
 
 namespace
 {
+constexpr int LargestWindow = 16384; // pixels; without one, letters for much more would outgrow their atlas
+
 template <class Number>
-Number ParseNumber(const std::string& option, const std::string& text)
+Number ParseNumber(const std::string& option, const std::string& text, Number most = Number(1e9))
 {
     Number number{};
     const char* end = text.data() + text.size();
     const auto [stop, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc() || stop != end || !(number > Number{}) || number > Number(1e9))
-        throw OptionError(option + " needs a number above 0, not '" + text + "'");
+    if (error != std::errc() || stop != end || !(number > Number{}) || number > most)
+        throw OptionError(fmt::format("{} needs a number above 0 and up to {}, not '{}'", option, most, text));
     return number;
 }
 }
@@ -59,8 +63,8 @@ Options Options::Parse(const std::vector<std::string>& arguments)
         {
             const std::string& size = value();
             const size_t middle = std::min(size.find('x'), size.size());
-            options.width = ParseNumber<int>(option, size.substr(0, middle));
-            options.height = ParseNumber<int>(option, size.substr(std::min(middle + 1, size.size())));
+            options.width = ParseNumber(option, size.substr(0, middle), LargestWindow);
+            options.height = ParseNumber(option, size.substr(std::min(middle + 1, size.size())), LargestWindow);
         }
         else if (option == "--save-folder")
             options.saveFolder = value();
