@@ -25,6 +25,7 @@
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/NewVehicle.h"
 #include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
@@ -84,7 +85,8 @@ std::unique_ptr<CarContainer> SmartCarManager::MakeCar(std::shared_ptr<VehicleSt
     car->presenter = &poolManager->GetFromPool<IComplexCarPresenter>(*complexCarPresenterPrefab);
     car->view = car->presenter;
     status->SetUpView(*context, *car->presenter, *info.model);
-    status->engineSoundID = soundManager->Play(info.trafficEngineSound, car->presenter->GetRootGameObject(), 1.0f);
+    status->engineSoundID = TrafficUtils::PlayEngineSound(
+        *soundManager, info.trafficEngineSound, car->presenter->GetRootGameObject(), status->lastVelocity.Length());
     car->status = std::move(status);
     drivers.TakeWheel(*car);
     return car;

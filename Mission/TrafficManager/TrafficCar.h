@@ -65,6 +65,7 @@ public:
     const RoadPoint* nextNode = nullptr; // where it drives, none for nowhere
     float velocity = 0.0f;               // metres a second
     float velocityMax = 0.0f;
+    float heardSpeed = 0.0f; // by its engine
     bool accelerate = true;  // nothing is ahead
     float roomToPass = 0.0f; // metres by which its sensors reach farther, since it will have to drive round something
     Vector3 lastPosition;    // of the last move along the road

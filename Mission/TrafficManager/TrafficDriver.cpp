@@ -94,13 +94,13 @@ bool TrafficDriver::Drive(TrafficCar& car, const Vector3& player)
     return true;
 }
 
-// It stops with its driver.
-void TrafficDriver::SoundEngine(const TrafficCar& car) const
+// The car starts and stops within a step. Its engine takes its time, and stops with its driver.
+void TrafficDriver::SoundEngine(TrafficCar& car) const
 {
-    if (car.status->HasLivingDriver())
-        TrafficUtils::SoundProcess(*soundManager, car.status->engineSoundID, car.velocity);
-    else
-        soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
+    if (!car.status->HasLivingDriver())
+        return soundManager->Stop(std::exchange(car.status->engineSoundID, -1));
+    car.heardSpeed = MoveTowards(car.heardSpeed, car.velocity, car.Info().decelerationRate * Time::Delta());
+    TrafficUtils::SoundProcess(*soundManager, car.status->engineSoundID, car.heardSpeed);
 }
 
 void TrafficDriver::TurnWheels(const TrafficCar& car, float speed, float steering) const

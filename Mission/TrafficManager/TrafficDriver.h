@@ -36,7 +36,7 @@ public:
     bool Drive(TrafficCar& car, const Vector3& player);
 
 private:
-    void SoundEngine(const TrafficCar& car) const;
+    void SoundEngine(TrafficCar& car) const;
     void TurnWheels(const TrafficCar& car, float speed, float steering) const;
 
     // After a push

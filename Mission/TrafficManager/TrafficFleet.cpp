@@ -10,6 +10,7 @@
 #include "Mission/RoadMap/RoadPoint.h"
 #include "Mission/Vehicle/Car/CarStatus.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/VehicleUtils.h"
 
 #include <algorithm>
@@ -107,8 +108,9 @@ bool TrafficFleet::Damage(TrafficCar& car, float damage) const
 
 void TrafficFleet::StartEngine(TrafficCar& car) const
 {
-    car.status->engineSoundID =
-        soundManager->Play(car.Info().trafficEngineSound, car.Presenter().GetRootGameObject(), 1.0f);
+    car.heardSpeed = car.velocity;
+    car.status->engineSoundID = TrafficUtils::PlayEngineSound(*soundManager, car.Info().trafficEngineSound,
+                                                              car.Presenter().GetRootGameObject(), car.heardSpeed);
 }
 
 TrafficCar* TrafficFleet::FindByCrew(int npcId) const

@@ -28,6 +28,13 @@ inline void SoundProcess(ISoundManager& soundManager, int playbackId, float spee
     soundManager.SetPitch(playbackId, EnginePitch(speed));
     soundManager.SetVolume(playbackId, Lerp(0.3f, 0.7f, speed / 10.0f));
 }
+
+inline int PlayEngineSound(ISoundManager& soundManager, std::string_view sound, SceneObject& object, float speed)
+{
+    const int playbackId = soundManager.Play(sound, object, 1.0f);
+    SoundProcess(soundManager, playbackId, speed);
+    return playbackId;
+}
 }
 
 // The rotor of a helicopter. It begins in silence.

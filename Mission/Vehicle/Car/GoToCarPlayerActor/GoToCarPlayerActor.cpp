@@ -29,6 +29,7 @@
 #include "Mission/Vehicle/Car/CarInfo.h"
 #include "Mission/Vehicle/Car/CarPlayerActor/ICarPlayerActor.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
+#include "Mission/Vehicle/EngineSounds.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
 #include "Mission/Vehicle/Tank/TankPlayerActor/ITankPlayerActor.h"
@@ -118,7 +119,8 @@ void GoToCarPlayerActor::SeatCrew()
     crew.Seat(*context, *npcPresenterPrefab, status, *vehicle.body);
     const auto& info = dynamic_cast<const CarInfo&>(Info());
     if (status.HasLivingDriver())
-        status.engineSoundID = soundManager->Play(info.trafficEngineSound, VehicleRoot(), 1.0f);
+        status.engineSoundID = TrafficUtils::PlayEngineSound(*soundManager, info.trafficEngineSound, VehicleRoot(),
+                                                             status.lastVelocity.Length());
 }
 
 void GoToCarPlayerActor::InitPlayer()
