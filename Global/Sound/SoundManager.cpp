@@ -71,7 +71,7 @@ int SoundManager::StartPlayback(std::string_view type, const Vector3& position, 
     const SoundInfo& info = *found;
     const AudioSource& sourceTemplate = info.GetSourceTemplate();
     const bool isLooping = sourceTemplate.IsLooping();
-    const auto isShort = [](const auto& playback) { return playback.second.expireTime < INFINITY; };
+    const auto isShort = [](const auto& playback) { return playback.second.IsShort(); };
     if (!isLooping &&
         (!sourceTemplate.Reaches(position) || std::ranges::count_if(activePlaybacks, isShort) >= MaxShortSounds))
         return -1;
@@ -187,6 +187,9 @@ void SoundManager::UpdatePlaybacks()
                       Delete(id);
                       return false;
                   }
+                  // A cry stays behind when the body that it came from goes to the pool.
+                  if (playback->target && playback->IsShort() && !playback->target->IsActiveInHierarchy())
+                      playback->target = nullptr;
                   if (playback->target)
                       playback->source->Object().SetPosition(playback->target->Position());
                   return true;

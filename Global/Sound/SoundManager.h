@@ -62,6 +62,8 @@ private:
         float defaultPitch = 1.0f;
         float defaultVolume = 1.0f;
         bool isStopped = false; // goes at its next turn
+
+        bool IsShort() const { return expireTime < INFINITY; }
     };
 
     struct Crossfade

@@ -128,6 +128,18 @@ TEST_F(SoundManagerTest, NobodyPlaysWhatNobodyHears)
     EXPECT_NE(Sounds().Play("Engine", 1.0f), -1) << "what lasts is never left out";
 }
 
+TEST_F(SoundManagerTest, ACryStaysWhereItsBodyFell)
+{
+    SceneObject& body = SceneObject::Create("Body");
+    Sounds().Play("Step", body, 1.0f);
+    body.SetPosition({1, 0, 0});
+    world.RunFrame(0.1f);
+    body.SetActive(false); // and goes to the pool
+    body.SetPosition({});
+    world.RunFrame(0.1f);
+    EXPECT_EQ(Playing().front()->Object().Position(), Vector3(1, 0, 0));
+}
+
 TEST_F(SoundManagerTest, ACrossfadeHandsOver)
 {
     const int engine = Sounds().Play("Engine", 1.0f);
