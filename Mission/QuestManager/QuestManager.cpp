@@ -284,7 +284,7 @@ void QuestManager::CompleteQuest(const Quest& quest, int score)
     preferenceManager->EmergencySave();
 
     timedAnalyticsManager->SendEvent(AnalyticsEventType::QuestDone, quest.analyticId);
-    soundManager->Play("Quest/Complete", 1.0f);
+    soundManager->PlayOneShotUI("Quest/Complete"); // heard to its end even where the quest leads elsewhere
     gameStatisticsManager->SendEvent(GameStatisticsType::CompleteQuest, 1);
     if (isFirstTime)
         OfferWeapon(&quest.weaponOfferContainer);
