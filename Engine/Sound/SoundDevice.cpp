@@ -22,6 +22,11 @@ constexpr int MostFramesToNextTry = 200'000; // an hour
 
 constexpr int RecordingRate = 44100;
 
+// What is cut off in the middle of a wave clicks. So it keeps its channel a moment longer and fades, while another may
+// take its place.
+constexpr float FadeTime = 0.05f; // seconds
+constexpr int AllChannels = 2 * SoundDevice::ChannelCount;
+
 // By itself the library plays nothing louder than its clip.
 constexpr float MaxGain = 16.0f;
 
@@ -41,6 +46,7 @@ struct SoundDevice::Channel
     ALuint source = 0;
     const AudioClip* clip = nullptr; // while it is in use
     bool isLooping = false;
+    float timeLeft = 0.0f;              // seconds, once it was stopped
     std::unique_ptr<ClipReader> reader; // of a long clip
     std::array<ALuint, PieceCount> pieces{};
 };
@@ -49,7 +55,7 @@ struct SoundDevice::Data
 {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
-    std::array<Channel, ChannelCount> channels;
+    std::array<Channel, AllChannels> channels;
     std::unordered_map<const AudioClip*, ALuint> wholeClips;
     int framesToNextTry = 0;
     int pause = FramesToNextTry; // grows where there is no device: the library complains at each try
@@ -122,10 +128,10 @@ void SoundDevice::Close()
 {
     if (data->context)
     {
-        for (int i = 0; i < ChannelCount; ++i)
+        for (Channel& channel : data->channels)
         {
-            Stop(i);
-            alDeleteSources(1, &data->channels[i].source);
+            End(channel);
+            alDeleteSources(1, &channel.source);
         }
         for (const auto& [clip, buffer] : data->wholeClips)
             alDeleteBuffers(1, &buffer);
@@ -159,14 +165,15 @@ void SoundDevice::SetSuspended(bool suspended)
 int SoundDevice::Start(const AudioClip& clip, double position, bool isLooping)
 {
     int index = 0;
-    while (index < ChannelCount && data->channels[index].clip)
+    while (index < AllChannels && data->channels[index].clip)
         ++index;
-    if (index == ChannelCount || clip.File().empty())
+    if (index == AllChannels || clip.File().empty())
         return -1;
 
     Channel& channel = data->channels[index];
     channel.clip = &clip;
     channel.isLooping = isLooping;
+    channel.timeLeft = INFINITY;
     if (clip.Length() > LongestWholeClip)
     {
         channel.reader = std::make_unique<ClipReader>(clip, position);
@@ -177,6 +184,8 @@ int SoundDevice::Start(const AudioClip& clip, double position, bool isLooping)
             alSourceQueueBuffers(channel.source, 1, &piece);
         }
         alSourcei(channel.source, AL_LOOPING, AL_FALSE);
+        if (position > 0.0) // the library fades in what begins behind the start of its data
+            alSourcei(channel.source, AL_SAMPLE_OFFSET, 1);
     }
     else
     {
@@ -212,6 +221,12 @@ bool SoundDevice::IsPlaying(int index) const
 void SoundDevice::Stop(int index)
 {
     Channel& channel = data->channels[index];
+    alSourcef(channel.source, AL_GAIN, 0.0f);
+    channel.timeLeft = FadeTime;
+}
+
+void SoundDevice::End(Channel& channel)
+{
     if (!channel.clip)
         return;
     alSourceStop(channel.source);
@@ -249,8 +264,13 @@ void SoundDevice::Feed(Channel& channel)
 void SoundDevice::Advance(float seconds)
 {
     for (Channel& channel : data->channels)
+    {
+        if (channel.timeLeft <= 0.0f)
+            End(channel);
+        channel.timeLeft -= seconds;
         if (channel.reader)
             Feed(channel);
+    }
     if (data->recording)
         Record(seconds);
 }

@@ -46,6 +46,7 @@ private:
 
     void Open();
     void Close();
+    static void End(Channel& channel);
     void Feed(Channel& channel);
     void Record(float seconds);
 
