@@ -57,7 +57,9 @@ def sector_scenery(location, scene):
 def quest_things(location, scene):
     """What quests take out of the way. They know each by its number."""
     group, place = Group("QuestThings"), (-164.5, 0.15, 95)
-    group.add(Group("Heap", place, template="/Quests/Simon/Heap", components=[{"class": "SpatialObject", "gameObjectId": 1}]))
+    heap = group.add(Group("Heap", place, template="/Quests/Simon/Heap"))
+    heap.component("SpatialObject", gameObjectId=1).component("NavObstacle", radius=1.6)
+    heap.add(Group("Solid", yaw=20).collider([2.4, 1.1, 2], [0, 0.55, 0]))
     sector, _ = location.sector_at(place[0], place[2])
     scene.append(group.component("SpatialObjectHelper", sectorContainers=[{"sector": sector, "elements": ["./Heap"]}]))
 
