@@ -91,7 +91,8 @@ def skate_ramps(scene):
     length, angle, width = 3.4, 15, 4.0
     mesh = Mesh()
     mesh.box([width, 0.12, length], [0, -0.12, 0], ORANGE, surface="Tiles")
-    mesh.box([width - 0.2, 0.5, 0.1], [0, -0.62, length / 2 - 0.1], lighter(CREAM))
+    back = [width - 0.2, 0.8, 0.1]  # down into the ground
+    mesh.box(back, [0, -0.92, length / 2 - 0.1], lighter(CREAM))
     for side in (-1, 1):
         mesh.box([0.12, 0.16, length + 0.04], [side * width / 2, -0.14, 0], TEAL)
     kicker = save_mesh("SkateRamp", mesh)
@@ -100,7 +101,7 @@ def skate_ramps(scene):
     for i, (x, z, yaw) in enumerate(((-164, 47, 0), (-164, 58, 180), (-164, 78, 0), (-164, -92, 180), (-164, -108, 0))):
         ramp = Group(f"Ramp{i}", (x, KERB + up, z)).component("MeshRenderer", mesh=kicker)
         ramp.set(rotation=[-angle, yaw, 0])
-        ramp.collider([width, 0.12, length], [0, -0.06, 0])
+        ramp.collider([width, 0.12, length], [0, -0.06, 0]).collider(back, [0, -0.52, length / 2 - 0.1])
         group.add(ramp)
     box = Mesh()
     gap = 11 - 2 * half
