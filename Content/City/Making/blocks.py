@@ -292,15 +292,15 @@ def park(block):
 def plaza(block):
     """The city hall on a terrace with wide stairs, a fountain before it."""
     terrace, steps = 1.6, 8
-    stone, edge = "#e2d8c4", "#f2ebdc"
-    block.pad.flat(68, 68, [0, KERB + 0.05, 0], "#cdbfa7", surface="Tiles")
+    stone, edge, floor = "#e2d8c4", "#f2ebdc", "#cdbfa7"
+    block.pad.flat(68, 68, [0, KERB + 0.05, 0], floor, surface="Tiles")
     for i in range(6):
         block.pad.flat(68, 0.5, [0, KERB + 0.07, -30 + i * 6.5], "#c9b89c")
     base = Mesh()
     base.box([66, terrace, 34], [0, 0, 16], stone)
-    base.box([66.6, 0.15, 34.6], [0, terrace - 0.1, 16], edge, bevel=0.04)
+    base.box([66.6, 0.15, 34.6], [0, terrace - 0.1, 16], edge, topColour=floor, surface="Tiles", bevel=0.04)
     for i in range(steps):
-        base.box([36, terrace * (steps - i) / (steps + 1), 0.42], [0, 0, -1.21 - i * 0.42], edge if i % 2 else stone)
+        base.box([36, terrace * (steps - i) / (steps + 1), 0.42], [0, 0, -1.21 - i * 0.42], floor if i % 2 else stone)
     for x in (-18.6, 18.6):
         base.box([1.2, terrace + 0.5, 4.4], [x, 0, -2.8], edge, bevel=0.06)
     thing = (
