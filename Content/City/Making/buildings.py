@@ -124,7 +124,7 @@ def tower(chance, width, depth, floors, colour, name, glass=None):
         wall.panel(2.8, 1.5, left, 3.9, 0.05, glass, surface="Window", **rows)
         for i in range(count):
             isWayIn = abs(left + 3.4 * i) < 1.8
-            show(wall, "Entrance" if isWayIn else ("Lobby", "Cafe", "Lobby", "Library")[i % 4], 2.8, 2.9, left + 3.4 * i, 0.1 if isWayIn else 0.6, 0.05)
+            show(wall, "Entrance" if isWayIn else ("Lobby", "Cafe", "Library")[i % 3], 2.8, 2.9, left + 3.4 * i, 0.1 if isWayIn else 0.6, 0.05)
         wall.box([5.4, 0.9, 0.16], 0, 3.85, 2.0, darker(colour, 0.5))
         show(wall, name, 5.2, 0.73, 0, 3.93, 2.18)
         wall.box([wall.width + 0.8, 0.5, 0.7], 0, foot - 0.4, 0, lighter(colour, 0.2))
