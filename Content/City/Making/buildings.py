@@ -33,9 +33,11 @@ def roof_things(mesh, chance, width, depth, top):
         mesh.box([3.2, 2.6, 3.6], [x, top, z], "#cfc7ba", topColour="#ddd6ca")
         mesh.box([3.6, 0.2, 4.0], [x, top + 2.6, z], "#8f8a84")
         mesh.panel(1.0, 2.0, [x, top, z - 1.82], "#6d5346")
+        mesh.solids.append(([3.2, 2.8, 3.6], [x, top, z]))
     for _ in range(chance.randint(1, 3)):
         x, z = chance.uniform(-0.38, 0.38) * width, chance.uniform(-0.38, -0.15) * depth
-        mesh.box([1.5, 1.0, 1.1], [x, top + 0.15, z], "#d9dadb", bevel=0.06)
+        mesh.box([1.5, 1.15, 1.1], [x, top, z], "#d9dadb", bevel=0.06)
+        mesh.solids.append(([1.5, 1.2, 1.1], [x, top, z]))
         mesh.cylinder([0.8, 0.08, 0.8], [x, top + 1.15, z], "#5c626c", sides=10)
     if chance.random() < 0.3:
         x, z = chance.uniform(-0.3, 0.3) * width, 0.3 * depth
@@ -44,6 +46,7 @@ def roof_things(mesh, chance, width, depth, top):
                 mesh.box([0.14, 1.8, 0.14], [x + dx, top, z + dz], "#5d4a40")
         mesh.cylinder([2.4, 2.2, 2.4], [x, top + 1.8, z], "#9a6f52", sides=12)
         mesh.cylinder([2.7, 1.0, 2.7], [x, top + 4.0, z], "#6e5246", sides=12, taper=[0, 0])
+        mesh.solids.append(([1.8, 4.5, 1.8], [x, top, z]))
 
 
 def parapet(mesh, width, depth, top, colour, height=0.9, thick=0.3):
