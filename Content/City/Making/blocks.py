@@ -19,6 +19,7 @@ class Block:
         self.chance = random.Random(name)
         self.street = Street(style, random.Random(name + " street"))
         self.stops = stops
+        self.ends_street = any(west < x < east for x in location.across)  # in the middle of its long sides
         self.greens = []  # lawns within paving: x, z, width, depth
         self.name = name
         self.group = Group(name, (self.x, 0, self.z)).component("StaticBatch")
@@ -100,16 +101,22 @@ class Block:
         chance = self.chance
         half = (self.width if side % 180 == 0 else self.depth) / 2
         edge = (self.depth if side % 180 == 0 else self.width) / 2
+        crossing = 12 if self.ends_street and side % 180 == 0 else 0  # how far it reaches from the middle
+        free = crossing  # so far from the middle nobody parks
         along = -half + 8
         while along < half - 7:
-            x, z = turned(along, -edge + 0.9, side)
+            # Traffic lights and zebra crossings have their place for themselves.
+            place = math.copysign(crossing - 1, along) if 5 < abs(along) < crossing else along
+            x, z = turned(place, -edge + 0.9, side)
             step = round((along + half - 8) / 7.5) % 4
             if step in (0, 2) and trees:
                 self.put(trees, x, z, chance.uniform(0, 360), scale=chance.uniform(0.8, 1.05))
             elif step == 1:
                 self.put("StreetLamp", x, z, side)
             elif step == 3 and side in self.stops and abs(along) < 16:
-                self.bus_stop(along, edge, side)
+                place = math.copysign(max(abs(along), crossing + 6), along)
+                self.bus_stop(place, edge, side)
+                free = abs(place) + 8.5
             else:
                 kind = chance.choice(["Bench", "Bench", "Bin", "Mailbox", "Flowers", "Hydrant", "Tulips", "Bicycles"])
                 self.put(kind, x, z, side + 180)
@@ -119,7 +126,7 @@ class Block:
             x, z = turned(along, -edge - 1.25, side)
             place = chance.random()
             # Lorries need room to turn at the corners.
-            stays_free = abs(along) > half - 14 or self.location.has_own_place(self.x + x, self.z + z) or side in self.stops and abs(along) < 17
+            stays_free = abs(along) > half - 14 or abs(along) < free or self.location.has_own_place(self.x + x, self.z + z)
             if place < cars:
                 park_car(self.group, chance, x, z, side + 90)
                 if stays_free:

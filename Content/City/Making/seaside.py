@@ -1,9 +1,11 @@
 """The promenade, the beach and the pier."""
+import math
 import random
 
 import heights
 import land
 from plan import *
+from roads import ZEBRA
 from scene import Group
 from shapes import Mesh, lighter
 
@@ -42,16 +44,24 @@ def promenade(scene):
     chance = random.Random("promenade")
     z = south + 6
     while z < north - 4:
-        put(group, "Palm", east - 0.9, z, chance.uniform(0, 360), scale=chance.uniform(0.9, 1.15))
+        put(group, "Palm", east - 0.9, beside_zebras(z), chance.uniform(0, 360), scale=chance.uniform(0.9, 1.15))
         if round(z) % 3 and all(abs(z + 4 - gap) > half + 1 for gap, half in gaps):
             put(group, "Bench", west + 2.0, z + 4, 270 + 180)
             put(group, "Bin", west + 1.6, z + 5.6)
-        put(group, "StreetLamp", east - 1.2, z + 6.5, 270)
+        put(group, "StreetLamp", east - 1.2, beside_zebras(z + 6.5), 270)
         put(group, "ParkLamp", west + 1.4, z + 8)
         z += 13.5
     scene.append(group)
     beach(scene, chance)
     pier(scene)
+
+
+def beside_zebras(z):
+    """The nearest place along the kerb where nobody comes over the street."""
+    for zebra in (street + side * ZEBRA for street in ALONG for side in (-1, 1)):
+        if abs(z - zebra) < 2.4:
+            return zebra + math.copysign(2.4, z - zebra)
+    return z
 
 
 def beach(scene, chance):
