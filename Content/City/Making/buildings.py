@@ -190,7 +190,8 @@ def hotel(chance, width, depth, floors, colour, name):
     height = first + floors * storey
     band = chance.choice(["#f9f4ea", "#fff6e2"])
     accent = chance.choice(["#e88f7c", "#5fb3ad", "#f0b95c", "#7fa8d6", "#e79ab0"])
-    mesh.box([width, height, depth], [0, 0, 0], darker(colour, 0.07), topColour=lighter(colour, 0.1), bevel=1.2)
+    # Its lower edges are round, too, and lie in the ground.
+    mesh.box([width, height + 1.2, depth], [0, -1.2, 0], darker(colour, 0.07), topColour=lighter(colour, 0.1), bevel=1.2)
     front, west, back, east = walls(mesh, width, depth)
     for wall in (front, west, back, east):
         inner = wall.width - 2.6
