@@ -97,13 +97,15 @@ def pine(seed):
 
 def far_tree():
     mesh = Mesh()
+    mesh.cylinder([0.6, 3, 0.6], [0, -0.8, 0], "#6f5443", sides=3)
     mesh.ball([4.6, 5, 4.6], [0, 1.2, 0], "#4f7a42", sides=6, topColour="#86ac58")
     return mesh
 
 
 def far_pine():
     mesh = Mesh()
-    mesh.cylinder([3.6, 8.5, 3.6], [0, 0.3, 0], "#3a6446", sides=6, taper=[0.03, 0.03], topColour="#6d9a62")
+    mesh.cylinder([0.6, 2.3, 0.6], [0, -0.8, 0], "#6f5443", sides=3)
+    mesh.cylinder([3.6, 8.5, 3.6], [0, 1.2, 0], "#3a6446", sides=6, taper=[0.03, 0.03], topColour="#6d9a62")
     return mesh
 
 
@@ -565,8 +567,8 @@ ALL = {
     "Oak": (tree(5, 9.0, "#5f8a4a", 5.8), [box([0.6, 4, 0.6])]),
     "Jacaranda": (tree(7, 6.8, "#a78ac8", 4.6), [box([0.5, 4, 0.5])]),
     "Pine": (pine(1), [box([0.5, 5, 0.5])]),
-    "FarTree": (far_tree(), []),
-    "FarPine": (far_pine(), []),
+    "FarTree": (far_tree(), [box([0.5, 4, 0.5])]),
+    "FarPine": (far_pine(), [box([0.5, 4, 0.5])]),
     "Bush": (bush("#6f9648"), []),
     "RoseBush": (bush("#c8788c", 1.1), []),
     "Flowers": (flowers("#e8a03c"), [box([3.0, 0.4, 1.2])]),
