@@ -71,8 +71,9 @@ def height(x, z):
     out = math.hypot(x, z) + 13 * math.sin(3 * angle + 1) + 7 * math.sin(7 * angle) + 4 * rough(x, z)
     bay = smooth(15, 0, max(abs(x - CAMP[0]) - 30, abs(z - CAMP[1]) - 24))
     valley = 0 if is_camp(x, z, 3) else (1 - bay)
-    tunnel = smooth(20, 8, abs(x)) if z < 0 else 0
-    cliff = valley * (1 - (tunnel if z > -200 else 0)) * (smooth(186, 198, out) * 17 + smooth(206, 218, out) * 21 + smooth(236, 262, out) * 18)
+    if -206 < z < -150:  # the road to the tunnel
+        valley *= 1 - smooth(20, 8, abs(x))
+    cliff = valley * (smooth(186, 198, out) * 17 + smooth(206, 218, out) * 21 + smooth(236, 262, out) * 18)
     up = cliff + 0.55 * (1 + rough(x * 0.7, z * 0.7)) * smooth(13, 28, from_road(x, z)) * valley
     for mesa_x, mesa_z, radius, top in MESAS:
         away = math.dist((x, z), (mesa_x, mesa_z)) + 2.6 * rough(x * 1.7, z * 1.7)
@@ -225,7 +226,8 @@ def tunnel(scene):
     mesh.box([8.0, 0.35, 0.2], [0, 1.0, 3.6], "#f0e6d0", repeat=[1, 2, 1], step=[0, 0.6, 0])
     mesh.box([0.7, 0.37, 0.22], [-3.3, 1.0, 3.6], "#c8503c", repeat=[5, 2, 1], step=[1.6, 0.6, 0])
     mesh.box([0.2, 1.9, 0.16], [-3.6, 0, 3.6], GREY_WOOD, repeat=[2, 1, 1], step=[7.2, 0, 0])
-    scene.append(Group("Tunnel", (0, 0, -205)).component("MeshRenderer", mesh=CANYON.save_mesh("Tunnel", mesh)).collider([40, 40, 6], [0, 20, 0.8]))
+    portal = Group("Tunnel", (0, 0, -205)).component("MeshRenderer", mesh=CANYON.save_mesh("Tunnel", mesh))
+    scene.append(portal.collider([15, 9, 5.6], [0, 4.5, 0.2]).collider([7.4, 1.9, 0.3], [0, 0.95, 3.6]))
 
 
 PUMPS = [(-149, -70), (-150, 62), (143, 82)]
