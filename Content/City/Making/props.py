@@ -555,8 +555,8 @@ def stall(colour):
     return mesh
 
 
-def box(size, up=None):
-    return {"class": "BoxCollider", "centre": [0, up if up is not None else size[1] / 2, 0], "size": size}
+def box(size, up=None, x=0, z=0):
+    return {"class": "BoxCollider", "centre": [x, up if up is not None else size[1] / 2, z], "size": size}
 
 
 # Name: (mesh, colliders)
@@ -579,7 +579,7 @@ ALL = {
     "Bin": (bin_(), [box([0.5, 0.95, 0.5])]),
     "Hydrant": (hydrant(), [box([0.35, 0.85, 0.35])]),
     "Mailbox": (mailbox(), [box([0.5, 1.3, 0.45])]),
-    "BusStop": (bus_stop(), [{"class": "BoxCollider", "centre": [0, 1.25, 0.6], "size": [4.2, 2.5, 0.15]}]),
+    "BusStop": (bus_stop(), [box([4.2, 2.5, 0.15], z=0.6)]),
     "Bicycles": (bicycles(), [box([1.7, 1.0, 0.7])]),
     "WashingLine": (washing_line(), [box([4.4, 2.0, 0.1])]),
     "Hedge": (hedge(), [box([3.0, 0.9, 0.6])]),
@@ -593,7 +593,7 @@ ALL = {
     "LifeguardTower": (
         lifeguard_tower(),
         [box([3.4, 2.2, 3.2], 3.3)]
-        + [{"class": "BoxCollider", "centre": [x, 1.1, z], "size": [0.2, 2.2, 0.2]} for x in (-1.2, 1.2) for z in (-1.0, 1.2)],
+        + [box([0.2, 2.2, 0.2], x=x, z=z) for x in (-1.2, 1.2) for z in (-1.0, 1.2)],
     ),
     "Boat": (boat("#4f8fb8"), boat_colliders()),
     "RedBoat": (boat("#d8604c"), boat_colliders()),
@@ -609,7 +609,9 @@ ALL = {
     "Chest": (chest(), [box([1.0, 0.66, 0.62])]),
     "GreenStall": (stall("#4f9a6a"), [box([2.6, 0.85, 1.0]), box([2.8, 0.1, 1.5], 2.2)]),
     "RedStall": (stall("#d8604c"), [box([2.6, 0.85, 1.0]), box([2.8, 0.1, 1.5], 2.2)]),
-    "BigWheel": (wheel(), [box([14, 3, 5])]),
+    # One walks below it, past the three lowest cabins and the legs.
+    "BigWheel": (wheel(), [box([2, 1.7, 2]), *(box([2, 2, 2], 2.6, x) for x in (-6.75, 6.75)),
+                           *(box([0.9, 2.2, 0.5], x=x, z=z) for x in (-5.85, 5.85) for z in (-2.34, 2.34))]),
     **{
         "Parked" + car.__name__: (car().parked(), car().colliders())
         for car in (cars.Sedan, cars.Hatchback, cars.Van, cars.Pickup, cars.Taxi, cars.Sport, cars.Police, cars.Ambulance, cars.Convertible, cars.Coupe, cars.Estate, cars.Jeep, cars.Muscle, cars.OldTimer,
