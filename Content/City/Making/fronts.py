@@ -13,7 +13,7 @@ STYLES = {
     "town": ([("Bakery", "Bread"), ("Books", "Library"), ("Flowers", "Plants"), ("Grocer", "Fruit"), ("Records", "Devices"),
               ("Tailor", "Clothes"), ("Shoes", "Footwear"), ("Radio", "Devices"), ("Cellar", "Bar")], 0.7, 0.0),
     "offices": ([("Insurance", "Lobby"), ("Notary", "Lobby"), ("Lunch", "Cafe"), ("Trips", "Lobby"), ("Paper", "Library"), ("Cellar", "Bar")], 0.3, 0.0),
-    "gang": ([("Pawn", "Devices"), ("Tattoo", "Clothes"), ("Noodles", "Cafe"), ("Boxing", "Lobby"), ("Open", "Fruit"), ("Club", "Bar")], 0.15, 0.3),
+    "gang": ([("Pawn", "Devices"), ("Tattoo", "Lobby"), ("Noodles", "Cafe"), ("Boxing", "Lobby"), ("Open", "Fruit"), ("Club", "Bar")], 0.15, 0.3),
 }
 
 
