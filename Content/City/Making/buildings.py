@@ -287,6 +287,13 @@ def framed_window(wall, along, up, trim, size=(1.5, 1.4)):
     wall.mesh.ball([size[0] + 0.3, 0.4, 0.4], wall.at(along, up - 0.28, 0.2), "#d8607a", sides=8)
 
 
+def bays(wall):
+    """Of a warehouse: the middles between its pillars, and how far they are apart."""
+    count = int(wall.width / 5)
+    pitch = (wall.width - 0.6) / count
+    return [(i - (count - 1) / 2) * pitch for i in range(count)], pitch
+
+
 def warehouse(chance, width, depth, colour, name):
     """Brick, with a saw-tooth roof that lets in the light, and large gates."""
     mesh = Mesh()
@@ -311,20 +318,19 @@ def warehouse(chance, width, depth, colour, name):
         )
         wall.box([wall.width + 0.4, 0.4, 0.4], 0, height - 0.2, 0, "#d6cdbf")
     # Gates and door between the pillars of the front, the sign before them.
-    count = int(width / 5)
-    pitch = (width - 0.6) / count
-    middles = [(i - (count - 1) / 2) * pitch for i in range(count)]
+    middles, pitch = bays(front)
     gate = pitch - 1.0
-    for along in (middles[count // 4], middles[-1 - count // 4]):
+    for along in (middles[len(middles) // 4], middles[-1 - len(middles) // 4]):
         front.panel(gate, 4.6, along, 0, 0.08, WHITE)
         front.panel(gate - 0.5, 4.2, along, 0, 0.1, "#3f7c84")
         front.box([gate - 0.5, 0.06, 0.05], along, 0.6, 0.1, "#356a72", repeat=[1, 6, 1], step=[0, 0.6, 0])
-    house_door(front, middles[count // 2], "#c8b070", WHITE, "Steel")
+    house_door(front, middles[len(middles) // 2], "#c8b070", WHITE, "Steel")
     front.box([7.4, 1.15, 0.35], 0, 5.35, 0, IRON)
     show(front, name, 7.2, 1.0, 0, 5.42, 0.37)
     for wall, picture in ((west, "Wall"), (east, "Crown")):
-        show(wall, picture, 5.0, 3.6, -wall.width / 4, 0.4, 0.06, lighter(colour, 0.2))
-        show(wall, "Shutter", 2.6, 2.9, wall.width / 4, 0.02, 0.06)
+        middles, pitch = bays(wall)
+        show(wall, picture, pitch - 0.9, 0.72 * (pitch - 0.9), middles[0], 0.4, 0.06, lighter(colour, 0.2))
+        show(wall, "Shutter", 2.6, 2.9, middles[-1], 0.02, 0.06)
     teeth = max(2, int(width / 7))
     step = width / teeth
     for i in range(teeth):
