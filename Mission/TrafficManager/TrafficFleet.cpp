@@ -108,7 +108,6 @@ bool TrafficFleet::Damage(TrafficCar& car, float damage) const
 
 void TrafficFleet::StartEngine(TrafficCar& car) const
 {
-    car.heardSpeed = car.velocity;
     car.status->engineSoundID = TrafficUtils::PlayEngineSound(*soundManager, car.Info().trafficEngineSound,
                                                               car.Presenter().GetRootGameObject(), car.heardSpeed);
 }

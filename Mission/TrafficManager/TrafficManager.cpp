@@ -83,6 +83,7 @@ void TrafficManager::AddVehicleControl(std::shared_ptr<VehicleStatus> status)
     const bool isAstray = !start && !lane;
     driver.SetOut(car, isAstray ? roads.FindWayBack(position, forward) : lane, isAstray);
     car.velocity = std::min(status->lastVelocity.Length(), car.velocityMax);
+    car.heardSpeed = car.velocity;
     fleet.StartEngine(car);
     VehicleBalloon::Burst(*status, *aerostatManager);
 }
