@@ -275,6 +275,7 @@ def palisade():
 def tower():
     """Five metres high, open to all sides. One climbs up its boards."""
     mesh = Mesh()
+    mesh.box([3.1, 5, 3.1], [0, 0, 0], darker(WOOD))  # or one sees through between the boards
     mesh.box([3.2, 0.46, 3.2], [0, 0, 0], WOOD, repeat=[1, 10, 1], step=[0, 0.5, 0])
     mesh.box([0.3, 5.2, 0.3], [-1.5, 0, -1.5], GREY_WOOD, repeat=[2, 1, 2], step=[3, 0, 3])
     mesh.box([3.8, 0.25, 3.8], [0, 5, 0], WOOD, surface="Tiles")
