@@ -91,18 +91,22 @@ def skate_ramps(scene):
     length, angle, width = 3.4, 15, 4.0
     mesh = Mesh()
     mesh.box([width, 0.12, length], [0, -0.12, 0], ORANGE, surface="Tiles")
-    back = [width - 0.2, 0.8, 0.1]  # down into the ground
-    mesh.box(back, [0, -0.92, length / 2 - 0.1], lighter(CREAM))
     for side in (-1, 1):
         mesh.box([0.12, 0.16, length + 0.04], [side * width / 2, -0.14, 0], TEAL)
     kicker = save_mesh("SkateRamp", mesh)
     half = length / 2 * math.cos(math.radians(angle))
     up = length / 2 * math.sin(math.radians(angle))
+    # Upright: who walks against a wall that leans away rises from the ground.
+    back = [width - 0.2, 2 * up - 0.1, 0.1]
+    mesh = Mesh()
+    mesh.box(back, [0, 0, half - 0.15], lighter(CREAM))
+    upright = save_mesh("SkateRampBack", mesh)
     for i, (x, z, yaw) in enumerate(((-164, 47, 0), (-164, 58, 180), (-164, 78, 0), (-164, -92, 180), (-164, -108, 0))):
         ramp = Group(f"Ramp{i}", (x, KERB + up, z)).component("MeshRenderer", mesh=kicker)
         ramp.set(rotation=[-angle, yaw, 0])
-        ramp.collider([width, 0.12, length], [0, -0.06, 0]).collider(back, [0, -0.52, length / 2 - 0.1])
+        ramp.collider([width, 0.12, length], [0, -0.06, 0])
         group.add(ramp)
+        group.add(Group(f"Back{i}", (x, KERB, z), yaw).component("MeshRenderer", mesh=upright).collider(back, [0, back[1] / 2, half - 0.15]))
     box = Mesh()
     gap = 11 - 2 * half
     box.box([width, 2 * up, gap], [0, 0, 0], CREAM, topColour=TEAL, bevel=0.05)
