@@ -38,7 +38,12 @@ public:
 
     bool IsContainsParentId(int) const override { return true; }
     bool IsContainsChildId(int) const override { return false; }
-    void HitMelee(const HitParams& hit) override { hits.push_back(hit); }
+    void HitMelee(const HitParams& hit) override
+    {
+        hits.push_back(hit);
+        if (disarmed)
+            disarmed->SetWeapon(nullptr);
+    }
     void* Find(const TypeKey&, int, bool) override { return static_cast<IMeleeHitReceiverManager*>(this); }
 
     std::vector<std::pair<int, float>> Damages() const
@@ -53,6 +58,7 @@ public:
     int attacker = -1;
     bool isAttackerDown = false;
     std::vector<HitParams> hits;
+    HumanoidFightController* disarmed = nullptr; // by the first hit
 };
 
 class TestSource final : public BaseSource
@@ -194,6 +200,20 @@ TEST_F(HumanoidFightTest, HitsWhatThePlayerTouches)
     car.SetPosition({0, 0, 4});
     world.Run(2.0f);
     EXPECT_EQ(fighter->victims.hits.size(), 1u) << "too far away";
+}
+
+TEST_F(HumanoidFightTest, AHitMayCostTheWeapon)
+{
+    for (const int id : {30, 31})
+    {
+        SceneObject& giant = SceneObject::Create("Giant");
+        auto& source = giant.Add<TestSource>();
+        source.Init(id, giant);
+        fighter->fight.SourceInFrontPlayer(source);
+    }
+    fighter->victims.disarmed = &fighter->fight;
+    Fight({"Jab"}, 0.5f);
+    EXPECT_EQ(fighter->victims.hits.size(), 1u);
 }
 
 TEST_F(HumanoidFightTest, NeverMakesTheSameMoveTwiceInARow)

@@ -101,11 +101,9 @@ void PlayerFightController::TryOtherHit()
                       const SceneObject* root = source ? source->GetMainObjectTransform() : nullptr;
                       return !root || Distance(root->Position(), controlledTransform->Position()) > MaxSourceDistance;
                   });
-    if (!curWeapon)
-        return;
 
-    // What is hit may leave the list.
-    for (size_t i = targetsInFrontPlayer.size(); i-- > 0;)
+    // What is hit may leave the list, or end the quest that lent the weapon.
+    for (size_t i = targetsInFrontPlayer.size(); curWeapon && i-- > 0;)
         if (i < targetsInFrontPlayer.size() && targetsInFrontPlayer[i])
             SendHit(targetsInFrontPlayer[i]->GetID(), curWeapon->damage, 0.0f);
 }
