@@ -21,6 +21,7 @@
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/SpecialVehicle/ISpecialVehicleManager.h"
 #include "Mission/TrafficManager/ITrafficManager.h"
+#include "Mission/Vehicle/Car/CarExitObstacleChecker.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 #include "Mission/Vehicle/IDestroyedVehiclesManager.h"
 #include "Mission/Vehicle/StatusEffectHelpers/VehicleStatusEffects.h"
@@ -30,6 +31,7 @@
 #include "Mission/VehicleControl/Control/CarVehicleParent.h"
 
 constexpr const char* VehicleActorNoEffect = "None";
+constexpr float HipsBesideDoor = 1.0f; // metres above the ground
 
 VehicleActor::VehicleActor() = default;
 VehicleActor::~VehicleActor() = default;
@@ -170,6 +172,26 @@ void VehicleActor::SeatPlayer()
 void VehicleActor::DetachPlayer()
 {
     playerManager->GetPlayerTransform().SetParent(nullptr);
+}
+
+Vector3 VehicleActor::GetHips() const
+{
+    Vector3 position;
+    Quaternion rotation;
+    playerManager->GetCurrentPlayerPresenter().GetBodyPartPosRot(HumanBone::Hips, position, rotation);
+    return position;
+}
+
+void VehicleActor::PutHips(const Vector3& place)
+{
+    SceneObject& player = playerManager->GetPlayerTransform();
+    player.SetPosition(player.Position() + place - GetHips());
+}
+
+void VehicleActor::PutHipsOutside(const CarExitObstacleChecker& doors, int door)
+{
+    if (!Info().HasTwoWheels())
+        PutHips(doors.GetPlaceBeforeObstacle(doors.GetDoor(door).position + VehicleRoot().Up() * HipsBesideDoor));
 }
 
 void VehicleActor::PlayerHit(float, DamageType damageType, const Vector3& hitPos, const Vector3& hitDir)

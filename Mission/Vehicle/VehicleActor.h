@@ -9,6 +9,7 @@
 #include <string_view>
 
 class BinderoContext;
+class CarExitObstacleChecker;
 class Collider;
 class ICameraManager;
 class CarVehicleParent;
@@ -122,6 +123,13 @@ protected:
 
     // The player's own body again: beside the vehicle, or where it is.
     void DetachPlayer();
+
+    // Of the player, who falls from there.
+    Vector3 GetHips() const;
+    void PutHips(const Vector3& place);
+
+    // For who dies in a door: in a cabin the loose body would lie hidden from the camera.
+    void PutHipsOutside(const CarExitObstacleChecker& doors, int door);
 
     float legLenght = 0.5f; // metres, how high the seat of the animations is; set by designers
 

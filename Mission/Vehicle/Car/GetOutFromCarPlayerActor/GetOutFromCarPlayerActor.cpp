@@ -212,7 +212,8 @@ void GetOutFromCarPlayerActor::Stand(bool interpolateCamera)
 void GetOutFromCarPlayerActor::FallDown()
 {
     const Vector3 carPosition = VehicleRoot().Position();
-    PutHipsBeforeObstacle();
+    // The leap knows no slopes: a body that begins to fall inside of one comes out below the ground.
+    PutHips(carExitObstacleChecker.GetPlaceBeforeObstacle(GetHips()));
     Vector3 velocity = GetPlayerVelocity();
     if (velocity.Length() > maxSpeedForRagdoll)
         velocity = velocity.Normalised() * maxSpeedForRagdoll;
@@ -220,16 +221,6 @@ void GetOutFromCarPlayerActor::FallDown()
     ReturnVehicle();
     GoOnAs(*ragdollPlayerActor, static_cast<IPlayerActor*>(defaultPlayerActor), velocity);
     questManager->GetActionReceiver().PlayerGetOutVehicleQuestAction(carPosition);
-}
-
-// The leap knows no slopes: a body that begins to fall inside of one comes out below the ground.
-void GetOutFromCarPlayerActor::PutHipsBeforeObstacle()
-{
-    Vector3 hips;
-    Quaternion rotation;
-    playerManager->GetCurrentPlayerPresenter().GetBodyPartPosRot(HumanBone::Hips, hips, rotation);
-    SceneObject& player = playerManager->GetPlayerTransform();
-    player.SetPosition(player.Position() + carExitObstacleChecker.GetPlaceBeforeObstacle(hips) - hips);
 }
 
 void GetOutFromCarPlayerActor::OnQuestRestart()
@@ -258,6 +249,7 @@ void GetOutFromCarPlayerActor::Hit(const HitParams& hitParams)
 
 void GetOutFromCarPlayerActor::PlayerDie()
 {
+    PutHipsOutside(carExitObstacleChecker, run.side);
     FreePlayer(true);
     ReturnVehicle();
     GoOnAs(*ragdollPlayerActor);

@@ -50,7 +50,6 @@ private:
     void GoOnAfter(float seconds, State next);
     void PutPlayer(const Vector3& position, const Quaternion& rotation);
     void PutPlayerBeside();
-    void PutHipsBeforeObstacle();
 
     // Back on the own feet.
     void FreePlayer(bool interpolateCamera);

@@ -623,6 +623,8 @@ void GoToCarPlayerActor::Hit(const HitParams& hitParams)
 
 void GoToCarPlayerActor::PlayerDie()
 {
+    if (run.state == State::Sit)
+        PutHipsOutside(carExitObstacleChecker, run.door);
     GiveCarBack();
     GoOnAs(*ragdollPlayerActor);
 }
