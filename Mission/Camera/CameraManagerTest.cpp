@@ -366,6 +366,15 @@ TEST_F(CameraManagerTest, SeesWhoDiesWhileHeLooksUpOrDown)
     }
 }
 
+TEST_F(CameraManagerTest, StaysAboveTheStreetWhenWhoFellLiesUnderARamp)
+{
+    Put("Ground", {0, -0.5f, 0}, {200, 1, 200});
+    Put("Ramp", {0, 0.44f, -1.1f}, {4, 0.12f, 3.4f}).SetRotation(Quaternion::Euler(-15, 0, 0));
+    manager->SetConfig(ThirPersonConfigType::Ragdoll);
+    world.Run(1.0f);
+    EXPECT_GT(Eye().y, 0.3f);
+}
+
 TEST_F(CameraManagerTest, SeesThePlayerWhoHasAWallBehind)
 {
     Put("Wall", {0, 0, -0.8f}, {20, 20, 1.0f});

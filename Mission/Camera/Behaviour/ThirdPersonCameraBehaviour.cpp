@@ -146,6 +146,8 @@ CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPositi
     for (int pulls = 0; pulls < MaxPulls && !HasRoom(posture, chest, obstacleOffset); ++pulls)
     {
         wall = references.cameraDummy->GetLastCollisionNormal();
+        if (currentLowerHead > 0.0f)
+            wall.y = std::max(wall.y, 0.0f); // what he lies under would press the camera into the ground
         posture.position += rotation.Forward() * obstacleOffset + wall * (halfWidth * obstacleOffset);
     }
 
