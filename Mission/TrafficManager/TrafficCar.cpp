@@ -9,7 +9,7 @@
 TrafficCar::TrafficCar(std::shared_ptr<VehicleStatus> newStatus)
     : status(std::move(newStatus)), velocity(0.0f), info(&dynamic_cast<const CarInfo&>(*status->info))
 {
-    velocity = velocityMax = info->velocityTrafficMax;
+    heardSpeed = velocity = velocityMax = info->velocityTrafficMax;
 }
 
 void TrafficCar::ChangePresenter(ICarPresenter& newPresenter)
