@@ -156,9 +156,9 @@ def escalator():
     mesh, wall = Mesh(), "#fdf4e0"
     length, rise = 16.0, 9.24
     steps = 40
-    mesh.box([1.1, 0.3, 0.42], [0, -0.3, 0], "#6a7078", surface="Metal", repeat=[1, 1, 1])
+    mesh.box([1.3, 0.3, 0.42], [0, -0.3, 0], "#6a7078", surface="Metal", repeat=[1, 1, 1])
     for i in range(steps):
-        mesh.box([1.1, 0.3, 0.42], [0, rise * i / steps - 0.3, length * i / steps], "#7b828a" if i % 2 else "#6a7078")
+        mesh.box([1.3, 0.3, 0.42], [0, rise * i / steps - 0.3, length * i / steps], "#7b828a" if i % 2 else "#6a7078")
     slope, tilt = (length**2 + rise**2) ** 0.5, -30
 
     def along(size, side, up, colour, **more):
