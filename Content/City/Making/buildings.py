@@ -320,11 +320,13 @@ def warehouse(chance, width, depth, colour, name):
     # Gates and door between the pillars of the front, the sign before them.
     middles, pitch = bays(front)
     gate = pitch - 1.0
-    for along in (middles[len(middles) // 4], middles[-1 - len(middles) // 4]):
+    gates = middles[len(middles) // 4], middles[-1 - len(middles) // 4]
+    for along in gates:
         front.panel(gate, 4.6, along, 0, 0.08, WHITE)
         front.panel(gate - 0.5, 4.2, along, 0, 0.1, "#3f7c84")
         front.box([gate - 0.5, 0.06, 0.05], along, 0.6, 0.1, "#356a72", repeat=[1, 6, 1], step=[0, 0.6, 0])
-    house_door(front, middles[len(middles) // 2], "#c8b070", WHITE, "Steel")
+    free = [along for along in middles if along not in gates]
+    house_door(front, free[len(free) // 2], "#c8b070", WHITE, "Steel")
     front.box([7.4, 1.15, 0.35], 0, 5.35, 0, IRON)
     show(front, name, 7.2, 1.0, 0, 5.42, 0.37)
     for wall, picture in ((west, "Wall"), (east, "Crown")):
