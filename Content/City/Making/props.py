@@ -287,10 +287,11 @@ def traffic_light():
 
 
 def parasol(colour):
+    """Hangs above the eye that looks on from behind the player. It stays below 3 m, since what is taller is drawn from afar, too."""
     mesh = Mesh()
-    mesh.cylinder([0.06, 2.3, 0.06], [0, 0, 0], "#e8e0d0", sides=6)
-    mesh.cylinder([2.8, 0.55, 2.8], [0, 2.0, 0], colour, sides=10, taper=[0.03, 0.03])
-    mesh.cylinder([2.84, 0.08, 2.84], [0, 1.96, 0], "#fbf5e8", sides=10)
+    mesh.cylinder([0.06, 2.75, 0.06], [0, 0, 0], "#e8e0d0", sides=6)
+    mesh.cylinder([2.8, 0.5, 2.8], [0, 2.45, 0], colour, sides=10, taper=[0.03, 0.03])
+    mesh.cylinder([2.84, 0.08, 2.84], [0, 2.41, 0], "#fbf5e8", sides=10)
     return mesh
 
 
@@ -586,8 +587,8 @@ ALL = {
     "TrafficLightPole": (traffic_light(), [box([0.2, 5.5, 0.2])]),
     "RedLamp": (signal_lamp("#ff4030"), []),
     "GreenLamp": (signal_lamp("#30f090"), []),
-    "Parasol": (parasol("#e8725c"), [box([0.1, 2.3, 0.1])]),
-    "BlueParasol": (parasol("#4f8fb8"), [box([0.1, 2.3, 0.1])]),
+    "Parasol": (parasol("#e8725c"), [box([0.1, 2.75, 0.1])]),
+    "BlueParasol": (parasol("#4f8fb8"), [box([0.1, 2.75, 0.1])]),
     "CafeTable": (cafe_table(), [box([0.9, 0.8, 0.9])]),
     "Sunbed": (sunbed("#e8b84c"), [box([0.7, 0.4, 2.0])]),
     "LifeguardTower": (
