@@ -130,7 +130,7 @@ def write(cell, word, x, y, height, colour, thick, glow, slant=0.0, longest=None
 
 # Word, board, letters, and how the sign is made.
 SIGNS = {
-    "Marenda": ("HOTEL MARENDA", "#27445c", "#ffe9bd", "neon"), "Osola": ("HOTEL OSOLA", "#5c2f4a", "#ffc0d0", "neon"),
+    "WaterBen": ("HOTEL WATER BEN", "#27445c", "#ffe9bd", "neon"), "Osola": ("HOTEL OSOLA", "#5c2f4a", "#ffc0d0", "neon"),
     "Tivara": ("TIVARA PALACE", "#2c5752", "#d8fff0", "neon"), "Louma": ("CAFE LOUMA", "#f6ead2", "#b4492f", "board"),
     "Nini": ("GELATO NINI", "#f7c6cf", "#a8324f", "board"), "Caldo": ("BAR CALDO", "#3c2440", "#ff9a5c", "neon"),
     "Surf": ("SURF & SALT", "#2f8fa0", "#fff3d0", "board"), "Oysters": ("PORTA OYSTERS", "#1f3d58", "#f0d8a0", "board"),

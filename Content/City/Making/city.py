@@ -105,8 +105,8 @@ def blocks(scene):
 
     for name, row, tones, names in (
         ("OceanSouth", 0, ["#f4cfc0", "#bfe0da", "#f6e3b8"], ["Louma", "Osola", "Surf"]),
-        ("OceanMiddle", 1, ["#f7d9a8", "#f2b8b0"], ["Marenda", "Tivara"]),
-        ("OceanNorth", 2, ["#cfe0ee", "#f8e8d0", "#f0c0a8"], ["Oysters", "Marenda", "Caldo"]),
+        ("OceanMiddle", 1, ["#f7d9a8", "#f2b8b0"], ["WaterBen", "Tivara"]),
+        ("OceanNorth", 2, ["#cfe0ee", "#f8e8d0", "#f0c0a8"], ["Oysters", "Nini", "Caldo"]),
     ):
         area = block(name, 0, row, GRASS, style="sea", stops=[270])
         hotels(area, tones, names)

@@ -3,7 +3,7 @@
 WIDTH, HEIGHT = 2048, 1024
 
 SIGNS = [
-    "Marenda", "Osola", "Tivara", "Louma", "Nini", "Caldo", "Surf", "Oysters",  # by the sea
+    "WaterBen", "Osola", "Tivara", "Louma", "Nini", "Caldo", "Surf", "Oysters",  # by the sea
     "Bakery", "Books", "Flowers", "Grocer", "Records", "Tailor", "Shoes", "Radio",  # where people shop
     "Bank", "Insurance", "Notary", "Lunch", "Trips", "Paper", "Theatre", "Cellar",  # where clerks go
     "Pawn", "Tattoo", "Garage", "Noodles", "Boxing", "Open", "Scrap", "Club",  # by the works
