@@ -121,7 +121,6 @@ def slope(width, x, up, z, yaw):
     mesh = Mesh()
     mesh.box([width, thick, deep], [0, -thick / 2, 0], "#789650", surface="Grass")
     name = f"Slope{yaw}" if width > 30 else "SlopeWest"
-    group = Group(name, place, layer="Terrain")
+    group = Group(name, place).component("MeshRenderer", mesh=save_mesh(name, mesh))
     group.set(rotation=[pitch, yaw, 0])
-    group.component("MeshRenderer", mesh=save_mesh(name, mesh)).component("NavRough")
-    return group.collider([width, thick, deep], [0, 0, 0], ground="Grass")
+    return group.floor([width, thick, deep], [0, 0, 0], ground="Grass")

@@ -28,7 +28,7 @@ def street_props(scene, kinds):
 
 
 # Small groups that are drawn with the whole city, and those that nobody climbs.
-JOINED = ["Verge", "Streets", "Beach", "Pier", "Lookout", "SkateRamps", "JumpPads", "Metro", "Airfield", "RoofPad"]
+JOINED = ["Verge", "Streets", "Beach", "Pier", "OlasBakery", "RosasGarage", "Lookout", "SkateRamps", "JumpPads", "Landings", "Metro", "Airfield", "RoofPad"]
 LOOSE = ["ParkedVehicles", "StreetProps", "Crossings", "Ends", "Sea", "Water", "Places", "Flocks", "QuestThings"]
 
 
