@@ -4,6 +4,7 @@
 #include "CausticLines.glsl"
 uniform mat4 _ViewProjection;
 uniform sampler2D _Noise;
+uniform sampler2D _WeatherTex; // rain drops or snow, as they lie on things
 passed vec3 position;
 passed float nearness;
 
@@ -70,6 +71,7 @@ vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
     float spots = texture(_Noise, position.xz * 0.09 + _PartOfHour * 36.0).r, fine = texture(_Noise, position.xz * 0.31 - _PartOfHour * 54.0).g;
     float reach = 1.6 + 1.3 * sin(_PartOfHour * Round * 401.0 + position.z * 0.05) + 1.6 * (spots - 0.5);
     vec3 wetSand = ToLinear(mix(vec3(0.74, 0.66, 0.49), vec3(0.63, 0.54, 0.39), smoothstep(-0.5, 3.0, offshore))) * light;
+    wetSand *= 1.0 - 0.35 * _Air.z * (1.0 - texture(_WeatherTex, position.xz * 0.11).r); // as dark in rain as the dry sand
     result = mix(wetSand, result, smoothstep(-0.4, 5.0, offshore - reach));
     float lace = smoothstep(0.35, 0.6, fine + 0.25 * spots);
     float front = smoothstep(-0.3, 0.2, offshore - reach) * (1.0 - smoothstep(0.3, 2.2, offshore - reach));
