@@ -79,6 +79,7 @@ float SnowAt(inout vec3 n, float open, float patches, float brightness)
     // Roofs and crowns are open to the sky, whatever the ground below them is. On dark streets wheels leave little.
     float above = Is(40.0) ? 1.0 : smoothstep(2.5, 5.0, position.y);
     open = max(open, above) * mix(0.35, 0.95, max(above, smoothstep(0.15, 0.3, brightness)));
+    open *= smoothstep(-1.9, -1.7, position.y); // waves wash the beach
     float depth = 0.4 * patches + 0.6 * texture(_Noise, position.xz * 0.013).b;
     float snow = smoothstep(0.0, 0.3, depth - 1.0 + 1.1 * _SnowCover) * smoothstep(0.2, 0.6, n.y) * open;
 #if LEVEL >= 700
@@ -145,7 +146,7 @@ void main()
     {
         vec4 map = texture(_GroundLight, (position.xz + n.xz * 0.6 - _GroundLightArea.xy) * _GroundLightArea.z);
         ground = mix(map.a, 1.0, clamp(position.y / 14.0, 0.0, 1.0));
-        open = smoothstep(0.1, 0.4, ground);
+        open = smoothstep(0.1, 0.4, ground) * step(-2.0, position.y); // nothing falls on the ground of the sea
         lamps = map.rgb * map.rgb * _Air.y * exp(-max(position.y - 1.0, 0.0) * 0.22) * (0.75 + 0.25 * n.y);
     }
 
