@@ -123,8 +123,9 @@ def road(scene):
         if i % 2 == 0:
             mesh.flat(0.18, 3.4, [x, 0.08, z], "#e3b24e", yaw=yaw)
         if chance.random() < 0.3:
-            side = turned(chance.choice([-2.6, 2.6]), 0, yaw)
-            mesh.flat(2.4, 5, [x + side[0], 0.07, z + side[1]], SAND, yaw=yaw + chance.uniform(-14, 14))
+            side = turned(chance.choice([-3.6, 3.6]), 0, yaw)
+            drift = [(1.9 * across, 3.6 * along) for across, along in (turned(0, chance.uniform(0.8, 1.1), corner * 30) for corner in range(12))]
+            mesh.outline(drift, 0, [x + side[0], 0.07, z + side[1]], SAND, turn=yaw)
     scene.append(Group("Road").component("MeshRenderer", mesh=CANYON.save_mesh("Road", mesh)))
 
 
