@@ -152,6 +152,11 @@ def rock(kind):
     return mesh
 
 
+def throws_down(x, z):
+    """Whether what stands here has its shadow on lower land. It would lie there alone, since the land itself throws none."""
+    return any(ground(x + 4.1 * down, z + 0.7 * down) < ground(x, z) - down for down in range(3, 60))  # the way of the evening's light
+
+
 def wild(scene):
     """Cacti, rocks and dry bushes, away from the road."""
     chance = random.Random("wild")
@@ -170,7 +175,7 @@ def wild(scene):
         thing = Group(f"Wild{i}", (x, ground(x, z), z), chance.uniform(0, 360), scale=round(chance.uniform(0.8, 1.35), 2))
         if math.dist((x, z), MUSTER) < 8:
             continue
-        group.add(thing).component("MeshRenderer", mesh=mesh)
+        group.add(thing).component("MeshRenderer", mesh=mesh, **({"materials": ["/City/Land"]} if throws_down(x, z) else {}))
         if solid:
             thing.collider(*solid)
     scene.append(group)
