@@ -42,6 +42,14 @@ def floor():
 LAND = floor()
 
 
+def outside(scene):
+    """What flyers see over the walls, up to the horizon."""
+    mesh = Mesh()
+    mesh.flat(12000, 12000, [0, -0.5, 0], darker(PLATES, 0.12))
+    scene.append(Group("Outside").component("MeshRenderer", mesh=FOUNDRY.save_mesh("Outside", mesh), materials=["/City/Land"]))
+    scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Outside"]))
+
+
 def lamp(mesh, x, up, z, colour=HOT, size=0.4):
     mesh.box([size, size, 0.12], [x, up, z], colour, surface="Lamp")
 
@@ -257,6 +265,7 @@ def main():
     FOUNDRY.begin()
     scene = FOUNDRY.surroundings(hour=18.6, day_minutes=0, mirrored="/Environment/Foundry")
     LAND.lay(FOUNDRY, scene, lambda x, z, up: MOLTEN if up < -0.1 else PLATES if (x // 6 + z // 6) % 2 else darker(PLATES, 0.12), lambda x, z, up: "Sand")
+    outside(scene)
     walls(scene, FOUNDRY.lid(scene))
     gate(scene)
     furnaces(scene)
