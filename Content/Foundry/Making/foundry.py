@@ -22,6 +22,7 @@ BRICK, SOOT, IRON, RUST, STEEL, PLATES = "#7d5046", "#4a3a3c", "#3a3f4a", "#8a5a
 MOLTEN, HOT, EMBER = "#f4651a", "#ffb83c", "#c83a14"
 
 WIDE, DEEP, HEIGHT = 30.0, 24.0, 9.0  # half the width and the depth of the hall, and its walls
+POST = 0.35  # how far the walls' posts stand out of them
 CHANNEL, HALF = 13.0, 1.3  # how far the two channels lie from the middle, and half their width
 POOL = -12.0  # they end here, in the south
 
@@ -79,10 +80,12 @@ def walls(scene, ends):
     for i, (x, z, yaw) in enumerate(places):
         group.add(Group(f"Wall{i}", (x, 0, z), yaw)).component("MeshRenderer", mesh=look)
     for side in (-1, 1):
-        group.collider([12, SKY, 2 * DEEP + 24], [side * (WIDE + 6), SKY / 2, 0]).collider([2 * WIDE + 24, SKY, 12], [0, SKY / 2, side * (DEEP + 6)])
+        # From the posts on: a camera behind who stands at the wall would see their backs.
+        x, z = side * (WIDE + 6 - POST), side * (DEEP + 6 - POST)
+        group.collider([12, SKY, 2 * DEEP + 24], [x, SKY / 2, 0]).collider([2 * WIDE + 24, SKY, 12], [0, SKY / 2, z])
         # Over the bricks nothing is to be seen of them, so flyers slow down there as at the lid.
-        ends.collider([12, SKY - HEIGHT, 2 * DEEP + 24], [side * (WIDE + 6), (SKY + HEIGHT) / 2, 0], "Air")
-        ends.collider([2 * WIDE + 24, SKY - HEIGHT, 12], [0, (SKY + HEIGHT) / 2, side * (DEEP + 6)], "Air")
+        ends.collider([12, SKY - HEIGHT, 2 * DEEP + 24], [x, (SKY + HEIGHT) / 2, 0], "Air")
+        ends.collider([2 * WIDE + 24, SKY - HEIGHT, 12], [0, (SKY + HEIGHT) / 2, z], "Air")
     scene.append(group)
     # All over the floor: dark legs would be lost on a dark one.
     for x, z in ((-24, -18), (24, -18), (-25, 0), (25, 0), (-24, 17), (24, 17), (-7, -13), (7, -13), (-6, -2), (6, -2), (-6, 9), (6, 9)):
@@ -102,7 +105,7 @@ def gate(scene):
     for i in range(8):
         mesh.box([0.55, 0.12, 0.25], [-3.85 + 1.1 * i, 6.2, -0.4], "#e8b52c", turn=[0, 0, 25])
     mesh.box([20, 0.5, 1.5], [0, HEIGHT - 0.3, 0.4], IRON, bevel=0.05)
-    scene.append(Group("Gate", (0, 0, -DEEP), 180).component("MeshRenderer", mesh=FOUNDRY.save_mesh("Gate", mesh)))
+    scene.append(Group("Gate", (0, 0, -DEEP), 180).component("MeshRenderer", mesh=FOUNDRY.save_mesh("Gate", mesh)).collider([8.4, 6.6, 0.6], [0, 3.3, -0.3]))
     FOUNDRY.light.lamp(0, -DEEP + 3, 9, 0.8, "#b8ffc8")
 
 
