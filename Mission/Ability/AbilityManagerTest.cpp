@@ -62,11 +62,6 @@ protected:
 
     ISlotsManager& Slots() { return Bean<ISlotsManager>(); }
     std::string Calls() { return std::exchange(abilityCalls, {}); }
-    void Press(InputType input)
-    {
-        Bean<IInputManager>().RaiseInputEvent(input, 1.0f);
-        Bean<IInputManager>().RaiseInputEvent(input, 0.0f);
-    }
 };
 }
 

@@ -27,11 +27,11 @@ protected:
     {
     }
 
-    void Press(float seconds = 0.05f)
+    void UseAbility(float seconds = 0.05f)
     {
-        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 1.0f);
+        Hold(InputType::Ability1, 1.0f);
         world.Run(seconds);
-        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 0.0f);
+        Hold(InputType::Ability1, 0.0f);
     }
     bool IsHeld()
     {
@@ -66,15 +66,15 @@ TEST_F(HandAbilitiesTest, AKickSendsThingsFlying)
     Equip("Kick");
     ASSERT_EQ(Bean<ICameraManager>().GetCameraFocus(-1.0f).hittedId, crate.Get<PseudoDynamicObject>()->ID());
     const float stamina = Player().GetPlayerStamina();
-    Press();
-    Press(); // too early for another one
+    UseAbility();
+    UseAbility(); // too early for another one
     world.Run(1.0f);
     EXPECT_GT(crate.Position().z, 2.5f);
     EXPECT_LT(Player().GetPlayerStamina(), stamina);
     EXPECT_EQ(Bean<IGameStatisticsManager>().GetRate(GameStatisticsType::UseKickAbility), 1.0f);
 
     world.Run(1.0f);
-    Press(); // nobody there
+    UseAbility(); // nobody there
     world.Run(1.0f);
     EXPECT_EQ(Bean<IGameStatisticsManager>().GetRate(GameStatisticsType::UseKickAbility), 2.0f);
 }
@@ -89,7 +89,7 @@ TEST_F(HandAbilitiesTest, AKickReachesWhomThePlayerFacesButDoesntLookAt)
     Bean<INPCManager>().SetNPCBehaviour(id, NPCBehaviourType::Frozen);
     Player().GetPlayerTransform().SetForward(-Vector3::Right);
     world.Run(0.2f);
-    Press();
+    UseAbility();
     world.Run(1.0f);
     EXPECT_GT(Distance(Bean<INPCManager>().GetTargetTransform(id)->Position(), place), 1.5f);
 }
@@ -105,7 +105,7 @@ TEST_F(HandAbilitiesTest, AKickMovesACarFromRightBehind)
         world.Run(3.0f);
         Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
         const float before = PlaceOf(car).z;
-        Press();
+        UseAbility();
         world.Run(2.0f);
         EXPECT_GT(PlaceOf(car).z, before + 0.3f) << kind;
         Bean<ITrafficManager>().ForcedRemoveObjectByID(car);
@@ -117,20 +117,20 @@ TEST_F(HandAbilitiesTest, TelekinesisHoldsUntilTheNextPress)
 {
     Equip("Telekinesis");
     Bean<IInventoryManager>().SwitchWeapon(true); // a gun
-    Press();
+    UseAbility();
     world.Run(1.5f);
     EXPECT_TRUE(IsHeld());
     Animator& animator = Player().GetCurrentPlayerPresenter().GetAnimator();
     EXPECT_EQ(animator.LayerWeight(1), 1.0f);
 
-    Press();
+    UseAbility();
     world.Run(0.2f);
     EXPECT_EQ(animator.LayerWeight(1), 0.0f);
     const double released = Time::Now();
     RunUntil([this] { return !IsHeld(); });
     EXPECT_LT(Time::Now() - released, 4.0);
 
-    Press();
+    UseAbility();
     world.Run(0.5f);
     EXPECT_EQ(animator.LayerWeight(1), 1.0f);
     Bean<ISlotsManager>().UnequipItem("Telekinesis");
@@ -141,7 +141,7 @@ TEST_F(HandAbilitiesTest, AFallEndsWhatIsGoingOn)
 {
     Equip("Telekinesis");
     Equip("EyeLaser");
-    Press();
+    UseAbility();
     world.Run(1.0f);
     ASSERT_TRUE(IsHeld());
     KnockPlayerDown();
@@ -160,7 +160,7 @@ TEST_F(HandAbilitiesTest, EyesFireWhileTheButtonIsHeldAndStrengthLasts)
     Equip("EyeLaser");
     Bean<IInventoryManager>().SwitchWeapon(true); // a gun
     CountShots();
-    Press(1.0f);
+    UseAbility(1.0f);
     EXPECT_GE(shots, 10);
     EXPECT_LE(shots, 13);
     Animator& animator = Player().GetCurrentPlayerPresenter().GetAnimator();
@@ -172,7 +172,7 @@ TEST_F(HandAbilitiesTest, EyesFireWhileTheButtonIsHeldAndStrengthLasts)
     world.Run(0.5f);
     EXPECT_EQ(shots, before);
 
-    Press(40.0f);
+    UseAbility(40.0f);
     EXPECT_FALSE(animator.GetBool(AnimatorHash("EyeLaser")));
 }
 
@@ -181,7 +181,7 @@ TEST_F(HandAbilitiesTest, EyesFireAtTheirRateWhateverTheFrames)
     Equip("EyeLaser");
     CountShots();
     const float stamina = Player().GetPlayerStamina();
-    Press(1.0f);
+    UseAbility(1.0f);
     const float spent = stamina - Player().GetPlayerStamina();
     world.Run(5.0f);
     for (const char* level : {"1", "2", "3", "4", "5"})

@@ -42,12 +42,6 @@ protected:
         return Bean<ICurrentActorProcessor>().GetCurrentActor() == &Bean<Actor>();
     }
 
-    void Press(InputType type)
-    {
-        Bean<IInputManager>().RaiseInputEvent(type, 1.0f);
-        Bean<IInputManager>().RaiseInputEvent(type, 0.0f);
-    }
-
     void FallFrom(float height)
     {
         Player().TeleportPlayer({0, height, 0}, {}, true);
@@ -72,8 +66,6 @@ protected:
         EXPECT_GT(Distance(body.Position(), start), 2.0f) << before;
         EXPECT_EQ(Time::Scale(), 1.0f) << before;
     }
-
-    void Hold(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
 
     // On what stands ahead of the place where everything begins.
     void UseAbilityAhead()

@@ -43,12 +43,11 @@ protected:
         ASSERT_TRUE(isInHand());
     }
 
-    void Hold(float seconds)
+    void Shoot(float seconds)
     {
-        auto& input = GlobalContext::Instance().GetBean<IInputManager>();
-        input.RaiseInputEvent(InputType::Shoot, 1.0f);
+        Hold(InputType::Shoot, 1.0f);
         world.Run(seconds);
-        input.RaiseInputEvent(InputType::Shoot, 0.0f);
+        Hold(InputType::Shoot, 0.0f);
         world.Run(0.05f);
     }
 
@@ -66,7 +65,7 @@ protected:
 TEST_F(PlayerShootManagerTest, TheBulletsOfAShotgunShareItsDamage)
 {
     Take("Weapon/Shotgun/T4", "Ammo/12cal", 6);
-    Hold(0.3f);
+    Shoot(0.3f);
     EXPECT_EQ(targets.hits.size(), 8u);
     EXPECT_GE(Damage(), 95.9f);
     EXPECT_EQ(Loaded(), 5);
@@ -89,7 +88,7 @@ TEST_F(PlayerShootManagerTest, ATapIsWorthOneShotButAMinigunMustBeHeld)
         for (const float seconds : {0.02f, 0.06f, 0.1f, 0.14f})
         {
             const int before = Loaded();
-            Hold(seconds);
+            Shoot(seconds);
             world.Run(1.0f);
             EXPECT_EQ(before - Loaded(), gun.shots) << gun.weapon << " " << seconds;
         }
@@ -109,7 +108,7 @@ TEST_F(PlayerShootManagerTest, AGunThatWasPutAwayIsSeenWithItsShot)
             world.Run(2.0f);
             EXPECT_FALSE(isSeen());
             const int before = Loaded();
-            Hold(seconds);
+            Shoot(seconds);
             world.Run(0.2f);
             EXPECT_EQ(before - Loaded(), 1);
             EXPECT_TRUE(isSeen());
@@ -131,7 +130,7 @@ TEST_F(PlayerShootManagerTest, EachShareOfTheFireRateCounts)
 {
     Take("Weapon/SMG/AS2", "Ammo/9mm", 30);
     const float rate = dynamic_cast<const IRangeWeapon&>(*Bean<IInventoryManager>().GetCurrentWeapon()).fireRate;
-    Hold(2.0f);
+    Shoot(2.0f);
     EXPECT_NEAR(30 - Loaded(), 2.0f * rate, 2.0f);
     EXPECT_EQ(static_cast<int>(targets.hits.size()), 30 - Loaded());
 }
@@ -147,7 +146,7 @@ TEST_F(PlayerShootManagerTest, WhoeverHoldsTheTriggerNeverLowersTheWeapon)
         ASSERT_TRUE(Bean<IPlayerShootManager>().IsShooting()) << i;
     }
     EXPECT_LT(Loaded(), 30);
-    Hold(0.0f);
+    Shoot(0.0f);
     EXPECT_FALSE(Bean<IPlayerShootManager>().IsShooting());
 }
 
@@ -169,7 +168,7 @@ TEST_F(PlayerShootManagerTest, ModificationsSendBulletsOnToOthers)
                 mods.SetInstaledModLevels(gun.weapon, mods.GetModMaxLevels(gun.weapon));
             Take(gun.weapon, gun.ammo, 10);
             targets.hits.clear();
-            Hold(1.0f);
+            Shoot(1.0f);
             EXPECT_EQ(std::ranges::count(targets.hits, gun.further, &HitParams::ownerId) > 0, isModded) << gun.weapon;
         }
 }
@@ -185,7 +184,7 @@ TEST_F(PlayerShootManagerTest, AVehicleKeepsItsGunWhateverAQuestGives)
         if (hasQuestWeapon)
             inventory.EquipQuestWeapon("Weapon/Rifle/AAW1");
         targets.hits.clear();
-        Hold(1.0f);
+        Shoot(1.0f);
         EXPECT_GT(targets.hits.size(), 5u) << hasQuestWeapon;
     }
 }
@@ -193,27 +192,27 @@ TEST_F(PlayerShootManagerTest, AVehicleKeepsItsGunWhateverAQuestGives)
 TEST_F(PlayerShootManagerTest, AnEmptyWeaponIsLoadedAndGoesOn)
 {
     Take("Weapon/Pistol/TaurBull", "Ammo/9mm", 1, 4);
-    Hold(1.0f);
+    Shoot(1.0f);
     EXPECT_EQ(targets.hits.size(), 1u);
     EXPECT_TRUE(Bean<IInventoryManager>().WeaponIsReloading());
     world.Run(2.0f);
     EXPECT_EQ(Loaded(), 4);
     EXPECT_EQ(Bean<IInventoryManager>().GetTotalAmmo(), 0);
-    Hold(0.3f);
+    Shoot(0.3f);
     EXPECT_EQ(targets.hits.size(), 2u);
 
     // Without a round left the player fights on with his fists.
-    Hold(4.0f);
+    Shoot(4.0f);
     EXPECT_EQ(Loaded(), 0);
     EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Pistol/TaurBull");
-    Hold(0.3f);
+    Shoot(0.3f);
     EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Melee/Fist");
 }
 
 TEST_F(PlayerShootManagerTest, ARocketHitsAndExplodesWhereThePlayerAims)
 {
     Take("Weapon/Heavy/RPG", "Ammo/Rocket", 1);
-    Hold(0.2f);
+    Shoot(0.2f);
     world.Run(1.0f);
     ASSERT_EQ(targets.hits.size(), 1u);
     EXPECT_NEAR(targets.hits[0].hitPos.z, 5.0f, 0.2f);
@@ -226,7 +225,7 @@ TEST_F(PlayerShootManagerTest, ACannonHasItsFireAtItsMuzzle)
     SceneObject& muzzle = SceneObject::Create("Muzzle");
     muzzle.SetPosition({0.0f, 1.5f, 1.0f});
     Bean<IInventoryManager>().EquipVehicleWeapon("Weapon/Vehicle/AbramsGun", {&muzzle}, 0);
-    Hold(0.2f);
+    Shoot(0.2f);
     EXPECT_EQ(muzzle.ChildCount(), 1);
 }
 
@@ -244,7 +243,7 @@ TEST_F(PlayerShootManagerTest, WhatExplodesFliesToTheCrosshairWhoeverAttacksFrom
         people.SetNPCBehaviour(boxer, NPCBehaviourType::ChaseAndAttackPlayer);
         RunUntil([&] { return people.IsNPCAttacking(boxer, Player().GetPlayerID()); });
         targets.blasts.clear();
-        Hold(0.2f);
+        Shoot(0.2f);
         world.Run(0.3f);
         people.ForcedRemoveObjectByID(boxer);
         world.Run(4.5f);
@@ -268,7 +267,7 @@ TEST_F(PlayerShootManagerTest, APasserByIsOnlyMeantWhenNothingElseIs)
         target->Get<ShootingTarget>()->id = hasTarget ? -1001 : -1;
         world.Run(0.1f);
         targets.hits.clear();
-        Hold(0.5f);
+        Shoot(0.5f);
         EXPECT_EQ(!targets.hits.empty(), hasTarget);
     }
 }
@@ -284,7 +283,7 @@ TEST_F(PlayerShootManagerTest, MeetsWhoAttacksFromBehindUnderTheCrosshair)
     people.SetNPCCurrentHP(boxer, 1.0f);
     world.Run(0.1f);
     ASSERT_EQ(Bean<ICameraManager>().GetCameraFocus(-1.0f).hittedId, boxer);
-    Hold(0.1f);
+    Shoot(0.1f);
     EXPECT_TRUE(targets.hits.empty());
     EXPECT_FALSE(people.IsNPCAlive(boxer));
 }
@@ -294,7 +293,7 @@ TEST_F(PlayerShootManagerTest, ExplosiveBulletsSpareWhoeverFiresThem)
     world.Run(4.0f); // before that nothing hurts
     target->SetPosition({0.0f, 2.0f, 2.0f});
     Take("Weapon/Rifle/TF9", "Ammo/5.56mm", 12);
-    Hold(1.0f);
+    Shoot(1.0f);
     EXPECT_GE(targets.blasts.size(), 2u);
     EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
 }
@@ -302,7 +301,7 @@ TEST_F(PlayerShootManagerTest, ExplosiveBulletsSpareWhoeverFiresThem)
 TEST_F(PlayerShootManagerTest, TheLastGrenadeTakesItsWeaponAlong)
 {
     Take("Weapon/Grenade/Usual", "Ammo/Grenade", 1);
-    Hold(0.2f);
+    Shoot(0.2f);
     world.Run(4.5f);
     EXPECT_EQ(targets.blasts.size(), 1u);
     EXPECT_FALSE(GlobalContext::Instance().GetBean<IStorageManager>().IsItemBought("Weapon/Grenade/Usual"));
@@ -312,9 +311,9 @@ TEST_F(PlayerShootManagerTest, TheLastGrenadeTakesItsWeaponAlong)
 TEST_F(PlayerShootManagerTest, AKineticWeaponHoldsAndThrows)
 {
     Take("Weapon/Heavy/Gravigun", "Ammo/HighChargeBattery", 500);
-    Hold(0.06f);
+    Shoot(0.06f);
     EXPECT_TRUE(targets.grabs.empty()) << "a tap is not enough";
-    Hold(1.0f);
+    Shoot(1.0f);
     ASSERT_GT(targets.grabs.size(), 10u);
     EXPECT_NEAR(targets.grabs.back().Length(), 50.0f, 0.1f);
     EXPECT_GT(targets.grabs.back().z, 40.0f);
@@ -332,7 +331,7 @@ TEST_F(PlayerShootManagerTest, AKineticWeaponHoldsAndThrows)
 TEST_F(PlayerShootManagerTest, ShotsAskForNoMemory)
 {
     Take("Weapon/Shotgun/T4", "Ammo/12cal", 400);
-    Hold(8.0f);
+    Shoot(8.0f);
     targets.hits.reserve(5000);
     GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Shoot, 1.0f);
     int allocations = 1000;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Common/Input/IInputManager.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -18,12 +17,11 @@ class DriverTest : public MissionTest
 protected:
     using MissionTest::MissionTest;
 
-    void Press(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
     void PressInteract()
     {
-        Press(InputType::Interact, 1.0f);
+        Hold(InputType::Interact, 1.0f);
         world.Run(0.1f);
-        Press(InputType::Interact, 0.0f);
+        Hold(InputType::Interact, 0.0f);
     }
 
     void GetIn()
@@ -35,7 +33,7 @@ protected:
 
     void Drive(float throttle, float seconds)
     {
-        Press(InputType::VerticalMove, throttle);
+        Hold(InputType::VerticalMove, throttle);
         world.Run(seconds);
     }
 
@@ -62,8 +60,8 @@ protected:
         const Vector3 place = Player().GetPlayerPosition();
         const std::function<void()> mishaps[] = {
             [&] { PressInteract(); },
-            [&] { Press(InputType::VerticalMove, 1.0f); },
-            [&] { Press(InputType::VerticalMove, 0.0f); },
+            [&] { Hold(InputType::VerticalMove, 1.0f); },
+            [&] { Hold(InputType::VerticalMove, 0.0f); },
             [&] { Hit(id, 3000.0f); },
             [&] { Player().CallDie(); },
             [&] {
@@ -81,7 +79,7 @@ protected:
             world.Run(random.Range(0.0f, 2.0f));
         }
 
-        Press(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         for (int i = 0; i < 40 && !IsWalking(); ++i)
         {
             if (processor.GetCurrentActor() != &Bean<IDefaultPlayerActor>())
@@ -91,9 +89,9 @@ protected:
         ASSERT_TRUE(IsWalking());
         EXPECT_TRUE(Bean<IDefaultView>().IsActive());
         const Vector3 start = Player().GetPlayerPosition();
-        Press(InputType::VerticalMove, -1.0f);
+        Hold(InputType::VerticalMove, -1.0f);
         world.Run(1.5f);
-        Press(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         EXPECT_GT(Distance(start, Player().GetPlayerPosition()), 1.0f);
     }
 

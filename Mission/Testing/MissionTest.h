@@ -3,6 +3,7 @@
 #include "Bindero/Core/GlobalContext.h"
 #include "Bindero/Core/SceneContext.h"
 #include "Common/Database/IDatabaseManager.h"
+#include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/WorldTest.h"
 #include "Engine/Time/Time.h"
@@ -70,6 +71,14 @@ protected:
     }
 
     IPlayerManager& Player() { return Bean<IPlayerManager>(); }
+
+    // The player's controls. A value stays until the next one.
+    void Hold(InputType type, float value) { Bean<IInputManager>().RaiseInputEvent(type, value); }
+    void Press(InputType type)
+    {
+        Hold(type, 1.0f);
+        Hold(type, 0.0f);
+    }
 
     // The first active one gets the first button.
     void Equip(const char* ability)

@@ -94,7 +94,7 @@ TEST_F(TrafficMishapsTest, LeaveEveryVehicleToOneOwner)
                 StandBeside(id);
                 PressInteract();
             },
-            [&] { Press(InputType::VerticalMove, 1.0f); },
+            [&] { Hold(InputType::VerticalMove, 1.0f); },
             [&] { Hit(id, 40.0f); },
             [&] { Hit(id, 3000.0f); },
             [&] { Player().CallDie(); },
@@ -125,7 +125,7 @@ TEST_F(TrafficMishapsTest, LeaveEveryVehicleToOneOwner)
             world.Run(random.Range(0.0f, 2.0f));
             ExpectOrder();
         }
-        Press(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
     }
 }
 
@@ -143,7 +143,7 @@ TEST_F(DriverTest, OthersBrakeAndMakeWayForWhoeverComesTowardsThem)
     status->lastVelocity = {0.0f, 0.0f, -10.0f};
     traffic.AddVehicleControl(status);
 
-    Press(InputType::VerticalMove, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     Vector3 place, before;
     Quaternion rotation;
     traffic.GetVehiclePositionAndRotation(id, place, rotation);

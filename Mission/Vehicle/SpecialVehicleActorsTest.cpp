@@ -66,7 +66,7 @@ protected:
 
     void Climb(float throttle, float seconds)
     {
-        Press(InputType::VerticalHelicopter, throttle);
+        Hold(InputType::VerticalHelicopter, throttle);
         world.Run(seconds);
     }
 
@@ -89,9 +89,9 @@ TEST_F(SpecialVehicleActorsTest, TheTankGoesWhereTheStickPointsAndKeepsItsHealth
     {
         const Vector3 start = Player().GetPlayerPosition();
         const Vector3 nose = Bean<ICurrentActorProcessor>().GetCurrentActor()->GetPlayerRotation().Forward();
-        Press(InputType::HorizontalMove, aside);
+        Hold(InputType::HorizontalMove, aside);
         Drive(ahead, 4.0f);
-        Press(InputType::HorizontalMove, 0.0f);
+        Hold(InputType::HorizontalMove, 0.0f);
         Drive(0.0f, 2.0f);
         return std::pair{Player().GetPlayerPosition() - start,
                          Dot(nose, Bean<ICurrentActorProcessor>().GetCurrentActor()->GetPlayerRotation().Forward())};
@@ -109,13 +109,13 @@ TEST_F(SpecialVehicleActorsTest, TheTankGoesWhereTheStickPointsAndKeepsItsHealth
     Bean<ICanvasManager>().OpenSceneView();
     for (const float side : {1.0f, -1.0f})
     {
-        Press(InputType::HorizontalMove, side);
+        Hold(InputType::HorizontalMove, side);
         Drive(-1.0f, 3.0f);
         const Quaternion hull = Bean<ICurrentActorProcessor>().GetCurrentActor()->GetPlayerRotation();
         EXPECT_LT(Dot(Player().GetPlayerVelocity(), hull.Forward()), -5.0f)
             << "it backs up with the brake, steered or not";
     }
-    Press(InputType::HorizontalMove, 0.0f);
+    Hold(InputType::HorizontalMove, 0.0f);
     Drive(0.0f, 3.0f);
 
     Hit(id, 500.0f);
@@ -166,7 +166,7 @@ TEST_F(SpecialVehicleActorsTest, TheTankMayBreakOnTheCarItCrushes)
     GetIn();
     world.Run(4.0f); // nothing harms the player right after the start
     Hit(id, Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle()->GetVehicleHP() - 1.0f);
-    Press(InputType::VerticalMove, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     RunUntil([this] { return !Player().IsAlive(); });
     EXPECT_TRUE(car->isDead);
     RunUntil([this] { return Player().IsAlive(); });
@@ -250,9 +250,9 @@ TEST_F(SpecialVehicleActorsTest, WalksOnAfterAnyMishaps)
         Player().TeleportPlayer(place, {}, true);
         world.Run(0.3f);
         const int id = Place(vehicles[course % 3], place);
-        Press(InputType::VerticalHelicopter, random.Range(0.0f, 1.0f));
+        Hold(InputType::VerticalHelicopter, random.Range(0.0f, 1.0f));
         SufferMishaps(id, random);
-        Press(InputType::VerticalHelicopter, 0.0f);
+        Hold(InputType::VerticalHelicopter, 0.0f);
         for (const IView* view :
              std::initializer_list<const IView*>{&Bean<ITankView>(), &Bean<IAirView>(), &Bean<IAircraftView>()})
             EXPECT_FALSE(view->IsActive());
@@ -289,7 +289,7 @@ TEST_F(SpecialVehicleActorsTest, DrivesAndFliesWithoutAllocating)
         world.Run(0.3f);
         Place(vehicle, {x, 0, 0});
         GetIn();
-        Press(InputType::VerticalHelicopter, 1.0f);
+        Hold(InputType::VerticalHelicopter, 1.0f);
         Drive(0.5f, 5.0f);
         // Some services do something now and then; the frames between ask for nothing.
         int allocations = std::numeric_limits<int>::max();
@@ -300,7 +300,7 @@ TEST_F(SpecialVehicleActorsTest, DrivesAndFliesWithoutAllocating)
             allocations = std::min(allocations, count.Get());
         }
         EXPECT_EQ(allocations, 0);
-        Press(InputType::VerticalHelicopter, 0.0f);
+        Hold(InputType::VerticalHelicopter, 0.0f);
         Drive(0.0f, 0.0f);
         PressInteract();
         RunUntil([this] { return IsOnFoot(); });

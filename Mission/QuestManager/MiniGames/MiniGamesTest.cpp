@@ -26,11 +26,6 @@ protected:
         dynamic_cast<IAvailableToMiniGame&>(*Bean<ICurrentActorProcessor>().GetCurrentActor())
             .LaunchMiniGame(*ComponentClassInfo::Find(actor), nullptr);
     }
-    void Press(InputType button)
-    {
-        Bean<IInputManager>().RaiseInputEvent(button, 1.0f);
-        Bean<IInputManager>().RaiseInputEvent(button, 0.0f);
-    }
 };
 }
 

@@ -411,8 +411,7 @@ TEST_F(TasksTest, MiniGamesBeginForWhoeverStandsThere)
     for (const InputType thing : {InputType::Interact, InputType::SelfieStick})
     {
         Begin(Find("Hack"));
-        Press(thing, 1.0f);
-        Press(thing, 0.0f);
+        Press(thing);
         world.Run(0.5f);
         EXPECT_FALSE(IsWalking());
         Player().GetPlayerTransform().SetPosition(start + Vector3::Forward * 20.0f);

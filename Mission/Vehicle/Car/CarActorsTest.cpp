@@ -41,11 +41,11 @@ protected:
     {
         Player().TeleportPlayer({0, 0.5f, -400}, {}, true);
         world.Run(1.0f);
-        Press(InputType::VerticalMove, 1.0f);
+        Hold(InputType::VerticalMove, 1.0f);
         float seconds = 0.0f;
         for (; seconds < 20.0f && Speed() < speed; seconds += 0.1f)
             world.Run(0.1f);
-        Press(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         return seconds;
     }
 
@@ -53,10 +53,10 @@ protected:
     float SpeedAfter(float aside, float ahead)
     {
         SecondsTo(15.0f);
-        Press(InputType::HorizontalMove, aside);
+        Hold(InputType::HorizontalMove, aside);
         Drive(ahead, 1.0f);
-        Press(InputType::HorizontalMove, 0.0f);
-        Press(InputType::VerticalMove, 0.0f);
+        Hold(InputType::HorizontalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         return Speed();
     }
 
@@ -142,7 +142,7 @@ TEST_F(CarActorsTest, ThinksBetterOfIt)
     PressInteract();
     EXPECT_FALSE(IsParked(id));
     world.Run(0.5f);
-    Press(InputType::HorizontalMove, -1.0f);
+    Hold(InputType::HorizontalMove, -1.0f);
     world.Run(0.1f);
     EXPECT_TRUE(IsParked(id));
     EXPECT_TRUE(IsOnFoot());
@@ -160,7 +160,7 @@ TEST_F(CarActorsTest, ShutsTheDoorOfACarThatHeDoesNotTake)
     PressInteract();
     RunUntil([&] { return Distance(Player().GetPlayerPosition(), door) < 0.01f; });
     world.Run(0.35f);
-    Press(InputType::HorizontalMove, -1.0f);
+    Hold(InputType::HorizontalMove, -1.0f);
     world.Run(0.1f);
     ASSERT_TRUE(IsParked(id));
     world.Run(0.5f);
@@ -436,9 +436,9 @@ TEST_F(CarActorsTest, IsThrownOffAMotorcycleAndDoesNotBurnWithIt)
     SceneObject& wall = SceneObject::Create("Wall");
     wall.SetPosition({0, 0, 40});
     wall.Add<BoxCollider>().SetSize({50, 5, 1});
-    Press(InputType::VerticalMove, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     RunUntil([this] { return IsOnFoot(); });
-    Press(InputType::VerticalMove, 0.0f);
+    Hold(InputType::VerticalMove, 0.0f);
     EXPECT_TRUE(IsParked(id));
     RunUntil([this] { return IsWalking(); });
 }
@@ -452,13 +452,13 @@ TEST_F(CarActorsTest, WhoIsRunOverFallsAndThePoliceHearOfIt)
         Player().TeleportPlayer({}, {}, true);
         Park(vehicle, {}, {0.9f, 0, 0});
         GetIn();
-        Press(InputType::VerticalMove, 1.0f);
+        Hold(InputType::VerticalMove, 1.0f);
         RunUntil([this] { return Speed() > 15.0f; });
         const int id = Bean<IPedestrianManager>().SpawnGuardNPCOnPoint(
             "NPC/SimpleMan1", Player().GetPlayerPosition().Flat() + Vector3{0, 0, 5}, {}); // too near to jump aside
         police.ResetCriminalPoints();
         world.Run(1.0f);
-        Press(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         EXPECT_EQ(IsOnFoot(), vehicle != CarActorsSedan);
         EXPECT_FALSE(Bean<IPedestrianManager>().IsContainsParentId(id)) << "he stands there as if nothing had happened";
         EXPECT_GT(police.CurrentCriminalPoints(), 0);
@@ -524,9 +524,9 @@ TEST_F(CarActorsTest, LeansAgainstParkedVehiclesWithoutHarm)
         SCOPED_TRACE(vehicle);
         Player().TeleportPlayer({}, {}, true);
         const int id = Park(vehicle, {}, {0, 0, 5});
-        Press(InputType::VerticalMove, 1.0f);
+        Hold(InputType::VerticalMove, 1.0f);
         world.Run(5.0f);
-        Press(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         world.Run(1.0f);
         EXPECT_GT(Player().GetPlayerPosition().z, 1.5f);
         const std::shared_ptr<VehicleStatus> status = Bean<ITrafficManager>().RemoveVehicleControl(id);
@@ -544,7 +544,7 @@ TEST_F(CarActorsTest, PaysOnceForAPersonWhoIsRunOver)
     Bean<INPCManager>().SetNPCBehaviour(person, NPCBehaviourType::QwestNPC1); // who stays there
     const auto& car = *Bean<ICurrentActorProcessor>().GetCurrentActorWithVehicle();
     const float health = car.GetVehicleHP();
-    Press(InputType::VerticalMove, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     float speed = 0.0f;
     for (int i = 0; i < 100 && Player().GetPlayerPosition().z < ahead.z + 10.0f; ++i)
     {
@@ -562,7 +562,7 @@ TEST_F(CarActorsTest, SeesWhereHeGoesInBends)
     Drive(1.0f, 2.5f);
     for (const float side : {0.5f, -0.5f})
     {
-        Press(InputType::HorizontalMove, side);
+        Hold(InputType::HorizontalMove, side);
         world.Run(1.5f);
         float behind = 0.0f;
         for (int i = 0; i < 40; ++i)
