@@ -22,7 +22,8 @@ public:
 
     void SetupVehicle(Rigidbody* newBody) override;
 
-    // Throttle, or the brake below zero. Without either a slow car stands on its hand brake, as a parking one does.
+    // Throttle, or the brake below zero. Without either a slow car gets its hand brake. With parking a car gets only that,
+    // at any speed and whatever the value.
     void SetAccel(float value, bool parking);
     // A car that stands keeps its hand brake until it gets throttle.
     void SetEbrake(float value);
