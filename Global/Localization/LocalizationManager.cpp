@@ -69,7 +69,7 @@ void LocalizationManager::StartWithStoredLanguage()
         }
         catch (const std::exception& error)
         {
-            Log::Error("{}", error.what());
+            Log::Error("The language {} cannot be used: {}", ::ToText(language), error.what());
         }
 }
 

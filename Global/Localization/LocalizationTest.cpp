@@ -83,7 +83,7 @@ TEST_F(LocalizationTest, AMissingOrBrokenFileNeverStopsAStart)
     EndProgram();
     DefineFile("De", "PLAY;Spielen\nPLAY;Los\n");
     StartGame();
-    ExpectError("Found duplicate key: 'PLAY.'");
+    ExpectError("The language De cannot be used: Found duplicate key: 'PLAY.'");
     EXPECT_EQ(Label(), "Play");
 
     EXPECT_THROW(Words().ChangeLanguage(LanguageType::De), std::exception);
