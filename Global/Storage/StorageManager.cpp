@@ -4,6 +4,7 @@
 #include "Common/Item/CurrencyInfo.h"
 #include "Common/Item/ItemInfo.h"
 #include "Common/RewardUI/RewardItem.h"
+#include "Common/Stats/StatSkillInfo.h"
 #include "Common/Weapon/AmmoInfo.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 
@@ -51,6 +52,10 @@ void StorageManager::PostResolved()
     if (const auto stored = preferenceManager->LoadValue<decltype(boughtItems)>(BoughtItems))
     {
         boughtItems = *stored;
+        // Nobody can put on a skill again that a release without it has taken off.
+        for (const auto* skill : databaseManager->GetAllInfoByType<StatSkillInfo>())
+            if (IsItemBought(skill->GetName()) && !slotsManager->IsItemEquipped(skill->GetName()))
+                slotsManager->EquipItem(skill->GetName());
         return;
     }
     for (const DefaultEquip& equip : defaultEquips)

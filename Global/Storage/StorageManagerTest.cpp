@@ -55,6 +55,8 @@ protected:
                 "ammoDatabase": {"class": "AmmoDatabase", "entities": [{"class": "AmmoInfo", "ammoName": "Ammo/9mm"}]},
                 "currencyDatabase": {"class": "CurrencyDatabase",
                     "entities": [{"class": "CurrencyInfo", "currencyName": "Currency/Money"}]},
+                "statSkillDatabase": {"class": "StatSkillDatabase",
+                    "entities": [{"class": "StatSkillInfo", "statSkillName": "Stat/Run/lvl1"}]},
                 "clothesDatabase": {"class": "ClothesDatabase",
                     "entities": [{"class": "ClothesInfo", "clothesName": "Clothes/Cap"}]},
                 "weaponDatabase": {"class": "WeaponDatabase", "entities": [
@@ -99,6 +101,17 @@ TEST_F(StorageManagerTest, ANewPlayerIsEquippedOnce)
     EXPECT_TRUE(Storage().IsItemUnlocked("Weapon/Pistol"));
     EXPECT_FALSE(Storage().IsItemBought("Weapon/Pistol"));
     EXPECT_FALSE(Bean<ISlotsManager>().IsItemEquipped("Weapon/Fist"));
+}
+
+TEST_F(StorageManagerTest, ABoughtSkillCountsEvenAfterAReleaseWithoutIt)
+{
+    StartGame();
+    Storage().SetItemCount("Stat/Run/lvl1", 1);
+    Storage().SetItemCount("Clothes/Cap", 1);
+    EndProgram();
+    StartGame();
+    EXPECT_TRUE(Bean<ISlotsManager>().IsItemEquipped("Stat/Run/lvl1"));
+    EXPECT_FALSE(Bean<ISlotsManager>().IsItemEquipped("Clothes/Cap")) << "he may have taken it off himself";
 }
 
 TEST_F(StorageManagerTest, ChangesAreToldAndTracked)
