@@ -8,6 +8,8 @@
 
 // A step from one format of the stored data to the next. It may be interrupted and run again, so it must do no harm to
 // what it has already changed.
+// A preference lies in the entry BuildKey(Encrypt("names") + key), and so does the list of all keys. What isn't there
+// yet is taken over afterwards from BuildKey(key), where older releases keep it.
 class ChangeSet : public Component, public virtual IBean
 {
 public:

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// Names the entries of the device's store in which preferences lie.
+// Names entries of the device's store. ChangeSet tells which ones hold preferences.
 class ISerializationKeyBuilder : public virtual IBean
 {
 public:

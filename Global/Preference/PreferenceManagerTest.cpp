@@ -114,6 +114,45 @@ TEST_F(PreferenceManagerTest, EntriesAreEncryptedTextsWithTheirTypes)
     EXPECT_EQ(OnDevice("keys"), R"({"$content":["count","items","nothing"],"$type":"list of text"})");
 }
 
+TEST_F(PreferenceManagerTest, WhatPlayersHaveSavedStaysReadable)
+{
+    constexpr const char* examples[] = {
+        R"({"$content":true,"$type":"bool"})",
+        R"({"$content":5,"$type":"int"})",
+        R"({"$content":0.5,"$type":"float"})",
+        R"({"$content":"Quests/Rosa","$type":"text"})",
+        R"({"$content":"2024-02-29T23:59:59.0000000Z","$type":"DateTime"})",
+        R"({"$content":"En","$type":"LanguageType"})",
+        R"({"$content":"Buttons","$type":"UIVehicleControlType"})",
+        R"({"rewardName":"Currency/Money","count":500,"$type":"Reward"})",
+        R"({"rewardExp":100,"rewards":[{"rewardName":"Currency/Money","count":500}],"$type":"RewardContainer"})",
+        R"({"$content":[1,0],"$type":"list of int"})",
+        R"({"$content":["Kick",""],"$type":"list of text"})",
+        R"({"$content":["Weapon/Melee/Fist"],"$type":"set of text"})",
+        R"({"Ammo/9mm":45,"$type":"map from text to int"})",
+        R"({"Pistol":0.5,"$type":"map from text to float"})",
+        R"({"Hotel":"2024-02-29T23:59:59.0000000Z","$type":"map from text to DateTime"})",
+        R"({"Weapon/Pistol/G71":{"totalExp":340,"achievedLevel":2,"additionalPoints":0,"spendPoints":1},"$type":"map from text to WeaponProgressionInfo"})",
+        R"({"Car":{"ActorParam":"CarActor","Time":60},"$type":"map from text to GameplayTrackingManager::ActorTrack"})",
+        R"({"PlayerDied":3,"$type":"map from TrackingId to int"})",
+        // Only tests store these.
+        R"({"$content":[true],"$type":"list of bool"})",
+        R"({"$content":4611686018427387904,"$type":"long int"})",
+    };
+    StartGame();
+    const auto& serializer = Bean<IJSONSerializer>();
+    std::set<std::string> types;
+    for (const char* saved : examples)
+    {
+        const StoredValue value = serializer.Deserialize(saved);
+        EXPECT_EQ(serializer.Serialize(value), saved);
+        types.insert(value.Type()->Name());
+    }
+    for (const auto& [name, type] : StoredType::All())
+        EXPECT_TRUE(types.contains(name) || name.find("Test") != std::string::npos)
+            << "An example of each stored type belongs above, and stays. None is there for: " << name;
+}
+
 TEST_F(PreferenceManagerTest, NumbersConvertAndOtherTypesDoNot)
 {
     StartGame();

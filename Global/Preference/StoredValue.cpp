@@ -1,7 +1,5 @@
 #include "Global/Preference/StoredValue.h"
 
-#include <map>
-
 namespace
 {
 std::map<std::string, const StoredType*, std::less<>>& StoredTypes()
@@ -14,6 +12,11 @@ std::map<std::string, const StoredType*, std::less<>>& StoredTypes()
 void StoredType::Register()
 {
     StoredTypes()[name] = this;
+}
+
+const std::map<std::string, const StoredType*, std::less<>>& StoredType::All()
+{
+    return StoredTypes();
 }
 
 const StoredType* StoredType::Find(std::string_view name)

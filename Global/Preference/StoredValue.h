@@ -3,6 +3,7 @@
 #include "Engine/Data/Fields.h"
 #include "Engine/Maths/Scalar.h"
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -52,6 +53,9 @@ public:
     {
         return holder<T>;
     }
+
+    // By name.
+    static const std::map<std::string, const StoredType*, std::less<>>& All();
 
     // None when the program stores nothing of this type any more.
     static const StoredType* Find(std::string_view name);
