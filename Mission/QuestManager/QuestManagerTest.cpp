@@ -26,6 +26,8 @@
 #include "Mission/RewardUI/IGameRewardView.h"
 #include "Mission/Testing/MissionTest.h"
 
+#include <filesystem>
+
 namespace
 {
 // Ends when the test says so, or as it starts.
@@ -433,5 +435,24 @@ TEST_F(WrongQuestTest, IsToldByFileTaskAndFieldAndLeftOut)
     ExpectError("Quests/Check: Check: questDependency: there is no quest 'Nothing'");
     Player().TeleportPlayer({0, 0, 30}, {}, true);
     RunUntil([&] { return Scenes::FindObject("Hud/Game/Safe/Notices/Offer")->IsActive(); });
+}
+
+// Each of these demos has a list of its own.
+TEST(CampaignsTest, PlayEveryQuest)
+{
+    for (const auto& file : std::filesystem::recursive_directory_iterator("Content/Quests"))
+    {
+        const std::string quest = file.path().lexically_relative("Content").replace_extension().generic_string();
+        const bool isInLine = !quest.starts_with("Quests/Phone/") && !quest.starts_with("Quests/Tutorial/");
+        if (!isInLine || file.is_directory() || ContentFiles::Read(quest).find("\"questId\"") == std::string::npos)
+            continue;
+        for (const std::string demo : {"Campaign", "UnkindCampaign", "RestlessCampaign"})
+        {
+            const bool isPlayed =
+                ContentFiles::Read("Scenes/Demos/" + demo).find("\"/" + quest + "\"") != std::string::npos;
+            const bool isSpared = demo != "Campaign" && quest.starts_with("Quests/Fort/"); // only a death ends them
+            EXPECT_TRUE(isPlayed || isSpared) << "Content/Scenes/Demos/" << demo << ".json doesn't play /" << quest;
+        }
+    }
 }
 }
