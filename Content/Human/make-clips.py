@@ -811,10 +811,11 @@ presentation("ShowClothes", {**HIP_OUT, "LeftReach": (-0.225, -0.31, 0.02), "Lef
                              "RightArm": (2, 0, 9), "RightForearm": (-16, 0, 0)})
 # Not before the face.
 presentation("ShowRifle", {**HIP_OUT, **RIFLE, "RightReach": (0.12, -0.18, 0.24), "RightElbow": (1, -0.6, -0.2), "RightPalm": (-30, 0, 0),
+                           "LeftReach": (-0.08, -0.1, 0.36), "LeftElbow": (-1, -1, -0.3),
                            "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
 presentation("ShowPistol", {**HIP_OUT, **PISTOL, "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
 presentation("ShowBlade", {**HIP_OUT, "chest": (0, 14, 0), "head": (0, -12, 0), "LeftSole": (-0.17, 0, 0.17),
-                           "RightReach": (0.27, 0.06, 0.24), "RightElbow": (1, -0.7, -0.4), "RightFist": 1,
+                           "RightReach": (0.27, 0.06, 0.24), "RightElbow": (1, -0.7, -0.4), "RightPalm": (-15, 55, 0), "RightFist": 1,
                            "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7})
 
 # Bosses. They raise their arms long before they strike, and need a while to get up afterwards.
