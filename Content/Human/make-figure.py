@@ -272,7 +272,7 @@ write("Shattered", figure("Shattered", [HELPER, "Ragdoll"], {bone: (*row[:3], No
 DEFAULT_CLOTHES = {"Head": "Head", "Body": "Body", "Arms": "UpperArm", "Forearms": "HandlessForearm", "Hands": "Hands",
                    "Thighs": "Thighs", "Shins": "Shins", "Foots": "Foots"}
 OTHER_CLOTHES = ("ExternalBody", "ExternalFoots", "ExternalForearms")
-PLACES = {"Hat": ("Head", (0, 0.2, 0)), "Glass": ("Head", (0, 0.09, 0.1)), "Mask": ("Head", (0, 0.05, 0.1)),
+PLACES = {"Hat": ("Head", (0, 0.2, 0)), "Glass": ("Head", (0, 0.09, 0.1)), "Mask": ("Head", (0, 0.05, 0.112)),
           "BackPack": ("UpperChest", (0, 0.02, -0.13)), "SkateBoardChest": ("UpperChest", (0, 0, -0.16)),
           "LeftBracelet": ("LeftLowerArm", (0, -0.21, 0)), "RightBracelet": ("RightLowerArm", (0, -0.21, 0)),
           "RightPalm": ("RightHand", (0, 0.07, -0.02))}
