@@ -201,10 +201,10 @@ def basketball_shoes():
 
 def cowboy_boots():
     leather, dark = "#8a4f26", "#5f3417"
-    shaft = tube(leather, ("LeftLowerLeg", (0, -0.13, -0.008), (0.11, 0.12)), ("LeftLowerLeg", (0, -0.135, -0.01), (0.142, 0.158)),
-                 ("LeftLowerLeg", (0, -0.24, -0.006), (0.132, 0.146)), ("LeftLowerLeg", (0, -0.35, 0), (0.104, 0.122)), ("LeftFoot", (0, -0.03, 0), (0.098, 0.118)))
-    rim = tube(GOLD, ("LeftLowerLeg", (0, -0.132, -0.01), (0.12, 0.13)), ("LeftLowerLeg", (0, -0.134, -0.01), (0.15, 0.166)),
-               ("LeftLowerLeg", (0, -0.152, -0.01), (0.148, 0.163)), ("LeftLowerLeg", (0, -0.154, -0.01), (0.12, 0.13)))
+    shaft = tube(leather, ("LeftLowerLeg", (0, -0.13, -0.008), (0.11, 0.12)), ("LeftLowerLeg", (0, -0.135, -0.01), (0.15, 0.166)),
+                 ("LeftLowerLeg", (0, -0.24, -0.006), (0.14, 0.154)), ("LeftLowerLeg", (0, -0.38, 0), (0.13, 0.144)), ("LeftFoot", (0, -0.03, 0), (0.098, 0.118)))
+    rim = tube(GOLD, ("LeftLowerLeg", (0, -0.132, -0.01), (0.12, 0.13)), ("LeftLowerLeg", (0, -0.134, -0.01), (0.158, 0.174)),
+               ("LeftLowerLeg", (0, -0.152, -0.01), (0.156, 0.171)), ("LeftLowerLeg", (0, -0.154, -0.01), (0.12, 0.13)))
     return shoes(leather, 0.008) + soles(dark, 0.018) + [shaft, rim, box("LeftFoot", dark, (0.075, 0.035, 0.06), (0, -0.073, -0.035)),
                                                          ball("LeftFoot", GOLD, (0.03, 0.05, 0.008), (0, 0.12, 0.078), surface="Metal")]
 
@@ -218,7 +218,7 @@ def golden_trainers():
 def tracksuit():
     cloth = "#c23a5e"
     stripe = tube(WHITE, ("LeftUpperLeg", (-0.09, -0.03, 0), (0.014, 0.03)), ("LeftUpperLeg", (-0.083, -0.27, 0), (0.014, 0.03)),
-                  ("LeftLowerLeg", (-0.07, -0.05, 0), (0.014, 0.03)), ("LeftLowerLeg", (-0.062, -0.36, 0), (0.014, 0.03)), sides=6)
+                  ("LeftLowerLeg", (-0.067, -0.05, 0), (0.014, 0.03)), ("LeftLowerLeg", (-0.057, -0.36, 0), (0.014, 0.03)), sides=6)
     sleeve = tube(WHITE, ("LeftUpperArm", (-0.064, -0.03, 0), (0.014, 0.026)), ("LeftUpperArm", (-0.056, -0.2, 0), (0.014, 0.026)),
                   ("LeftLowerArm", (-0.05, -0.06, 0), (0.014, 0.026)), ("LeftLowerArm", (-0.036, -0.2, 0), (0.014, 0.026)), sides=6)
     return top(cloth, "Long", 0.016, cuff=WHITE) + legs(cloth, 0.016) + [stripe, sleeve, hoop(WHITE, 1.33, 1.355, 0.02), seam(WHITE, (0, 1.04), (0, 1.46), lift=0.012)]
@@ -227,10 +227,11 @@ def tracksuit():
 def superhero():
     suit, bright = "#2a55c8", "#e23b3b"
     cape = tube(bright, ("UpperChest", (0, 0.12, -0.1), (0.3, 0.03)), ("UpperChest", (0, 0.0, -0.15), (0.42, 0.03)), ("Chest", (0, -0.1, -0.18), (0.47, 0.028)),
-                ("Hips", (0, -0.12, -0.21), (0.52, 0.026)), ("Hips", (0, -0.42, -0.24), (0.58, 0.024)), ("Hips", (0, -0.55, -0.25), (0.6, 0.02)), sides=16)
+                ("Hips", (0, -0.12, -0.21), (0.52, 0.026)), ("Hips", (0, -0.24, -0.228), (0.54, 0.02)), sides=16)
     trunks = [wider(part("Thighs", trousers=bright)[0], 0.012)]
     star = [on_chest(GOLD, (0.075, 0.026, 0.016), 0, 1.33), on_chest(GOLD, (0.026, 0.085, 0.016), 0, 1.33), on_chest(GOLD, (0.055, 0.055, 0.018), 0, 1.325)]
-    boots = tube(bright, ("LeftLowerLeg", (0, -0.14, -0.01), (0.11, 0.12)), ("LeftLowerLeg", (0, -0.145, -0.01), (0.136, 0.152)), ("LeftFoot", (0, -0.02, 0), (0.1, 0.122)))
+    boots = tube(bright, ("LeftLowerLeg", (0, -0.14, -0.01), (0.11, 0.12)), ("LeftLowerLeg", (0, -0.145, -0.01), (0.136, 0.152)),
+                 ("LeftLowerLeg", (0, -0.38, 0), (0.114, 0.128)), ("LeftFoot", (0, -0.02, 0), (0.1, 0.122)))
     glove = tube(bright, ("LeftLowerArm", (0, -0.1, 0), (0.08, 0.09)), ("LeftLowerArm", (0, -0.105, 0), (0.095, 0.104)), ("LeftLowerArm", (0, -0.235, 0), (0.06, 0.07)))
     return top(suit, "Long", 0.002) + legs(suit, 0.0) + shoes(bright, 0.006) + trunks + BELT + star + [boots, glove, cape]
 
