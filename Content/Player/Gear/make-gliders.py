@@ -14,7 +14,7 @@ sys.path += [str(CONTENT / "City/Making"), str(CONTENT / "Vehicles/Making")]
 from shapes import Mesh
 from skin import Skin
 
-GRIP = (0.17, 0.35, 0.05)  # where a raised hand holds
+GRIP = (0.27, 0.65, 0.24)  # where a raised hand holds
 DARK, STEEL, WHITE = "#2c2f37", "#aeb4bc", "#f6f0e2"
 
 
