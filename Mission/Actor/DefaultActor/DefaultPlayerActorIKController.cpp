@@ -45,6 +45,7 @@ void DefaultPlayerActorIKController::Init()
     reloadWeightSmoothCurve = CreateCurve();
     itemUseWeightSmoothCurve = CreateCurve();
     FitItemUseCurve();
+    lastRechargeTime = std::numeric_limits<double>::max(); // another mode has ended the reload
 }
 
 void DefaultPlayerActorIKController::FitItemUseCurve()
@@ -62,12 +63,8 @@ void DefaultPlayerActorIKController::SetWeaponConfig(const IWeapon& anyWeapon)
         return;
 
     weaponLayerWeightIndex = animator->LayerIndex("Weapon Layer");
-    const float reloadTime = weaponLayerWeightReloadTime = 1.0f / weapon->reloadSpeed;
+    weaponLayerWeightReloadTime = 1.0f / weapon->reloadSpeed;
     weaponLayerWeightShootTime = 1.0f / weapon->fireRate;
-    const float upDownTime = CurveReloadUpDownTime * reloadTime;
-    UpdateCurve(reloadWeightSmoothCurve, reloadTime - 2.0f * upDownTime, upDownTime, upDownTime);
-    if (const AnimationClip* clip = animatorController ? animatorController->Clip("WeaponReload") : nullptr)
-        animator->SetFloat(weaponReloadSpeedHash, clip->Length() / reloadTime);
 
     weaponIKSettings = weapon->weaponIKSettings;
     hasWeaponConfig = true;
@@ -200,10 +197,16 @@ void DefaultPlayerActorIKController::PlayerShoot()
     lastShootTime = Time::Now();
 }
 
+// Who takes another weapon meanwhile goes on for as long.
 void DefaultPlayerActorIKController::PlayerRecharge()
 {
+    const float reloadTime = weaponLayerWeightReloadTime;
     UpdateLastWeaponLayerWeightTime();
-    UpdateCurve(weaponLayerWeightSmoothCurve, weaponLayerWeightReloadTime);
+    UpdateCurve(weaponLayerWeightSmoothCurve, reloadTime);
+    const float upDownTime = CurveReloadUpDownTime * reloadTime;
+    UpdateCurve(reloadWeightSmoothCurve, reloadTime - 2.0f * upDownTime, upDownTime, upDownTime);
+    if (const AnimationClip* clip = animatorController ? animatorController->Clip("WeaponReload") : nullptr)
+        animator->SetFloat(weaponReloadSpeedHash, clip->Length() / reloadTime);
     lastRechargeTime = Time::Now();
 }
 
