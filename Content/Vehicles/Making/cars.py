@@ -2,7 +2,7 @@
 import math
 
 from shapes import Mesh
-from skin import Skin, add, line, mul
+from skin import Skin, add, line, mul, sub
 
 PLASTIC, DARK, FABRIC, TRIM = "#3b3f48", "#24272e", "#5a5148", "#6e6458"
 CHROME = "#c9ced6"
@@ -41,6 +41,7 @@ class Car:
     beacons_at = (0, 1.47, -0.3)
     gun_at = None
     is_open = False  # whether people sit under the sky
+    chrome = None  # a strip along each side: rear and front end, half width, lower edge
 
     def __init__(self):
         self.length = self.half[-1][0] - self.half[0][0]
@@ -233,17 +234,46 @@ class Car:
                 height = min(line(self.deck, z0), line(self.deck, z1)) - SILL - 0.06
                 mesh.box([(self.track - self.wheel_width / 2) * 2 - 0.16, height, z1 - z0], [0, SILL, (z0 + z1) / 2], DARK)
         mesh.box([inner * 2, 0.3, 0.34], [0, deck - 0.3, front - 0.2], DARK, bevel=0.06)
-        for side in (-1, 1):
-            rear = self.door[1] if self.doors else front
-            mesh.box([0.05, deck - SILL, rear - back], [side * inner, SILL, (rear + back) / 2], TRIM)
-            mesh.box([0.05, deck - SILL, front - self.door[0]], [side * inner, SILL, (front + self.door[0]) / 2], TRIM)
-        mesh.box([inner * 2, deck - SILL, 0.06], [0, SILL, back + 0.05], TRIM)
+        for skin in self.lining():
+            skin.into(mesh)
         x, y, z = self.seat
+        cushion = max(y - 0.16, SILL)
         for row in self.seat_rows:
             for side in (-1, 1):
-                mesh.box([0.5, 0.16, 0.5], [side * x, y - 0.16, z + row], FABRIC, bevel=0.05)
+                mesh.box([0.5, y - cushion, 0.5], [side * x, cushion, z + row], FABRIC, bevel=min(0.05, (y - cushion) / 3))
                 mesh.box([0.48, 0.62, 0.13], [side * x, y - 0.06, z + row - 0.27], FABRIC, bevel=0.05, turn=[-12, 0, 0], taper=[0.85, 0.9])
                 mesh.box([0.25, 0.17, 0.09], [side * x, y + 0.54, z + row - 0.41], FABRIC, bevel=0.04)
+
+    def lined(self, z):
+        """How far the lining is from the middle."""
+        return line(self.half, z) - 0.13
+
+    def lining(self):
+        """The inside of the body up to the windows, its edges beside open doors, and what hides the seats behind the wheels."""
+        inside, outside = Skin(TRIM), Skin("#17181c")
+        stations = [z for z in self.stations() if min(self.cabin) <= z <= max(self.cabin)]
+        door_front, door_rear = self.door
+        for side in (-1, 1):
+
+            def across(z):
+                return [(side * x, y, z) for x, y in ((self.lined(z), SILL), (self.lined(z), line(self.deck, z)), self.belt(z)[:2])]
+
+            for z0, z1 in zip(stations, stations[1:]):
+                middle = (z0 + z1) / 2
+                if door_rear < middle < door_front:
+                    continue
+                (floor0, top0, belt0), (floor1, top1, belt1) = across(z0), across(z1)
+                inside.face([floor0, top0, top1, floor1], (-side, 0, 0))
+                inside.face([top0, belt0, belt1, top1], (0, 1, 0))
+                if self.arch(middle) > SILL:
+                    outside.face([floor0, top0, top1, floor1], (side, 0, 0))
+            for z, towards in ((door_front, -1), (door_rear, 1)):
+                edge = [*self.section(z)[:5], (self.lined(z), line(self.deck, z)), (self.lined(z), self.arch(z))]
+                inside.face([(side * x, y, z) for x, y in edge], (0, 0, towards))
+        back = min(self.cabin)
+        x, top = self.lined(back), line(self.deck, back)
+        inside.face([(-x, SILL, back), (x, SILL, back), (x, top, back), (-x, top, back)], (0, 0, 1))
+        return inside, outside
 
     def face(self, mesh):
         """Lamps, grille, bumpers and plates."""
@@ -261,6 +291,15 @@ class Car:
     def more(self, mesh):
         """What only some have."""
 
+    def strip(self, mesh, rear, front, sides=(-1, 1), at=(0, 0, 0)):
+        """The chrome between two places: a door takes its part along."""
+        if not self.chrome:
+            return
+        z0, z1, x, y = self.chrome
+        z0, z1 = max(z0, rear), min(z1, front)
+        for side in sides:
+            mesh.box([0.02, 0.05, z1 - z0], sub([side * x, y, (z0 + z1) / 2], at), **METAL)
+
     def meshes(self):
         """By the name of the part. Doors have their hinge as origin."""
         paint, lower, housing, doors = self.shell()
@@ -271,6 +310,9 @@ class Car:
         self.interior(body)
         self.face(body)
         self.more(body)
+        front, rear = self.door
+        self.strip(body, self.rear, rear)
+        self.strip(body, front, self.nose)
         glass.into(panes)
         result = {"Body": body, "Glass": panes}
         for side, name in ((-1, "LeftDoor"), (1, "RightDoor")):
@@ -280,12 +322,13 @@ class Car:
             at = self.hinge(side)
             for skin in doors[side]:
                 skin.into(mesh, at)
-            front, rear = self.door
+            self.strip(mesh, rear, front, [side], at)
             middle = (front + rear) / 2
             inner = line(self.half, middle) - 0.1
-            height = line(self.deck, middle) - SILL - 0.03
-            mesh.box([0.05, height, front - rear - 0.02], [side * inner - at[0], SILL + 0.02 - at[1], middle - at[2]], TRIM)
-            mesh.box([0.07, 0.05, 0.4], [side * (inner - 0.05) - at[0], SILL + height * 0.65 - at[1], middle - at[2]], DARK, bevel=0.015)
+            bottom = self.arch(middle)
+            height = line(self.deck, middle) - bottom - 0.03
+            mesh.box([0.05, height, front - rear - 0.02], [side * inner - at[0], bottom + 0.02 - at[1], middle - at[2]], TRIM)
+            mesh.box([0.07, 0.05, 0.4], [side * (inner - 0.05) - at[0], bottom + height * 0.65 - at[1], middle - at[2]], DARK, bevel=0.015)
             mesh.box([0.03, 0.035, 0.15], [side * (line(self.half, rear) + 0.01) - at[0], line(self.deck, rear) - 0.2 - at[1], rear + 0.16 - at[2]], **METAL)
             mesh.box([0.16, 0.11, 0.09], [side * (line(self.half, front) + 0.05) - at[0], line(self.deck, front) + 0.03 - at[1], front - 0.12 - at[2]], **PAINT, bevel=0.03)
             door_glass[side].into(pane, at)
@@ -301,6 +344,7 @@ class Car:
             skin.into(mesh)
         self.face(mesh)
         self.more(mesh)
+        self.strip(mesh, self.rear, self.nose)
         for x in (-1, 1):
             for z in self.axles:
                 size, width = self.wheel_radius * 2, self.wheel_width
@@ -373,7 +417,8 @@ class Taxi(Sedan):
     def more(self, mesh):
         mesh.box([0.62, 0.17, 0.22], [0, 1.5, -0.3], "#ffe9a0", surface="Lamp", bevel=0.04)
         for side in (-1, 1):
-            mesh.box([0.01, 0.07, 0.07], [side * 0.9, 0.66, -0.42], DARK, repeat=[1, 1, 9], step=[0, 0, 0.14])
+            for z, count in ((-1.05, 5), (0.79, 3)):  # between doors and wheels
+                mesh.box([0.01, 0.07, 0.07], [side * 0.9, 0.66, z], DARK, repeat=[1, 1, count], step=[0, 0, 0.14])
 
 
 class Police(Sedan):
@@ -578,12 +623,12 @@ class OldTimer(Car):
     wheel_radius = 0.35
     seat = (0.38, 0.55, -0.1)
     seat_rows = (0, -0.82)
+    chrome = (-1.05, 1.15, 0.935, 0.62)  # between the wheels
 
     def more(self, mesh):
         for side in (-1, 1):
             mesh.box([0.07, 0.24, 1.1], [side * 0.74, 0.92, -1.9], **PAINT, bevel=0.02, turn=[8, 0, 0])
             mesh.cylinder([0.13, 0.1, 0.13], [side * 0.7, 0.96, -2.44], "#d8382a", surface="Lamp", turn=[-90, 0, 0])
-            mesh.box([0.02, 0.05, 3.4], [side * 0.935, 0.62, 0.0], **METAL)
             mesh.ball([0.26, 0.26, 0.14], [side * 0.56, 0.62, 2.4], **METAL, sides=12)
         mesh.box([1.6, 0.14, 0.12], [0, 0.4, 2.5], **METAL, bevel=0.05)
         mesh.box([1.6, 0.14, 0.12], [0, 0.4, -2.54], **METAL, bevel=0.05)
@@ -598,7 +643,7 @@ class Ambulance(Van):
 
     def more(self, mesh):
         for side in (-1, 1):
-            mesh.box([0.02, 0.2, 4.1], [side * 0.965, 0.78, -0.2], "#2f9a66")
+            mesh.box([0.02, 0.2, 2.02], [side * 0.965, 0.78, -1.24], "#2f9a66")  # behind the door
             for width, height in ((0.16, 0.5), (0.5, 0.16)):
                 mesh.box([0.02, height, width], [side * 0.885, 1.58 - height / 2, -1.3], "#2f9a66", turn=[0, 0, side * 6])
         for width, height in ((0.14, 0.44), (0.44, 0.14)):
