@@ -241,7 +241,7 @@ for part in (smoke, fire):
     part["components"][0]["playsAtOnce"] = True
 template("Smouldering", "SimplePSController", [smoke, fire], particles="./Smoke")
 burst("Damaged/Vehicle/BurntOut", "BurntOut", flash("#000000", 0.1),
-      puffs("Smoke", "#4a4542", [0.9, 1.55], [2.6, 4.2], [0.2, 1.2], burst=16, shape={"kind": "Sphere", "radius": 1.7}, drag=1, gravity=-0.1))
+      puffs("Smoke", "#4a4542", [0.9, 1.55], [2.6, 4.2], [0.2, 1.2], burst=16, shape={"kind": "Sphere", "radius": 1.7}, drag=1, gravity=-0.1, groundMask=GROUND))
 # On people: from knees to head, whatever was hit first.
 burning = flames(FLAMES, 0.42, 110, {"kind": "Box", "scale": [0.45, 0.4, 1.1]}, life=(0.2, 0.42), speed=(0.9, 1.7))
 burning["components"][0]["inheritedSpeed"] = 0.9
@@ -262,10 +262,10 @@ lasting("Damaged/Robot/Sparks", "IronSparks", short, oil)
 scrap = {"burst": 18, "gravity": 1, "shape": {"kind": "Sphere", "radius": 0.3}}
 burst("Death/Robot/Head explosion", "HeadBurst", flash("#a0d0ff", 4, 0.2), sparks("Sparks", ["#ffffff", "#80c0ff", "#2040a0"], [0.5, 1.2], [0.08, 0.18], [7, 16], burst=40),
       system("Scrap", "/Effects/Letter", [1, 1.8], [0.12, 0.3], [4, 9], startColour="#5a6068", startRotation=[0, 360], **scrap), puffs("Smoke", "#6a6866", [1, 2], [0.9, 1.6], [0.5, 2], burst=8), lifeTime=2.2)
-burst("Death/Robot/Explosion", "IronBurst", flash("#ffb050", 9, 0.25), sparks("Sparks", ["#fff4c8", "#ffa030", "#a03008"], [0.6, 1.4], [0.1, 0.22], [8, 20], burst=60),
-      system("Fire", FIRE, [0.5, 0.9], [1.6, 3], [2, 6], burst=14, drag=3, sizeOverLife=GROW, startRotation=[0, 360], shape={"kind": "Sphere", "radius": 1},
+burst("Death/Robot/Explosion", "IronBurst", flash("#ffb050", 9, 0.25, materials=[DOME]), sparks("Sparks", ["#fff4c8", "#ffa030", "#a03008"], [0.6, 1.4], [0.1, 0.22], [8, 20], burst=60),
+      system("Fire", FIRE, [0.5, 0.9], [1.6, 3], [2, 6], burst=14, drag=3, groundMask=GROUND, sizeOverLife=GROW, startRotation=[0, 360], shape={"kind": "Sphere", "radius": 1},
              colourOverLife=[[0, "#fff6c8ff"], [0.35, "#ffa040ff"], [0.7, "#ff601090"], [1, "#ff601000"]]),
-      puffs("Smoke", "#4a423e", [1.5, 2.8], [2, 3.6], [1, 3], burst=14, shape={"kind": "Sphere", "radius": 1.2}), lifeTime=3)
+      puffs("Smoke", "#4a423e", [1.5, 2.8], [2, 3.6], [1, 3], burst=14, groundMask=GROUND, shape={"kind": "Sphere", "radius": 1.2}), lifeTime=3)
 
 # Things in the street
 
