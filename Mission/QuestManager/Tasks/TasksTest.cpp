@@ -1,5 +1,6 @@
 #include "Common/YesNo/IYesNoView.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Picture/LineRenderer.h"
 #include "Engine/Testing/Finger.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Preference/IPreferenceManager.h"
@@ -7,6 +8,7 @@
 #include "Global/Storage/IStorageManager.h"
 #include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Ability/Kick/IKickableManager.h"
+#include "Mission/Aerostat/IAerostatManager.h"
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/CutsceneUI/ICutsceneView.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -376,6 +378,17 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     expectFailure("Follow", [&] { ThrowRiderOff(), world.Run(25.0f); });       // nobody drives on
     expectFailure("Follow", [&] { TieBalloon(), world.Run(30.0f); });          // it hangs in the air
     expectFailure("HoldOutOnce", die);                                         // before he has survived anything
+}
+
+TEST_F(TasksTest, WhoeverGivesUpTowingLetsGoOfTheRope)
+{
+    Begin(Find("Tow"));
+    TieBalloon();
+    Press(InputType::AerostatBind);
+    const auto& rope = *dynamic_cast<Component&>(Bean<IAerostatManager>()).Object().Get<LineRenderer>();
+    EXPECT_TRUE(rope.IsEnabled());
+    Quests().AbortCurrentQuest(false);
+    EXPECT_FALSE(rope.IsEnabled());
 }
 
 TEST_F(TasksTest, ALessonInTheShopEndsWithTheVisit)

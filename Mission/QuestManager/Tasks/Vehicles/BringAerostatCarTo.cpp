@@ -20,7 +20,11 @@ public:
         }
     }
 
-    void QuestFail() override { way.Hide(); }
+    void QuestFail() override
+    {
+        way.Hide();
+        questReferences->Get<IAerostatManager>().BreakBind(); // or it would follow him to his next quest
+    }
 
     void Describe(Fields& fields) override
     {
@@ -38,12 +42,10 @@ private:
 
     void Deliver(int id)
     {
-        IAerostatManager& balloons = questReferences->Get<IAerostatManager>();
-        way.Hide();
-        balloons.BreakBind(); // or it would follow him to his next quest
+        QuestFail();
         questReferences->vehicleHelper->RemoveVehicleFromQuest(id);
         if (isForceBlowAerostatAfterBring)
-            balloons.ForceBlow(id);
+            questReferences->Get<IAerostatManager>().ForceBlow(id);
         FinishTask();
     }
 
