@@ -242,6 +242,9 @@ for part in (smoke, fire):
 template("Smouldering", "SimplePSController", [smoke, fire], particles="./Smoke")
 burst("Damaged/Vehicle/BurntOut", "BurntOut", flash("#000000", 0.1),
       puffs("Smoke", "#4a4542", [0.9, 1.55], [2.6, 4.2], [0.2, 1.2], burst=16, shape={"kind": "Sphere", "radius": 1.7}, drag=1, gravity=-0.1, groundMask=GROUND))
+# Where its wheels and doors lie. One instance for all, so these stay small enough not to be cut by the ground.
+hit("Damaged/Vehicle/BurntPart", "BurntPart", flash("#000000", 0.1),
+    puffs("Smoke", "#4a4542", [0.8, 1.2], [0.9, 1.3], [0, 0.3], burst=6, shape={"kind": "Sphere", "radius": 0.25}, drag=1, gravity=-0.05))
 # On people: from knees to head, whatever was hit first.
 burning = flames(FLAMES, 0.42, 110, {"kind": "Box", "scale": [0.45, 0.4, 1.1]}, life=(0.2, 0.42), speed=(0.9, 1.7))
 burning["components"][0]["inheritedSpeed"] = 0.9

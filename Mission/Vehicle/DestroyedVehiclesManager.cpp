@@ -112,6 +112,14 @@ void DestroyedVehiclesManager::Hide(Wreck& wreck)
     SimpleDirectedVFXParameters cloud("Damaged/Vehicle/BurntOut");
     cloud.Set(wreck.body->GetPosition(), Vector3::Up);
     vfxManager->EmitEffect(cloud);
+
+    SimpleDirectedVFXParameters puff("Damaged/Vehicle/BurntPart");
+    for (const Ref<Collider>& part : wreck.body->GetAllColliders())
+        if (part->Body() != &wreck.body->GetRigidBody()) // it came off and lies elsewhere
+        {
+            puff.Set(part->WorldBounds().centre + Vector3::Up * 0.25f, Vector3::Up);
+            vfxManager->EmitEffect(puff);
+        }
 }
 
 const DestroyedVehiclesManager::Wreck* DestroyedVehiclesManager::Find(int id) const
