@@ -226,8 +226,8 @@ def tracksuit():
 
 def superhero():
     suit, bright = "#2a55c8", "#e23b3b"
-    cape = tube(bright, ("UpperChest", (0, 0.12, -0.1), (0.3, 0.03)), ("UpperChest", (0, 0.0, -0.15), (0.42, 0.03)), ("Chest", (0, -0.1, -0.18), (0.47, 0.028)),
-                ("Hips", (0, -0.12, -0.21), (0.52, 0.026)), ("Hips", (0, -0.24, -0.228), (0.54, 0.02)), sides=16)
+    cape = tube(bright, ("UpperChest", (0, 0.12, -0.1), (0.3, 0.03)), ("UpperChest", (0, 0.09, -0.17), (0.36, 0.03)), ("Chest", (0, -0.1, -0.255), (0.47, 0.028)),
+                ("Hips", (0, -0.12, -0.255), (0.52, 0.026)), ("Hips", (0, -0.24, -0.26), (0.54, 0.02)), sides=16)
     trunks = [wider(part("Thighs", trousers=bright)[0], 0.012)]
     star = [on_chest(GOLD, (0.075, 0.026, 0.016), 0, 1.33), on_chest(GOLD, (0.026, 0.085, 0.016), 0, 1.33), on_chest(GOLD, (0.055, 0.055, 0.018), 0, 1.325)]
     boots = tube(bright, ("LeftLowerLeg", (0, -0.14, -0.01), (0.11, 0.12)), ("LeftLowerLeg", (0, -0.145, -0.01), (0.136, 0.152)),
