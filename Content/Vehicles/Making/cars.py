@@ -6,6 +6,7 @@ from skin import Skin, add, line, mul, sub
 
 PLASTIC, DARK, FABRIC, TRIM = "#3b3f48", "#24272e", "#5a5148", "#6e6458"
 CHROME = "#c9ced6"
+HOUSING = "#17181c"  # round the wheels
 SILL = 0.24  # the lower edge of a car
 
 # What shapes are made of.
@@ -115,7 +116,7 @@ class Car:
     def shell(self):
         """The body and each door as skins."""
         paint = Skin("#ffffff", "Paint0")
-        lower, lining = Skin(PLASTIC), Skin("#17181c")
+        lower, lining = Skin(PLASTIC), Skin(HOUSING)
         doors = {side: (self.upper_paint(), Skin(PLASTIC)) for side in (-1, 1)}
         stations = self.stations()
         cabin_rear, cabin_front = min(self.cabin), max(self.cabin)
@@ -222,7 +223,7 @@ class Car:
 
     # What is inside, and lamps
 
-    def interior(self, mesh):
+    def interior(self, mesh, lining):
         back, front = min(self.cabin), max(self.cabin)
         inner = line(self.half, 0) - 0.13
         deck = line(self.deck, front)
@@ -234,7 +235,7 @@ class Car:
                 height = min(line(self.deck, z0), line(self.deck, z1)) - SILL - 0.06
                 mesh.box([(self.track - self.wheel_width / 2) * 2 - 0.16, height, z1 - z0], [0, SILL, (z0 + z1) / 2], DARK)
         mesh.box([inner * 2, 0.3, 0.34], [0, deck - 0.3, front - 0.2], DARK, bevel=0.06)
-        for skin in self.lining():
+        for skin in lining:
             skin.into(mesh)
         x, y, z = self.seat
         cushion = max(y - 0.16, SILL)
@@ -249,31 +250,37 @@ class Car:
         return line(self.half, z) - 0.13
 
     def lining(self):
-        """The inside of the body up to the windows, its edges beside open doors, and what hides the seats behind the wheels."""
-        inside, outside = Skin(TRIM), Skin("#17181c")
+        """The inside of the body and of each door up to the windows, their edges, and what hides the seats behind the wheels."""
+        inside, outside = Skin(TRIM), Skin(HOUSING)
+        doors = {side: (Skin(TRIM), Skin(HOUSING)) for side in (-1, 1)}
         stations = [z for z in self.stations() if min(self.cabin) <= z <= max(self.cabin)]
         door_front, door_rear = self.door
         for side in (-1, 1):
 
-            def across(z):
-                return [(side * x, y, z) for x, y in ((self.lined(z), SILL), (self.lined(z), line(self.deck, z)), self.belt(z)[:2])]
+            def across(z, floor):
+                places = (self.section(z)[0][0], floor), (self.lined(z), floor), (self.lined(z), line(self.deck, z)), self.belt(z)[:2]
+                return [(side * x, y, z) for x, y in places]
 
             for z0, z1 in zip(stations, stations[1:]):
                 middle = (z0 + z1) / 2
-                if door_rear < middle < door_front:
-                    continue
-                (floor0, top0, belt0), (floor1, top1, belt1) = across(z0), across(z1)
-                inside.face([floor0, top0, top1, floor1], (-side, 0, 0))
-                inside.face([top0, belt0, belt1, top1], (0, 1, 0))
-                if self.arch(middle) > SILL:
+                is_door = door_rear < middle < door_front
+                skin = doors[side][0] if is_door else inside
+                floors = [self.arch(z) + 0.01 if is_door else SILL for z in (z0, z1)]  # a closed door is above the wheel's housing
+                (sill0, floor0, top0, belt0), (sill1, floor1, top1, belt1) = across(z0, floors[0]), across(z1, floors[1])
+                skin.face([floor0, top0, top1, floor1], (-side, 0, 0))
+                skin.face([top0, belt0, belt1, top1], (0, 1, 0))
+                if is_door:
+                    doors[side][1].face([floor0, sill0, sill1, floor1], (0, -1, 0))
+                elif self.arch(middle) > SILL:
                     outside.face([floor0, top0, top1, floor1], (side, 0, 0))
             for z, towards in ((door_front, -1), (door_rear, 1)):
                 edge = [*self.section(z)[:5], (self.lined(z), line(self.deck, z)), (self.lined(z), self.arch(z))]
-                inside.face([(side * x, y, z) for x, y in edge], (0, 0, towards))
+                for skin, way in ((inside, towards), (doors[side][0], -towards)):
+                    skin.face([(side * x, y, z) for x, y in edge], (0, 0, way))
         back = min(self.cabin)
         x, top = self.lined(back), line(self.deck, back)
         inside.face([(-x, SILL, back), (x, SILL, back), (x, top, back), (-x, top, back)], (0, 0, 1))
-        return inside, outside
+        return (inside, outside), doors
 
     def face(self, mesh):
         """Lamps, grille, bumpers and plates."""
@@ -303,11 +310,12 @@ class Car:
     def meshes(self):
         """By the name of the part. Doors have their hinge as origin."""
         paint, lower, housing, doors = self.shell()
-        roof, lining, glass, door_glass = self.greenhouse()
+        roof, ceiling, glass, door_glass = self.greenhouse()
+        lining, door_lining = self.lining()
         body, panes = Mesh(), Mesh()
-        for skin in (paint, lower, housing, roof, lining):
+        for skin in (paint, lower, housing, roof, ceiling):
             skin.into(body)
-        self.interior(body)
+        self.interior(body, lining)
         self.face(body)
         self.more(body)
         front, rear = self.door
@@ -320,15 +328,12 @@ class Car:
                 continue
             mesh, pane = Mesh(), Mesh()
             at = self.hinge(side)
-            for skin in doors[side]:
+            for skin in (*doors[side], *door_lining[side]):
                 skin.into(mesh, at)
             self.strip(mesh, rear, front, [side], at)
             middle = (front + rear) / 2
-            inner = line(self.half, middle) - 0.1
-            bottom = self.arch(middle)
-            height = line(self.deck, middle) - bottom - 0.03
-            mesh.box([0.05, height, front - rear - 0.02], [side * inner - at[0], bottom + 0.02 - at[1], middle - at[2]], TRIM)
-            mesh.box([0.07, 0.05, 0.4], [side * (inner - 0.05) - at[0], bottom + height * 0.65 - at[1], middle - at[2]], DARK, bevel=0.015)
+            bottom, top = self.arch(middle), line(self.deck, middle) - 0.03
+            mesh.box([0.07, 0.05, 0.4], [side * (self.lined(middle) - 0.02) - at[0], bottom + (top - bottom) * 0.65 - at[1], middle - at[2]], DARK, bevel=0.015)
             mesh.box([0.03, 0.035, 0.15], [side * (line(self.half, rear) + 0.01) - at[0], line(self.deck, rear) - 0.2 - at[1], rear + 0.16 - at[2]], **METAL)
             mesh.box([0.16, 0.11, 0.09], [side * (line(self.half, front) + 0.05) - at[0], line(self.deck, front) + 0.03 - at[1], front - 0.12 - at[2]], **PAINT, bevel=0.03)
             door_glass[side].into(pane, at)
