@@ -180,7 +180,7 @@ void QuestManager::StartQuestAtOnce(const Quest& quest)
     ResetHelpers();
     questActors.ReceivePlayer();
     timedAnalyticsManager->SendEvent(AnalyticsEventType::QuestStart, quest.analyticId);
-    questRun.StartQuest(quest);
+    questRun.StartQuest(quest, Object());
 }
 
 bool QuestManager::StartQuestFromMap(int questMapId)

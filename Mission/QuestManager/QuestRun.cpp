@@ -6,10 +6,10 @@
 
 #include <utility>
 
-void QuestRun::StartQuest(const Quest& newQuest)
+void QuestRun::StartQuest(const Quest& newQuest, SceneObject& parent)
 {
     quest = &newQuest;
-    tasksCopy = &SceneObject::Copy(*newQuest.tasksPrefab);
+    tasksCopy = &SceneObject::Copy(*newQuest.tasksPrefab, &parent);
     questTasks = tasksCopy->GetAllInChildren<AbstractTask>();
     currentTaskNumber = -1;
     report = TaskStatus::Finished; // what was before the first task

@@ -15,8 +15,8 @@ class QuestRun
 public:
     void SetReferences(QuestReferencesContainer& references) { questReferences = &references; }
 
-    // Tasks that end as they start are done with when this returns.
-    void StartQuest(const Quest& newQuest);
+    // The tasks stand below the parent and go with it. Those that end as they start are done with when this returns.
+    void StartQuest(const Quest& newQuest, SceneObject& parent);
 
     // Takes back what the current task has done. The tasks themselves go at the end of the frame.
     void StopQuest();

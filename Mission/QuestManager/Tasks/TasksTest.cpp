@@ -462,6 +462,17 @@ TEST_F(TasksTest, ADialogWaitsUntilOtherScreensAreClosed)
     EXPECT_TRUE(Quests().IsQuestFinished("Listen"));
 }
 
+TEST_F(TasksTest, TheMissionMayEndDuringACutscene)
+{
+    Begin(Find("Watch"));
+    auto& modes = GlobalContext::Instance().GetBean<IGameModeManager>();
+    modes.RunGameMode(modes.CurrentGameMode() == GameModeType::Tutorial ? GameModeType::GlobalGame
+                                                                        : GameModeType::Tutorial);
+    world.Run(2.0f);
+    RunUntil([] { return Time::Scale() > 0.0f; });
+    EXPECT_FALSE(Quests().HasQuest());
+}
+
 TEST_F(TasksTest, EnemiesLeaveTheirThingsHoweverTheyGo)
 {
     const auto expectItem = [&](const std::function<void(int)>& remove)
