@@ -60,7 +60,7 @@ public:
     // False when there is no countdown.
     virtual bool GetQuestTimer(float& timeLeft) const = 0;
 
-    // Tell it what happens.
+    // Tell it what happens. The quest answers a moment later, never before the call returns.
     virtual IQuestAction& GetActionReceiver() = 0;
 
     virtual bool HasQuest() const = 0;

@@ -6,6 +6,7 @@
 #include "Common/PanelManager/IBlackScreenView.h"
 #include "Common/Pool/IPoolManager.h"
 #include "Common/SelectiveStrings/SelectiveStringTagsContainer.h"
+#include "Engine/Objects/Routine.h"
 #include "Engine/Picture/Sprite.h"
 #include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -85,6 +86,7 @@ void QuestManager::PostResolved()
     mainUIController->SetQuestManager(*this);
     playerManager->AddListener<PlayerDieEvent>(this, &QuestManager::OnPlayerDie);
     gameStarsUIController->AddListener<CloseGameStarsViewEvent>(this, &QuestManager::OnStarsClosed);
+    StartRoutine(HearOfFrame());
 }
 
 void QuestManager::FillReferences()
@@ -246,6 +248,7 @@ void QuestManager::FinishQuest(const Quest& quest, bool isCompleted)
 
     // From here on nobody hears what the clearing up causes.
     questRun.StopQuest();
+    questActionReceiver.Forget();
     questTaskText.Hide();
     endedQuest = &quest;
     if (isCompleted && !isKnown)
@@ -343,6 +346,7 @@ void QuestManager::AbortCurrentQuest(bool needRestart)
 
 void QuestManager::Frame()
 {
+    questActionReceiver.Deliver(); // what the physics did, before the task goes on
     wheelOfFortuneManager->SetBlockStatus(HasQuest());
     if (references.Get<IDialogView>().IsActive())
         return;
@@ -363,6 +367,17 @@ void QuestManager::Frame()
             questWeaponOfferController.UpdateProcess();
     }
     startPoints.DrawOnMap();
+}
+
+// The others have had their frames, and nobody shall meet the quest as it was before: no player sits in the car that he
+// is still asked to find.
+Routine QuestManager::HearOfFrame()
+{
+    while (true)
+    {
+        co_await Wait::NextFrame();
+        questActionReceiver.Deliver();
+    }
 }
 
 void QuestManager::UpdateQuest()
@@ -458,9 +473,10 @@ void QuestManager::AskToGetOut()
                                                 MessageType::SitInCar, nullptr);
 }
 
+// Who dies in the weapon's quest has just had his offer; the quest itself hears of it later.
 void QuestManager::OnPlayerDie(const PlayerEventParametrs&)
 {
-    if (weaponQuest)
+    if (weaponQuest && weaponQuest != questRun.CurrentQuest())
         questWeaponOfferController.TryToCreateIncomingCall();
 }
 

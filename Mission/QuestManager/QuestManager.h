@@ -120,6 +120,7 @@ private:
 
     void UpdateInterlude();
     void EndInterlude();
+    Routine HearOfFrame();
     void UpdateQuest();
     void CheckStartPoints();
     void OfferRestart();

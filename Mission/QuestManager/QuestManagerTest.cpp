@@ -131,7 +131,11 @@ protected:
         Bean<ICommonGameUIController>().AcceptOffer();
     }
 
-    void EndTask(bool finished) { Quests().GetActionReceiver().FinishMiniGame(finished, 0); }
+    void EndTask(bool finished)
+    {
+        Quests().GetActionReceiver().FinishMiniGame(finished, 0);
+        world.Run(0.02f); // until the quest has heard of it
+    }
 
     void ExpectNothingLeft()
     {

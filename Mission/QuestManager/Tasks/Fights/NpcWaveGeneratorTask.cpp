@@ -16,6 +16,8 @@
 class NpcWaveGeneratorTask final : public NpcGeneratorTask
 {
 public:
+    void UpdateProcess() override { NextGenerator(); }
+
     void PlayerResurrect() override
     {
         if (IsEndless())
@@ -69,17 +71,8 @@ private:
         generator.RemoveListener<AllNpcAreOver>(this, &NpcWaveGeneratorTask::OnAllNpcOver);
     }
 
-    void OnGeneratorComplete(const NpcGeneratorEventParameters&)
-    {
-        generatorIsComplete = true;
-        NextGenerator();
-    }
-
-    void OnAllNpcOver(const NpcGeneratorEventParameters&)
-    {
-        allNpcAreOver = true;
-        NextGenerator();
-    }
+    void OnGeneratorComplete(const NpcGeneratorEventParameters&) { generatorIsComplete = true; }
+    void OnAllNpcOver(const NpcGeneratorEventParameters&) { allNpcAreOver = true; }
 
     void NextGenerator()
     {

@@ -5,6 +5,14 @@
 class ReloadTask final : public AbstractTask
 {
 public:
+    void UpdateProcess() override
+    {
+        if (!hasReloaded)
+            return;
+        QuestFail();
+        FinishTask();
+    }
+
     void QuestFail() override
     {
         questReferences->Get<IInventoryManager>().RemoveListener<StartReloadEvent>(this, &ReloadTask::OnReload);
@@ -13,13 +21,12 @@ public:
 private:
     void SetUpTask() override
     {
+        hasReloaded = false;
         questReferences->Get<IInventoryManager>().AddListener<StartReloadEvent>(this, &ReloadTask::OnReload);
     }
 
-    void OnReload(const InventoryEventParametrs&)
-    {
-        QuestFail();
-        FinishTask();
-    }
+    void OnReload(const InventoryEventParametrs&) { hasReloaded = true; }
+
+    bool hasReloaded = false;
 };
 static const ComponentClass<ReloadTask> componentClass{"ReloadTask"};
