@@ -173,7 +173,8 @@ def wild(scene):
             continue
         mesh, solid = looks[i % len(looks)]
         thing = Group(f"Wild{i}", (x, ground(x, z), z), chance.uniform(0, 360), scale=round(chance.uniform(0.8, 1.35), 2))
-        if math.dist((x, z), MUSTER) < 8:
+        # The great mesa stays bare: one walks on it, and would miss the shadows of what stands there.
+        if math.dist((x, z), MUSTER) < 8 or math.dist((x, z), MESAS[0][:2]) < MESAS[0][2]:
             continue
         group.add(thing).component("MeshRenderer", mesh=mesh, **({"materials": ["/City/Land"]} if throws_down(x, z) else {}))
         if solid:
