@@ -120,11 +120,11 @@ def islands(side):
 
 def sea():
     """Red tells how near the beach is: 1 three metres up the sand, 0 from 75 metres out."""
-    xs = [-6000, -3000, -1500, -900, -600, -450, -380] + [-340 + 14 * i for i in range(16)] + [-100, 1500, 6000]
+    xs = [-6000, -3000, -1500, -900, -600, -450, -380] + [-340 + 14 * i for i in range(16)] + [-100]
     zs = [-6000, -3000, -1500, -900] + [-700 + 28 * i for i in range(51)] + [900, 1500, 3000, 6000]
     steps = 250
     palette = [mix("#000000", "#ff0000", i / steps) for i in range(steps + 1)]
-    colours = [round(steps * min(1.0, max(0.0, (x - shore(z) + 75) / 78)) * smooth(1400, 1000, max(abs(z), x))) for z in zs for x in xs]
+    colours = [round(steps * min(1.0, max(0.0, (x - shore(z) + 75) / 78)) * smooth(1400, 1000, abs(z))) for z in zs for x in xs]
     mesh = Mesh()
     mesh.add(
         "Terrain",
@@ -137,4 +137,7 @@ def sea():
         palette=palette,
         colours=colours,
     )
+    # It goes on round the land, but not below its middle, where it would be drawn for nobody.
+    for x, z, width, length in ((2940, 3500, 6120, 5000), (2940, -3500, 6120, 5000), (3500, 0, 5000, 2040)):
+        mesh.flat(width, length, [x, 0, z], "#000000")
     return mesh

@@ -44,9 +44,11 @@ LAND = floor()
 
 
 def outside(scene):
-    """What flyers see over the walls, up to the horizon."""
+    """What flyers see over the walls, up to the horizon. Below the hall it would be drawn for nobody."""
     mesh = Mesh()
-    mesh.flat(12000, 12000, [0, -0.5, 0], darker(PLATES, 0.12))
+    for side in (-1, 1):
+        mesh.flat(12000, 5950, [0, -0.5, side * 3025], darker(PLATES, 0.12))
+        mesh.flat(5950, 104, [side * 3025, -0.5, 0], darker(PLATES, 0.12))
     scene.append(Group("Outside").component("MeshRenderer", mesh=FOUNDRY.save_mesh("Outside", mesh), materials=["/City/Land"]))
     scene.append(Group("FarScenery").component("BackgroundObjectsRegistry", renderers=["Outside"]))
 
