@@ -227,10 +227,10 @@ class Car:
         back, front = min(self.cabin), max(self.cabin)
         inner = line(self.half, 0) - 0.13
         deck = line(self.deck, front)
-        mesh.box([inner * 2, 0.05, front - back - 0.02], [0, SILL + 0.02, (front + back) / 2], DARK)
-        # Under the bonnet and the boot, between the wheels.
+        mesh.box([inner * 2 + 0.02, 0.05, front - back - 0.02], [0, SILL + 0.02, (front + back) / 2], DARK)
+        # Under the bonnet and the boot, between the wheels. What fills the boot ends behind the lining.
         nose, tail = self.half[-1][0] - 0.12, self.half[0][0] + 0.12
-        for z0, z1 in ((front, nose), (tail, back)):
+        for z0, z1 in ((front, nose), (tail, back - 0.03)):
             if z1 - z0 > 0.1:
                 height = min(line(self.deck, z0), line(self.deck, z1)) - SILL - 0.06
                 mesh.box([(self.track - self.wheel_width / 2) * 2 - 0.16, height, z1 - z0], [0, SILL, (z0 + z1) / 2], DARK)
