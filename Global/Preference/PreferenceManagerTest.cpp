@@ -124,6 +124,7 @@ TEST_F(PreferenceManagerTest, WhatPlayersHaveSavedStaysReadable)
         R"({"$content":"2024-02-29T23:59:59.0000000Z","$type":"DateTime"})",
         R"({"$content":"En","$type":"LanguageType"})",
         R"({"$content":"Buttons","$type":"UIVehicleControlType"})",
+        R"({"$content":"Joystick","$type":"UIVehicleControlType"})",
         R"({"rewardName":"Currency/Money","count":500,"$type":"Reward"})",
         R"({"rewardExp":100,"rewards":[{"rewardName":"Currency/Money","count":500}],"$type":"RewardContainer"})",
         R"({"$content":[1,0],"$type":"list of int"})",
