@@ -1,4 +1,3 @@
-#include "Common/Input/IInputManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collider.h"
@@ -101,9 +100,9 @@ TEST_F(HandAbilitiesTest, AKickMovesACarFromRightBehind)
     for (const char* kind : {"Vehicle/Car/Cadilo", "Vehicle/Car/Van", "Vehicle/Car/Jeep"})
     {
         const int car = Park(kind, {}, {0, 0, 8});
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+        Hold(InputType::VerticalMove, 1.0f);
         world.Run(3.0f);
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         const float before = PlaceOf(car).z;
         UseAbility();
         world.Run(2.0f);
@@ -148,7 +147,7 @@ TEST_F(HandAbilitiesTest, AFallEndsWhatIsGoingOn)
     world.Run(5.0f);
     EXPECT_LT(crate.Get<Rigidbody>()->Velocity().Length(), 0.1f); // lies on the ground
 
-    Bean<IInputManager>().RaiseInputEvent(InputType::Ability2, 1.0f);
+    Hold(InputType::Ability2, 1.0f);
     RunUntil([this] { return Player().GetCurrentPlayerPresenter().GetAnimator().LayerIndex("Weapon Layer") >= 0; });
     Animator& animator = Player().GetCurrentPlayerPresenter().GetAnimator();
     EXPECT_EQ(animator.LayerWeight(1), 0.0f);
@@ -189,10 +188,10 @@ TEST_F(HandAbilitiesTest, EyesFireAtTheirRateWhateverTheFrames)
     for (const int framesPerSecond : {20, 30, 45, 60})
     {
         shots = 0;
-        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 1.0f);
+        Hold(InputType::Ability1, 1.0f);
         for (int i = 0; i < framesPerSecond; ++i)
             world.RunFrame(1.0f / static_cast<float>(framesPerSecond));
-        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 0.0f);
+        Hold(InputType::Ability1, 0.0f);
         EXPECT_NEAR(shots, 12, 1) << framesPerSecond;
         EXPECT_NEAR(stamina - Player().GetPlayerStamina(), 0.5f * spent, 0.2f * spent) << framesPerSecond;
         world.Run(5.0f);

@@ -1,6 +1,5 @@
 #include "Mission/Actor/PlayerActor.h"
 
-#include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/SlotsManager/ISlotsManager.h"
@@ -60,9 +59,9 @@ protected:
         const SceneObject& body = Player().GetPlayerTransform();
         EXPECT_GT(body.Up().y, 0.99f) << before;
         const Vector3 start = body.Position();
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+        Hold(InputType::VerticalMove, 1.0f);
         world.Run(1.5f);
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         EXPECT_GT(Distance(body.Position(), start), 2.0f) << before;
         EXPECT_EQ(Time::Scale(), 1.0f) << before;
     }
@@ -136,13 +135,13 @@ TEST_F(PlayerActorTest, AParachuteTurnsAFallIntoASoftLanding)
     EXPECT_GT(Player().GetPlayerVelocity().z, 8.0f);
 
     // To the right, leaning that way.
-    Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 1.0f);
+    Hold(InputType::HorizontalMove, 1.0f);
     world.Run(1.0f);
     EXPECT_GT(Player().GetPlayerVelocity().x, 2.0f);
     const SceneObject& body = Player().GetPlayerTransform();
     EXPECT_GT(Dot(body.Up(), Cross(Vector3::Up, body.Forward())), 0.05f);
-    Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 0.0f);
-    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    Hold(InputType::HorizontalMove, 0.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     RunUntil([this] { return Is<IDefaultPlayerActor>(); });
     EXPECT_EQ(Player().GetPlayerHP(), Player().GetPlayerMaxHP());
 }
@@ -305,7 +304,7 @@ TEST_F(PlayerActorTest, ABoardRollsAndGoesBackOnTheBack)
     Press(InputType::Interact);
     EXPECT_TRUE(Is<ISkateBoardPlayerActor>());
     EXPECT_TRUE(HasBoardAt(ClothesSlot::SkateBoardFoot));
-    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     world.Run(4.0f);
     EXPECT_GT(Player().GetPlayerVelocity().z, 6.0f);
     Press(InputType::Interact);
@@ -470,8 +469,8 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
         [&] { Press(InputType::SelfieStick); },
         [&] { Press(InputType::DoSelfie); },
         [&] { Press(InputType::Jump); },
-        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, pick(3) - 1.0f); },
-        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, pick(3) - 1.0f); },
+        [&] { Hold(InputType::VerticalMove, pick(3) - 1.0f); },
+        [&] { Hold(InputType::HorizontalMove, pick(3) - 1.0f); },
         [&] {
             Player().TeleportPlayer({0, pick(2) * 60.0f, 0}, {}, pick(2) == 0);
         },
@@ -496,7 +495,7 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
             else
                 Bean<ISlotsManager>().EquipItem(ability);
         },
-        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, static_cast<float>(pick(2))); },
+        [&] { Hold(InputType::Ability1, static_cast<float>(pick(2))); },
         [&]
         {
             auto& inventory = Bean<IInventoryManager>();
@@ -505,7 +504,7 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
             else
                 inventory.UnequipQuestWeapon();
         },
-        [&] { Bean<IInputManager>().RaiseInputEvent(InputType::Shoot, static_cast<float>(pick(2))); },
+        [&] { Hold(InputType::Shoot, static_cast<float>(pick(2))); },
     };
     for (int round = 0; round < 6; ++round)
     {
@@ -517,10 +516,10 @@ TEST_F(PlayerActorTest, NoCourseOfEventsLeavesThePlayerStuck)
             events[event]();
             world.Run(0.05f * static_cast<float>(pick(20)));
         }
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
-        Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 0.0f);
-        Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 0.0f);
-        Bean<IInputManager>().RaiseInputEvent(InputType::Shoot, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
+        Hold(InputType::HorizontalMove, 0.0f);
+        Hold(InputType::Ability1, 0.0f);
+        Hold(InputType::Shoot, 0.0f);
         if (Is<ISkateBoardPlayerActor>() || Is<ISelfieStickPlayerActor>() || Is<IParachutePlayerActor>() ||
             Is<IFlyPlayerActor>() || Is<IWallClimbPlayerActor>())
             Bean<ICurrentActorProcessor>().GetCurrentActor()->OnQuestRestart(); // these would go on for long

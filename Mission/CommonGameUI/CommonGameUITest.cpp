@@ -1,4 +1,3 @@
-#include "Common/Input/IInputManager.h"
 #include "Common/RewardUI/RewardItem.h"
 #include "Common/RewardUI/RewardItemView.h"
 #include "Engine/Animation/Animator.h"
@@ -136,7 +135,7 @@ TEST_F(CommonGameUITest, MarkersStayOverTheirTargetsWhileTheViewTurns)
     for (const float turn : {0.01f, -0.01f})
     {
         const Vector3 target = camera.GetGameCameraPosition() + camera.GetGameCameraForward() * 20.0f;
-        GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Horizontal, turn);
+        Hold(InputType::Horizontal, turn);
         float way = 0.0f;
         for (int i = 0; i < 6; ++i)
         {

@@ -1,4 +1,3 @@
-#include "Common/Input/IInputManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Shop/IShopView.h"
@@ -191,16 +190,11 @@ TEST_F(InventoryManagerTest, TheDeadDoNotGoShopping)
 {
     Storage().SetItemCount(UsableType::SmallMedkit, 0);
     const auto isShopOpen = [] { return GlobalContext::Instance().GetBean<IShopView>().IsActive(); };
-    const auto askForMedKit = []
-    {
-        for (const float value : {1.0f, 0.0f})
-            GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::UseMedKit, value);
-    };
     Player().CallDie();
-    askForMedKit();
+    Press(InputType::UseMedKit);
     EXPECT_FALSE(isShopOpen());
     RunUntil([&] { return Player().IsAlive(); });
-    askForMedKit();
+    Press(InputType::UseMedKit);
     EXPECT_TRUE(isShopOpen());
 }
 }

@@ -2,7 +2,6 @@
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Mission/NPC/INPCManager.h"
 
-#include "Common/Input/IInputManager.h"
 #include "Common/StatusEffects/IStatusEffectManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Physics/Collider.h"
@@ -238,8 +237,8 @@ TEST_F(NPCManagerTest, WhoIsRunOverOnFootTakesOneBlow)
 {
     const int id = Spawn("NPC/SimpleMan1", {0, 0, 15});
     People().SetNPCBehaviour(id, NPCBehaviourType::Frozen);
-    Bean<IInputManager>().RaiseInputEvent(InputType::Sprint, 1.0f);
-    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    Hold(InputType::Sprint, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     RunUntil([&] { return IsLying(id); });
     const int points = Bean<IPoliceManager>().CurrentCriminalPoints();
     EXPECT_GT(points, 0);

@@ -1,5 +1,4 @@
 #include "Common/EventController/EventController.h"
-#include "Common/Input/IInputManager.h"
 #include "Common/Weapon/RangeWeaponInfo.h"
 #include "Common/Weapon/WeaponModelHelper.h"
 #include "Common/YesNo/IYesNoView.h"
@@ -375,10 +374,9 @@ TEST_F(PlayerTest, AHardLandingThrowsOverOnce)
 
 TEST_F(PlayerTest, WalksWithoutAllocating)
 {
-    auto& input = Bean<IInputManager>();
     const Vector3 start = player->GetPlayerPosition();
-    input.RaiseInputEvent(InputType::VerticalMove, 1.0f);
-    input.RaiseInputEvent(InputType::Sprint, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
+    Hold(InputType::Sprint, 1.0f);
     world.Run(1.0f);
     // Some services do something now and then, such as another background sound; the frames between ask for nothing.
     int allocations = std::numeric_limits<int>::max();
@@ -441,18 +439,17 @@ TEST_F(PlayerTest, OnlyAHeavyWeaponIsPutAwayToSprint)
     };
     const auto isSeen = [&] { return player->GetCurrentPlayerPresenter().GetMuzzleTransform()->IsActiveInHierarchy(); };
 
-    auto& input = Bean<IInputManager>();
     take(heavy);
     EXPECT_TRUE(isSeen());
-    input.RaiseInputEvent(InputType::VerticalMove, 1.0f);
-    input.RaiseInputEvent(InputType::Sprint, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
+    Hold(InputType::Sprint, 1.0f);
     world.Run(0.1f);
     EXPECT_FALSE(isSeen());
     take(light);
     EXPECT_TRUE(isSeen());
     take(heavy);
     EXPECT_FALSE(isSeen());
-    input.RaiseInputEvent(InputType::Sprint, 0.0f);
+    Hold(InputType::Sprint, 0.0f);
     world.Run(0.1f);
     EXPECT_TRUE(isSeen());
 }

@@ -1,4 +1,3 @@
-#include "Common/Input/IInputManager.h"
 #include "Common/Weapon/IWeapon.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Common/WeaponModifications/IWeaponModsManager.h"
@@ -98,7 +97,6 @@ TEST_F(PlayerShootManagerTest, ATapIsWorthOneShotButAMinigunMustBeHeld)
 // By a sprinter, or by one whose hands hold the parachute's lines.
 TEST_F(PlayerShootManagerTest, AGunThatWasPutAwayIsSeenWithItsShot)
 {
-    auto& input = GlobalContext::Instance().GetBean<IInputManager>();
     const auto isSeen = [this]
     { return Player().GetCurrentPlayerPresenter().GetMuzzleTransform()->IsActiveInHierarchy(); };
     const auto tryTaps = [&]
@@ -115,14 +113,14 @@ TEST_F(PlayerShootManagerTest, AGunThatWasPutAwayIsSeenWithItsShot)
         }
     };
     Take("Weapon/Heavy/FlameThrower", "Ammo/Energy", 6);
-    input.RaiseInputEvent(InputType::VerticalMove, -1.0f);
-    input.RaiseInputEvent(InputType::Sprint, 1.0f);
+    Hold(InputType::VerticalMove, -1.0f);
+    Hold(InputType::Sprint, 1.0f);
     tryTaps();
 
-    input.RaiseInputEvent(InputType::VerticalMove, 0.0f);
+    Hold(InputType::VerticalMove, 0.0f);
     Player().TeleportPlayer({0.0f, 200.0f, 0.0f}, {}, true);
     world.Run(3.0f);
-    input.RaiseInputEvent(InputType::Parachute, 1.0f);
+    Hold(InputType::Parachute, 1.0f);
     tryTaps();
 }
 
@@ -138,7 +136,7 @@ TEST_F(PlayerShootManagerTest, EachShareOfTheFireRateCounts)
 TEST_F(PlayerShootManagerTest, WhoeverHoldsTheTriggerNeverLowersTheWeapon)
 {
     Take("Weapon/SMG/AS2", "Ammo/9mm", 30);
-    GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Shoot, 1.0f);
+    Hold(InputType::Shoot, 1.0f);
     world.Run(0.1f);
     for (int i = 0; i < 60; ++i)
     {
@@ -320,8 +318,7 @@ TEST_F(PlayerShootManagerTest, AKineticWeaponHoldsAndThrows)
     EXPECT_GE(targets.grabEnds, 1);
 
     // The weapon is changed while it holds.
-    auto& input = GlobalContext::Instance().GetBean<IInputManager>();
-    input.RaiseInputEvent(InputType::Shoot, 1.0f);
+    Hold(InputType::Shoot, 1.0f);
     world.Run(0.3f);
     const int ends = targets.grabEnds;
     Bean<IInventoryManager>().SwitchWeapon(true);
@@ -333,7 +330,7 @@ TEST_F(PlayerShootManagerTest, ShotsAskForNoMemory)
     Take("Weapon/Shotgun/T4", "Ammo/12cal", 400);
     Shoot(8.0f);
     targets.hits.reserve(5000);
-    GlobalContext::Instance().GetBean<IInputManager>().RaiseInputEvent(InputType::Shoot, 1.0f);
+    Hold(InputType::Shoot, 1.0f);
     int allocations = 1000;
     for (int i = 0; i < 40 && allocations > 0; ++i) // other services ask for some now and then
     {

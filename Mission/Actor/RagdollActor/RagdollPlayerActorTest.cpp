@@ -1,6 +1,5 @@
 #include "Mission/Actor/RagdollActor/RagdollPlayerActor.h"
 
-#include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Window/Screen.h"
@@ -61,7 +60,7 @@ TEST_F(RagdollActorTest, FallsLiesAndGoesOnWhereItHasFallen)
     EXPECT_GT(HeadHeight(), 1.4f);
     EXPECT_LT(Distance(Player().GetPlayerPosition().Flat(), fallen.Flat()), 2.0f);
 
-    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+    Hold(InputType::VerticalMove, 1.0f);
     world.Run(0.5f);
     EXPECT_GT(Player().GetPlayerVelocity().Length(), 3.0f);
 }
@@ -140,11 +139,11 @@ TEST_F(RagdollActorTest, PushesItselfUpBelowACeilingUnlessTheStickIsHeld)
     Fall({0, 0, 3});
     RunUntil([this] { return HeadHeight() < 0.4f; });
     SceneObject& ceiling = PutCeiling();
-    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.05f);
+    Hold(InputType::VerticalMove, 0.05f);
     const float health = Player().GetPlayerHP();
     world.Run(3.0f);
     EXPECT_GE(Player().GetPlayerHP(), health);
-    Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+    Hold(InputType::VerticalMove, 0.0f);
     world.Run(2.5f);
     EXPECT_LT(Player().GetPlayerHP(), health);
     EXPECT_FALSE(IsOnFoot());
@@ -173,9 +172,9 @@ TEST_F(RagdollActorTest, GetsUpBesideWhatStandsOverItAndNotBehindAWall)
         wall.SetPosition(lying + Vector3{1.2f, 2, 0});
         wall.Add<BoxCollider>().SetSize({0.2f, 4, 40});
 
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, stick);
+        Hold(InputType::VerticalMove, stick);
         RunUntil([this] { return IsOnFoot(); });
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         EXPECT_LT(Player().GetPlayerPosition().x, lying.x - 3.0f) << clearance;
         EXPECT_TRUE(Player().IsAlive());
         truck.Destroy();

@@ -1,4 +1,3 @@
-#include "Common/Input/IInputManager.h"
 #include "Engine/Physics/Collider.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
@@ -35,12 +34,12 @@ protected:
     };
     Way SwimForSeconds(float seconds)
     {
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 1.0f);
+        Hold(InputType::VerticalMove, 1.0f);
         world.Run(3.0f);
         const Vector3 start = Player().GetPlayerPosition();
         const float stamina = Player().GetPlayerStamina();
         world.Run(seconds);
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, 0.0f);
+        Hold(InputType::VerticalMove, 0.0f);
         return {Distance(start, Player().GetPlayerPosition()), stamina - Player().GetPlayerStamina()};
     }
 };
@@ -67,11 +66,11 @@ TEST_F(SwimmingPlayerActorTest, WhoTakesOffWhileHeClimbsOutFlies)
     quay.Add<BoxCollider>().SetSize({10.0f, 10.0f, 4.0f});
     Equip("Fly");
     SwimIn(Lake);
-    Bean<IInputManager>().RaiseInputEvent(InputType::Jump, 1.0f);
+    Hold(InputType::Jump, 1.0f);
     world.Run(0.3f);
-    Bean<IInputManager>().RaiseInputEvent(InputType::Ability1, 1.0f);
+    Hold(InputType::Ability1, 1.0f);
     EXPECT_EQ(Bean<ICurrentActorProcessor>().GetCurrentActor(), &Bean<IFlyPlayerActor>());
-    Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, 1.0f);
+    Hold(InputType::HorizontalMove, 1.0f);
     world.Run(1.0f);
     EXPECT_GT(Player().GetPlayerPosition().x, 5.0f);
 }
@@ -85,12 +84,12 @@ TEST_F(SwimmingPlayerActorTest, WhoDivesToASlopeStaysThere)
     {
         bed.SetRotation(Quaternion::Euler(slope, 0.0f, 0.0f));
         SwimIn(Lake);
-        Bean<IInputManager>().RaiseInputEvent(InputType::Dive, -1.0f);
+        Hold(InputType::Dive, -1.0f);
         world.Run(15.0f);
         const Vector3 down = Player().GetPlayerPosition();
         EXPECT_LT(down.y, Lake.y - 5.0f) << slope;
         EXPECT_LT(Distance(down.Flat(), Lake.Flat()), 0.5f) << slope;
-        Bean<IInputManager>().RaiseInputEvent(InputType::Dive, 0.0f);
+        Hold(InputType::Dive, 0.0f);
         world.Run(1.0f);
         EXPECT_GT(Player().GetPlayerPosition().y, down.y + 0.5f) << slope;
     }

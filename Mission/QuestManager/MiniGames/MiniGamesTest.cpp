@@ -1,4 +1,3 @@
-#include "Common/Input/IInputManager.h"
 #include "Engine/Interface/LayoutRect.h"
 #include "Engine/Objects/Scene.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -100,8 +99,8 @@ TEST_F(MiniGamesTest, AStickLeadsThroughTheLock)
         if (way.Length() < 12.0f && next + 1 < path.size())
             ++next;
         const Vector2 push = way.Normalised();
-        Bean<IInputManager>().RaiseInputEvent(InputType::HorizontalMove, push.x);
-        Bean<IInputManager>().RaiseInputEvent(InputType::VerticalMove, push.y);
+        Hold(InputType::HorizontalMove, push.x);
+        Hold(InputType::VerticalMove, push.y);
         world.RunFrame(0.02f);
     }
     EXPECT_EQ(Mode(), "DefaultPlayerActor");
