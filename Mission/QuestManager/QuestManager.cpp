@@ -482,12 +482,14 @@ void QuestManager::OnPlayerDie(const PlayerEventParametrs&)
 
 // Facts and questions
 
+// Whom the player runs over, he hits himself: when the quest hears of it, the blow may have thrown him off his bike.
 void QuestManager::ReceiveEvent(const HitNPCContainer& fact)
 {
+    const int attacker = playerManager->IsPlayerOrHisCar(fact.otherID) ? playerManager->GetPlayerID() : fact.otherID;
     if (fact.npcWasDie)
-        questActionReceiver.NpcKilledAction(fact.ownerID, fact.otherID, fact.position, fact.fraction);
+        questActionReceiver.NpcKilledAction(fact.ownerID, attacker, fact.position, fact.fraction);
     else
-        questActionReceiver.NPCChangeHPAction(fact.ownerID, fact.otherID, fact.position, fact.fraction, fact.currentHP,
+        questActionReceiver.NPCChangeHPAction(fact.ownerID, attacker, fact.position, fact.fraction, fact.currentHP,
                                               fact.maximumHP);
 }
 

@@ -41,5 +41,5 @@ int AbstractTask::HealthPercentage(float currentHP, float maxHP)
 
 bool AbstractTask::IsPlayer(int id) const
 {
-    return questReferences->Get<IPlayerManager>().IsPlayerOrHisCar(id);
+    return id == questReferences->Get<IPlayerManager>().GetPlayerID();
 }

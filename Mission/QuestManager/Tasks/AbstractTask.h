@@ -69,7 +69,7 @@ protected:
     // Seen from the player, the border included.
     bool IsPlayerNear(const Vector3& place, float radius) const;
 
-    // Whether this is he or his vehicle.
+    // Whether the player did it, be it with his vehicle.
     bool IsPlayer(int id) const;
 
     // In whole percent, 0 to 100.

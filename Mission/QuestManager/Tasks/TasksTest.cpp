@@ -1,5 +1,6 @@
 #include "Common/YesNo/IYesNoView.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Picture/LineRenderer.h"
 #include "Engine/Testing/Finger.h"
 #include "Global/CanvasManager/ICanvasManager.h"
@@ -14,6 +15,7 @@
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/INPCManager.h"
+#include "Mission/Pedestrian/IPedestrianManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
 #include "Mission/Races/IRaceResultsUIController.h"
@@ -460,6 +462,20 @@ TEST_F(TasksTest, ADialogWaitsUntilOtherScreensAreClosed)
     EXPECT_TRUE(Bean<IDialogView>().IsActive());
     Listen();
     EXPECT_TRUE(Quests().IsQuestFinished("Listen"));
+}
+
+TEST_F(TasksTest, WhomARiderKillsIsHisEvenWhereTheBlowThrowsHimOff)
+{
+    Begin(Find("Faction"));
+    Park("Vehicle/Moto/Sport", {}, start + Vector3{0.9f, 0, 0});
+    GetIn();
+    Bean<IPedestrianManager>().SpawnGuardNPCOnPoint("NPC/Mafia1",
+                                                    Player().GetPlayerPosition().Flat() + Vector3{0, 0, 5}, {});
+    Player().GetPlayerTransform().Parent()->GetInParents<Rigidbody>()->SetVelocity({0, 0, 35});
+    for (int i = 0; i < 5; ++i)
+        world.RunFrame(0.1f); // several steps each, as on a slow phone
+    EXPECT_TRUE(IsOnFoot());
+    EXPECT_TRUE(Quests().IsQuestFinished("Faction"));
 }
 
 TEST_F(TasksTest, TheMissionMayEndDuringACutscene)
