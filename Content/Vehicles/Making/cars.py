@@ -225,7 +225,7 @@ class Car:
 
     def interior(self, mesh, lining):
         back, front = min(self.cabin), max(self.cabin)
-        inner = line(self.half, 0) - 0.13
+        inner = self.lined(0)
         deck = line(self.deck, front)
         mesh.box([inner * 2 + 0.02, 0.05, front - back - 0.02], [0, SILL + 0.02, (front + back) / 2], DARK)
         # Under the bonnet and the boot, between the wheels. What fills the boot ends behind the lining.
