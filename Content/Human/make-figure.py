@@ -60,6 +60,18 @@ def patch(bone, colour, size, middle, **more):
     return {"kind": "Box", "colour": colour, "bone": bone, "size": size, "middle": middle, "bevel": 0.005, **more}
 
 
+def shirt_front(colour):
+    """What an open jacket shows."""
+    return tube(colour, ("Chest", (0, 0.0, 0.119), (0.01, 0.016)), ("UpperChest", (0, -0.03, 0.129), (0.06, 0.016)), ("UpperChest", (0, 0.04, 0.12), (0.086, 0.016)),
+                ("UpperChest", (0, 0.11, 0.084), (0.11, 0.016)), ("UpperChest", (0, 0.15, 0.068), (0.12, 0.016)), sides=8)
+
+
+def tie(colour):
+    return tube(colour, ("Chest", (0, 0.0, 0.122), (0.012, 0.016)), ("Chest", (0, 0.05, 0.129), (0.042, 0.016)), ("UpperChest", (0, -0.03, 0.134), (0.036, 0.016)),
+                ("UpperChest", (0, 0.04, 0.126), (0.03, 0.016)), ("UpperChest", (0, 0.11, 0.09), (0.024, 0.016)), ("UpperChest", (0, 0.13, 0.077), (0.036, 0.022)),
+                ("UpperChest", (0, 0.15, 0.071), (0.036, 0.016)), sides=8)
+
+
 # Those whom the player meets again and again. Nobody else looks like them: their clothes, and what they wear on top.
 FRIENDS = {
     "Ola": (dict(skin="#edc4a4", hair="#c8552c", shirt="#2f9c9a", trousers="#f0e2c8", shoes="#d8604c", waist=0.95),
@@ -88,18 +100,18 @@ FRIENDS = {
               ball("Head", "#d8382c", (0.07, 0.05, 0.04), (0.02, 0.17, 0.11), turn=(0, 0, 25)), ball("Head", "#201816", (0.1, 0.17, 0.09), (0, 0.09, -0.14), turn=(20, 0, 0))]),
     # Lives on the beach.
     "Jo": (dict(skin="#d9a07c", hair="#f0d080", shirt="#2a9d98", trousers="#f07f4f", shoes="#d9a07c", hairstyle="Long", sleeves="None", waist=0.9),
-           [*(tube(WHITE, ("UpperChest", (side * 0.05, y, 0.112), (0.03, 0.012)), ("UpperChest", (side * 0.06, y + 0.03, 0.108), (0.03, 0.012)), sides=6) for side in (-1, 1) for y in (0.0, 0.05)),
-            tube("#ff5a9e", ("Head", (0, 0.125, -0.006), (0.188, 0.208)), ("Head", (0, 0.145, 0.0), (0.19, 0.212)), sides=16),
+           [tube("#ff5a9e", ("Head", (0, 0.125, -0.006), (0.188, 0.208)), ("Head", (0, 0.145, 0.0), (0.19, 0.212)), sides=16),
             *(ball("Head", "#17131a", (0.056, 0.036, 0.016), (side * 0.037, 0.088, 0.11)) for side in (-1, 1)), patch("Head", "#17131a", (0.17, 0.008, 0.01), (0, 0.097, 0.105))]),
     # Plays in the park, and never in a hurry.
     "Soma": (dict(skin="#7a4f38", hair="#1d1715", shirt="#f0b93c", trousers="#6a3f8a", shoes="#8a6446", sleeves="Long", waist=1.0),
-             [tube("#d8604c", ("UpperChest", (0, 0.13, 0.0), (0.2, 0.19)), ("UpperChest", (0, 0.09, 0.01), (0.27, 0.23)), ("UpperChest", (0, 0.05, 0.01), (0.25, 0.24)), sides=14),
-              patch("UpperChest", "#d8604c", (0.06, 0.2, 0.02), (0.07, -0.04, 0.118), taper=(1.2, 1)),
-              tube("#3f9a7a", ("Head", (0, 0.12, -0.01), (0.2, 0.22)), ("Head", (0, 0.17, -0.025), (0.24, 0.26)), ("Head", (0, 0.24, -0.04), (0.2, 0.22)), ("Head", (0, 0.265, -0.05), (0.06, 0.08)), sides=16),
+             [tube("#d8604c", ("UpperChest", (0, 0.185, 0.004), (0.11, 0.12)), ("UpperChest", (0, 0.175, 0.004), (0.17, 0.17)), ("UpperChest", (0, 0.14, 0.006), (0.215, 0.205)),
+                   ("UpperChest", (0, 0.1, 0.006), (0.17, 0.18)), sides=16),
+              tube("#d8604c", ("UpperChest", (0.05, 0.13, 0.078), (0.055, 0.03)), ("UpperChest", (0.056, 0.06, 0.108), (0.06, 0.016)), ("UpperChest", (0.06, -0.01, 0.124), (0.065, 0.016)),
+                   ("Chest", (0.062, 0.03, 0.117), (0.07, 0.016)), sides=8),
+              tube("#3f9a7a", ("Head", (0, 0.12, -0.01), (0.2, 0.22)), ("Head", (0, 0.17, -0.018), (0.24, 0.27)), ("Head", (0, 0.24, -0.04), (0.2, 0.22)), ("Head", (0, 0.265, -0.05), (0.06, 0.08)), sides=16),
               ball("Head", "#1d1715", (0.07, 0.05, 0.04), (0, 0.0, 0.1))]),
     "Eddie": (dict(skin="#e2b598", hair="#17131a", shirt="#f3ead6", trousers="#8a2c3c", shoes="#a8322c", sleeves="Long"),
-              [patch("UpperChest", "#a8322c", (0.11, 0.16, 0.02), (0, 0.045, 0.1), taper=(1.3, 1)), patch("Chest", "#17131a", (0.036, 0.2, 0.014), (0, 0.06, 0.122)),
-               patch("UpperChest", "#17131a", (0.05, 0.035, 0.016), (0, 0.105, 0.105)),
+              [shirt_front("#a8322c"), tie("#17131a"),
                *(ball("Head", "#17131a", (0.056, 0.036, 0.016), (side * 0.037, 0.088, 0.11)) for side in (-1, 1)), patch("Head", "#17131a", (0.17, 0.008, 0.01), (0, 0.097, 0.105)),
                *(ball("Head", "#17131a", (0.045, 0.01, 0.014), (side * 0.022, 0.045, 0.118), turn=(0, 0, side * -16)) for side in (-1, 1)),
                tube("#f3ead6", ("Head", (0, 0.15, 0), (0.33, 0.36)), ("Head", (0, 0.162, 0), (0.33, 0.36)), ("Head", (0, 0.163, 0), (0.2, 0.225)), sides=20),
@@ -108,7 +120,8 @@ FRIENDS = {
     "Jackson": (dict(skin="#9a6246", hair="#d8d4cc", shirt="#d8604c", trousers=DENIM, shoes="#6a4630", sleeves="Long", waist=1.15),
                 [tube("#7a5a40", ("UpperChest", (0, 0.06, 0.0), (0.37, 0.23)), ("UpperChest", (0, -0.03, 0.0), (0.375, 0.25)), ("Chest", (0, 0.0, 0.0), (0.36, 0.255)),
                       ("Spine", (0, 0.03, 0.0), (0.355, 0.25)), sides=16),
-                 patch("Chest", "#d8604c", (0.07, 0.34, 0.02), (0, 0.04, 0.126)),
+                 tube("#d8604c", ("UpperChest", (0, 0.062, 0.109), (0.07, 0.016)), ("UpperChest", (0, -0.03, 0.121), (0.07, 0.016)), ("Chest", (0, 0.0, 0.1235), (0.07, 0.016)),
+                      ("Spine", (0, 0.03, 0.121), (0.07, 0.016)), sides=8),
                  ball("Head", "#d8d4cc", (0.1, 0.036, 0.045), (0, 0.045, 0.112)), ball("Hips", GOLD, (0.07, 0.045, 0.02), (0, 0.05, 0.135)),
                  tube("#8a6446", ("Head", (0, 0.14, 0), (0.4, 0.36)), ("Head", (0, 0.152, 0), (0.4, 0.36)), ("Head", (0, 0.153, 0), (0.2, 0.22)), sides=20),
                  tube("#8a6446", ("Head", (0, 0.15, 0), (0.2, 0.225)), ("Head", (0, 0.25, 0), (0.16, 0.2)), ("Head", (0, 0.235, 0), (0.05, 0.1)), sides=16)]),
@@ -148,12 +161,9 @@ def sores(colour, *places):
 # What some have on top.
 GROWTHS = {
     # What makes it a suit: shirt, tie, lapels and buttons.
-    "Jonas": [tube(WHITE, ("Chest", (0, 0.0, 0.119), (0.01, 0.016)), ("UpperChest", (0, -0.03, 0.129), (0.06, 0.016)), ("UpperChest", (0, 0.04, 0.12), (0.086, 0.016)),
-                   ("UpperChest", (0, 0.11, 0.084), (0.11, 0.016)), ("UpperChest", (0, 0.15, 0.068), (0.12, 0.016)), sides=8),
+    "Jonas": [shirt_front(WHITE),
               tube(WHITE, ("UpperChest", (0, 0.14, 0), (0.15, 0.14)), ("UpperChest", (0, 0.172, 0.003), (0.125, 0.13)), ("UpperChest", (0, 0.172, 0.003), (0.09, 0.09)), sides=14),
-              tube("#c8324a", ("Chest", (0, 0.0, 0.126), (0.012, 0.016)), ("Chest", (0, 0.05, 0.133), (0.042, 0.016)), ("UpperChest", (0, -0.03, 0.138), (0.036, 0.016)),
-                   ("UpperChest", (0, 0.04, 0.13), (0.03, 0.016)), ("UpperChest", (0, 0.11, 0.094), (0.024, 0.016)), ("UpperChest", (0, 0.13, 0.081), (0.036, 0.022)),
-                   ("UpperChest", (0, 0.15, 0.075), (0.036, 0.016)), sides=8),
+              tie("#c8324a"),
               *(tube("#2b3340", ("Chest", (side * 0.01, -0.02, 0.124), (0.02, 0.016)), ("UpperChest", (side * 0.048, -0.03, 0.134), (0.055, 0.016)),
                      ("UpperChest", (side * 0.055, 0.04, 0.125), (0.048, 0.016)), ("UpperChest", (side * 0.069, 0.11, 0.086), (0.034, 0.016)),
                      ("UpperChest", (side * 0.072, 0.142, 0.056), (0.028, 0.016)), sides=8) for side in (-1, 1)),
