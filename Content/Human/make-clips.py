@@ -157,7 +157,7 @@ def busy(name, holds=None, seconds=3.2, moves=(), **arms):
         clip(way + name, length, lambda time, pose=pose, own=moving if way == "Stand" else lambda _: arms: {**pose(time), **own(time)}, *more, holds=holds)
 
 
-AT_EAR = dict(RightReach=(0.13, 0.24, 0.08), RightElbow=(1, -0.8, 0.2), RightFist=0.7)
+AT_EAR = dict(RightReach=(0.122, 0.18, 0.065), RightElbow=(0.4, -1, -0.1), RightGrip=(-100, 0, 0), RightFist=0.6)
 busy("Phoning", "Phone", **AT_EAR, head=(4, -4, 6))
 busy("Texting", "Phone", RightReach=(0.05, -0.04, 0.30), LeftReach=(-0.03, -0.06, 0.29), RightElbow=(1, -1, -0.2), LeftElbow=(-1, -1, -0.2),
      RightFist=0.6, LeftFist=0.6, neck=(10, 0, 0), head=(16, 0, 0))
@@ -171,20 +171,22 @@ busy("Arguing", "Phone", 3.6, [(0.5, {"LeftReach": (-0.34, 0.08, 0.3)}), (0.9, {
      **AT_EAR, LeftReach=(-0.16, -0.12, 0.3), LeftElbow=(-1, -0.7, 0), LeftFist=0.1, head=(2, -4, 6))
 
 # The hand with the cigarette: at the mouth, beside the cheek, and down.
-DRAW, ASIDE, DOWN = (0.05, 0.14, 0.20), (0.2, 0.1, 0.22), (0.25, -0.4, 0.1)
+DRAW = {"RightReach": (0.1, 0.185, 0.19), "RightGrip": (-35, -70, 0)}
+ASIDE = {"RightReach": (0.2, 0.1, 0.22), "RightGrip": (-50, -40, 0)}
+DOWN = {"RightReach": (0.25, -0.4, 0.1), "RightGrip": (80, 0, 0)}
 ELBOW = dict(RightElbow=(1, -1, 0), RightFist=0.5)
 ARM_FOLDED = dict(LeftReach=(0.02, -0.16, 0.18), LeftElbow=(-1, -0.7, 0))
-busy("Smoking", "Cigarette", RightReach=DRAW, **ELBOW, **ARM_FOLDED)
-busy("SmokingSlowly", "Cigarette", 9, [(1.6, {"RightReach": DRAW}), (2.6, {"RightReach": DOWN, "head": (-12, 0, 0)}), (4, {"head": (0, 10, 0)}), (8, {"RightReach": DOWN})],
-     RightReach=DOWN, **ELBOW, head=(0, 0, 0))
-busy("SmokingAtEase", "Cigarette", 7, [(1, {"RightReach": DRAW}), (2, {"RightReach": DRAW, "head": (-4, 0, 0)}), (3, {"RightReach": ASIDE, "head": (-16, -10, 0)}), (5, {"head": (0, 6, 0)})],
-     RightReach=ASIDE, **ELBOW, **ARM_FOLDED, head=(0, 0, 0))
-busy("SmokingHastily", "Cigarette", 3, [(0.5, {"RightReach": DRAW}), (0.9, {"RightReach": DRAW}), (1.5, {"RightReach": ASIDE, "head": (0, 24, 0)}), (2.3, {"head": (0, -22, 0)})],
-     RightReach=ASIDE, **ELBOW, head=(0, 0, 0))
-busy("SmokingAndTalking", "Cigarette", 6, [(1, {"RightReach": (0.32, 0.0, 0.34)}), (1.8, {"RightReach": (0.16, -0.06, 0.36)}), (2.6, {"RightReach": (0.34, 0.04, 0.3)}), (4, {"RightReach": DRAW}), (4.8, {"RightReach": DRAW})],
-     RightReach=ASIDE, **ELBOW)
-busy("SmokingTired", "Cigarette", 8, [(2, {"RightReach": DRAW, "head": (8, 0, 0)}), (3, {"RightReach": DRAW}), (4.2, {"RightReach": DOWN, "head": (20, 0, 0)}), (7, {"RightReach": DOWN})],
-     RightReach=DOWN, **ELBOW, spine=(10, 0, 0), neck=(8, 0, 0), head=(16, 0, 0))
+busy("Smoking", "Cigarette", **DRAW, **ELBOW, **ARM_FOLDED)
+busy("SmokingSlowly", "Cigarette", 9, [(1.6, DRAW), (2.6, {**DOWN, "head": (-12, 0, 0)}), (4, {"head": (0, 10, 0)}), (8, DOWN)],
+     **DOWN, **ELBOW, head=(0, 0, 0))
+busy("SmokingAtEase", "Cigarette", 7, [(1, DRAW), (2, {**DRAW, "head": (-4, 0, 0)}), (3, {**ASIDE, "head": (-16, -10, 0)}), (5, {"head": (0, 6, 0)})],
+     **ASIDE, **ELBOW, **ARM_FOLDED, head=(0, 0, 0))
+busy("SmokingHastily", "Cigarette", 3, [(0.5, DRAW), (0.9, DRAW), (1.5, {**ASIDE, "head": (0, 24, 0)}), (2.3, {"head": (0, -22, 0)})],
+     **ASIDE, **ELBOW, head=(0, 0, 0))
+busy("SmokingAndTalking", "Cigarette", 6, [(1, {"RightReach": (0.32, 0.0, 0.34)}), (1.8, {"RightReach": (0.16, -0.06, 0.36)}), (2.6, {"RightReach": (0.34, 0.04, 0.3)}), (4, DRAW), (4.8, DRAW)],
+     **ASIDE, **ELBOW)
+busy("SmokingTired", "Cigarette", 8, [(2, {**DRAW, "head": (8, 0, 0)}), (3, DRAW), (4.2, {**DOWN, "head": (20, 0, 0)}), (7, DOWN)],
+     **DOWN, **ELBOW, spine=(10, 0, 0), neck=(8, 0, 0), head=(16, 0, 0))
 busy("Tough", LeftArm=(4, 0, -24), RightArm=(4, 0, 24), LeftForearm=(-24, 0, 0), RightForearm=(-24, 0, 0), LeftFist=0.9, RightFist=0.9,
      chest=(-6, 0, 0), head=(-5, 0, 0))
 # The dead grope for the living.
@@ -462,19 +464,20 @@ clip("Sit", 3.0, through([(0, SIT), (1.5, {"chest": (1, 0, 0), "head": (2, 10, 0
 
 # Weapons, for the arms alone. The right hand holds, the left one helps.
 
-RIFLE = {"RightReach": (0.10, 0.06, 0.26), "LeftReach": (0.06, 0.08, 0.50), "RightElbow": (1, -0.5, -0.2),
-         "LeftElbow": (-0.5, -1, 0), "LeftFist": 0.7, "RightFist": 0.8, "RightPalm": (0, 0, 0)}
-SHORT = {**RIFLE, "LeftReach": (0.08, 0.07, 0.38)}  # a long weapon that ends where the left hand would be
-PISTOL = {"RightReach": (0.06, 0.12, 0.50), "LeftReach": (0.0, 0.10, 0.47), "RightElbow": (1, -1, 0),
-          "LeftElbow": (-1, -1, 0), "LeftFist": 0.8, "RightFist": 0.9}
+AHEAD = (-7, 0, 0)  # as who aims leans forward
+RIFLE = {"RightReach": (0.17, 0.07, 0.24), "LeftReach": (0.125, 0.055, 0.41), "RightElbow": (0.3, -1, -0.6), "LeftElbow": (-0.5, -1, 0),
+         "RightGrip": AHEAD, "LeftGrip": (-7, 30, 90), "LeftFist": 0.7, "RightFist": 0.8}
+SHORT = {**RIFLE, "LeftReach": (0.125, 0.05, 0.34)}  # a long weapon that ends where the left hand would be
+PISTOL = {"RightReach": (0.03, 0.12, 0.47), "LeftReach": (-0.03, 0.09, 0.46), "RightElbow": (0.3, -1, 0), "LeftElbow": (-1, -1, 0),
+          "RightGrip": AHEAD, "LeftGrip": AHEAD, "LeftFist": 0.8, "RightFist": 0.9}
 
 for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Short", SHORT, 0.04), ("Pistol", PISTOL, 0.06)):
     back = {key: add(hold[key], (0, recoil * 0.6, -recoil)) for key in ("LeftReach", "RightReach")}
     clip(name + "Hold", 1, lambda time, hold=hold: hold, True)
     clip(name + "Shoot", 0.25, through([(0, hold), (0.05, back), (0.25, hold)], 0.25))
     clip(name + "Reload", 1.6, through([
-        (0, hold), (0.35, {"LeftReach": (-0.14, -0.30, 0.14), "RightReach": add(hold["RightReach"], (0, -0.06, -0.05))}),
-        (0.8, {"LeftReach": add(hold["RightReach"], (-0.04, -0.12, 0.04))}),
+        (0, hold), (0.35, {"LeftReach": (-0.14, -0.30, 0.14), "LeftGrip": (70, 0, 0), "RightReach": add(hold["RightReach"], (0, -0.06, -0.05))}),
+        (0.8, {"LeftReach": add(hold["RightReach"], (-0.04, -0.12, 0.04)), "LeftGrip": (-20, 20, 60)}),
         (1.05, {"LeftReach": add(hold["RightReach"], (-0.03, -0.05, 0.05))}),
         (1.6, hold)], 1.6))
 
@@ -810,8 +813,8 @@ def presentation(name, pose, breath={}, seconds=3.6):
 presentation("ShowClothes", {**HIP_OUT, "LeftReach": (-0.225, -0.31, 0.02), "LeftElbow": (-1, 0, -0.5), "LeftFist": 0.7,
                              "RightArm": (2, 0, 9), "RightForearm": (-16, 0, 0)})
 # Not before the face.
-presentation("ShowRifle", {**HIP_OUT, **RIFLE, "RightReach": (0.12, -0.18, 0.24), "RightElbow": (1, -0.6, -0.2), "RightPalm": (-30, 0, 0),
-                           "LeftReach": (-0.08, -0.1, 0.36), "LeftElbow": (-1, -1, -0.3),
+presentation("ShowRifle", {**HIP_OUT, **RIFLE, "RightReach": (0.12, -0.18, 0.24), "RightElbow": (1, -0.6, -0.2), "RightGrip": (-14, -67, 15),
+                           "LeftReach": (-0.08, -0.12, 0.34), "LeftElbow": (-1, -1, -0.3), "LeftGrip": (0, 20, 90),
                            "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
 presentation("ShowPistol", {**HIP_OUT, **PISTOL, "LeftSole": (-0.16, 0, 0.16), "chest": (0, 12, 0), "head": (0, -10, 0)})
 presentation("ShowBlade", {**HIP_OUT, "chest": (0, 14, 0), "head": (0, -12, 0), "LeftSole": (-0.17, 0, 0.17),
@@ -886,10 +889,10 @@ clip("Gloat", 2.4, through([  # like a showman: arms that are only spread look l
 # On a sunbed, with the hands behind the head
 RECLINED = {key: value for key, value in ON_BACK.items() if "Grab" not in key and "Elbow" not in key}
 clip("Lounge", 4, through([
-    (0, {**RECLINED, "hips": (0, -0.45, -0.1), "hipsTurn": (-76, 0, 0), "spine": (12, 0, 0), "chest": (16, 0, 0), "head": (14, 6, 0),
+    (0, {**RECLINED, "hips": (0, -0.45, -0.44), "hipsTurn": (-76, 0, 0), "spine": (10, 0, 0), "chest": (12, 0, 0), "head": (14, 6, 0),
          "LeftReach": (-0.13, 0.25, -0.06), "RightReach": (0.13, 0.25, -0.06),
          "LeftElbow": (-1, 0.5, 0.2), "RightElbow": (1, 0.5, 0.2), "LeftLeg": (-12, 0, -3), "RightLeg": (-34, 0, 3), "LeftShin": (8, 0, 0), "RightShin": (48, 0, 0)}),
-    (2, {"chest": (14, 0, 0), "head": (12, -4, 0)})], 4, True), True)
+    (2, {"chest": (10, 0, 0), "head": (12, -4, 0)})], 4, True), True)
 
 import seats  # adds its own
 

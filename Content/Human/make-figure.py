@@ -243,9 +243,9 @@ def thing(name, at, shapes, **more):
 
 PHONE = thing("Phone", [-0.03, 0.03, 0], [{"size": [0.012, 0.15, 0.075], "at": [0, 0, 0], "colour": "#23262e", "bevel": 0.004},
                                           {"size": [0.004, 0.13, 0.064], "at": [-0.006, 0.01, 0], "colour": "#8fd0f0", "surface": "Lamp"}])
-CIGARETTE = thing("Cigarette", [-0.02, 0.1, 0.02], [{"kind": "Cylinder", "size": [0.012, 0.07, 0.012], "at": [0, 0, 0], "colour": "#f6f1e6", "sides": 6, "turn": [0, 0, 70]},
-                                                    {"kind": "Ball", "size": [0.015, 0.015, 0.015], "at": [-0.068, 0.018, 0], "colour": "#ff7a30", "surface": "Lamp", "sides": 6}],
-                  children=[{"name": "Smoke", "position": [-0.07, 0.02, 0], "components": [
+CIGARETTE = thing("Cigarette", [0.01, 0.107, -0.018], [{"kind": "Cylinder", "size": [0.012, 0.07, 0.012], "at": [0, 0, 0], "colour": "#f6f1e6", "sides": 6, "turn": [0, 0, -70]},
+                                                       {"kind": "Ball", "size": [0.015, 0.015, 0.015], "at": [0.068, 0.018, 0], "colour": "#ff7a30", "surface": "Lamp", "sides": 6}],
+                  children=[{"name": "Smoke", "position": [0.07, 0.02, 0], "components": [
                       {"class": "ParticleSystem", "materials": ["/Effects/Whiff"], "startLifetime": [1.2, 2], "startSize": [0.05, 0.09], "startSpeed": 0.05, "rate": 5, "gravity": -0.035,
                        "shape": {"kind": "Sphere", "radius": 0.01}, "sizeOverLife": [[0, 0.5], [1, 3]], "colourOverLife": [[0, "#ffffff00"], [0.2, "#ffffff90"], [1, "#ffffff00"]]}]}])
 # People carry both in the right hand, whose y runs along the fingers. Clips show them.

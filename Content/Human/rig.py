@@ -105,6 +105,8 @@ def hanging(direction, side):
 #   LeftArm      angles of the upper arm, or the place of the wrist: LeftReach as seen from the chest, LeftGrab from the
 #                ground; LeftElbow: the side to which the elbow points, as seen from the chest
 #   LeftForearm, LeftPalm  angles;  LeftFist  0 open .. 1 closed
+#   LeftGrip     in place of LeftPalm: angles of a thing in the hand as seen from the chest, forward along the fingers and
+#                up along the thumb
 
 def sole(side, pose):
     out = -1 if side == "Left" else 1
@@ -201,7 +203,10 @@ def solve(pose):
         else:
             bend(side + "UpperArm", side + "Arm")
             bend(side + "LowerArm", side + "Forearm")
-        bend(side + "Hand", side + "Palm")
+        if side + "Grip" in pose:
+            put(side + "Hand", times(times(world["UpperChest"], euler(*pose[side + "Grip"])), euler(-90, 0, 0)))
+        else:
+            bend(side + "Hand", side + "Palm")
         fist = pose.get(side + "Fist", 0.25)
         put(side + "MiddleProximal", times(world[side + "Hand"], euler(0, 0, -out * 85 * fist)))
         put(side + "MiddleIntermediate", times(world[side + "MiddleProximal"], euler(0, 0, -out * 100 * fist)))
