@@ -71,7 +71,8 @@ void ArmedPlayerActor::ApplyWeapon(const IWeapon& weapon)
 
 bool ArmedPlayerActor::HasJustShot() const
 {
-    return Time::Now() < lastShotTime + JustShotTime;
+    return Time::Scale() > 0.0f && // whom he talks to isn't aimed at
+           Time::Now() < lastShotTime + JustShotTime;
 }
 
 void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
@@ -79,7 +80,8 @@ void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
     if (hasRangeWeapon)
     {
         ikController->ProcessUpdate();
-        ikController->SetIKWeight(isAiming ? 1.0f : 0.0f);
+        const bool isAtWeapon = isAiming || HasJustShot(); // what comes out of the muzzle follows it
+        ikController->SetIKWeight(isAtWeapon ? 1.0f : 0.0f);
     }
     ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
                                                ? cameraManager->GetGameCameraForward()
