@@ -87,8 +87,8 @@ def lasting(key, name, first, *children, **more):
     effect("SimpleParentedEffect", key, name, initPoolCount=2)
 
 
-def explosion(key, name, colour, smoke, bits, reach, is_low=False):
-    """Sizes are those of an explosion of five metres. A low one sweeps over the ground and hides nobody."""
+def explosion(key, name, colour, smoke, bits, reach, is_low=False, is_small=False):
+    """Sizes are those of an explosion of five metres. A low one sweeps over the ground, and a small one comes with each bullet: both hide nobody for long."""
     ball = {"kind": "Sphere", "radius": 1.6}
     fire_speed = 11 if is_low else 5
     shine = "#352d22" if is_low else colour  # a brighter one would show where the ground cuts it
@@ -102,6 +102,9 @@ def explosion(key, name, colour, smoke, bits, reach, is_low=False):
         fire = puffs("Fire", colour, [0.5, 0.9], [0.8, 1.6], fire_speed, shape=ring, burst=46, drag=3, groundMask=GROUND)
         cloud = puffs("Smoke", smoke, [0.9, 1.6], [0.6, 1.3], [3, 7], shape={**ring, "angle": 74}, burst=14, drag=2.4, gravity=-0.03, groundMask=GROUND)
         fire["rotation"] = cloud["rotation"] = [-90, 0, 0]
+    if is_small:
+        fire["components"][0].update(startSize=[1, 1.9], startLifetime=[0.25, 0.5], burst=8)
+        cloud["components"][0].update(startSize=[0.8, 1.5], startLifetime=[0.5, 0.9], burst=5)
     template(name, "SizedExplosionRendererController",
              [wave, fire, cloud, sparks("Sparks", ["#fff0b0", bits], [0.5, 1.1], [0.07, 0.16], [9, 20], shape=ball, burst=26, stretch=0.12),
               system("Light", DOME, 0.22, reach * 2.6, burst=1, shape={"kind": "Point"}, colourOverLife=[[0, shine], [1, "#000000"]])],
@@ -129,10 +132,10 @@ burst("Other/RopeBreak", "RopeBreak", flash("#404040", 0.3), system("Bits", SMOK
 # Explosions
 
 explosion("Explosion/Fire", "ExplosionFire", "#ffa040", "#4a423e", "#ff6010", 5)
-explosion("Explosion/Ignition", "ExplosionIgnition", "#ff8020", "#5a4a40", "#ff5000", 4)
+explosion("Explosion/Ignition", "ExplosionIgnition", "#ff8020", "#5a4a40", "#ff5000", 4, is_small=True)
 explosion("Explosion/Dust", "ExplosionDust", "#c8b090", "#a89878", "#806040", 4, is_low=True)
 explosion("Environment/Acid", "ExplosionAcid", "#90f030", "#6a8a4a", "#40a010", 4)
-explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080ff", 6)
+explosion("Explosion/Impulse", "ExplosionImpulse", "#60c0ff", "#b8d0e0", "#3080ff", 6, is_small=True)
 
 # A balloon is blown up or bursts: nobody is hurt, and nobody is hidden.
 template("BalloonPop", "SizedExplosionRendererController",
