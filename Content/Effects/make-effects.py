@@ -280,7 +280,9 @@ glitter = system("Glitter", "/Materials/Particle", [0.8, 1.4], [0.08, 0.15], [0.
                  gravity=-0.05, sizeOverLife=[[0, 0], [0.3, 1], [1, 0]], startColour="#ffe890")
 glitter.update(rotation=[-90, 0, 0], position=[0, 0.75, 0])
 lasting("Other/LootableCrate", "Glitter", glitter)
-burst("Other/LootableDrop", "LootDrop", flash("#ffd860", 1.6, 0.25), sparks("Coins", ["#fff8d0", "#ffc030"], [0.5, 1], [0.06, 0.1], [3, 6], burst=24, stretch=0))
+shine = flash("#ffd860", 1.6, 0.25)
+shine["position"] = [0, 0, 0.75]  # upwards: the ground would cut it
+burst("Other/LootableDrop", "LootDrop", shine, sparks("Coins", ["#fff8d0", "#ffc030"], [0.5, 1], [0.06, 0.1], [3, 6], burst=24, stretch=0))
 
 # Out of what was knocked over
 burst("Environment/ElectricSparks", "ElectricSparks", flash("#a0d0ff", 1.3, 0.14),
