@@ -1,10 +1,17 @@
 #include "Common/Input/InputManager.h"
 
+#include "Engine/Time/Time.h"
 #include "Global/Preference/IPreferenceManager.h"
 
 #include <algorithm>
 
 static const ComponentClass<InputManager> componentClass{"InputManager", Singleton};
+
+namespace
+{
+constexpr double StrayTapsTime = 1.0;    // seconds
+constexpr double LongestStrayTap = 0.25; // seconds; who presses for longer means it
+}
 
 void InputManager::SubscribeToInputEvent(InputType type, const Listener& action, bool callWithLastInput)
 {
@@ -23,8 +30,32 @@ void InputManager::RaiseInputEvent(InputType type, float value)
 {
     Input& input = inputs.at(static_cast<size_t>(type));
     value = std::clamp(value, -1.0f, 1.0f);
-    if (value == input.lastValue)
+    if (value == input.raisedValue)
         return;
-    input.lastValue = value;
-    input.actions.Raise(value);
+    input.raisedValue = value;
+    const bool isPulled = value > 0.0f && (type == InputType::Shoot || type == InputType::Aim);
+    if (isPulled && Time::UnscaledNow() < strayTapsEnd)
+        input.tellTime = Time::UnscaledNow() + LongestStrayTap;
+    else
+        Tell(input);
+}
+
+void InputManager::Tell(Input& input)
+{
+    if (input.raisedValue == input.lastValue)
+        return;
+    input.lastValue = input.raisedValue;
+    input.actions.Raise(input.raisedValue);
+}
+
+void InputManager::ExpectStrayTaps()
+{
+    strayTapsEnd = Time::UnscaledNow() + StrayTapsTime;
+}
+
+void InputManager::Frame()
+{
+    for (Input& input : inputs)
+        if (Time::UnscaledNow() >= input.tellTime)
+            Tell(input);
 }

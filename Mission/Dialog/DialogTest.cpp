@@ -6,6 +6,8 @@
 #include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
+#include "Mission/Inventory/IInventoryManager.h"
+#include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Races/IRaceResultsUIController.h"
 #include "Mission/Testing/DriverTest.h"
 
@@ -149,6 +151,34 @@ TEST_F(DialogTest, WhoeverStillStrikesSkipsNothing)
     EXPECT_EQ(Words(), Bean<ILocalizationManager>().Translate("Hint2"));
     strike();
     EXPECT_FALSE(Bean<IDialogView>().IsActive());
+}
+
+TEST_F(DialogTest, ATapTooManyNeitherStrikesNorShoots)
+{
+    const auto isTriggerPulled = [this](float seconds)
+    {
+        bool isPulled = false;
+        Input::Press(0, {Screen::Width() * 0.9f, Screen::Height() * 0.1f});
+        for (float time = 0.0f; time < seconds; time += 0.02f)
+        {
+            world.RunFrame(0.02f);
+            isPulled |= Player().IsAttacking() || Bean<IPlayerShootManager>().IsShooting();
+        }
+        Input::Release(0);
+        world.Run(0.06f);
+        return isPulled;
+    };
+    Bean<IInventoryManager>().SwitchWeapon(true); // a gun
+    Open({{.replicaKey = "Hint1"}});
+    world.Run(1.1f);
+    for (int i = 0; i < 3; ++i)
+    {
+        EXPECT_FALSE(isTriggerPulled(0.1f));
+        EXPECT_FALSE(Bean<IDialogView>().IsActive());
+    }
+    EXPECT_TRUE(isTriggerPulled(0.4f)) << "who holds it means it";
+    world.Run(0.5f);
+    EXPECT_TRUE(isTriggerPulled(0.1f));
 }
 
 TEST_F(DialogTest, ThoseFarAwayCallByPhone)
