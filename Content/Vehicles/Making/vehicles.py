@@ -243,11 +243,6 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
             model.add(place(foot, (side * feet[0], feet[1], feet[2])))
             targets[foot[0].lower() + foot[1:]] = f"./{foot}"
     record["humanoidIKFollowTargets"] = targets
-    seats = [record]
-    if not pedals:
-        second, more = seat("Passenger", 0, saddle[0] + 0.08, saddle[1] - 0.4, 0.6, is_open=True)
-        seats.append(second)
-        things += more
     for thing in things:
         model.add(thing)
 
@@ -266,7 +261,7 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     model.add(place("WayPoint", (0, 0.5, axles[0] + 0.3)))
     model["components"] = [
         {
-            "class": "CarModelHelper", "vehicle": ".", "seats": seats,
+            "class": "CarModelHelper", "vehicle": ".", "seats": [record],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
             "sourceSize": [4.6, 3, 5.2], "sourceOffset": [0, 0.5, 0], "shadowSettings": shadow(0.5, length),
