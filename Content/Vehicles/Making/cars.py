@@ -294,6 +294,10 @@ class Car:
         mesh.box([self.half[0][1] * 2 - 0.1, 0.17, 0.14], [0, 0.29, rear + 0.04], PLASTIC, bevel=0.05)
         mesh.box([0.46, 0.11, 0.03], [0, 0.32, front + 0.03], "#f4f1e6")
         mesh.box([0.46, 0.11, 0.03], [0, tail - 0.36, rear - 0.015], "#f4f1e6")
+        if self.has_beacons:
+            _, up, z = self.beacons_at
+            for side, colour in ((-1, "#8f2a2e"), (1, "#2a4a8f")):  # while they are off; lit ones hide them
+                mesh.box([0.46, 0.11, 0.18], [side * 0.36, up, z], colour, bevel=0.03)
 
     def more(self, mesh):
         """What only some have."""
@@ -561,7 +565,7 @@ class Jeep(Car):
 class PoliceJeep(Jeep):
     second_colour = True
     has_beacons = True
-    beacons_at = (0, 1.99, 0.35)
+    beacons_at = (0, 1.9, 0.45)
     gun_at = (0, 2.12, -0.75)
 
 
@@ -644,7 +648,7 @@ class Ambulance(Van):
     """White with a green stripe, and a cross on each side."""
 
     has_beacons = True
-    beacons_at = (0, 2.13, 0.5)
+    beacons_at = (0, 2.03, 0.5)
 
     def more(self, mesh):
         for side in (-1, 1):
