@@ -136,7 +136,7 @@ class Car:
                         skin = doors[side][0 if band else 1]
                     else:
                         skin = paint if band else lower
-                    skin.face(corners, (side * (1 if band < 4 else 0.01), 0.1 if band < 4 else 1, 0))
+                    skin.face(corners, (side * (1 if band < 3 else 0.01), 0.1 if band < 3 else 1, 0))
             self.wheel_housing(lining, z0, z1)
         for z, towards in ((stations[0], -1), (stations[-1], 1)):
             section = self.section(z)
@@ -196,7 +196,8 @@ class Car:
 
             paint.bar(right(self.belt(screen)), right(self.roof_edge(front)), 0.06)
             paint.bar(right(self.belt(back)), right(self.roof_edge(rear)), 0.08)
-            paint.bar(right(self.roof_edge(front)), right(self.roof_edge(rear)), 0.05)
+            for z0, z1 in zip(steps[::2], steps[2::2]):  # the roof is arched
+                paint.bar(right(self.roof_edge(z0)), right(self.roof_edge(z1)), 0.05)
             holds = [screen, *self.pillars, back]
             for z in self.pillars:
                 paint.bar(right(self.belt(z)), right(self.roof_edge(z)), 0.07)
@@ -402,7 +403,7 @@ class Hatchback(Car):
 
 class Sport(Car):
     half = [(-2.1, 0.84), (-1.9, 0.92), (-1.3, 0.96), (-0.4, 0.91), (1.2, 0.93), (1.8, 0.88), (2.2, 0.66)]
-    deck = [(-2.1, 0.86), (-1.8, 0.9), (-1.2, 0.88), (0.7, 0.8), (1.6, 0.72), (2.2, 0.5)]
+    deck = [(-2.1, 0.86), (-1.8, 0.9), (-1.2, 0.88), (0.7, 0.8), (1.6, 0.75), (2.2, 0.5)]
     cabin = (0.85, -1.3)
     roof = (-0.05, -0.6)
     roof_height = 1.2
@@ -556,7 +557,7 @@ class Jeep(Car):
         mesh.cylinder([0.44, 0.02, 0.44], [0, 1.0, -2.22], **METAL, sides=12, turn=[-90, 0, 0])
         for side in (-1, 1):
             mesh.box([0.07, 0.5, 0.07], [side * 0.42, 0.44, 2.02], DARK)
-            mesh.box([0.2, 0.05, 1.5], [side * 0.92, 0.36, 0.02], DARK, bevel=0.02)
+            mesh.box([0.2, 0.05, 1.5], [side * 0.92, 0.18, 0.02], DARK, bevel=0.02)  # below the doors
             mesh.box([0.06, 0.07, 1.9], [side * 0.62, 1.93, -0.65], DARK)
         mesh.box([1.2, 0.07, 0.07], [0, 0.9, 2.02], DARK)
         mesh.box([1.24, 0.05, 0.06], [0, 1.95, -1.4], DARK, repeat=[1, 1, 4], step=[0, 0, 0.5])
