@@ -584,7 +584,8 @@ ALL = {
     "Bicycles": (bicycles(), [box([1.7, 1.0, 0.7])]),
     "WashingLine": (washing_line(), [box([4.4, 2.0, 0.1])]),
     "Hedge": (hedge(), [box([3.0, 0.9, 0.6])]),
-    "TrafficLightPole": (traffic_light(), [box([0.2, 5.5, 0.2])]),
+    # Its head is solid so that it doesn't sink into the street once it lies there.
+    "TrafficLightPole": (traffic_light(), [box([0.2, 5.5, 0.2]), box([0.5, 1.12, 0.26], 5.16, x=-3.9)]),
     "RedLamp": (signal_lamp("#ff4030"), []),
     "GreenLamp": (signal_lamp("#30f090"), []),
     "Parasol": (parasol("#e8725c"), [box([0.1, 2.75, 0.1])]),
@@ -643,6 +644,7 @@ PILLAR, TRASH_CAN, FENCE = ({"nameForAchievements": "PDO/" + name} for name in (
 LOOSE = {
     "StreetLamp": loose(180, 2000, *ELECTRIC, **PILLAR),
     "ParkLamp": loose(80, 1200, *ELECTRIC, **PILLAR),
+    "TrafficLightPole": loose(200, 2500, *ELECTRIC, **PILLAR),
     "Bench": loose(55, 600, **WOODEN),
     "Bin": loose(18, 200, "Environment/Garbage", **TRASH_CAN, **SHOT_OVER),
     "Hydrant": loose(70, 1500, "Environment/WaterStream", place=UPWARDS, **SHOT_OVER),
@@ -652,6 +654,7 @@ LOOSE = {
     "CafeTable": loose(22, 300, **WOODEN, **SHOT_OVER),
     "Parasol": loose(10, 200, **WOODEN, **SHOT_OVER),
     "BlueParasol": loose(10, 200, **WOODEN, **SHOT_OVER),
+    "Sunbed": loose(12, 300, **WOODEN),
     "Fence": loose(16, 450, **WOODEN, **FENCE),
     "GreenStall": loose(90, 900, **WOODEN),
     "RedStall": loose(90, 900, **WOODEN),

@@ -2,7 +2,7 @@
 from scene import Group
 
 # What nobody misses from the next sector but one.
-SMALL = ["Bush", "Flowers", "RoseBush", "Sunbed", "Tulips"]
+SMALL = ["Bush", "Flowers", "RoseBush", "Tulips"]
 
 
 def take_out(scene, kinds):
@@ -24,7 +24,9 @@ def street_props(scene, kinds):
         thing.set(position=place)
         thing["name"] = names[-1]
         group.add(thing)
-    scene.append(group.component("PDOHelper", PseudoDynObjects=[f"./{name}" for name in names]))
+    crossings = [crossing["name"] for thing in scene if thing["name"] == "Crossings" for crossing in thing["children"]]
+    lights = [f"../Crossings/{name}/{corner}" for name in crossings for corner in ("SouthWest", "SouthEast", "NorthWest", "NorthEast")]
+    scene.append(group.component("PDOHelper", PseudoDynObjects=[f"./{name}" for name in names] + lights))
 
 
 # Small groups that are drawn with the whole city, and those that nobody climbs.
