@@ -19,6 +19,9 @@ void main()
 #fragment
 out vec4 colour;
 
+// How much of the waves is drawn so far away, where they are too small.
+float Detail(float distance) { return 1.0 / (1.0 + distance * 0.014); }
+
 // Which way the surface faces.
 vec3 Waves(vec2 place, float distance)
 {
@@ -26,8 +29,8 @@ vec3 Waves(vec2 place, float distance)
     vec2 slope = 0.5 * (texture(_Noise, place * vec2(0.030, 0.011) - _PartOfHour * vec2(43.0, 4.0)).rg - 0.5) +
                  0.8 * (texture(_Noise, place * vec2(0.11, 0.06) - _PartOfHour * vec2(76.0, 61.0)).gr - 0.5) +
                  0.9 * (texture(_Noise, place * 0.27 + _PartOfHour * vec2(-108.0, 148.0)).gb - 0.5);
-    float calm = 1.0 / (1.0 + distance * 0.014);
-    return normalize(vec3(slope.x * 0.22 * calm, 1.0, slope.y * 0.22 * calm));
+    slope *= 0.22 * Detail(distance);
+    return normalize(vec3(slope.x, 1.0, slope.y));
 }
 
 // A bright window to the sky above the eye, and a mirror around it.
@@ -62,7 +65,10 @@ vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
     mirrored.y = abs(mirrored.y);
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(n, toEye), 0.0), 5.0);
     result = mix(result, SkyColour(mirrored), clamp(edge, 0.0, 0.8));
-    result += _LightColour * pow(max(dot(mirrored, _LightDirection), 0.0), 220.0) * 3.0 * sun;
+    // Waves that aren't drawn spread the sun's glitter, and dim it.
+    float sharpness = mix(50.0, 880.0, Detail(distance) * Detail(distance));
+    float glitter = pow(max(dot(n, normalize(toEye + _LightDirection)), 0.0), sharpness) * sharpness / 290.0;
+    result += _LightColour * glitter * sun;
     if (nearness < 0.8)
         return result;
 
