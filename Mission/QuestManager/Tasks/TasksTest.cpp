@@ -353,10 +353,15 @@ TEST_F(TasksTest, LeaveNothingBehindAndCanBeDoneAfterwards)
 // What ends each quest badly by itself.
 TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
 {
+    const auto die = [&]
+    {
+        Player().CallDie();
+        RunUntil([this] { return IsWalking(); });
+    };
     const auto expectFailure = [&](const char* name, const std::function<void()>& mistake)
     {
         SCOPED_TRACE(name);
-        RunUntil([this] { return IsWalking(); });
+        die(); // or how the last mistake hurt him would decide about this one
         Begin(Find(name));
         mistake();
         world.Run(0.2f);
@@ -368,11 +373,6 @@ TEST_F(TasksTest, FailWhenThePlayerBreaksTheirRules)
     expectFailure("Escape", [&] { world.Run(20.0f); }); // he is always close behind
     expectFailure("Lift", [&] { DestroyCar(); });
     expectFailure("Deliver", [&] { PressInteract(), world.Run(0.5f), DestroyCar(); }); // on his way into it
-    const auto die = [&]
-    {
-        Player().CallDie();
-        RunUntil([this] { return Player().IsAlive(); });
-    };
     expectFailure("Go", die);
     expectFailure("Deliver", [&] { GetIn(), PressInteract(), world.Run(0.3f), DestroyCar(); }); // and out of it
     expectFailure("Deliver", [&] { GetIn(), GoTo({0, 0, -310}), world.Run(3.5f); });            // into the sea
