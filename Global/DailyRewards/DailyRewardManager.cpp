@@ -56,7 +56,7 @@ bool DailyRewardManager::DoesAnyDailyRewardAvailable()
     dayDeltaFromLastReward = (currentDate - lastRewardDate).Days();
     if (dayDeltaFromLastReward < 0) // the clock once ran ahead
         dayDeltaFromLastReward = 1;
-    return dayDeltaFromLastReward > 0;
+    return dayDeltaFromLastReward > 0 && !databaseManager->GetAllInfoByType<RewardWeek>().empty();
 }
 
 CurrentRewardWeek DailyRewardManager::GetCurrentWeekRewards()

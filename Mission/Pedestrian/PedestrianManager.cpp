@@ -6,6 +6,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Data/RequiredFields.h"
+#include "Engine/Log/Log.h"
 #include "Engine/Navigation/NavMesh.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
@@ -51,7 +52,9 @@ void PedestrianManager::PostResolved()
     for (int i = 0; i < roadManager->GetCountRoadPoints(RoadMapType::Pedestrian); ++i)
     {
         const RoadPoint& point = roadManager->GetRoadPoint(i, RoadMapType::Pedestrian);
-        if (point.spawner)
+        if (point.isGuard && point.npcTypes.empty())
+            Log::Error("Nobody may stand guard at point {} of the pedestrians' map: its npcTypes must be set", i);
+        else if (point.spawner)
             (point.isGuard ? guardPoints : walkerPoints).Add(&point, point.point, *sectorManager);
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Common/Database/Database.h"
+#include "Engine/Data/AssetCheck.h"
 #include "Engine/Log/Log.h"
 #include "Mission/TrafficManager/CarForSpawn.h"
 
@@ -18,6 +19,14 @@ void CopSpawnSetInfo::Describe(Fields& fields)
     fields("helicopterSpawnDelay", helicopterSpawnDelay)("spawnTanks", spawnTanks)("tanksMaxCount", tanksMaxCount);
     fields("tankSpawnDelay", tankSpawnDelay);
 }
+
+// Without a crew a car can only park.
+static void CheckCopSpawnSet(const CopSpawnSetInfo& set, AssetFaults& faults)
+{
+    for (const CarForSpawn* car : set.spawnCars)
+        faults.RequireSet("spawnCars." + car->FileName() + ".npcName", car->npcName);
+}
+static const AssetCheck<CopSpawnSetInfo> copSpawnSetCheck{CheckCopSpawnSet};
 
 std::vector<const CopSpawnSetInfo*> CopSpawnSetInfo::ByStars(const IDatabaseManager& databaseManager, int maxStars)
 {
