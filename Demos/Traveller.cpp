@@ -180,7 +180,8 @@ void Traveller::DriveTo(const Vector3& goal, float speed)
         const float off = std::abs(Cross(street.Normalised(), (player - line[i]).Flat()).y);
         const float ahead =
             off > 5.0f ? 1.0f : std::max(isBeginner ? 20.0f : 12.0f, 1.2f * now); // straight onto the street
-        aim = line[i] + street.Normalised() * std::clamp(gone + ahead, std::min(3.0f, ahead), street.Length()) +
+        const float next = std::max(gone + ahead, std::min(3.0f, ahead));
+        aim = line[i] + street.Normalised() * std::min(next, street.Length()) + // which may be shorter than that
               Cross(Vector3::Up, street.Normalised()) * lane;
         const bool bends = i > 1 && Dot(street.Normalised(), (line[i - 2] - line[i - 1]).Flat().Normalised()) < 0.8f;
         const float brakesAt = isBeginner ? 4.0f : 12.0f; // metres before the corner
