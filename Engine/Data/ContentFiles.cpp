@@ -11,7 +11,7 @@
 
 namespace
 {
-std::string folder = "Content";
+const std::string folder = "Content"; // below the working folder
 std::map<std::string, std::string> defined;
 std::map<std::string, ContentArchive> archives; // by their paths
 
@@ -33,11 +33,6 @@ bool LeadsOut(const std::string& name)
     const std::filesystem::path path(name);
     return path.is_absolute() || std::find(path.begin(), path.end(), "..") != path.end();
 }
-}
-
-void ContentFiles::SetFolder(std::string newFolder)
-{
-    folder = std::move(newFolder);
 }
 
 std::string ContentFiles::PathOf(const std::string& name)

@@ -8,9 +8,6 @@ class ContentArchive;
 // with "Config/", what an operator sets, or "Demos/" lie in the folder of that name beside Content/.
 namespace ContentFiles
 {
-// Where Content/ lies; "Content" below the working folder at first.
-void SetFolder(std::string folder);
-
 // Fails with a DataError when the file is missing or its name leads out of the folder.
 std::string Read(const std::string& name);
 bool Exists(const std::string& name);

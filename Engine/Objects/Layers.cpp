@@ -34,11 +34,6 @@ int Layers::Find(std::string_view name)
     return name.empty() || place == names.end() ? -1 : static_cast<int>(place - names.begin());
 }
 
-const std::string& Layers::NameOf(int layer)
-{
-    return Names()[layer & 31];
-}
-
 LayerMask Layers::Mask(std::initializer_list<std::string_view> names)
 {
     LayerMask mask;

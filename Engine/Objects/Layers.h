@@ -9,7 +9,6 @@ namespace Layers
 {
 // -1 when there is no layer of that name.
 int Find(std::string_view name);
-const std::string& NameOf(int layer);
 
 // Unknown names are left out.
 LayerMask Mask(std::initializer_list<std::string_view> names);

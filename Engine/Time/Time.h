@@ -21,7 +21,6 @@ public:
 
     // Length of a physics step.
     static float Step() { return state.step; }
-    static void SetStep(float seconds) { state.step = seconds; }
     static bool InPhysicsStep() { return state.inPhysicsStep; }
 
     // 0 pauses the game, 1 is normal speed.

@@ -35,8 +35,7 @@ constexpr int idleTagHash = AnimatorHash("IdleTag");
 
 BaseRagdollController::BaseRagdollController(Animator& animator, SceneObject& rootTransform, ModelHelper& helper,
                                              LayerMask layerMask)
-    : controlledAnimator(animator), rootTransform(rootTransform), helper(helper), layerMask(layerMask),
-      knockdownTime(Time::Now())
+    : controlledAnimator(animator), rootTransform(rootTransform), layerMask(layerMask), knockdownTime(Time::Now())
 {
     for (const BodyBone& bone : helper.BodyBones())
         bodyParts.push_back({bone, {}, {}});

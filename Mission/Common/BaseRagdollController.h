@@ -40,7 +40,6 @@ protected:
 
     Animator& controlledAnimator;
     SceneObject& rootTransform;
-    ModelHelper& helper;
 
 private:
     enum class RagdollState

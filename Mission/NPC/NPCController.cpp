@@ -46,8 +46,8 @@ constexpr int HittedTagHash = AnimatorHash("Hitted");
 
 NPCController::NPCController(BinderoContext& context, std::vector<NPCWeaponConfig> usedWeapons,
                              ISoundManager& soundManager)
-    : context(context), npcManager(context.GetBean<INPCManager>()),
-      npcShootManager(context.GetBean<INPCShootManager>()), universalDialer(context.GetBean<IUniversalDialer>()),
+    : npcManager(context.GetBean<INPCManager>()), npcShootManager(context.GetBean<INPCShootManager>()),
+      universalDialer(context.GetBean<IUniversalDialer>()),
       movementController(npcManager.GetHighFrictionMaterial(), npcManager.GetZeroFrictionMaterial(),
                          npcManager.GetGroundLayerMask(), soundManager),
       humanoidFightController(universalDialer, npcManager.GetGroundLayerMask(), soundManager),

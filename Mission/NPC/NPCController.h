@@ -85,7 +85,6 @@ private:
     bool IsTargetOnSightLine() const;
     void Shoot();
 
-    BinderoContext& context;
     INPCManager& npcManager;
     INPCShootManager& npcShootManager;
     IUniversalDialer& universalDialer;

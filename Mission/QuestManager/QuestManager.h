@@ -29,10 +29,8 @@
 #include "Mission/QuestManager/QuestWeaponOfferController.h"
 
 class BinderoContext;
-class IBlackScreenView;
 class ICanvasManager;
 class ICommonGameUIController;
-class ICommonGameView;
 class ICurrentActorProcessor;
 class IDefaultView;
 class IGameStarsUIController;
@@ -146,10 +144,8 @@ private:
     const Quest* weaponQuest = nullptr; // in which the player tries a weapon
 
     Inject<BinderoContext> context;
-    Inject<IBlackScreenView> blackScreenView;
     Inject<ICanvasManager> canvasManager;
     Inject<ICommonGameUIController> commonGameUIController;
-    Inject<ICommonGameView> commonGameView;
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<IDefaultView> defaultView;
     Inject<IGameStarsUIController> gameStarsUIController;
