@@ -17,7 +17,6 @@ class AnimationClip final : public Asset
 public:
     // In seconds.
     float Length() const { return length; }
-    bool IsLooping() const { return loop; }
 
     // Where a moment of the state's time lies within the clip, 0..Length().
     float ToClipTime(double normalisedTime) const;

@@ -217,7 +217,7 @@ AnimatorState Animator::CurrentState(int index) const
         return {};
     const AnimatorLayer::Play& play = layer->Current();
     const AnimatorStateInfo& state = controller->Machine()->Layers()[index].states[play.state];
-    return {state.nameHash, state.tagHash, static_cast<float>(play.time), play.length, play.isLooping};
+    return {state.nameHash, state.tagHash, static_cast<float>(play.time), play.length};
 }
 
 bool Animator::IsInTransition(int index) const

@@ -18,7 +18,6 @@ struct AnimatorState
     int tagHash = 0;
     float normalisedTime = 0.0f; // 1 at the end of the clip; goes on growing in loops
     float length = 0.0f;         // in seconds
-    bool isLooping = false;
 
     bool IsName(std::string_view name) const { return nameHash == AnimatorHash(name); }
     bool IsTag(std::string_view tag) const { return tagHash == AnimatorHash(tag); }

@@ -113,7 +113,6 @@ void AnimatorLayer::Advance(Play& play, const AnimatorController& controller, co
     {
         length += playing[i].clip->Length() * playing[i].weight;
         weight += playing[i].weight;
-        play.isLooping = playing[i].clip->IsLooping();
     }
     const float speed = state.speed * (state.speedIndex < 0 ? 1.0f : parameters[state.speedIndex]);
     play.length = weight > 0.0f ? std::max(length / weight, ShortestState) : 1.0f;

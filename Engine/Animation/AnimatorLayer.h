@@ -22,7 +22,6 @@ public:
         double time = 0.0; // normalised
         double lastTime = 0.0;
         float length = 1.0f; // s, as mixed and sped up at last
-        bool isLooping = false;
     };
 
     float weight = 1.0f;
