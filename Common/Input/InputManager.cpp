@@ -33,8 +33,8 @@ void InputManager::RaiseInputEvent(InputType type, float value)
     if (value == input.raisedValue)
         return;
     input.raisedValue = value;
-    const bool isPulled = value > 0.0f && (type == InputType::Shoot || type == InputType::Aim);
-    if (isPulled && Time::UnscaledNow() < strayTapsEnd)
+    const bool isTrigger = type == InputType::Shoot || type == InputType::Fire2 || type == InputType::Aim;
+    if (isTrigger && value > 0.0f && Time::UnscaledNow() < strayTapsEnd)
         input.tellTime = Time::UnscaledNow() + LongestStrayTap;
     else
         Tell(input);
