@@ -33,6 +33,6 @@ public:
     virtual void RaiseLogicalInputEvent(InputType type, bool value) = 0;
 
     // Told when something closes that one taps away. A tap too many lands on the trigger, which lies below the thumb:
-    // for a second it obeys only those who hold it.
+    // for a moment it obeys only those who hold it.
     virtual void ExpectStrayTaps() = 0;
 };

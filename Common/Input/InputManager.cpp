@@ -9,7 +9,7 @@ static const ComponentClass<InputManager> componentClass{"InputManager", Singlet
 
 namespace
 {
-constexpr double StrayTapsTime = 1.0;    // seconds
+constexpr double StrayTapsTime = 0.5;    // seconds
 constexpr double LongestStrayTap = 0.25; // seconds; who presses for longer means it
 }
 

@@ -71,8 +71,7 @@ void ArmedPlayerActor::ApplyWeapon(const IWeapon& weapon)
 
 bool ArmedPlayerActor::HasJustShot() const
 {
-    return Time::Scale() > 0.0f && // whom he talks to isn't aimed at
-           Time::Now() < lastShotTime + JustShotTime;
+    return Time::Now() < lastShotTime + JustShotTime;
 }
 
 void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
@@ -80,8 +79,9 @@ void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
     if (hasRangeWeapon)
     {
         ikController->ProcessUpdate();
-        const bool isAtWeapon = isAiming || HasJustShot(); // what comes out of the muzzle follows it
-        ikController->SetIKWeight(isAtWeapon ? 1.0f : 0.0f);
+        // What comes out of the muzzle follows it. But whom he talks to, while time stands still, isn't aimed at.
+        const bool isStillFiring = HasJustShot() && Time::Scale() > 0.0f;
+        ikController->SetIKWeight(isAiming || isStillFiring ? 1.0f : 0.0f);
     }
     ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
                                                ? cameraManager->GetGameCameraForward()
