@@ -22,6 +22,7 @@ constexpr int shootHash = AnimatorHash("Shoot");
 constexpr int armedHasWeaponHash = AnimatorHash("HasWeapon");
 constexpr int reloadHash = AnimatorHash("Recharge");
 constexpr double JustShotTime = 0.5; // seconds
+constexpr float LoweringTime = 0.2f; // seconds, from aiming to hanging arms
 }
 
 ArmedPlayerActor::ArmedPlayerActor() = default;
@@ -81,7 +82,8 @@ void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
         ikController->ProcessUpdate();
         // What comes out of the muzzle follows it. But whom he talks to, while time stands still, isn't aimed at.
         const bool isStillFiring = HasJustShot() && Time::Scale() > 0.0f;
-        ikController->SetIKWeight(isAiming || isStillFiring ? 1.0f : 0.0f);
+        const float lowered = ikController->IKWeight() - Time::UnscaledDelta() / LoweringTime;
+        ikController->SetIKWeight(isAiming || isStillFiring ? 1.0f : lowered);
     }
     ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
                                                ? cameraManager->GetGameCameraForward()

@@ -156,7 +156,6 @@ Quaternion DefaultPlayerActorIKController::AimRotation(const Vector3& bonePositi
 
 void DefaultPlayerActorIKController::ProcessPlayerAnimatorIK(int)
 {
-    ikWeight = std::clamp(ikWeight, 0.0f, 1.0f);
     const float handWeight = ikWeight * reloadIKWeight;
     const float leftWeight = (1.0f - doActionWeight) * handWeight;
     animator->SetIKPositionWeight(IKGoal::LeftHand, leftWeight);

@@ -5,6 +5,7 @@
 #include "Engine/Maths/Curve.h"
 #include "Engine/Maths/Quaternion.h"
 
+#include <algorithm>
 #include <limits>
 #include <vector>
 
@@ -30,7 +31,8 @@ public:
     void SetWeaponConfig(const IWeapon& weapon);
 
     // How much the arms aim, 0 to 1, and where.
-    void SetIKWeight(float value) { ikWeight = value; }
+    float IKWeight() const { return ikWeight; }
+    void SetIKWeight(float value) { ikWeight = std::clamp(value, 0.0f, 1.0f); }
     void SetPlayerLookAtDirection(const Vector3& direction) { lookAtDirection = direction; }
 
     // For another mode: how far the weapon may turn to the sides, in degrees.
