@@ -47,6 +47,8 @@ const ComponentClass<TestStatistics> statisticsClass{"TestStatistics"};
 class StorageManagerTest : public ServicesTest, public Tracked
 {
 protected:
+    StorageManagerTest() { storageTold.clear(); } // of what other tests did
+
     void StartGame()
     {
         StartServices(LoadSceneManager + "," + Preferences +

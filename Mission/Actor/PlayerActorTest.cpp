@@ -52,6 +52,7 @@ protected:
     {
         const auto isCalm = [this]
         { return Is<IDefaultPlayerActor>() && Player().IsAlive() && Player().GetPlayerVelocity().IsZero(); };
+        world.Run(1.0f); // or he may hang in the air, where something has just ended, and not fall yet
         for (int seconds = 0; seconds < 30 && !isCalm(); ++seconds)
             world.Run(1.0f);
         EXPECT_TRUE(isCalm()) << before;
