@@ -13,7 +13,8 @@ static const ComponentClass<Animator> componentClass{"Animator"};
 
 namespace
 {
-constexpr float TakeOverTime = 0.15f; // seconds
+constexpr float TakeOverTime = 0.15f; // seconds, as the next
+constexpr float PoseBlendTime = 0.25f;
 
 constexpr HumanBone targetBones[] = {HumanBone::Hips,      HumanBone::Hips,     HumanBone::LeftFoot,
                                      HumanBone::RightFoot, HumanBone::LeftHand, HumanBone::RightHand};
@@ -51,6 +52,7 @@ bool Animator::EnsureRunning()
 void Animator::Restart()
 {
     isRunning = true;
+    wasFree = false;
     if (!isControllerSet)
         controller = startController;
     match.state = -1;
@@ -74,6 +76,9 @@ void Animator::Restart()
 
 void Animator::SetController(AnimatorController* newController)
 {
+    // Who gets into a seat or out of it is elsewhere at once.
+    if (wasFree && !Object().Parent())
+        BlendFromPose();
     fields.Release();
     controller = newController;
     isControllerSet = true;
@@ -93,12 +98,12 @@ void Animator::Rebind()
     FindBones();
 }
 
-void Animator::BlendFromPose(float seconds)
+void Animator::BlendFromPose()
 {
     oldPose.clear();
     for (const Ref<SceneObject>& bone : bones)
         oldPose.push_back(bone ? BonePose{bone->LocalPosition(), bone->LocalRotation()} : BonePose{});
-    blendTime = blendTimeLeft = seconds;
+    blendTimeLeft = PoseBlendTime;
 }
 
 void Animator::FindBones()
@@ -244,6 +249,7 @@ void Animator::Update(float delta)
     SolveIK();
     MoveRoot(travel, delta);
     MatchTarget();
+    wasFree = !Object().Parent();
 }
 
 AnimationClip::Travel Animator::Blend(float delta)
@@ -277,8 +283,8 @@ AnimationClip::Travel Animator::Blend(float delta)
             if (i == 0 && rootMotion)
             {
                 const AnimationClip::Travel part = play.clip->TravelBetween(play.from, play.to);
-                travel.move += part.move * play.weight;
-                travel.turn += part.turn * play.weight;
+                travel.move += part.move * play.travelWeight;
+                travel.turn += part.turn * play.travelWeight;
             }
         }
         if (!bones.empty())
@@ -307,7 +313,7 @@ void Animator::ApplyPose(const HumanPose& pose)
                        info.isTurned ? info.before * turn * info.rotation : turn};
         if (blendTimeLeft > 0.0f)
         {
-            const float old = blendTimeLeft / blendTime;
+            const float old = blendTimeLeft / PoseBlendTime;
             place = {Lerp(place.position, oldPose[i].position, old), Lerp(place.rotation, oldPose[i].rotation, old)};
         }
         object->SetLocalPose(place.position, place.rotation);

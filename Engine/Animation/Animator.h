@@ -69,7 +69,7 @@ public:
     // Active, with a controller that has started.
     bool IsInitialised() const { return isRunning && Controller(); }
 
-    // Resets parameters and states. None stops the animation.
+    // Resets parameters and states. Figures go over from their last pose. None stops the animation.
     AnimatorController* Controller() const { return controller.Get(); }
     void SetController(AnimatorController* newController);
 
@@ -80,7 +80,7 @@ public:
     void Rebind();
 
     // Goes over from the pose in which the bones are now to what plays, so that nobody sees a change of animators.
-    void BlendFromPose(float seconds);
+    void BlendFromPose();
 
     // None for a bone that the avatar or the model hasn't got.
     SceneObject* Bone(HumanBone bone) const;
@@ -163,8 +163,7 @@ private:
     std::vector<AnimatorLayer> layers;
     std::vector<Ref<SceneObject>> bones; // in the order of the avatar
     std::vector<BonePose> oldPose;       // of these, while one blends from it
-    float blendTime = 0.0f;              // seconds
-    float blendTimeLeft = 0.0f;
+    float blendTimeLeft = 0.0f;          // seconds
     AnimatedFields fields;
     HumanIK ik;
     Match match;
@@ -172,6 +171,7 @@ private:
     Vector3 ownVelocity;       // what the body brought along when the clips took over
     float takeOverTime = 0.0f; // seconds that are left of that
     bool isRunning = false;
+    bool wasFree = false; // without a parent when it was animated last
     bool isFaultTold = false;
     bool isControllerSet = false; // by code, in place of the first one
 };

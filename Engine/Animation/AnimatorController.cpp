@@ -176,6 +176,9 @@ void AnimatorController::Link(AnimatorStateInfo& state)
         motion.slot = FindSlot(motion.clip);
         if (motion.slot < 0)
             throw DataError(fmt::format("{}: \"clips\" has no '{}'", state.name, motion.clip));
+        for (const AnimatorMotion& other : state.mix)
+            state.mixSize = {std::max(state.mixSize.x, motion.at.x - other.at.x),
+                             std::max(state.mixSize.y, motion.at.y - other.at.y)};
     }
 }
 

@@ -64,6 +64,7 @@ struct AnimatorStateInfo
     int tagHash = 0;
     int mixXIndex = -1;
     int mixYIndex = -1;
+    Vector2 mixSize; // from one end to the other
     int speedIndex = -1;
 
     void Describe(Fields& fields);

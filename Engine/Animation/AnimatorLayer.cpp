@@ -3,6 +3,7 @@
 namespace
 {
 constexpr float ShortestState = 0.01f; // s
+constexpr float MixTime = 0.2f;        // s, at least, from one end of a mix to the other
 
 bool Holds(const AnimatorCondition& condition, const std::vector<float>& parameters)
 {
@@ -35,6 +36,12 @@ float ShareOf(const std::vector<AnimatorMotion>& mix, size_t index, Vector2 poin
             share = std::min(share, 1.0f - Dot(point - own, way) / length);
     }
     return std::max(share, 0.0f);
+}
+
+// Parameters may jump, limbs may not.
+Vector2 Follow(Vector2 place, Vector2 goal, Vector2 step)
+{
+    return {MoveTowards(place.x, goal.x, step.x), MoveTowards(place.y, goal.y, step.y)};
 }
 }
 
@@ -96,14 +103,19 @@ void AnimatorLayer::Advance(Play& play, const AnimatorController& controller, co
     const size_t first = playing.size();
     const auto parameter = [&](int index) { return index < 0 ? 0.0f : parameters[index]; };
     const Vector2 point{parameter(state.mixXIndex), parameter(state.mixYIndex)};
+    const Vector2 posedAt = Follow(play.posedAt.value_or(point), point, state.mixSize * (delta / MixTime));
+    play.posedAt = posedAt;
     float sum = 0.0f;
+    float travelSum = 0.0f;
     for (size_t i = 0; i < state.mix.size(); ++i)
     {
-        const float part = state.mix.size() == 1 ? 1.0f : ShareOf(state.mix, i, point);
-        const AnimationClip* clip = part > 0.0f ? controller.ClipAt(state.mix[i].slot) : nullptr;
+        const float part = ShareOf(state.mix, i, posedAt);
+        const float travelPart = posedAt == point ? part : ShareOf(state.mix, i, point);
+        const AnimationClip* clip = part + travelPart > 0.0f ? controller.ClipAt(state.mix[i].slot) : nullptr;
         if (clip)
-            playing.push_back({clip, part, 0.0, 0.0});
+            playing.push_back({clip, part, travelPart, 0.0, 0.0});
         sum += part;
+        travelSum += travelPart;
     }
 
     // Mixed clips keep step with each other: all are equally far at any moment.
@@ -111,8 +123,8 @@ void AnimatorLayer::Advance(Play& play, const AnimatorController& controller, co
     float weight = 0.0f;
     for (size_t i = first; i < playing.size(); ++i)
     {
-        length += playing[i].clip->Length() * playing[i].weight;
-        weight += playing[i].weight;
+        length += playing[i].clip->Length() * playing[i].travelWeight;
+        weight += playing[i].travelWeight;
     }
     const float speed = state.speed * (state.speedIndex < 0 ? 1.0f : parameters[state.speedIndex]);
     play.length = weight > 0.0f ? std::max(length / weight, ShortestState) : 1.0f;
@@ -122,6 +134,7 @@ void AnimatorLayer::Advance(Play& play, const AnimatorController& controller, co
     for (size_t i = first; i < playing.size(); ++i)
     {
         playing[i].weight *= share / sum;
+        playing[i].travelWeight *= share / travelSum;
         playing[i].from = play.lastTime;
         playing[i].to = play.time;
     }

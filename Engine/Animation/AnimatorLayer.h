@@ -3,12 +3,15 @@
 #include "Engine/Animation/AnimationClip.h"
 #include "Engine/Animation/AnimatorController.h"
 
+#include <optional>
+
 // Part of a state: one clip, how much of it, and what moments it went through in this frame.
 struct PlayingClip
 {
     const AnimationClip* clip;
-    float weight;
-    double from; // normalised
+    float weight;       // of its pose
+    float travelWeight; // of its way over ground
+    double from;        // normalised
     double to;
 };
 
@@ -22,6 +25,7 @@ public:
         double time = 0.0; // normalised
         double lastTime = 0.0;
         float length = 1.0f; // s, as mixed and sped up at last
+        std::optional<Vector2> posedAt; // the place in its mix that the pose has reached
     };
 
     float weight = 1.0f;

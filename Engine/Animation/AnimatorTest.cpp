@@ -123,6 +123,19 @@ TEST_F(AnimatorTest, MixesClipsByParameterAndKeepsThemInStep)
     EXPECT_NEAR(animator.CurrentState().normalisedTime, 0.5f, 0.02f);
 }
 
+TEST_F(AnimatorTest, LimbsDoNotJumpWithAParameterButTheWayGoesOnAtOnce)
+{
+    Animator& animator = LoadFigure();
+    animator.SetRootMotion(true);
+    world.Run(0.1f);
+    animator.SetFloat(forward, 1.0f);
+    world.RunFrame(0.015f);
+    EXPECT_LT(Angles("Model/Hips/Spine").x, 5.0f);
+    EXPECT_NEAR(figure->Position().z, 0.03f, 0.001f);
+    world.Run(0.2f);
+    EXPECT_NEAR(Angles("Model/Hips/Spine").x, 20.0f, 0.1f);
+}
+
 TEST_F(AnimatorTest, LayersCoverTheirBonesOnly)
 {
     Animator& animator = LoadFigure();

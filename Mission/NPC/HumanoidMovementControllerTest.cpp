@@ -165,6 +165,18 @@ TEST_F(HumanoidMovementTest, JumpsOnceAndLandsWithItsSpeed)
     EXPECT_FALSE(walker->motor.OnGround());
 }
 
+TEST_F(HumanoidMovementTest, BendsItsKneesAfterALongFall)
+{
+    walker->Object().SetPosition({0, 5, 0});
+    bool isBent = false;
+    for (int i = 0; i < 60; ++i)
+    {
+        world.Run(0.02f);
+        isBent |= walker->Object().Get<Animator>()->CurrentState().IsName("Land");
+    }
+    EXPECT_TRUE(isBent);
+}
+
 TEST_F(HumanoidMovementTest, AJumpPadThrowsItAndLessGravityHoldsItUp)
 {
     walker->motor.SetGravityReduce(0.1f);

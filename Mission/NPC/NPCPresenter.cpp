@@ -23,7 +23,6 @@ static const ComponentClass<NPCSource> sourceClass{"NPCSource"};
 namespace
 {
 constexpr float MuzzleProjectionDistance = 0.3f; // metres before the middle of the body
-constexpr float PoseBlendTime = 0.25f;           // seconds
 }
 
 NPCPresenter::NPCPresenter() = default;
@@ -52,7 +51,7 @@ void NPCPresenter::Setup(BinderoContext& context, SceneObject& npcModel, Avatar*
     animator->SetUpdateMode(AnimatorUpdateMode::Normal);
     animator->SetRootMotion(false);
     animator->SetAvatar(modelAvatar);
-    animator->BlendFromPose(PoseBlendTime); // the model comes from somebody else
+    animator->BlendFromPose(); // the model comes from somebody else
     SetFrozen(freezeAmount);
 }
 
