@@ -24,7 +24,7 @@ public:
         int state = -1;
         double time = 0.0; // normalised
         double lastTime = 0.0;
-        float length = 1.0f; // s, as mixed and sped up at last
+        float length = 1.0f;            // s, as mixed and sped up at last
         std::optional<Vector2> posedAt; // the place in its mix that the pose has reached
     };
 

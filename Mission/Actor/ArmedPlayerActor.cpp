@@ -80,8 +80,9 @@ void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
     if (hasRangeWeapon)
     {
         ikController->ProcessUpdate();
-        // What comes out of the muzzle follows it. But whom he talks to, while time stands still, isn't aimed at.
-        const bool isStillFiring = HasJustShot() && Time::Scale() > 0.0f;
+        // What comes out of the muzzle follows it. But whom he talks to, while time stands still, isn't aimed at, and
+        // what is lowered stays so.
+        const bool isStillFiring = HasJustShot() && Time::Scale() > 0.0f && ikController->IKWeight() == 1.0f;
         const float lowered = ikController->IKWeight() - Time::UnscaledDelta() / LoweringTime;
         ikController->SetIKWeight(isAiming || isStillFiring ? 1.0f : lowered);
     }
