@@ -108,6 +108,7 @@ void ArmedPlayerActor::FrameBody()
 void ArmedPlayerActor::OnWeaponChanged(const InventoryEventParametrs& parametrs)
 {
     soundManager->Play("Weapon/ChooseGun", playerManager->GetPlayerTransform(), 1.0f);
+    lastShotTime = Never;
     if (parametrs.weaponParametrs.newCurrentWeapon)
         ApplyWeapon(*parametrs.weaponParametrs.newCurrentWeapon);
 }

@@ -60,5 +60,6 @@ private:
     std::optional<DefaultPlayerActorIKController> ikController; // since the first run
     std::optional<int> yLimit;
     bool hasRangeWeapon = false;
-    double lastShotTime = std::numeric_limits<double>::lowest(); // game time
+    static constexpr double Never = std::numeric_limits<double>::lowest();
+    double lastShotTime = Never; // game time, of the weapon in hand
 };
