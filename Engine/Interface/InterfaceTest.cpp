@@ -264,6 +264,36 @@ TEST_F(InterfaceTest, ADragBeginsWhenTheFingerHasTravelled)
               (Calls{"Pad down", "Pad begin", "Pad drag 1", "Pad up", "Pad click", "Pad end"}));
 }
 
+TEST_F(InterfaceTest, ASecondQuickTapDoesNotMeanWhatTheFirstLaidBare)
+{
+    SceneObject& canvas = LoadCanvas(R"({"name": "Below", "Image": {}, "TestTouchLog": {}},
+      {"name": "Above", "Image": {}, "Button": {}})");
+    SceneObject& above = *canvas.Find("Above");
+    above.Get<Button>()->onClick.Add({&above, &SceneObject::Destroy});
+    Tap({500, 500});
+    Tap({510, 500});
+    EXPECT_EQ(TakeCalls(), Calls{});
+    Tap({900, 500});
+    EXPECT_EQ(TakeCalls(), (Calls{"Below down", "Below up", "Below click"})) << "elsewhere";
+
+    for (const bool moves : {false, true})
+    {
+        LoadCanvas(
+            R"({"name": "Below", "Image": {}, "TestTouchLog": {}}, {"name": "Above", "Image": {}, "Button": {}})");
+        Button& button = *Scenes::FindComponents<Button>().front();
+        button.onClick.Add({&button.Object(), &SceneObject::Destroy});
+        Tap({500, 500});
+        Input::Press(0, {500, 500});
+        if (moves)
+            Input::Move(0, {520, 500});
+        world.Run(moves ? 0.04f : 0.3f);
+        EXPECT_EQ(TakeCalls(), moves ? (Calls{"Below down", "Below begin", "Below drag 20"}) : Calls{"Below down"});
+        Input::Release(0);
+        world.Run(0.4f);
+        TakeCalls();
+    }
+}
+
 TEST_F(InterfaceTest, AHeldPointerIsLiveAndAControlSwitchedOffHearsNoMore)
 {
     SceneObject& canvas = LoadCanvas(R"({"name": "Pad", "Image": {}, "TestTouchLog": {}})");

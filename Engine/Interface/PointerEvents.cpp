@@ -5,9 +5,11 @@
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/PointerHandlers.h"
 #include "Engine/Objects/ErrorBoundary.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Window/Screen.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -42,6 +44,17 @@ void Tell(const Ref<SceneObject>& object, void (Handler::*operation)(Pointer&), 
     }
 }
 
+SceneObject* FindPressed(SceneObject* element)
+{
+    SceneObject* pressed = FindHandler<IPointerDownHandler>(element);
+    return pressed ? pressed : FindHandler<IPointerClickHandler>(element);
+}
+
+std::string NameOf(const SceneObject* object)
+{
+    return object ? object->Name() : "";
+}
+
 std::optional<int> PurposeOf(const SceneObject* object)
 {
     if (object)
@@ -50,6 +63,8 @@ std::optional<int> PurposeOf(const SceneObject* object)
                 return handler->Purpose();
     return {};
 }
+
+constexpr double LongestTap = 0.25; // seconds
 
 // A finger that rests still trembles a little.
 float DragThreshold()
@@ -93,6 +108,8 @@ void PointerEvents::BeginFrame()
 {
     if (const float notches = Input::WheelTurn(); notches != 0.0f)
         TurnWheel(notches);
+    if (doubted && Time::UnscaledNow() >= doubtEnd)
+        Begin(*std::exchange(doubted, nullptr));
     for (Hold& hold : holds)
         if (hold.purpose)
             SlideOn(hold);
@@ -125,6 +142,7 @@ void PointerEvents::SlideOn(Hold& hold)
     pointer.pressCamera = camera;
     hold.clicked = nullptr;
     hold.pressed = hold.dragged = next;
+    hold.control = next->Name();
     Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
     Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
 }
@@ -137,16 +155,36 @@ PointerEvents::Hold* PointerEvents::Find(const Pointer& pointer)
 
 void PointerEvents::Pressed(Pointer& pointer)
 {
+    if (doubted || !IsTapTooMany(pointer))
+        return Begin(pointer);
+    doubted = &pointer;
+    doubtEnd = Time::UnscaledNow() + LongestTap;
+}
+
+// Whoever taps twice means what lay there the first time, not what the first tap brought up or laid bare. Controls of
+// one name are one to the player, such as the triggers of two modes.
+bool PointerEvents::IsTapTooMany(const Pointer& pointer) const
+{
+    constexpr double quick = 0.3;                                // seconds; nobody has seen by then what is new
+    const float breadth = std::max(40.0f, 0.3f * Screen::Dpi()); // of a finger, in pixels
+    if (Time::UnscaledNow() > lastTap.time + quick || Distance(pointer.position, lastTap.position) > breadth)
+        return false;
+    Camera* camera = nullptr;
+    return NameOf(FindPressed(FindElement(lastTap.position, camera))) != lastTap.control;
+}
+
+void PointerEvents::Begin(Pointer& pointer)
+{
     SceneObject* element = FindElement(pointer.position, pointer.pressCamera);
     if (!element)
         return;
     Hold hold{&pointer};
-    hold.pressed = FindHandler<IPointerDownHandler>(element);
+    hold.pressed = FindPressed(element);
     hold.clicked = FindHandler<IPointerClickHandler>(element);
     hold.dragged = FindHandler<IDragHandler>(element);
-    if (!hold.pressed)
-        hold.pressed = hold.clicked;
     hold.purpose = PurposeOf(hold.pressed.Get());
+    hold.start = Time::UnscaledNow();
+    hold.control = NameOf(hold.pressed.Get());
     holds.push_back(hold);
     Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
     Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
@@ -154,6 +192,12 @@ void PointerEvents::Pressed(Pointer& pointer)
 
 void PointerEvents::Moved(Pointer& pointer)
 {
+    if (doubted == &pointer)
+    {
+        if (Distance(pointer.position, pointer.pressPosition) < DragThreshold())
+            return;
+        Begin(*std::exchange(doubted, nullptr));
+    }
     Hold* hold = Find(pointer);
     const Ref<SceneObject> dragged = hold ? hold->dragged : nullptr;
     if (!pointer.isDragging)
@@ -172,11 +216,15 @@ void PointerEvents::Moved(Pointer& pointer)
 
 void PointerEvents::Released(Pointer& pointer)
 {
+    if (doubted == &pointer)
+        doubted = nullptr;
     const Hold* found = Find(pointer);
     if (!found)
         return;
     const Hold hold = *found;
     std::erase_if(holds, [&](const Hold& other) { return other.pointer == &pointer; });
+    if (Time::UnscaledNow() <= hold.start + LongestTap)
+        lastTap = {Time::UnscaledNow(), pointer.position, hold.control};
 
     Camera* camera = nullptr;
     SceneObject* element = pointer.isLost ? nullptr : FindElement(pointer.position, camera);
