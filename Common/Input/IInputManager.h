@@ -31,8 +31,4 @@ public:
     // Told by the controls: with a value, or as on and off.
     virtual void RaiseInputEvent(InputType type, float value) = 0;
     virtual void RaiseLogicalInputEvent(InputType type, bool value) = 0;
-
-    // Told when something closes that one taps away. A tap too many lands on the trigger, which lies below the thumb:
-    // for a moment it obeys only those who hold it.
-    virtual void ExpectStrayTaps() = 0;
 };

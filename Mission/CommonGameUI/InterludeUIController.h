@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Bindero/Core/Inject.h"
-#include "Common/Input/IInputManager.h"
 #include "Common/PanelManager/BaseUIController.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
@@ -28,11 +27,9 @@ public:
         commonGameView->Unhide(*this);
         timeScaleManager->Resume(*this);
         soundManager->SetPause(*this, false);
-        inputManager->ExpectStrayTaps();
     }
 
 protected:
-    Inject<IInputManager> inputManager;
     Inject<ISoundManager> soundManager;
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<ICommonGameView> commonGameView;

@@ -31,7 +31,6 @@ public:
     void UnsubscribeFromInputEvent(InputType type, const Listener&) override { listeners.erase(type); }
     void RaiseInputEvent(InputType type, float value) override { listeners[type](value); }
     void RaiseLogicalInputEvent(InputType type, bool value) override { listeners[type](value ? 1.0f : 0.0f); }
-    void ExpectStrayTaps() override {}
 
 private:
     std::map<InputType, Listener> listeners;
