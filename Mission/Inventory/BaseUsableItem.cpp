@@ -2,6 +2,7 @@
 
 #include "Common/Database/ContentNames.h"
 #include "Engine/Objects/ComponentClass.h"
+#include "Engine/Time/Time.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Sound/ISoundManager.h"
@@ -46,6 +47,13 @@ void BaseUsableItem::UseItem()
     services->vfx.PlayEffect(vfxParams);
     Apply();
     services->storage.ChangeItemCount(itemType, -1);
+    useTime = Time::UnscaledNow();
+}
+
+bool BaseUsableItem::HasJustRunOut() const
+{
+    constexpr double moment = 0.5; // seconds
+    return itemCount == 0 && Time::UnscaledNow() < useTime + moment;
 }
 
 void BaseUsableItem::ProcessUpdate()

@@ -3,6 +3,7 @@
 #include "Engine/Objects/Component.h"
 #include "Global/VFX/VFXParameters.h"
 
+#include <limits>
 #include <optional>
 #include <string>
 
@@ -41,6 +42,9 @@ public:
     // Each frame.
     void ProcessUpdate();
 
+    // A moment ago the last one was used. Who taps twice means that one, not the way to more.
+    bool HasJustRunOut() const;
+
     const std::string& GetItemName() const { return itemType; }
 
     void Describe(Fields& fields) override;
@@ -69,5 +73,6 @@ private:
     std::optional<UsableItemServices> services;
     ParentedVFXParameters vfxParams;
     int itemCount = 0;
+    double useTime = std::numeric_limits<double>::lowest(); // of the last one; real time
     bool canAutoUse = true;
 };

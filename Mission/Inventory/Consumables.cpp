@@ -58,7 +58,7 @@ void Consumables::UseExtra(std::string_view name)
 
 void Consumables::UseFromInput(BaseUsableItem& item, float value)
 {
-    if (value != 1.0f || !playerManager->IsAlive())
+    if (value != 1.0f || !playerManager->IsAlive() || item.HasJustRunOut())
         return;
     if (!storageManager->IsItemBought(item.GetItemName()))
         commonGameView->OpenShopOnCurrentItem(item.GetItemName());
@@ -68,7 +68,7 @@ void Consumables::UseFromInput(BaseUsableItem& item, float value)
 // Without any left, an ad can bring one.
 void Consumables::OnMedKitInput(float value)
 {
-    if (value != 1.0f || !playerManager->IsAlive())
+    if (value != 1.0f || !playerManager->IsAlive() || usableMedKit->HasJustRunOut())
         return;
     if (storageManager->IsItemBought(usableMedKit->GetItemName()) || !adsManager->IsRewardReady(false))
         return UseFromInput(*usableMedKit, value);

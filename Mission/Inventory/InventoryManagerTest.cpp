@@ -186,6 +186,20 @@ TEST_F(InventoryManagerTest, WhatIsBoughtIsNotUsedUpInTheShop)
     EXPECT_GT(Player().GetPlayerArmor(), 0.0f);
 }
 
+TEST_F(InventoryManagerTest, ATapTooManyAfterTheLastOneOpensNoShop)
+{
+    const auto isShopOpen = [] { return GlobalContext::Instance().GetBean<IShopView>().IsActive(); };
+    Player().AddArmor(-0.5f * Player().GetPlayerArmor());
+    Storage().SetItemCount(UsableType::Armor, 1);
+    Press(InputType::UseArmor);
+    EXPECT_EQ(Storage().GetItemCount(UsableType::Armor), 0);
+    Press(InputType::UseArmor);
+    EXPECT_FALSE(isShopOpen());
+    world.Run(0.5f);
+    Press(InputType::UseArmor);
+    EXPECT_TRUE(isShopOpen());
+}
+
 TEST_F(InventoryManagerTest, TheDeadDoNotGoShopping)
 {
     Storage().SetItemCount(UsableType::SmallMedkit, 0);
