@@ -46,6 +46,7 @@ void DefaultPlayerActorIKController::Init()
     itemUseWeightSmoothCurve = CreateCurve();
     FitItemUseCurve();
     lastRechargeTime = std::numeric_limits<double>::max(); // another mode has ended the reload
+    ikWeight = 0.0f;                                       // and the aim
 }
 
 void DefaultPlayerActorIKController::FitItemUseCurve()

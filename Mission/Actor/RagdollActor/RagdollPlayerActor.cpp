@@ -1,6 +1,7 @@
 #include "Mission/Actor/RagdollActor/RagdollPlayerActor.h"
 
 #include "Common/Input/IInputManager.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
@@ -124,6 +125,7 @@ void RagdollPlayerActor::RagdollEndStandUp()
 {
     riseTime = Time::Now();
     GoOnAs(nextActor ? *nextActor : *defaultPlayerActor);
+    playerManager->GetCurrentPlayerPresenter().GetAnimator().BlendFromPose(); // another one moves the same body now
 }
 
 bool RagdollPlayerActor::HasJustRisen() const

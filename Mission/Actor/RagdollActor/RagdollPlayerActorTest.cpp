@@ -1,11 +1,13 @@
 #include "Mission/Actor/RagdollActor/RagdollPlayerActor.h"
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Window/Screen.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/Player/PlayerModelHelper.h"
 #include "Mission/Testing/MissionTest.h"
@@ -63,6 +65,26 @@ TEST_F(RagdollActorTest, FallsLiesAndGoesOnWhereItHasFallen)
     Hold(InputType::VerticalMove, 1.0f);
     world.Run(0.5f);
     EXPECT_GT(Player().GetPlayerVelocity().Length(), 3.0f);
+}
+
+TEST_F(RagdollActorTest, TakesItsGunUpBitByBitOnceItStands)
+{
+    Bean<IInventoryManager>().EquipQuestWeapon("Weapon/Rifle/MA");
+    Hold(InputType::Shoot, 1.0f);
+    world.Run(0.5f);
+    Fall({0, 0, 3});
+    Hold(InputType::Shoot, 0.0f);
+    world.Run(1.0f);
+    const auto hand = [this]
+    { return Player().GetCurrentPlayerPresenter().GetAnimator().Bone(HumanBone::RightHand)->Position(); };
+    RunUntil([this] { return HeadHeight() > 1.4f; });
+    for (int i = 0; i < 60; ++i)
+    {
+        const Vector3 before = hand();
+        world.RunFrame(1.0f / 60.0f);
+        ASSERT_LT(Distance(hand(), before), 0.15f) << i;
+    }
+    EXPECT_TRUE(IsOnFoot());
 }
 
 TEST_F(RagdollActorTest, OneBlastAfterAnotherLetsHimUp)
