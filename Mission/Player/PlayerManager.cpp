@@ -6,6 +6,7 @@
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponInfo.h"
 #include "Common/WorldBottom.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Physics.h"
@@ -271,6 +272,7 @@ bool PlayerManager::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bo
 {
     if (!currentActorProcessor->TeleportPlayer(pos, rot, isForceTeleport))
         return false;
+    body.Presenter().GetAnimator().Rebind(); // nobody sees how he comes out of what he did elsewhere
     for (IPlayerTeleportEventReceiver* receiver : teleportEventReceivers)
         receiver->OnPlayerTeleport(pos);
     cameraManager->ResetCameraToDefaultPosition();
