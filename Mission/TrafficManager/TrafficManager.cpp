@@ -12,6 +12,7 @@
 #include "Mission/NPC/NPCInfo.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/NPC/TransportNPCPresenter.h"
+#include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/IQuestAction.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -201,6 +202,13 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
     car->Body().AddForce(explosionDirection * force, forceMode);
 }
 
+// A thing in the street that isn't thrown at the car: it was no faster.
+static bool IsPushedAside(const Rigidbody& thing, const Vector3& carVelocity, const Vector3& relativeVelocity)
+{
+    return thing.Object().Get<PseudoDynamicObject>() &&
+           (carVelocity + relativeVelocity).Length() < carVelocity.Length() + 1.0f;
+}
+
 void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
 {
     TrafficCar* car = Find(ownerID);
@@ -211,9 +219,11 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     if (fleet.Damage(*car, collision.impulse.Length() / car->Info().mass))
         return Destroy(*car, otherID);
 
-    // A passer-by who walks into a car doesn't push it out of its lane.
+    // Neither a passer-by who walks into a car pushes it out of its lane, nor what lies there.
+    const Vector3 velocity = car->Body().Velocity();
     const bool isPlayers = playerManager->IsPlayerOrHisCar(otherID);
-    if (!isPlayers && collision.body && collision.body->Yields())
+    if (!isPlayers && collision.body &&
+        (collision.body->Yields() || IsPushedAside(*collision.body, velocity, collision.relativeVelocity)))
         return;
     car->bumpWaitingTime = 0.0f;
     if (car->state == TrafficCar::State::Physics)
@@ -223,7 +233,6 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     }
     car->wasBumpedByPlayer = isPlayers;
     // The first contact was as with a wall. From now on both are pushed, at the speeds that they had before.
-    const Vector3 velocity = car->Body().Velocity();
     fleet.ConvertTo(*car, TrafficCar::State::Physics);
     if (collision.body)
         collision.body->SetVelocity(velocity + collision.relativeVelocity);

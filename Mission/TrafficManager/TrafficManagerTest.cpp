@@ -5,6 +5,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/PDOManager/PseudoDynamicObject.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
@@ -161,6 +162,27 @@ TEST_F(TrafficManagerTest, PhysicsMovesItOnlyWhileItIsBumped)
     RunUntil(isSimple);
     Traffic().GetChildrensIds(id, crewAfterwards);
     EXPECT_EQ(crew, crewAfterwards);
+}
+
+TEST_F(TrafficManagerTest, PushesAsideWhatLiesInTheStreetButFeelsWhatIsThrown)
+{
+    const int id = Drive(Lane);
+    const auto isSimple = [] { return Scenes::FindComponents<ISimpleCarPresenter>().size() == 1; };
+    SceneObject& thing = SceneObject::Create("Thing");
+    thing.SetPosition(Lane + Vector3{0.5f, 0.5f, 12.0f});
+    thing.Add<BoxCollider>();
+    thing.Add<PseudoDynamicObject>();
+    auto& body = thing.Add<Rigidbody>();
+    body.SetMass(200.0f);
+    world.Run(2.5f);
+    EXPECT_TRUE(isSimple());
+    EXPECT_GT(PlaceOf(id).z, Lane.z + 20.0f);
+    EXPECT_GT(Distance(thing.Position(), Lane + Vector3{0.5f, 0.5f, 12.0f}), 1.0f);
+
+    thing.SetPosition(PlaceOf(id) + Vector3{4.0f, 0.7f, 2.5f});
+    body.SetVelocity({-18, 0, 0});
+    world.Run(0.4f);
+    EXPECT_FALSE(isSimple());
 }
 
 TEST_F(TrafficManagerTest, GivesADrivingCarAwayWithItsSpeedAndCrew)
