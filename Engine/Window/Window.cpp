@@ -77,6 +77,9 @@ Window::Window(const Settings& settings)
     if (settings.isHidden)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     StartDisplay();
+    // Without a display the library would draw where nobody sees it.
+    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("There is no display; --headless plays without one");
 
     // Keeps the driver loaded until the program ends; what it holds would count as leaked otherwise.
     static const bool isDriverLoaded = LoadDriver();
