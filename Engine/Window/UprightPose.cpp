@@ -12,9 +12,14 @@ void UprightPose::Describe(Fields& fields)
 
 void UprightPose::Frame()
 {
-    if (isUpright == (Screen::Aspect() < 1.0f))
+    Turn(Screen::Aspect() < 1.0f);
+}
+
+void UprightPose::Turn(bool toUpright)
+{
+    if (isUpright == toUpright)
         return;
-    isUpright = !isUpright;
+    isUpright = toUpright;
     if (!isUpright)
         return Object().SetLocalPose(widePosition, wideRotation);
     widePosition = Object().LocalPosition();

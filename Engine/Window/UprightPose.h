@@ -8,9 +8,13 @@ class UprightPose final : public Component
 {
 public:
     void Describe(Fields& fields) override;
+    void SwitchedOn() override { Frame(); }
+    void SwitchedOff() override { Turn(false); } // a new language may mirror the wide place meanwhile
     void Frame() override;
 
 private:
+    void Turn(bool toUpright);
+
     Vector3 position;
     Vector3 rotation; // in degrees
 
