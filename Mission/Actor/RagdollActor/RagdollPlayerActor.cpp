@@ -125,7 +125,9 @@ void RagdollPlayerActor::RagdollEndStandUp()
 {
     riseTime = Time::Now();
     GoOnAs(nextActor ? *nextActor : *defaultPlayerActor);
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().BlendFromPose(); // another one moves the same body now
+    // Another one moves the same body now. But whoever shoots at once would do so from hanging hands.
+    if (!playerManager->IsAttacking())
+        playerManager->GetCurrentPlayerPresenter().GetAnimator().BlendFromPose();
 }
 
 bool RagdollPlayerActor::HasJustRisen() const
