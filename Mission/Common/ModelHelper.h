@@ -61,12 +61,16 @@ public:
     // All zero for a bone that was not saved.
     CacheBoneInfo GetCacheBoneInfo(HumanBone bone) const;
 
+    // By another presenter, in a pose that one sees. From the pool it comes as its last user left it.
+    bool isHandedOn = false;
+
     void SetFreezeAmount(float amount);
 
     // 0 to 1.
     void SetOpacity(float opacity);
 
     void Describe(Fields& fields) override;
+    void SwitchedOff() override { isHandedOn = false; }
 
 private:
     ModelHelper& Linked();

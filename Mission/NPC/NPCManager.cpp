@@ -48,7 +48,6 @@ int NPCManager::SpawnSmartNPC(std::string_view npcName, const Vector3& position,
     SceneObject& model = poolManager->GetFromPool(*info.modelPrefab, position, rotation);
     const int id = runtimeGeneratorID->GetUniqueID();
     TakeControllAboveNPC(model, std::make_shared<NPCStatus>(id, info, info.maxHealth));
-    Find(id)->presenter->GetAnimator().Rebind(); // whoever had this body last may have sat in a car
     return id;
 }
 

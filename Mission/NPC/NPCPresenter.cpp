@@ -51,7 +51,8 @@ void NPCPresenter::Setup(BinderoContext& context, SceneObject& npcModel, Avatar*
     animator->SetUpdateMode(AnimatorUpdateMode::Normal);
     animator->SetRootMotion(false);
     animator->SetAvatar(modelAvatar);
-    animator->BlendFromPose(); // the model comes from somebody else
+    if (modelHelper->isHandedOn)
+        animator->BlendFromPose();
     SetFrozen(freezeAmount);
 }
 
@@ -61,6 +62,8 @@ void NPCPresenter::DeInit()
     PutWeaponAway();
     animator->SetAvatar(nullptr);
     RouteCollisionsTo(nullptr);
+    if (modelHelper)
+        modelHelper->isHandedOn = true;
     modelInstance = nullptr;
     modelHelper = nullptr;
     mainCollider = nullptr;
