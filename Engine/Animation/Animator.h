@@ -82,6 +82,9 @@ public:
     // Goes over from the pose in which the bones are now to what plays, so that nobody sees a change of animators.
     void BlendFromPose();
 
+    // Shows at once what plays, for somebody who is elsewhere now.
+    void EndBlend() { blendTimeLeft = 0.0f; }
+
     // None for a bone that the avatar or the model hasn't got.
     SceneObject* Bone(HumanBone bone) const;
 

@@ -272,7 +272,7 @@ bool PlayerManager::TeleportPlayer(const Vector3& pos, const Quaternion& rot, bo
 {
     if (!currentActorProcessor->TeleportPlayer(pos, rot, isForceTeleport))
         return false;
-    body.Presenter().GetAnimator().Rebind(); // nobody sees how he comes out of what he did elsewhere
+    body.Presenter().GetAnimator().EndBlend(); // nobody sees how he comes out of what he did elsewhere
     for (IPlayerTeleportEventReceiver* receiver : teleportEventReceivers)
         receiver->OnPlayerTeleport(pos);
     cameraManager->ResetCameraToDefaultPosition();
