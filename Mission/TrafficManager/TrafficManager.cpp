@@ -202,11 +202,21 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
     car->Body().AddForce(explosionDirection * force, forceMode);
 }
 
-// A thing in the street that isn't thrown at the car: it was no faster.
-static bool IsPushedAside(const Rigidbody& thing, const Vector3& carVelocity, const Vector3& relativeVelocity)
+// What only lies there, or is already pushed along, doesn't come at the car.
+static bool IsThrown(const Collision& collision, const Vector3& carVelocity)
 {
-    return thing.Object().Get<PseudoDynamicObject>() &&
-           (carVelocity + relativeVelocity).Length() < carVelocity.Length() + 1.0f;
+    constexpr float leastSpeed = 3.0f; // metres a second
+    return Dot(carVelocity + collision.relativeVelocity, collision.contacts.front().normal) > leastSpeed;
+}
+
+// Otherwise the car would carry it along, round the next corner too.
+static void PushAside(Rigidbody& thing, const TrafficCar& car)
+{
+    constexpr float partOfSpeed = 0.4f;
+    const Vector3 right = car.Presenter().GetRotation().Right();
+    const float side = Dot(thing.WorldCentreOfMass() - car.Presenter().GetPosition(), right);
+    const float speed = car.Body().Velocity().Length() * partOfSpeed;
+    thing.AddForce(right * std::copysign(speed, side), ForceMode::VelocityChange);
 }
 
 void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
@@ -222,9 +232,10 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     // Neither a passer-by who walks into a car pushes it out of its lane, nor what lies there.
     const Vector3 velocity = car->Body().Velocity();
     const bool isPlayers = playerManager->IsPlayerOrHisCar(otherID);
-    if (!isPlayers && collision.body &&
-        (collision.body->Yields() || IsPushedAside(*collision.body, velocity, collision.relativeVelocity)))
+    if (!isPlayers && collision.body && collision.body->Yields())
         return;
+    if (collision.body && collision.body->Object().Get<PseudoDynamicObject>() && !IsThrown(collision, velocity))
+        return PushAside(*collision.body, *car);
     car->bumpWaitingTime = 0.0f;
     if (car->state == TrafficCar::State::Physics)
     {

@@ -169,18 +169,16 @@ TEST_F(TrafficManagerTest, PushesAsideWhatLiesInTheStreetButFeelsWhatIsThrown)
     const int id = Drive(Lane);
     const auto isSimple = [] { return Scenes::FindComponents<ISimpleCarPresenter>().size() == 1; };
     SceneObject& thing = SceneObject::Create("Thing");
-    thing.SetPosition(Lane + Vector3{0.5f, 0.5f, 12.0f});
+    thing.SetPosition(Lane + Vector3{0.2f, 0.5f, 12.0f});
     thing.Add<BoxCollider>();
     thing.Add<PseudoDynamicObject>();
     auto& body = thing.Add<Rigidbody>();
-    body.SetMass(200.0f);
-    world.Run(2.5f);
+    world.Run(4.0f);
     EXPECT_TRUE(isSimple());
-    EXPECT_GT(PlaceOf(id).z, Lane.z + 20.0f);
-    EXPECT_GT(Distance(thing.Position(), Lane + Vector3{0.5f, 0.5f, 12.0f}), 1.0f);
+    EXPECT_GT(PlaceOf(id).z, thing.Position().z + 3.0f);
 
-    thing.SetPosition(PlaceOf(id) + Vector3{4.0f, 0.7f, 2.5f});
-    body.SetVelocity({-18, 0, 0});
+    thing.SetPosition(PlaceOf(id) + Vector3{2.5f, 0.7f, 2.0f});
+    body.SetVelocity({-6, 0, 0});
     world.Run(0.4f);
     EXPECT_FALSE(isSimple());
 }
