@@ -271,7 +271,12 @@ TEST_F(InterfaceTest, ASecondQuickTapDoesNotMeanWhatTheFirstLaidBare)
     SceneObject& above = *canvas.Find("Above");
     above.Get<Button>()->onClick.Add({&above, &SceneObject::Destroy});
     Tap({500, 500});
-    Tap({510, 500});
+    Input::Press(0, {510, 500});
+    Input::Press(1, {490, 500});
+    world.RunFrame(0.3f); // what opens may take its time
+    Input::Release(0);
+    Input::Release(1);
+    world.RunFrame(0.3f);
     EXPECT_EQ(TakeCalls(), Calls{});
     Tap({900, 500});
     EXPECT_EQ(TakeCalls(), (Calls{"Below down", "Below up", "Below click"})) << "elsewhere";
@@ -289,7 +294,7 @@ TEST_F(InterfaceTest, ASecondQuickTapDoesNotMeanWhatTheFirstLaidBare)
         world.Run(moves ? 0.04f : 0.3f);
         EXPECT_EQ(TakeCalls(), moves ? (Calls{"Below down", "Below begin", "Below drag 20"}) : Calls{"Below down"});
         Input::Release(0);
-        world.Run(0.4f);
+        world.Run(0.5f);
         TakeCalls();
     }
 }

@@ -9,7 +9,6 @@
 #include "Engine/Window/Screen.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace
 {
@@ -64,8 +63,6 @@ std::optional<int> PurposeOf(const SceneObject* object)
     return {};
 }
 
-constexpr double LongestTap = 0.25; // seconds
-
 // A finger that rests still trembles a little.
 float DragThreshold()
 {
@@ -108,10 +105,11 @@ void PointerEvents::BeginFrame()
 {
     if (const float notches = Input::WheelTurn(); notches != 0.0f)
         TurnWheel(notches);
-    if (doubted && Time::UnscaledNow() >= doubtEnd)
-        Begin(*std::exchange(doubted, nullptr));
+    const double lastFrame = Time::UnscaledNow() - Time::UnscaledDelta(); // who has gone since is heard of only later
     for (Hold& hold : holds)
-        if (hold.purpose)
+        if (hold.doubtEnd && lastFrame >= *hold.doubtEnd)
+            Begin(hold);
+        else if (hold.purpose)
             SlideOn(hold);
 }
 
@@ -142,7 +140,6 @@ void PointerEvents::SlideOn(Hold& hold)
     pointer.pressCamera = camera;
     hold.clicked = nullptr;
     hold.pressed = hold.dragged = next;
-    hold.control = next->Name();
     Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
     Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
 }
@@ -153,52 +150,56 @@ PointerEvents::Hold* PointerEvents::Find(const Pointer& pointer)
     return found == holds.end() ? nullptr : &*found;
 }
 
+// A tap that may be one too many counts once the finger stays or moves.
 void PointerEvents::Pressed(Pointer& pointer)
 {
-    if (doubted || !IsTapTooMany(pointer))
-        return Begin(pointer);
-    doubted = &pointer;
-    doubtEnd = Time::UnscaledNow() + LongestTap;
+    constexpr double longestTap = 0.25; // seconds
+    Hold& hold = holds.emplace_back(Hold{&pointer});
+    if (MayBeTooMany(pointer))
+        hold.doubtEnd = Time::UnscaledNow() + longestTap;
+    else
+        Begin(hold);
 }
 
 // Whoever taps twice means what lay there the first time, not what the first tap brought up or laid bare. Controls of
 // one name are one to the player, such as the triggers of two modes.
-bool PointerEvents::IsTapTooMany(const Pointer& pointer) const
+bool PointerEvents::MayBeTooMany(const Pointer& pointer)
 {
-    constexpr double quick = 0.3;                                // seconds; nobody has seen by then what is new
+    constexpr double quick = 0.5;                                // seconds; who taps as fast hasn't seen what is new
     const float breadth = std::max(40.0f, 0.3f * Screen::Dpi()); // of a finger, in pixels
-    if (Time::UnscaledNow() > lastTap.time + quick || Distance(pointer.position, lastTap.position) > breadth)
+    std::erase_if(lastPresses, [](const Press& press) { return Time::UnscaledNow() > press.time + quick; });
+    const auto last =
+        std::find_if(lastPresses.rbegin(), lastPresses.rend(),
+                     [&](const Press& press) { return Distance(pointer.position, press.position) <= breadth; });
+    if (last == lastPresses.rend())
         return false;
     Camera* camera = nullptr;
-    return NameOf(FindPressed(FindElement(lastTap.position, camera))) != lastTap.control;
+    return NameOf(FindPressed(FindElement(last->position, camera))) != last->control;
 }
 
-void PointerEvents::Begin(Pointer& pointer)
+void PointerEvents::Begin(Hold& hold)
 {
-    SceneObject* element = FindElement(pointer.position, pointer.pressCamera);
-    if (!element)
-        return;
-    Hold hold{&pointer};
+    Pointer& pointer = *hold.pointer;
+    SceneObject* element = FindElement(pointer.pressPosition, pointer.pressCamera);
     hold.pressed = FindPressed(element);
     hold.clicked = FindHandler<IPointerClickHandler>(element);
     hold.dragged = FindHandler<IDragHandler>(element);
     hold.purpose = PurposeOf(hold.pressed.Get());
-    hold.start = Time::UnscaledNow();
-    hold.control = NameOf(hold.pressed.Get());
-    holds.push_back(hold);
+    hold.doubtEnd.reset();
+    lastPresses.push_back({Time::UnscaledNow(), pointer.pressPosition, NameOf(hold.pressed.Get())});
     Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
     Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
 }
 
 void PointerEvents::Moved(Pointer& pointer)
 {
-    if (doubted == &pointer)
+    Hold* hold = Find(pointer);
+    if (hold && hold->doubtEnd)
     {
         if (Distance(pointer.position, pointer.pressPosition) < DragThreshold())
             return;
-        Begin(*std::exchange(doubted, nullptr));
+        Begin(*hold);
     }
-    Hold* hold = Find(pointer);
     const Ref<SceneObject> dragged = hold ? hold->dragged : nullptr;
     if (!pointer.isDragging)
     {
@@ -216,15 +217,11 @@ void PointerEvents::Moved(Pointer& pointer)
 
 void PointerEvents::Released(Pointer& pointer)
 {
-    if (doubted == &pointer)
-        doubted = nullptr;
     const Hold* found = Find(pointer);
     if (!found)
         return;
     const Hold hold = *found;
     std::erase_if(holds, [&](const Hold& other) { return other.pointer == &pointer; });
-    if (Time::UnscaledNow() <= hold.start + LongestTap)
-        lastTap = {Time::UnscaledNow(), pointer.position, hold.control};
 
     Camera* camera = nullptr;
     SceneObject* element = pointer.isLost ? nullptr : FindElement(pointer.position, camera);

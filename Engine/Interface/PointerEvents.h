@@ -3,7 +3,6 @@
 #include "Engine/Input/Pointer.h"
 #include "Engine/Objects/SceneObject.h"
 
-#include <limits>
 #include <optional>
 #include <string>
 #include <vector>
@@ -29,21 +28,20 @@ private:
         Ref<SceneObject> pressed; // gets the release
         Ref<SceneObject> clicked;
         Ref<SceneObject> dragged;
-        std::optional<int> purpose; // of a control that the finger may slide from
-        double start;               // real time
-        std::string control;        // the name of what was pressed
+        std::optional<int> purpose;     // of a control that the finger may slide from
+        std::optional<double> doubtEnd; // of what may be a tap too many; real time
     };
 
-    struct Tap
+    struct Press
     {
-        double time = std::numeric_limits<double>::lowest(); // of its end; real time
+        double time; // real
         Vector2 position;
         std::string control; // its name
     };
 
     void Pressed(Pointer& pointer);
-    bool IsTapTooMany(const Pointer& pointer) const;
-    void Begin(Pointer& pointer);
+    bool MayBeTooMany(const Pointer& pointer);
+    void Begin(Hold& hold);
     void Moved(Pointer& pointer);
     void Released(Pointer& pointer);
     void TurnWheel(float notches);
@@ -51,7 +49,5 @@ private:
     Hold* Find(const Pointer& pointer);
 
     std::vector<Hold> holds;
-    Tap lastTap;
-    Pointer* doubted = nullptr; // perhaps a tap too many: it counts once the finger stays or moves
-    double doubtEnd = 0.0;      // real time
+    std::vector<Press> lastPresses;
 };
