@@ -250,6 +250,12 @@ TEST_F(InputControlsTest, AThumbStaysOnTheControlsThatAppearBelowIt)
         world.RunFrame(0.02f);
         return horizontal.Take();
     };
+    Tap({50, 100});
+    show(true);
+    Tap({50, 100});
+    EXPECT_EQ(horizontal.Take(), (Values{-1, 0})) << "nor does a quick tap get lost";
+    show(false);
+
     Input::Press(0, {50, 100});
     world.RunFrame(0.02f);
     EXPECT_EQ(horizontal.Take(), Values{-0.5f});

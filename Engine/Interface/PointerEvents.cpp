@@ -63,6 +63,13 @@ std::optional<int> PurposeOf(const SceneObject* object)
     return {};
 }
 
+// While the game runs, sticks and pads are for thumbs that move: a tap on one brings up nothing and does no harm. In a
+// menu it may mean a place on the map.
+bool IsForMoves(SceneObject* pressed)
+{
+    return PurposeOf(pressed) && FindHandler<IDragHandler>(pressed) && Time::Scale() > 0.0f;
+}
+
 // A finger that rests still trembles a little.
 float DragThreshold()
 {
@@ -174,7 +181,8 @@ bool PointerEvents::MayBeTooMany(const Pointer& pointer)
     if (last == lastPresses.rend())
         return false;
     Camera* camera = nullptr;
-    return NameOf(FindPressed(FindElement(last->position, camera))) != last->control;
+    SceneObject* control = FindPressed(FindElement(last->position, camera));
+    return NameOf(control) != last->control && !IsForMoves(control);
 }
 
 void PointerEvents::Begin(Hold& hold)
@@ -186,7 +194,8 @@ void PointerEvents::Begin(Hold& hold)
     hold.dragged = FindHandler<IDragHandler>(element);
     hold.purpose = PurposeOf(hold.pressed.Get());
     hold.doubtEnd.reset();
-    lastPresses.push_back({Time::UnscaledNow(), pointer.pressPosition, NameOf(hold.pressed.Get())});
+    if (!IsForMoves(hold.pressed.Get()))
+        lastPresses.push_back({Time::UnscaledNow(), pointer.pressPosition, NameOf(hold.pressed.Get())});
     Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
     Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
 }
