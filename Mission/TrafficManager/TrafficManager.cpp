@@ -6,6 +6,7 @@
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Engine/Time/Time.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/NPC/INPCManager.h"
@@ -202,11 +203,13 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
     car->Body().AddForce(explosionDirection * force, forceMode);
 }
 
-// What only lies there, or is already pushed along, doesn't come at the car.
-static bool IsThrown(const Collision& collision, const Vector3& carVelocity)
+// What only lies there, or is already pushed along, doesn't come at the car. Where it was tells that, not the contact:
+// what is fast lies deep in the car by then.
+static bool IsThrown(const Rigidbody& thing, const Vector3& velocity, const Rigidbody& car)
 {
     constexpr float leastSpeed = 3.0f; // metres a second
-    return Dot(carVelocity + collision.relativeVelocity, collision.contacts.front().normal) > leastSpeed;
+    const Vector3 before = thing.WorldCentreOfMass() - velocity * (2.0f * Time::Step());
+    return Dot(velocity, (car.WorldCentreOfMass() - before).Normalised()) > leastSpeed;
 }
 
 // Otherwise the car would carry it along, round the next corner too.
@@ -234,7 +237,8 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     const bool isPlayers = playerManager->IsPlayerOrHisCar(otherID);
     if (!isPlayers && collision.body && collision.body->Yields())
         return;
-    if (collision.body && collision.body->Object().Get<PseudoDynamicObject>() && !IsThrown(collision, velocity))
+    if (collision.body && collision.body->Object().Get<PseudoDynamicObject>() &&
+        !IsThrown(*collision.body, velocity + collision.relativeVelocity, car->Body()))
         return PushAside(*collision.body, *car);
     car->bumpWaitingTime = 0.0f;
     if (car->state == TrafficCar::State::Physics)

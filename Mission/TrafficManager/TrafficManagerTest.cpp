@@ -177,10 +177,14 @@ TEST_F(TrafficManagerTest, PushesAsideWhatLiesInTheStreetButFeelsWhatIsThrown)
     EXPECT_TRUE(isSimple());
     EXPECT_GT(PlaceOf(id).z, thing.Position().z + 3.0f);
 
-    thing.SetPosition(PlaceOf(id) + Vector3{2.5f, 0.7f, 2.0f});
-    body.SetVelocity({-6, 0, 0});
-    world.Run(0.4f);
-    EXPECT_FALSE(isSimple());
+    for (const float speed : {6.0f, 50.0f})
+    {
+        RunUntil(isSimple);
+        thing.SetPosition(PlaceOf(id) + Vector3{2.5f, 1.1f, 2.0f});
+        body.SetVelocity({-speed, 0, 0});
+        world.Run(0.4f);
+        EXPECT_FALSE(isSimple()) << speed;
+    }
 }
 
 TEST_F(TrafficManagerTest, GivesADrivingCarAwayWithItsSpeedAndCrew)
