@@ -169,7 +169,7 @@ void PointerEvents::Pressed(Pointer& pointer)
 }
 
 // Whoever taps twice means what lay there the first time, not what the first tap brought up or laid bare. Controls of
-// one name are one to the player, such as the triggers of two modes.
+// one name are one to the player, such as the triggers of two modes, and so is a list that moves on with each tap.
 bool PointerEvents::MayBeTooMany(const Pointer& pointer)
 {
     constexpr double quick = 0.5;                                // seconds; who taps as fast hasn't seen what is new
@@ -181,8 +181,10 @@ bool PointerEvents::MayBeTooMany(const Pointer& pointer)
     if (last == lastPresses.rend())
         return false;
     Camera* camera = nullptr;
-    SceneObject* control = FindPressed(FindElement(last->position, camera));
-    return NameOf(control) != last->control && !IsForMoves(control);
+    SceneObject* next = FindPressed(FindElement(last->position, camera));
+    if (NameOf(next) == last->control || (last->list && last->list == FindHandler<IDragHandler>(next)))
+        return false;
+    return !IsForMoves(FindPressed(FindElement(pointer.position, camera)));
 }
 
 void PointerEvents::Begin(Hold& hold)
@@ -195,7 +197,7 @@ void PointerEvents::Begin(Hold& hold)
     hold.purpose = PurposeOf(hold.pressed.Get());
     hold.doubtEnd.reset();
     if (!IsForMoves(hold.pressed.Get()))
-        lastPresses.push_back({Time::UnscaledNow(), pointer.pressPosition, NameOf(hold.pressed.Get())});
+        lastPresses.push_back({Time::UnscaledNow(), pointer.pressPosition, NameOf(hold.pressed.Get()), hold.dragged});
     Tell(hold.pressed, &IPointerDownHandler::PointerDown, pointer);
     Tell(hold.dragged, &IPotentialDragHandler::PotentialDrag, pointer);
 }

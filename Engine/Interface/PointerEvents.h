@@ -36,7 +36,8 @@ private:
     {
         double time; // real
         Vector2 position;
-        std::string control; // its name
+        std::string control;   // its name
+        Ref<SceneObject> list; // in which it lies, perhaps
     };
 
     void Pressed(Pointer& pointer);
