@@ -400,10 +400,7 @@ private:
     }
 
     // From those on the lookout, who needn't be fought.
-    static bool IsGoingHome()
-    {
-        return IsAsked("Quest/Card/Jump") || (IsAsked("Quest/Go") && Quests().GetQuestInfo().questId == "Rosa/Card");
-    }
+    static bool IsGoingHome() { return IsAsked("Quest/Card/Jump") || IsAsked("Quest/Card/Bring"); }
 
     // Off the lookout, level above the beach, and down in a dive when the place is near.
     void GlideHome(const Vector3& place)
