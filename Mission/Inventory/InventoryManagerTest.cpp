@@ -173,6 +173,16 @@ TEST_F(InventoryManagerTest, AMedKitIsUsedWhenItIsNeededAndOnlyThen)
     EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 1);
 }
 
+TEST_F(InventoryManagerTest, MedKitsWaitWhileAQuestFreezesHealth)
+{
+    world.Run(4.0f);
+    Player().Hit({.ownerId = Player().GetPlayerID(), .otherId = -1, .damage = Player().GetPlayerMaxHP() * 0.85f});
+    Player().FreezeHp(true);
+    Storage().SetItemCount(UsableType::SmallMedkit, 2);
+    world.Run(0.1f);
+    EXPECT_EQ(Storage().GetItemCount(UsableType::SmallMedkit), 2);
+}
+
 TEST_F(InventoryManagerTest, WhatIsBoughtIsNotUsedUpInTheShop)
 {
     Player().AddArmor(-Player().GetPlayerArmor());

@@ -49,7 +49,7 @@ void UsableMedKit::Describe(Fields& fields)
 bool UsableMedKit::WouldHelp() const
 {
     const IPlayerManager& player = Services().player;
-    return player.IsAlive() && player.GetPlayerHP() < player.GetPlayerMaxHP();
+    return player.IsAlive() && !player.IsHpFrozen() && player.GetPlayerHP() < player.GetPlayerMaxHP();
 }
 
 bool UsableMedKit::IsNeeded()

@@ -90,6 +90,7 @@ public:
 
     // Frozen values don't change.
     virtual void FreezeHp(bool isFreeze) = 0;
+    virtual bool IsHpFrozen() const = 0; // or sheltered: neither wounds nor medicine change anything
     virtual void FreezeStamina(bool isFreeze) = 0;
 
     // Nothing hurts him on a ride, whatever his quest freezes meanwhile.

@@ -104,6 +104,7 @@ public:
     float GetPlayerStamina() const override { return vitals.Stamina(); }
     float GetPlayerMaxStamina() const override { return vitals.MaxStamina(); }
     void FreezeHp(bool isFreeze) override { vitals.isHPFrozen = isFreeze; }
+    bool IsHpFrozen() const override { return !vitals.CanBeHurt(); }
     void FreezeStamina(bool isFreeze) override { vitals.isStaminaFrozen = isFreeze; }
     void Shelter(bool isSheltered) override { vitals.isSheltered = isSheltered; }
 
