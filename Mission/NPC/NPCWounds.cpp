@@ -113,12 +113,12 @@ HitNPCContainer NPCWounds::TakeDamage(NPCContainer& container, const HitParams& 
     return fact;
 }
 
-// Whoever has no balance left falls.
-void NPCWounds::LoseBalance(NPCContainer& container, float equilibriumDamage)
+// Whoever has no balance left falls, but not before a blow lands.
+void NPCWounds::LoseBalance(NPCContainer& container, float equilibriumDamage, bool hasLanded)
 {
     float& points = container.status->currentEqulibriumPoints;
     points -= equilibriumDamage * (1.0f - container.Info().equilibriumResistance);
-    if (equilibriumDamage <= 0.0f || points > 0.0f || container.currentState == NPCState::SitsInCar ||
+    if (!hasLanded || equilibriumDamage <= 0.0f || points > 0.0f || container.currentState == NPCState::SitsInCar ||
         container.currentState == NPCState::Ragdoll)
         return;
     container.presenter->GetModelHelper()->SaveBonesCache();
@@ -149,7 +149,7 @@ void NPCWounds::HitMelee(NPCContainer& container, const HitParams& hitParams)
     {
         if (hitParams.damage != 0.0f)
             container.controller.MeleeHitted();
-        LoseBalance(container, hitParams.equilibriumDamage);
+        LoseBalance(container, hitParams.equilibriumDamage, hitParams.damage != 0.0f);
     }
     deeds.NpcWasHit(*container.status, Criminal::MeleeHitNPC, hitParams.damage, fact);
 

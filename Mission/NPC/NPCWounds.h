@@ -43,7 +43,7 @@ public:
 private:
     void CryOut(const NPCContainer& container);
     HitNPCContainer TakeDamage(NPCContainer& container, const HitParams& hitParams);
-    void LoseBalance(NPCContainer& container, float equilibriumDamage);
+    void LoseBalance(NPCContainer& container, float equilibriumDamage, bool hasLanded = true);
     void RecoverBalance();
     void DropPickupOnDie(const NPCContainer& container);
     void EmitHitParticle(const HitParams& hitParams);
