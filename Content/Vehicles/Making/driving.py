@@ -29,6 +29,9 @@ SIDE_GRIP = [[0, 0, 0, 9], [0.16, 1, 0, 0], [0.7, 0.82, 0, 0]]
 LEANING = [[0, 1], [6, 0.5], [10, 0.23], [14, 0.12], [19, 0.065], [24, 0.041], [32, 0.023], [45, 0.012]]
 STEERING = [[0, 1], [7, 0.72], [14, 0.36], [24, 0.18], [45, 0.07]]
 
+# How quickly they turn, over the seconds of steering: a tap is for small corrections.
+TURNING_IN = [[0, 0.3], [0.4, 1]]
+
 # Gets back on its wheels by itself, or as the driver steers.
 UPRIGHT = {"downforce": 0, "angularDragOnJump": True, "steerRollOver": True, "autoRollOver": True, "rollSpeedThreshold": 3}
 
@@ -110,9 +113,9 @@ def driving(tuning, places, visuals, radius, steering):
     return {
         "class": "CarVehicleParent",
         "centerOfMassOffset": [0, tuning["centre"], tuning.get("centreForward", 0)],
-        "engine": {"ignition": True, "power": tuning["power"], "inertia": 0.7, "torqueCurve": TORQUE},
+        "engine": {"ignition": True, "power": tuning["power"], "inertia": 0.7 if "balance" in tuning else 0.2, "torqueCurve": TORQUE},
         "gearbox": gearbox(tuning),
-        "steering": {"steerRate": tuning["steerRate"], "alignRate": 0.2, "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
+        "steering": {"steerRate": tuning["steerRate"], "steerPerTimeCurve": TURNING_IN, "alignRate": 0.2, "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
         "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 28},
         "suspensions": suspensions,
         **({"balance": tuning["balance"]} if "balance" in tuning else {}),
