@@ -68,7 +68,7 @@ melee("Megacatana", "Katana", 6000, 8, 70, 30, "Slice", ["Swing", "Thrust"], spe
 # Guns
 
 CRITICAL = {"critChance": 8, "critRate": 1.5}  # as modifications begin with
-BULLET = {"weaponType": "Range", "damageType": "Bullet", "rangeModifier": 0.6, "tracerType": "Shot tracer/Bullet/Light", "muzzleFireType": "Muzzle fire/Bullet/Heavy",
+BULLET = {"weaponType": "Range", "throwUpDelay": 0.05, "damageType": "Bullet", "rangeModifier": 0.6, "tracerType": "Shot tracer/Bullet/Light", "muzzleFireType": "Muzzle fire/Bullet/Heavy",
           "subShootVFXType": "Muzzle fire/Bullet/BulletShell", "rechargeSound": "Weapon/Reload", **CRITICAL}
 LASER = {"damageType": "Energy", "subShootVFXType": "None", "modsComposition": "ModsCompositions/Special", **skills("Unique")}
 LONG = {"animatorOverrideControllerForPlayer": "/Weapons/RifleClips"}  # held in both hands
@@ -86,7 +86,7 @@ FAMILIES = {
     "Rifle": {**BULLET, **skills("Rifle"), **LONG, "shopCategory": "Rifle", "shopPreviewAnim": "Rifle_1", "weaponSlot": "Rifle", "chainShotRange": 8,
               "ammoType": "Ammo/5.56mm", "maxAmmo": 240, "shootSound": "Attack/Rifle/Normal/Single", "modsComposition": "ModsCompositions/Rifle",
               "progressionCurve": "WeaponProgressionCurves/Rifle"},
-    "Heavy": {**BULLET, **skills("MachineGun"), "animatorOverrideControllerForPlayer": "/Weapons/HeavyClips", "shopCategory": "MachineGun", "shopPreviewAnim": "MiniGun", "weaponSlot": "MachineGun", "isHideDuringRunning": True,
+    "Heavy": {**BULLET, "throwUpDelay": 0.1, **skills("MachineGun"), "animatorOverrideControllerForPlayer": "/Weapons/HeavyClips", "shopCategory": "MachineGun", "shopPreviewAnim": "MiniGun", "weaponSlot": "MachineGun", "isHideDuringRunning": True,
               "rechargeSound": "Weapon/Reload/Heavy", "modsComposition": "ModsCompositions/Heavy", "progressionCurve": "WeaponProgressionCurves/Heavy"},
 }
 
