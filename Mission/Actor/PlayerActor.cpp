@@ -1,5 +1,6 @@
 #include "Mission/Actor/PlayerActor.h"
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Sound/ISoundManager.h"
@@ -51,6 +52,13 @@ void PlayerActor::FlyOnAs(IPlayerActor& actor)
     GoOnAs(actor);
     if (Rigidbody* body = playerManager->GetCurrentPlayerPresenter().GetRigidbody())
         body->SetVelocity(velocity);
+}
+
+// Whoever shoots at once would do so from hanging hands.
+void PlayerActor::BlendFromPose() const
+{
+    if (!playerManager->IsAttacking())
+        playerManager->GetCurrentPlayerPresenter().GetAnimator().BlendFromPose();
 }
 
 // Input

@@ -87,6 +87,9 @@ protected:
     // The same in the air: the body keeps its velocity.
     void FlyOnAs(IPlayerActor& actor);
 
+    // After GoOnAs, where the next mode moves the same body on the spot: it goes over from the pose of this one.
+    void BlendFromPose() const;
+
     // Goes on on foot, over there.
     bool TeleportOnFoot(const Vector3& pos, const Quaternion& rot);
 

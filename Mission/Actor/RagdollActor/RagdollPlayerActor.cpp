@@ -1,7 +1,6 @@
 #include "Mission/Actor/RagdollActor/RagdollPlayerActor.h"
 
 #include "Common/Input/IInputManager.h"
-#include "Engine/Animation/Animator.h"
 #include "Engine/Physics/Collision.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
@@ -125,9 +124,7 @@ void RagdollPlayerActor::RagdollEndStandUp()
 {
     riseTime = Time::Now();
     GoOnAs(nextActor ? *nextActor : *defaultPlayerActor);
-    // Another one moves the same body now. But whoever shoots at once would do so from hanging hands.
-    if (!playerManager->IsAttacking())
-        playerManager->GetCurrentPlayerPresenter().GetAnimator().BlendFromPose();
+    BlendFromPose();
 }
 
 bool RagdollPlayerActor::HasJustRisen() const

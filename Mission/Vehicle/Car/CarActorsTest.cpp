@@ -10,6 +10,7 @@
 #include "Mission/CarUI/ICarUIController.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Jumper/IJumperReactableManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
@@ -355,6 +356,26 @@ TEST_F(CarActorsTest, GetsToSeatsOfAllHeightsAndBackWithoutAJump)
         EXPECT_LT(jump, 0.1f);
         Bean<ITrafficManager>().ForcedRemoveObjectByID(id);
     }
+}
+
+TEST_F(CarActorsTest, TakesHisGunUpBitByBitOnceHeIsOut)
+{
+    Bean<IInventoryManager>().EquipQuestWeapon("Weapon/Rifle/MA");
+    Park(CarActorsSedan);
+    GetIn();
+    PressInteract();
+    const auto hand = [this] {
+        return Player().GetCurrentPlayerPresenter().GetModelHelper()->GetBoneTransform(HumanBone::LeftHand)->Position();
+    };
+    Vector3 last = hand();
+    float leap = 0.0f;
+    RunUntil(
+        [&]
+        {
+            leap = std::max(leap, Distance(hand(), std::exchange(last, hand())));
+            return IsWalking();
+        });
+    EXPECT_LT(leap, 0.3f);
 }
 
 TEST_F(CarActorsTest, DiesOnTheWayAndLeavesNothingBehind)

@@ -145,8 +145,10 @@ void GetOutFromCarPlayerActor::EndGetOut()
     const CarExitObstacleChecker::Door out = carExitObstacleChecker.GetDoor(run.side);
     const float way = timeWaitBeforeStanding > 0.0f ? Clamp01(run.transitionTime / timeWaitBeforeStanding) : 0.0f;
     PutPlayer(OnTheWayToSeat(run.side, out.position, way), out.rotation);
-    if (run.transitionTime <= 0.0f)
-        run.state = State::Stand;
+    if (run.transitionTime > 0.0f)
+        return;
+    run.hasStoodUp = !Info().TeleportInVehicle();
+    run.state = State::Stand;
 }
 
 void GetOutFromCarPlayerActor::EndJumpOut()
@@ -206,6 +208,8 @@ void GetOutFromCarPlayerActor::Stand(bool interpolateCamera)
     FreePlayer(interpolateCamera);
     ReturnVehicle();
     GoOnAs(*defaultPlayerActor);
+    if (run.hasStoodUp)
+        BlendFromPose();
     questManager->GetActionReceiver().PlayerGetOutVehicleQuestAction(carPosition);
 }
 

@@ -72,6 +72,7 @@ private:
         int side = 0;                // 0 for the driver's door, 1 for the other
         float transitionTime = 0.0f; // seconds left
         bool hasJumped = false;
+        bool hasStoodUp = false; // before his door, not put beside the car
     };
     Run run;
 };
