@@ -388,7 +388,16 @@ TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
     const int driver = sendTo(cars[0]);
     const int late = sendTo(cars[1]);
     const int hurt = sendTo(cars[2]);
-    RunUntil([&] { return traffic.GetCarDoorState(cars[1], 0) && traffic.GetCarDoorState(cars[2], 0); });
+    Vector3 place = People().GetTargetTransform(driver)->Position();
+    float leap = 0.0f;
+    RunUntil(
+        [&]
+        {
+            const Vector3 next = People().GetTargetTransform(driver)->Position();
+            leap = std::max(leap, Distance(next, std::exchange(place, next)));
+            return traffic.GetCarDoorState(cars[1], 0) && traffic.GetCarDoorState(cars[2], 0);
+        });
+    EXPECT_LT(leap, 0.5f);
     traffic.ForcedRemoveObjectByID(cars[1]);
     People().Hit(HitOf(hurt, 1.0f));
     RunUntil([&] { return !People().IsContainsParentId(driver); });

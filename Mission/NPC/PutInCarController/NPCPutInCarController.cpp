@@ -57,14 +57,18 @@ NPCPutInCarController::Outcome NPCPutInCarController::Chase()
     Quaternion rotation;
     if (!trafficManager.GetCarDoorOpenParameters(idVehicle, Driver, position, rotation))
         return Outcome::Abort;
-    npcController.SetMovementPoint(position); // first, since only this tells what is to be reached
-    if (!npcController.PointReached())
+    if (!isNear)
+    {
+        npcController.SetMovementPoint(position); // first, since only this tells what is to be reached
+        if (!npcController.PointReached())
+            return Outcome::GoesOn;
+        isNear = true;
+        trafficManager.BoardingInCar(idVehicle);
+        npcController.SetPresenter(nullptr);
+        npcPresenter.GetRigidbody()->SetKinematic(true);
+    }
+    if (!TakeLastSteps(position, rotation))
         return Outcome::GoesOn;
-
-    trafficManager.BoardingInCar(idVehicle);
-    npcController.SetPresenter(nullptr);
-    npcPresenter.GetRigidbody()->SetKinematic(true);
-    npcPresenter.GetTransform().SetPose(position, rotation);
     if (npcRunTimeAnimator)
         npcPresenter.SetAnimatorController(*npcRunTimeAnimator);
     npcPresenter.GetAnimator().SetTrigger(prepareToSitHash);
@@ -73,6 +77,19 @@ NPCPutInCarController::Outcome NPCPutInCarController::Chase()
     else
         OpenDoor();
     return Outcome::GoesOn;
+}
+
+// The point counts as reached before he stands at the door.
+bool NPCPutInCarController::TakeLastSteps(const Vector3& position, const Quaternion& rotation) const
+{
+    constexpr float speed = 4.0f; // metres a second
+    SceneObject& body = npcPresenter.GetTransform();
+    const float left = Distance(body.Position(), position);
+    const float step = speed * Time::Delta();
+    const float part = left > step ? step / left : 1.0f;
+    body.SetPose(Lerp(body.Position(), position, part), Slerp(body.Rotation(), rotation, part));
+    npcPresenter.GetAnimator().SetRootMotion(part == 1.0f); // his gait would lead him past the door
+    return part == 1.0f;
 }
 
 void NPCPutInCarController::OpenDoor()

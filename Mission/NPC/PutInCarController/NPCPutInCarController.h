@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/NamedEnum.h"
+#include "Engine/Maths/Quaternion.h"
 
 #include <string_view>
 
@@ -37,6 +38,7 @@ private:
     NAMED_MEMBER_ENUM(GoToCarState, Inactive = 0, Chase = 1, OpenDoor = 2, Enter = 3, Control = 4)
 
     Outcome Chase();
+    bool TakeLastSteps(const Vector3& position, const Quaternion& rotation) const; // true once he is there
     void OpenDoor();
     void Enter();
     bool IsOver(float duration);
@@ -48,5 +50,6 @@ private:
     AnimatorController* npcRunTimeAnimator; // in the car; none when there is no suitable one
 
     GoToCarState state = GoToCarState::Chase;
-    float timer = 0.0f; // seconds in this state
+    float timer = 0.0f;  // seconds in this state
+    bool isNear = false; // takes his last steps
 };
