@@ -140,8 +140,17 @@ TEST_F(CarBehaviourControllerTest, CrewGetsOutAtTheDoorsOrFallsOut)
     const int driver = car.status->npcStatus[0]->npcID;
     const int passenger = car.status->npcStatus[1]->npcID;
     car.status->npcStatus[1]->isDead = true;
+    world.Run(0.1f); // until he sits
     Behave(R"({"class": "CarBehaviourState", "actions": [{"class": "EjectNPCFromCar"}]})");
-    world.Run(1.8f);
+    const SceneObject& hips = *car.crew.At(0)->GetModelHelper()->GetBoneTransform(HumanBone::Hips);
+    Vector3 place = hips.Position();
+    float leap = 0.0f;
+    for (int i = 0; i < 108; ++i)
+    {
+        world.RunFrame(1.0f / 60.0f);
+        leap = std::max(leap, Distance(hips.Position(), std::exchange(place, hips.Position())));
+    }
+    EXPECT_LT(leap, 0.2f);
     EXPECT_FALSE(Bean<INPCManager>().IsContainsParentId(driver));
     world.Run(0.4f);
     EXPECT_TRUE(Bean<INPCManager>().IsNPCAllRight(driver));

@@ -75,14 +75,17 @@ private:
         car.presenter->GetSeats()[seat].Open(true);
     }
 
-    // Through the door, before he has stood up.
+    // The clip leads from the seat to the door, as seen from there. Only the height of the seat is the car's own.
     static void StepOut(const CarContainer& car, int seat)
     {
-        constexpr float duration = 0.7f; // seconds
-        const float way = Clamp01(car.ejectProgress / duration);
+        constexpr float duration = 0.9f;   // seconds
+        constexpr float seatOfClip = 0.5f; // metres above the feet
         const VehicleSit& sit = car.presenter->GetSeats()[seat];
-        car.crew.At(seat)->Object().SetPose(Lerp(sit.sitPosition->Position(), sit.openPosition->Position(), way),
-                                            Slerp(sit.sitPosition->Rotation(), sit.openPosition->Rotation(), way));
+        const SceneObject& door = *sit.openPosition;
+        const Vector3 up = car.presenter->GetRotation().Up();
+        const float height = Dot(sit.sitPosition->Position() - door.Position(), up) - seatOfClip;
+        const float left = 1.0f - Clamp01(car.ejectProgress / duration);
+        car.crew.At(seat)->Object().SetPose(door.Position() + up * (height * left), door.Rotation());
     }
 
     static void Leave(BinderoContext& context, CarContainer& car, int seat)
