@@ -237,7 +237,7 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     const bool isPlayers = playerManager->IsPlayerOrHisCar(otherID);
     if (!isPlayers && collision.body && collision.body->Yields())
         return;
-    if (collision.body && collision.body->Object().Get<PseudoDynamicObject>() &&
+    if (!car->parking && collision.body && collision.body->Object().Get<PseudoDynamicObject>() &&
         !IsThrown(*collision.body, velocity + collision.relativeVelocity, car->Body()))
         return PushAside(*collision.body, *car);
     car->bumpWaitingTime = 0.0f;

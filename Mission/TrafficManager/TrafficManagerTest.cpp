@@ -10,6 +10,7 @@
 #include "Mission/Testing/MissionTest.h"
 #include "Mission/Vehicle/Car/ICarPresenter.h"
 
+#include <algorithm>
 #include <functional>
 #include <set>
 
@@ -279,6 +280,26 @@ TEST_F(LostCarsTest, RejoinOnALaneAndAlongIt)
     const Vector3 place = PlaceOf(id);
     world.Run(3.0f);
     EXPECT_GT(Distance(PlaceOf(id), place), 8.0f);
+}
+
+TEST_F(BusyStreetsTest, AParkedCarGivesWayToWhatIsPushedAgainstIt)
+{
+    RunUntil([this] { return Traffic().GetCountParkingCar() > 0; });
+    const auto cars = Scenes::FindComponents<ISimpleCarPresenter>();
+    std::vector<int> crew;
+    const auto parked =
+        std::ranges::find_if(cars, [&](const auto* car) { return !Traffic().GetChildrensIds(car->ID(), crew); });
+    ASSERT_NE(parked, cars.end());
+    const int id = (*parked)->ID();
+    const Quaternion rotation = (*parked)->GetRotation();
+    SceneObject& thing = SceneObject::Create("Thing");
+    thing.SetPose((*parked)->GetPosition() + rotation * Vector3{1.6f, 0.6f, 0}, rotation);
+    thing.Add<BoxCollider>();
+    thing.Add<PseudoDynamicObject>();
+    thing.Add<Rigidbody>().SetVelocity(rotation * Vector3{-2, 0, 0});
+    world.Run(0.3f);
+    EXPECT_TRUE(std::ranges::none_of(Scenes::FindComponents<ISimpleCarPresenter>(),
+                                     [id](const auto* car) { return car->ID() == id; }));
 }
 
 TEST_F(BusyStreetsTest, CarsComeAndGoUnseen)
