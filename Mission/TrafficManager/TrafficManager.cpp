@@ -212,14 +212,16 @@ static bool IsThrown(const Rigidbody& thing, const Vector3& velocity, const Rigi
     return Dot(velocity, (car.WorldCentreOfMass() - before).Normalised()) > leastSpeed;
 }
 
-// Otherwise the car would carry it along, round the next corner too.
-static void PushAside(Rigidbody& thing, const TrafficCar& car)
+// Otherwise the car would carry it along, round the next corner too. It brakes, and the thing slides off ahead.
+static void PushAside(Rigidbody& thing, TrafficCar& car)
 {
     constexpr float partOfSpeed = 0.4f;
+    constexpr float speedAfterwards = 5.0f; // metres a second, at most
     const Vector3 right = car.Presenter().GetRotation().Right();
     const float side = Dot(thing.WorldCentreOfMass() - car.Presenter().GetPosition(), right);
     const float speed = car.Body().Velocity().Length() * partOfSpeed;
     thing.AddForce(right * std::copysign(speed, side), ForceMode::VelocityChange);
+    car.velocity = std::min(car.velocity, speedAfterwards);
 }
 
 void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& collision)
