@@ -299,6 +299,19 @@ TEST_F(InterfaceTest, ASecondQuickTapDoesNotMeanWhatTheFirstLaidBare)
     }
 }
 
+TEST_F(InterfaceTest, ASecondQuickTapCountsInAListThatHasMovedOn)
+{
+    SceneObject& canvas = LoadCanvas(R"({"name": "List", "Image": {}, "ScrollView": {"content": "./Rows"}, "children": [
+      {"name": "Rows", "children": [
+        {"name": "Next", "Rect": {"anchor": "left", "size": [500, 100]}, "Image": {}, "TestTouchLog": {}},
+        {"name": "First", "Rect": {"anchor": "left", "size": [530, 100]}, "Image": {}, "Button": {}}]}]})");
+    SceneObject& first = *canvas.Find("List/Rows/First");
+    first.Get<Button>()->onClick.Add({&first, &SceneObject::Destroy});
+    Tap({520, 540}); // now a gap
+    Tap({490, 540});
+    EXPECT_EQ(TakeCalls(), (Calls{"Next down", "Next up", "Next click"}));
+}
+
 TEST_F(InterfaceTest, AHeldPointerIsLiveAndAControlSwitchedOffHearsNoMore)
 {
     SceneObject& canvas = LoadCanvas(R"({"name": "Pad", "Image": {}, "TestTouchLog": {}})");

@@ -181,8 +181,8 @@ bool PointerEvents::MayBeTooMany(const Pointer& pointer)
     if (last == lastPresses.rend())
         return false;
     Camera* camera = nullptr;
-    SceneObject* next = FindPressed(FindElement(last->position, camera));
-    if (NameOf(next) == last->control || (last->list && last->list == FindHandler<IDragHandler>(next)))
+    SceneObject* next = FindElement(last->position, camera); // of a list perhaps a gap
+    if (NameOf(FindPressed(next)) == last->control || (last->list && last->list == FindHandler<IDragHandler>(next)))
         return false;
     return !IsForMoves(FindPressed(FindElement(pointer.position, camera)));
 }
