@@ -57,6 +57,8 @@ void InputTouchPad::ResetToDefaultState()
     movedAtEnd = {};
     isTelling = false;
     RaiseBoth({});
+    if (downAndUpInputType != InputType::None)
+        RaiseInput(downAndUpInputType, 0.0f);
 }
 
 void InputTouchPad::SwitchedOn()
