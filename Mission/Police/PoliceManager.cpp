@@ -278,7 +278,7 @@ void PoliceManager::SendPoliceman()
             return;
 }
 
-// They become real cars on a free street, where nobody looks.
+// They become real cars on a free street, where nobody looks and from where they don't see the player yet.
 void PoliceManager::MoveGhosts(const CopSpawnSetInfo& set)
 {
     constexpr float carSize = 1.3f; // metres, above the ground
@@ -288,7 +288,8 @@ void PoliceManager::MoveGhosts(const CopSpawnSetInfo& set)
         const bool isThere = sectorManager->IsInActiveSector(car.pos);
         if (!isThere)
             ghosts.Move(car, run.searchPosition, settings.ghosts.moveSpeedGhost * Time::Delta(), policeRandom);
-        if (!isThere || trafficManager->IsInSight(car.pos, car.rot.Forward()) ||
+        if (!isThere || Distance(car.pos, playerManager->GetPlayerPosition()) < settings.nearCopsRadius ||
+            trafficManager->IsInSight(car.pos, car.rot.Forward()) ||
             Physics::IsTouching(QueryShape::Sphere(car.pos + Vector3::Up * 1.5f, carSize), Layers::All,
                                 Triggers::Ignored))
         {
