@@ -215,7 +215,10 @@ private:
                 Descend(box, *node->childs[1]);
             node = node->childs[second ? 0 : 1];
         }
-        VisitLeaf(*node);
+        // The tree leaves room around what moves.
+        const auto* proxy = static_cast<const btBroadphaseProxy*>(node->data);
+        if (Meet(btDbvtVolume::FromMM(proxy->m_aabbMin, proxy->m_aabbMax), box))
+            VisitLeaf(*node);
     }
 
     void VisitLeaf(const btDbvtNode& leaf)

@@ -51,7 +51,7 @@ constexpr float RestingDepth = 0.002f; // metres; what is lifted out of the grou
 constexpr float SinkingDepth = 0.01f;  // metres, more than things that lie calmly have
 constexpr float DefaultFriction = 0.6f;
 constexpr float LeaningSpeed = 0.05f; // metres a second that a person gives to what holds him
-constexpr float TriggerRoom = 0.5f;   // in the direction of its movement, of half its size
+constexpr float RoomAhead = 0.5f;     // of half the size of what moves
 
 SimulatedObject& ObjectOf(const btCollisionObject* object)
 {
@@ -180,16 +180,15 @@ bool AreApart(const btBroadphaseProxy& first, const btBroadphaseProxy& second)
     return shapeOf(second)->isConcave() && shapeOf(first)->isCompound() && !HasTriangleNear(second, first);
 }
 
-// A trigger needs no closer look at what lies only in the room ahead of it, nor where nobody would be told: most are
+// What lies only in the room ahead needs no closer look, and neither do triggers where nobody would be told: most are
 // there for shots to find, such as the people in cars.
 bool IsOfUse(const btBroadphaseProxy& first, const btBroadphaseProxy& second)
 {
+    if (!TestAabbAgainstAabb2(first.m_aabbMin, first.m_aabbMax, second.m_aabbMin, second.m_aabbMax))
+        return false;
     const SimulatedObject& a = ObjectOf(static_cast<btCollisionObject*>(first.m_clientObject));
     const SimulatedObject& b = ObjectOf(static_cast<btCollisionObject*>(second.m_clientObject));
-    if (!a.isTrigger && !b.isTrigger)
-        return !AreApart(first, second);
-    return TestAabbAgainstAabb2(first.m_aabbMin, first.m_aabbMax, second.m_aabbMin, second.m_aabbMax) &&
-           (HearsTriggers(a) || HearsTriggers(b));
+    return a.isTrigger || b.isTrigger ? HearsTriggers(a) || HearsTriggers(b) : !AreApart(first, second);
 }
 
 void CollideIfOfUse(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const btDispatcherInfo& info)
@@ -338,9 +337,9 @@ void Simulation::TakeOut(SimulatedObject& object) const
 
 void Simulation::Moved(SimulatedObject& object) const
 {
-    // Most triggers move in every step, with their bodies. Room ahead of them spares most of the searches for what they
-    // may touch.
-    parts->broadphase.setVelocityPrediction(object.isTrigger ? TriggerRoom : 0.0f);
+    // Room ahead of what is moved spares most of the searches for what it may touch. What the simulation moves itself
+    // has none: it would wake all that sleeps there.
+    parts->broadphase.setVelocityPrediction(object.object->mergesSimulationIslands() ? 0.0f : RoomAhead);
     parts->world.updateSingleAabb(object.object.get());
 }
 
