@@ -33,8 +33,7 @@ public:
 
     void Frame() override
     {
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IPlayerManager>() ||
-            Time::UnscaledNow() < thinkAgain)
+        if (!SceneContext::Find<IPlayerManager>() || Time::UnscaledNow() < thinkAgain)
             return;
         if (IsInMenu() ? CloseAdvertisement() : AnswerGame())
             return Wait(1.0);

@@ -58,7 +58,7 @@ public:
 
     void Frame() override
     {
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<ISmartCarManager>())
+        if (!SceneContext::Find<ISmartCarManager>())
             return;
         const double now = Time::UnscaledNow();
         for (Car& car : cars)
@@ -191,7 +191,7 @@ private:
     void LookBack()
     {
         constexpr float seconds = 1.5f;
-        if (!camera || !SceneContext::Exists() || !SceneContext::Instance().FindBean<ICameraManager>())
+        if (!camera || !SceneContext::Find<ICameraManager>())
             return;
         const double now = Time::UnscaledNow();
         const bool mustLook =

@@ -45,7 +45,7 @@ public:
         nextLook = now + 1.0;
         CheckPlaces();
         CheckPlayer(now);
-        if (SceneContext::Exists() && SceneContext::Instance().FindBean<IPlayerManager>() && Time::Scale() > 0.0f)
+        if (SceneContext::Find<IPlayerManager>() && Time::Scale() > 0.0f)
             CheckStops();
         if (now < nextCensus)
             return;
@@ -95,7 +95,7 @@ private:
     // Dead, stuck, while loading or in a menu: nobody stays in one place for so long of his own will.
     void CheckPlayer(double now)
     {
-        const auto* player = SceneContext::Exists() ? SceneContext::Instance().FindBean<IPlayerManager>() : nullptr;
+        const auto* player = SceneContext::Find<IPlayerManager>();
         const Vector3 place = player ? player->GetPlayerPosition() : playersStop.place;
         if (Distance(place, playersStop.place) > 1.0f)
             playersStop = {place, now};
@@ -212,7 +212,7 @@ private:
     static const IEntityProcessor* OwnerOf(const SceneObject& object, int& entity)
     {
         const auto* body = object.GetInParents<IWithID>();
-        auto* dialer = body && SceneContext::Exists() ? SceneContext::Instance().FindBean<IUniversalDialer>() : nullptr;
+        auto* dialer = body ? SceneContext::Find<IUniversalDialer>() : nullptr;
         entity = body ? body->ID() : -1;
         return dialer ? static_cast<const IEntityProcessor*>(dialer->Find(KeyOf<IEntityProcessor>(), entity, true))
                       : nullptr;

@@ -38,7 +38,7 @@ public:
         const double now = Time::UnscaledNow();
         if (now >= nextPicture)
             TakePicture("");
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IQuestManager>())
+        if (!SceneContext::Find<IQuestManager>())
             return;
         Learn();
         Compare();

@@ -20,7 +20,7 @@ public:
 
     void Frame() override
     {
-        auto* player = SceneContext::Exists() ? SceneContext::Instance().FindBean<IPlayerManager>() : nullptr;
+        auto* player = SceneContext::Find<IPlayerManager>();
         if (!player || !player->IsPlayerCarDrive())
             return;
         const SceneObject& seat = player->GetPlayerTransform();

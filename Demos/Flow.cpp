@@ -48,7 +48,7 @@ public:
     void Frame() override
     {
         const double now = Time::UnscaledNow();
-        if (now < nextLook || !SceneContext::Exists() || !SceneContext::Instance().FindBean<IPlayerManager>())
+        if (now < nextLook || !SceneContext::Find<IPlayerManager>())
             return;
         nextLook = now + 1.0;
         AnswerGame();

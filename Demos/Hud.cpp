@@ -45,7 +45,7 @@ public:
 
     void Frame() override
     {
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IPlayerManager>())
+        if (!SceneContext::Find<IPlayerManager>())
             return;
         for (; next < acts.size() && Time::UnscaledNow() >= acts[next].at; ++next)
             Play(acts[next]);

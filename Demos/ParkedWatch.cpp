@@ -26,7 +26,7 @@ class ParkedWatch final : public Component
 public:
     void Frame() override
     {
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<ITrafficManager>() || Time::Scale() == 0.0f)
+        if (!SceneContext::Find<ITrafficManager>() || Time::Scale() == 0.0f)
             return;
         const bool isStruck = IsAnyHeld({InputType::Shoot, InputType::Fire2, InputType::Interact, InputType::Ability1,
                                          InputType::Ability2, InputType::Ability3});

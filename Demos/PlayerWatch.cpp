@@ -78,7 +78,7 @@ public:
 private:
     static bool IsPlaying()
     {
-        return SceneContext::Exists() && Time::Scale() > 0.0f && SceneContext::Instance().FindBean<IPlayerManager>() &&
+        return Time::Scale() > 0.0f && SceneContext::Find<IPlayerManager>() &&
                Bean<ICurrentActorProcessor>().GetCurrentActor() && Bean<ICameraManager>().GetCurrentMode();
     }
 

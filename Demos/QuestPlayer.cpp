@@ -58,8 +58,7 @@ public:
 
     void Frame() override
     {
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IQuestManager>() ||
-            Time::UnscaledNow() < beginning)
+        if (!SceneContext::Find<IQuestManager>() || Time::UnscaledNow() < beginning)
             return;
         if (next == quests.size())
             return End();

@@ -30,7 +30,7 @@ public:
 
     void Frame() override
     {
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<IPoliceManager>())
+        if (!SceneContext::Find<IPoliceManager>())
             return;
         auto& police = Bean<IPoliceManager>();
         auto& player = Bean<IPlayerManager>();

@@ -42,7 +42,7 @@ public:
 
     void Frame() override
     {
-        if (!SceneContext::Exists() || !SceneContext::Instance().FindBean<ICameraManager>())
+        if (!SceneContext::Find<ICameraManager>())
             return;
         for (; next < views.size() && Time::UnscaledNow() >= views[next].at; ++next)
             Look(views[next].camera.Get());

@@ -17,6 +17,13 @@ public:
 
     static bool Exists() { return instance; }
 
+    // For those who outlive scenes: the service while there is one, else none.
+    template <class T>
+    static T* Find()
+    {
+        return instance ? instance->FindBean<T>() : nullptr;
+    }
+
     void Describe(Fields& fields) override;
     void Created() override;
 

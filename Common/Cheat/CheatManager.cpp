@@ -44,7 +44,7 @@ private:
     {
         if (!Application::IsDevelopmentBuild() || !loadSceneManager->IsAnyMissionSceneLoaded())
             return nullptr;
-        return SceneContext::Exists() ? SceneContext::Instance().FindBean<T>() : nullptr;
+        return SceneContext::Find<T>();
     }
 
     void Give(std::string_view item, int count)

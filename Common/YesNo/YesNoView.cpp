@@ -34,9 +34,9 @@ void YesNoView::Close()
     firstButtonStaff.buttonAction = nullptr;
     secondButtonStaff.buttonAction = nullptr;
     soundManager->SetPause(*this, false);
-    if (!loadSceneManager->IsAnyMissionSceneLoaded() || !SceneContext::Exists())
+    if (!loadSceneManager->IsAnyMissionSceneLoaded())
         return;
-    if (auto* wheel = SceneContext::Instance().FindBean<IGameWheelOfFortuneManager>())
+    if (auto* wheel = SceneContext::Find<IGameWheelOfFortuneManager>())
         wheel->AddExtraTimeIfNeeded();
 }
 

@@ -100,7 +100,7 @@ void AchievementManager::OnSceneLoad(const SceneEventParametrs& parametrs)
 
 void AchievementManager::HandOverExperience()
 {
-    auto* experience = SceneContext::Exists() ? SceneContext::Instance().FindBean<IExpManager>() : nullptr;
+    auto* experience = SceneContext::Find<IExpManager>();
     if (experience && experienceForSaving > 0)
         experience->AddExperience(static_cast<float>(std::exchange(experienceForSaving, 0)));
     preferenceManager->SaveValue(AchievementExperienceKey, experienceForSaving);

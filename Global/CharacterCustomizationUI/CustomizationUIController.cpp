@@ -30,7 +30,7 @@ public:
     {
         preferenceManager->SaveValue("PersType", static_cast<int>(persType));
         preferenceManager->EmergencySave();
-        if (auto* player = SceneContext::Exists() ? SceneContext::Instance().FindBean<IPlayerManager>() : nullptr)
+        if (auto* player = SceneContext::Find<IPlayerManager>())
             player->DressPlayerModel();
         canvasManager->OpenSceneView();
     }

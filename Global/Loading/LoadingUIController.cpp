@@ -144,9 +144,7 @@ void LoadingUIController::OnClose()
     BaseUIController::OnClose();
     ReturnPreviewItem();
     ReleaseRender();
-    if (!SceneContext::Exists())
-        return;
-    if (auto* wheel = SceneContext::Instance().FindBean<IGameWheelOfFortuneManager>())
+    if (auto* wheel = SceneContext::Find<IGameWheelOfFortuneManager>())
         wheel->AddExtraTimeIfNeeded();
 }
 

@@ -30,7 +30,7 @@ private:
             return false;
         if (mainUIView->IsActive() || loadingUIController->HasLoading())
             return true;
-        const auto* leisure = SceneContext::Exists() ? SceneContext::Instance().FindBean<IPlayerLeisure>() : nullptr;
+        const auto* leisure = SceneContext::Find<IPlayerLeisure>();
         return leisure && Time::Scale() >= 1.0f && leisure->HasLeisure();
     }
 
