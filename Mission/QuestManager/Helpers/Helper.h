@@ -10,7 +10,7 @@ class Helper : public IQuestAction
 public:
     void MakeGlobalReference(QuestReferencesContainer& references) { questReferences = &references; }
 
-    // In each frame while a quest runs, and behind the black screen before one begins anew.
+    // In each frame while a quest runs.
     virtual void UpdateProcess() {}
 
     // Before each quest and after it.

@@ -16,8 +16,8 @@ class QuestCheck;
 // the quest ends before, QuestFail takes back what the task has shown and changed. After FailTask of the next one the
 // same task is started again, so SetUpTask begins anew with all that a run changes.
 //
-// It is told what happens when nobody else is at work, and may take away whatever it likes. What it hears from other
-// services it only notes, for its next update.
+// It is told what happens when nobody else is at work, and may take away whatever it likes. Events of other services it
+// only notes, for its next update.
 //
 // What may stay for later tasks, such as people and cars, belongs to the quest's helpers.
 class AbstractTask : public Component, public IQuestTask
