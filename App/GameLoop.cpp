@@ -126,6 +126,43 @@ void PlayRunBefore(const Options& options)
         Play(before);
 }
 
+// As large as the demo wants it. None where nobody looks and no picture is wanted.
+std::optional<Window> OpenWindow(const Options& options, const DemoScript& script, bool isRepeatable)
+{
+    if (script.size.x > 0.0f)
+        Screen::SetSize(static_cast<int>(script.size.x), static_cast<int>(script.size.y));
+    else
+        Screen::SetSize(options.width, options.height);
+    if (options.isHeadless && options.screenshot.empty() && script.screenshots.empty())
+        return {};
+    // Else nobody may be there to come back.
+    const bool isPlayedByHand = !isRepeatable && options.seconds == 0.0 && options.screenshot.empty();
+    return std::optional<Window>(std::in_place, Window::Settings{.width = Screen::Width(),
+                                                                 .height = Screen::Height(),
+                                                                 .isHidden = options.isHeadless,
+                                                                 .waitsForDisplay = !isRepeatable,
+                                                                 .waitsInBackground = isPlayedByHand});
+}
+
+void RunFrames(World& world, const Options& options, DemoPlayer* demo, bool isRepeatable)
+{
+    double end = options.seconds;
+    if (end == 0.0 && demo)
+        end = demo->Script().seconds;
+    if (end == 0.0)
+        end = options.isHeadless ? SecondsWithoutWindow : INFINITY;
+    const auto frameLength = static_cast<float>(isRepeatable ? 1.0 / options.frameRate : 0.0);
+    while (!World::IsQuitting() && Time::UnscaledNow() < end - frameLength / 2)
+    {
+        if (demo)
+            demo->Play();
+        world.RunFrame(options.isHeadless ? frameLength : WaitForFrame(frameLength));
+    }
+
+    // What the player did is safe before anything else has to end.
+    World::SetApplicationPaused(true);
+}
+
 void Play(const Options& options)
 {
     std::optional<DemoPlayer> demo;
@@ -137,25 +174,12 @@ void Play(const Options& options)
     const DemoScript script = demo ? demo->Script() : DemoScript{.scene = FirstScene, .seconds = 0.0f};
 
     const bool isRepeatable = options.isHeadless || demo;
-    // Else nobody may be there to come back.
-    const bool isPlayedByHand = !isRepeatable && options.seconds == 0.0 && options.screenshot.empty();
     if (isRepeatable)
         MakeRepeatable();
     if (options.seed)
         Random::Shared().SetSeed(options.seed);
     const SavedData savedData(options);
-
-    if (script.size.x > 0.0f)
-        Screen::SetSize(static_cast<int>(script.size.x), static_cast<int>(script.size.y));
-    else
-        Screen::SetSize(options.width, options.height);
-    std::optional<Window> window;
-    if (!options.isHeadless || !options.screenshot.empty() || !script.screenshots.empty())
-        window.emplace(Window::Settings{.width = Screen::Width(),
-                                        .height = Screen::Height(),
-                                        .isHidden = options.isHeadless,
-                                        .waitsForDisplay = !isRepeatable,
-                                        .waitsInBackground = isPlayedByHand});
+    const std::optional<Window> window = OpenWindow(options, script, isRepeatable);
     if (!isRepeatable)
         Device::UseReal();
     ConsentService::Get(); // a fault in its settings ends the game here, not at the logo
@@ -172,20 +196,7 @@ void Play(const Options& options)
     world.RunFrame(0.0f);
     if (loading->HasFailed())
         return;
-
-    double end = options.seconds ? options.seconds : script.seconds;
-    if (end == 0.0)
-        end = options.isHeadless ? SecondsWithoutWindow : INFINITY;
-    const auto frameLength = static_cast<float>(isRepeatable ? 1.0 / options.frameRate : 0.0);
-    while (!World::IsQuitting() && Time::UnscaledNow() < end - frameLength / 2)
-    {
-        if (demo)
-            demo->Play();
-        world.RunFrame(options.isHeadless ? frameLength : WaitForFrame(frameLength));
-    }
-
-    // What the player did is safe before anything else has to end.
-    World::SetApplicationPaused(true);
+    RunFrames(world, options, demo ? &*demo : nullptr, isRepeatable);
 
     if (!options.screenshot.empty())
     {
