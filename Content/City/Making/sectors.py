@@ -24,7 +24,7 @@ def street_props(scene, kinds):
         thing.set(position=place)
         thing["name"] = names[-1]
         group.add(thing)
-    crossings = [crossing["name"] for thing in scene if thing["name"] == "Crossings" for crossing in thing["children"]]
+    crossings = [crossing["name"] for thing in scene if thing["name"] == "Crossings" for crossing in thing.get("children", [])]
     lights = [f"../Crossings/{name}/{corner}" for name in crossings for corner in ("SouthWest", "SouthEast", "NorthWest", "NorthEast")]
     scene.append(group.component("PDOHelper", PseudoDynObjects=[f"./{name}" for name in names] + lights))
 
