@@ -135,7 +135,7 @@ std::optional<Window> OpenWindow(const Options& options, const DemoScript& scrip
         Screen::SetSize(options.width, options.height);
     if (options.isHeadless && options.screenshot.empty() && script.screenshots.empty())
         return {};
-    // Else nobody may be there to come back.
+    // Only somebody who plays comes back to a game that waits in the background.
     const bool isPlayedByHand = !isRepeatable && options.seconds == 0.0 && options.screenshot.empty();
     return std::optional<Window>(std::in_place, Window::Settings{.width = Screen::Width(),
                                                                  .height = Screen::Height(),
@@ -144,7 +144,7 @@ std::optional<Window> OpenWindow(const Options& options, const DemoScript& scrip
                                                                  .waitsInBackground = isPlayedByHand});
 }
 
-void RunFrames(World& world, const Options& options, DemoPlayer* demo, bool isRepeatable)
+void RunFrames(World& world, const Options& options, std::optional<DemoPlayer>& demo, bool isRepeatable)
 {
     double end = options.seconds;
     if (end == 0.0 && demo)
@@ -171,7 +171,7 @@ void Play(const Options& options)
         PlayRunBefore(options);
         demo.emplace(options.demo);
     }
-    const DemoScript script = demo ? demo->Script() : DemoScript{.scene = FirstScene, .seconds = 0.0f};
+    const DemoScript script = demo ? demo->Script() : DemoScript{.scene = FirstScene};
 
     const bool isRepeatable = options.isHeadless || demo;
     if (isRepeatable)
@@ -196,7 +196,7 @@ void Play(const Options& options)
     world.RunFrame(0.0f);
     if (loading->HasFailed())
         return;
-    RunFrames(world, options, demo ? &*demo : nullptr, isRepeatable);
+    RunFrames(world, options, demo, isRepeatable);
 
     if (!options.screenshot.empty())
     {
