@@ -52,8 +52,8 @@ public:
 
     void Frame() override
     {
-        if (Time::UnscaledNow() < std::max(start, thinkAgain) || next == visitors.size() || !SceneContext::Exists() ||
-            !SceneContext::Instance().FindBean<IQuestManager>())
+        if (Time::UnscaledNow() < std::max(start, thinkAgain) || next == visitors.size() ||
+            !SceneContext::Find<IQuestManager>())
             return;
         if (AnswerGame())
             thinkAgain = Time::UnscaledNow() + 1.0;

@@ -44,10 +44,8 @@ public:
 
     void Frame() override
     {
-        if (Time::UnscaledNow() < start || !SceneContext::Exists())
-            return;
-        player = SceneContext::Instance().FindBean<IPlayerManager>();
-        if (!player)
+        player = SceneContext::Find<IPlayerManager>();
+        if (Time::UnscaledNow() < start || !player)
             return;
         for (const std::string& ability : abilities)
             if (auto& slots = Bean<ISlotsManager>(); !slots.IsItemEquipped(ability))

@@ -68,8 +68,7 @@ public:
             Play(acts[next]);
         if (pressed != InputType::None && Time::UnscaledNow() >= letGoTime)
             Bean<IInputManager>().RaiseInputEvent(std::exchange(pressed, InputType::None), 0.0f);
-        if (SceneContext::Exists())
-            Tell();
+        Tell();
     }
 
 private:
@@ -101,9 +100,9 @@ private:
     // Each change of the player's mode and camera, each loss of health, and each place that he hasn't walked to.
     void Tell()
     {
-        auto* player = SceneContext::Instance().FindBean<IPlayerManager>();
-        auto* processor = SceneContext::Instance().FindBean<ICurrentActorProcessor>();
-        auto* camera = SceneContext::Instance().FindBean<ICameraManager>();
+        auto* player = SceneContext::Find<IPlayerManager>();
+        auto* processor = SceneContext::Find<ICurrentActorProcessor>();
+        auto* camera = SceneContext::Find<ICameraManager>();
         if (!player || !processor->GetCurrentActor() || !camera->GetCurrentMode())
             return;
         const bool isOnGround = processor->GetCurrentActor()->IsOnGround();

@@ -72,9 +72,7 @@ private:
 
     static bool CanBegin()
     {
-        if (!SceneContext::Exists())
-            return false;
-        auto* processor = SceneContext::Instance().FindBean<ICurrentActorProcessor>();
+        auto* processor = SceneContext::Find<ICurrentActorProcessor>();
         return processor && processor->GetCurrentActor() && processor->GetCurrentActor()->IsOnGround();
     }
 

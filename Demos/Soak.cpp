@@ -49,10 +49,8 @@ public:
     void Frame() override
     {
         const double now = Time::UnscaledNow();
-        if (now < start || !SceneContext::Exists())
-            return;
-        auto* player = SceneContext::Instance().FindBean<IPlayerManager>();
-        if (!player)
+        auto* player = SceneContext::Find<IPlayerManager>();
+        if (now < start || !player)
             return;
 
         if (Time::Scale() == 0.0f)

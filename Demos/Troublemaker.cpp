@@ -39,8 +39,8 @@ public:
 
     void Frame() override
     {
-        if (Time::UnscaledNow() < std::max(start, next) || !SceneContext::Exists() ||
-            !SceneContext::Instance().FindBean<IPlayerManager>() || Time::Scale() == 0.0f)
+        if (Time::UnscaledNow() < std::max(start, next) || !SceneContext::Find<IPlayerManager>() ||
+            Time::Scale() == 0.0f)
             return;
         next = Time::UnscaledNow() + Random::Range(0.5f, longestPause);
         const Deed& deed = Deeds[Random::Range(0, static_cast<int>(Deeds.size()))];
