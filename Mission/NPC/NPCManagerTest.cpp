@@ -8,6 +8,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/Performance/IQualityManager.h"
+#include "Mission/Ability/Telekinesis/ITelekinesisReactable.h"
 #include "Mission/NPC/INPCPresenter.h"
 #include "Mission/NPC/NPCStatus.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
@@ -374,7 +375,7 @@ TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
 {
     auto& traffic = Bean<ITrafficManager>();
     std::vector<int> cars;
-    for (float x : {20.0f, 30.0f, 40.0f})
+    for (float x : {20.0f, 30.0f, 40.0f, 50.0f})
         cars.push_back(Park("Vehicle/Car/Cadilo", {}, {x, 0, 0}));
     const auto sendTo = [&](int car)
     {
@@ -388,6 +389,7 @@ TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
     const int driver = sendTo(cars[0]);
     const int late = sendTo(cars[1]);
     const int hurt = sendTo(cars[2]);
+    const int left = sendTo(cars[3]);
     Vector3 place = People().GetTargetTransform(driver)->Position();
     float leap = 0.0f;
     RunUntil(
@@ -400,6 +402,8 @@ TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
     EXPECT_LT(leap, 0.5f);
     traffic.ForcedRemoveObjectByID(cars[1]);
     People().Hit(HitOf(hurt, 1.0f));
+    SceneObject& pushed = *dynamic_cast<ITelekinesisReactable&>(traffic).GetTransformForGrab(cars[3]);
+    pushed.SetPosition(pushed.Position() + Vector3::Right * 5);
     RunUntil([&] { return !People().IsContainsParentId(driver); });
     world.Run(2.0f);
 
@@ -412,8 +416,9 @@ TEST_F(NPCManagerTest, WhoeverTakesACarSitsInItUnlessItIsGone)
     EXPECT_EQ(taken->npcStatus[0]->npcID, driver);
     EXPECT_TRUE(People().IsNPCAllRight(late));
     EXPECT_TRUE(People().IsNPCAllRight(hurt));
-    EXPECT_EQ(traffic.GetParkedCarsForBoarding(), std::vector{cars[2]});      // free for others
-    EXPECT_FALSE(Body(late)->GetTransform().Get<Rigidbody>()->IsKinematic()); // walks again
+    EXPECT_TRUE(People().IsNPCAllRight(left));
+    EXPECT_EQ(traffic.GetParkedCarsForBoarding(), (std::vector{cars[2], cars[3]})); // free for others
+    EXPECT_FALSE(Body(late)->GetTransform().Get<Rigidbody>()->IsKinematic());       // walks again
 }
 
 TEST_F(NPCManagerTest, FightingTakesNoMemory)

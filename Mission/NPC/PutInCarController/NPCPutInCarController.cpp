@@ -31,7 +31,7 @@ NPCPutInCarController::NPCPutInCarController(int vehicleID, std::string_view npc
 
 NPCPutInCarController::Outcome NPCPutInCarController::ProcessUpdate()
 {
-    if (!trafficManager.IsContainsParentId(idVehicle))
+    if (!trafficManager.IsContainsParentId(idVehicle) || IsPushedAway())
         return Outcome::Abort;
     switch (state)
     {
@@ -49,6 +49,16 @@ NPCPutInCarController::Outcome NPCPutInCarController::ProcessUpdate()
     default:
         return Outcome::GoesOn;
     }
+}
+
+// He would follow it through whatever stands between: from his last steps on he looks for no way.
+bool NPCPutInCarController::IsPushedAway() const
+{
+    constexpr float reach = 2.0f; // metres
+    Vector3 door;
+    Quaternion rotation;
+    return isNear && trafficManager.GetCarDoorOpenParameters(idVehicle, Driver, door, rotation) &&
+           Distance(npcPresenter.GetTransform().Position(), door) > reach;
 }
 
 NPCPutInCarController::Outcome NPCPutInCarController::Chase()

@@ -19,7 +19,7 @@ public:
     enum class Outcome
     {
         GoesOn,
-        Abort, // the car is gone
+        Abort, // the car is gone, or pushed away from him
         Seated
     };
 
@@ -37,6 +37,7 @@ public:
 private:
     NAMED_MEMBER_ENUM(GoToCarState, Inactive = 0, Chase = 1, OpenDoor = 2, Enter = 3, Control = 4)
 
+    bool IsPushedAway() const;
     Outcome Chase();
     bool TakeLastSteps(const Vector3& position, const Quaternion& rotation) const; // true once he is there
     void OpenDoor();
@@ -51,5 +52,5 @@ private:
 
     GoToCarState state = GoToCarState::Chase;
     float timer = 0.0f;  // seconds in this state
-    bool isNear = false; // takes his last steps
+    bool isNear = false; // from his last steps on
 };
