@@ -28,10 +28,9 @@ constexpr float PauseBetweenWalkers = 1.0f; // seconds, as the next two
 constexpr float PauseWhileFilling = 0.1f;
 constexpr double FindCarForSitInterval = 5.0;
 constexpr double ChanceToPutInCar = 0.33;
-constexpr float MaxDistanceToCar = 15.0f; // metres, as the next three
+constexpr float MaxDistanceToCar = 15.0f; // metres, as the next two
 constexpr float JumpDistance = 50.0f;     // in one frame nobody goes so far by himself
 constexpr float LeftBehindMargin = 20.0f; // beyond where people appear
-constexpr float PoliceDistance = 40.0f;   // from the player: a policeman who appeared nearer would see him at once
 constexpr int FillAttempts = 600;
 
 // One for all draws of a run.
@@ -158,9 +157,10 @@ bool PedestrianSpawner::SpawnGuard(int sector, const RoadPoint& point)
     if (districtManager->GetPedestrianForSector(sector).empty()) // nobody lives there
         return false;
     const auto* info = databaseManager->FindInfo<NPCInfo>(DrawFrom(point.npcTypes));
-    if (info)
-        pedestrianManager->SpawnGuard(*info, point);
-    return info;
+    if (!info || (info->fraction == FractionType::Police && policeManager->WouldSeePlayer(point.point)))
+        return false;
+    pedestrianManager->SpawnGuard(*info, point);
+    return true;
 }
 
 void PedestrianSpawner::SpawnPedestrian()
@@ -181,8 +181,7 @@ void PedestrianSpawner::SpawnPedestrian()
 bool PedestrianSpawner::SpawnWalker(int sector, const RoadPoint& point)
 {
     std::string kind;
-    if (Distance(playerManager->GetPlayerPosition(), point.point) < PoliceDistance ||
-        !policeManager->NeedSpawnPolicePedestrian(kind))
+    if (policeManager->WouldSeePlayer(point.point) || !policeManager->NeedSpawnPolicePedestrian(kind))
         kind = districtManager->GetPedestrianForSector(sector);
     const auto* info = databaseManager->FindInfo<NPCInfo>(kind); // none where nobody lives
     if (info)

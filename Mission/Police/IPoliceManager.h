@@ -54,6 +54,9 @@ public:
     // injuredID: -1 for nobody.
     virtual void PlayerCreateCriminal(Criminal criminalType, int injuredID, const Vector3& positionCriminal) = 0;
 
+    // Whether a policeman there would see the wanted player at once. None comes into being so near.
+    virtual bool WouldSeePlayer(const Vector3& from) const = 0;
+
     // What to put on the street now, none for nothing. Asking can start a wait for the next one.
     virtual const CarForSpawn* NeedSpawnPoliceCar() = 0;
     virtual const CarForSpawn* NeedSpawnPoliceHelicopter() = 0;

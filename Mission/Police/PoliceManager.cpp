@@ -288,8 +288,7 @@ void PoliceManager::MoveGhosts(const CopSpawnSetInfo& set)
         const bool isThere = sectorManager->IsInActiveSector(car.pos);
         if (!isThere)
             ghosts.Move(car, run.searchPosition, settings.ghosts.moveSpeedGhost * Time::Delta(), policeRandom);
-        if (!isThere || Distance(car.pos, playerManager->GetPlayerPosition()) < settings.nearCopsRadius ||
-            trafficManager->IsInSight(car.pos, car.rot.Forward()) ||
+        if (!isThere || WouldSeePlayer(car.pos) || trafficManager->IsInSight(car.pos, car.rot.Forward()) ||
             Physics::IsTouching(QueryShape::Sphere(car.pos + Vector3::Up * 1.5f, carSize), Layers::All,
                                 Triggers::Ignored))
         {
@@ -377,6 +376,11 @@ bool PoliceManager::MaySendAnother(const CopSpawnSetInfo& set) const
 bool PoliceManager::MayAddAnother(const CopSpawnSetInfo& set) const
 {
     return CountPursuers() + CountOnTheBeat() < set.smartCopMaxCount;
+}
+
+bool PoliceManager::WouldSeePlayer(const Vector3& from) const
+{
+    return CurrentCriminalStars() > 0 && Distance(from, playerManager->GetPlayerPosition()) < settings.nearCopsRadius;
 }
 
 const CarForSpawn* PoliceManager::NeedSpawnPoliceCar()

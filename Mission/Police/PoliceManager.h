@@ -52,6 +52,7 @@ public:
 
     void PlayerCreateCriminal(Criminal criminalType, int injuredID, const Vector3& positionCriminal) override;
 
+    bool WouldSeePlayer(const Vector3& from) const override;
     const CarForSpawn* NeedSpawnPoliceCar() override;
     const CarForSpawn* NeedSpawnPoliceHelicopter() override;
     const CarForSpawn* NeedSpawnPoliceTank() override;

@@ -31,17 +31,11 @@ class WantedTravellerTest : public MissionTest
 {
 protected:
     WantedTravellerTest() : MissionTest("", true) {}
-};
-}
 
-TEST_F(WantedTravellerTest, MeetsNoMorePolicemenThanElsewhere)
-{
-    Player().Shelter(true); // or he might still lie on the ground when he travels on
-    MakeWanted(5);
-    for (const Vector3& place : {Vector3{-155, 0.2f, -60}, Vector3{200, 0.2f, 120}})
+    // On foot, so many metres around the player.
+    int CountPolicemen(float radius)
     {
-        Player().TeleportPlayer(place, {}, true);
-        world.Run(3.0f);
+        const Vector3 place = Player().GetPlayerPosition();
         int count = 0;
         std::vector<Policeman> policemen;
         for (const IPolicemanHolder* holder : SceneContext::Instance().GetBeans<IPolicemanHolder>())
@@ -49,10 +43,25 @@ TEST_F(WantedTravellerTest, MeetsNoMorePolicemenThanElsewhere)
             holder->GetAlivePolicemansPositions(policemen);
             count += static_cast<int>(std::ranges::count_if(
                 policemen, [&](const Policeman& one)
-                { return one.entity == PolicemanType::Npc && Distance(one.idPosition.pos, place) < 125.0f; }));
+                { return one.entity == PolicemanType::Npc && Distance(one.idPosition.pos, place) < radius; }));
         }
-        EXPECT_GT(count, 3);
-        EXPECT_LT(count, 20);
+        return count;
+    }
+};
+}
+
+TEST_F(WantedTravellerTest, MeetsNoMorePolicemenThanElsewhereAndNoneAtOnce)
+{
+    Player().Shelter(true); // or he might still lie on the ground when he travels on
+    MakeWanted(5);
+    for (const Vector3& place : {Vector3{-155, 0.2f, -60}, Vector3{200, 0.2f, 120}})
+    {
+        Player().TeleportPlayer(place, {}, true);
+        world.Run(0.1f);
+        EXPECT_EQ(CountPolicemen(39.0f), 0);
+        world.Run(2.9f);
+        EXPECT_GT(CountPolicemen(125.0f), 3);
+        EXPECT_LT(CountPolicemen(125.0f), 20);
     }
 }
 

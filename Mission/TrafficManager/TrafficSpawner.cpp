@@ -112,10 +112,11 @@ void TrafficSpawner::SpawnMovingCar()
     const RoadPoint* point = DrawFreePoint(roads.Starts());
     if (!point)
         return;
-    const CarForSpawn* tank = policeManager->NeedSpawnPoliceTank();
+    const bool isForPolice = !policeManager->WouldSeePlayer(point->point);
+    const CarForSpawn* tank = isForPolice ? policeManager->NeedSpawnPoliceTank() : nullptr;
     if (!tank && fleet.CountMoving() >= std::min(maxMovedCarCount, qualityManager->GetMaxMovingCarCount()))
         return GoOn(State::RemoveOldCar);
-    const CarForSpawn* spawn = tank ? tank : policeManager->NeedSpawnPoliceCar();
+    const CarForSpawn* spawn = tank ? tank : isForPolice ? policeManager->NeedSpawnPoliceCar() : nullptr;
     if (!spawn)
         spawn = districtManager->GetCarForSector(sectorManager->GetSector(point->point));
     const CarInfo* car = FindCar(spawn);
