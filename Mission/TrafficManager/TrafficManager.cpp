@@ -239,7 +239,8 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     const bool isPlayers = playerManager->IsPlayerOrHisCar(otherID);
     if (!isPlayers && collision.body && collision.body->Yields())
         return;
-    if (!car->parking && collision.body && collision.body->Object().Get<PseudoDynamicObject>() &&
+    const bool drives = !car->parking && car->velocity > 0.0f; // who stands at a light is pushed like a parked car
+    if (drives && collision.body && collision.body->Object().Get<PseudoDynamicObject>() &&
         !IsThrown(*collision.body, velocity + collision.relativeVelocity, car->Body()))
         return PushAside(*collision.body, *car);
     car->bumpWaitingTime = 0.0f;

@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <map>
 #include <set>
 
 namespace
@@ -282,24 +283,38 @@ TEST_F(LostCarsTest, RejoinOnALaneAndAlongIt)
     EXPECT_GT(Distance(PlaceOf(id), place), 8.0f);
 }
 
-TEST_F(BusyStreetsTest, AParkedCarGivesWayToWhatIsPushedAgainstIt)
+// Parked, or with a crew that waits.
+TEST_F(BusyStreetsTest, ACarThatStandsGivesWayToWhatIsPushedAgainstIt)
 {
-    RunUntil([this] { return Traffic().GetCountParkingCar() > 0; });
-    const auto cars = Scenes::FindComponents<ISimpleCarPresenter>();
-    std::vector<int> crew;
-    const auto parked =
-        std::ranges::find_if(cars, [&](const auto* car) { return !Traffic().GetChildrensIds(car->ID(), crew); });
-    ASSERT_NE(parked, cars.end());
-    const int id = (*parked)->ID();
-    const Quaternion rotation = (*parked)->GetRotation();
-    SceneObject& thing = SceneObject::Create("Thing");
-    thing.SetPose((*parked)->GetPosition() + rotation * Vector3{1.6f, 0.6f, 0}, rotation);
-    thing.Add<BoxCollider>();
-    thing.Add<PseudoDynamicObject>();
-    thing.Add<Rigidbody>().SetVelocity(rotation * Vector3{-2, 0, 0});
-    world.Run(0.3f);
-    EXPECT_TRUE(std::ranges::none_of(Scenes::FindComponents<ISimpleCarPresenter>(),
-                                     [id](const auto* car) { return car->ID() == id; }));
+    for (const bool isParked : {true, false})
+    {
+        ISimpleCarPresenter* standing = nullptr;
+        std::map<int, int> looks; // at which a car stood
+        std::vector<int> crew;
+        RunUntil(
+            [&]
+            {
+                for (ISimpleCarPresenter* car : Scenes::FindComponents<ISimpleCarPresenter>())
+                {
+                    int& stood = looks[car->ID()];
+                    stood = car->GetRootGameObject().Get<Rigidbody>()->Velocity().IsZero() ? stood + 1 : 0;
+                    if (stood > 10 && Traffic().GetChildrensIds(car->ID(), crew) != isParked)
+                        standing = car;
+                }
+                return standing != nullptr;
+            });
+        ASSERT_TRUE(standing);
+        const int id = standing->ID();
+        const Quaternion rotation = standing->GetRotation();
+        SceneObject& thing = SceneObject::Create("Thing");
+        thing.SetPose(standing->GetPosition() + rotation * Vector3{1.6f, 0.6f, 0}, rotation);
+        thing.Add<BoxCollider>();
+        thing.Add<PseudoDynamicObject>();
+        thing.Add<Rigidbody>().SetVelocity(rotation * Vector3{-2, 0, 0});
+        world.Run(0.3f);
+        EXPECT_TRUE(std::ranges::none_of(Scenes::FindComponents<ISimpleCarPresenter>(),
+                                         [id](const auto* car) { return car->ID() == id; }));
+    }
 }
 
 TEST_F(BusyStreetsTest, CarsComeAndGoUnseen)
