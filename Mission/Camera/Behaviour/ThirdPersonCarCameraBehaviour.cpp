@@ -17,8 +17,7 @@ constexpr float SmoothRotationTime = 0.2f;
 constexpr float LargestLag = 30.0f;  // degrees; beyond, it turns no faster, such as behind a car that spins
 constexpr float DrivingAhead = 0.5f; // cosine between where it looks and where it goes
 constexpr float Tumbling = 0.5f;     // how upright a vehicle is at most that has no side to look from
-constexpr float NearWhenBackingUp = 1.05f;
-constexpr float NearestWhenBackingUp = 0.95f;
+constexpr float NearestWhenBackingUp = 0.07f;
 constexpr float UsualPlace = 0.4f;    // at most, from the middle of the picture to its side
 constexpr float ReturnRate = 8.0f;    // a second, of what is beyond
 constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
@@ -193,10 +192,11 @@ CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& t
         // A fast car, and a camera that is far away, close the gap faster.
         const float speed = targetPosDiff.Length() / Time::UnscaledDelta() / maxSpeedForElongation;
         Vector3 position = currentPosture.position;
-        const float behind = Dot(target.Position() - position, rotation.Forward());
-        // The nearer a vehicle that backs up comes, the more the camera goes along. Else a bicycle would run into it.
+        // The nearer a vehicle that backs up comes, as a share of the distance, the more the camera goes along. Else a
+        // bicycle would run into it.
+        const float nearer = Dot(position - desired, rotation.Forward()) / BackOffset();
         if (Dot(targetPosDiff, rotation.Forward()) < 0.0f)
-            position += targetPosDiff * InverseLerp(NearWhenBackingUp, NearestWhenBackingUp, behind / BackOffset());
+            position += targetPosDiff * InverseLerp(0.0f, NearestWhenBackingUp, nearer);
         const float gap = Distance(position, desired);
         const float part = std::max(1.0f, speed) * std::max(1.0f, gap) * Time::Delta();
         position = Lerp(position, desired, part);
