@@ -269,8 +269,11 @@ bool PedestrianManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&
 
 // What happens to them
 
+// They don't see the swing before a blow: else they would be gone when it lands.
 void PedestrianManager::HitMelee(const HitParams& hitParams)
 {
+    if (hitParams.damage <= 0.0f)
+        return;
     HitParams surprise = hitParams;
     surprise.equilibriumDamage *= EquilibriumDamageMultiplyer;
     SimpleEntityOwner::HitMelee(surprise);

@@ -102,6 +102,20 @@ TEST_F(PedestrianManagerTest, WhatHappensToThemHappensToTheSamePerson)
     EXPECT_FALSE(People().IsNPCAlive(id));
 }
 
+TEST_F(PedestrianManagerTest, IsFelledByTheBlowAndNotByItsSwing)
+{
+    const int id = Spawn();
+    const auto strike = [&](float damage)
+    {
+        Bean<IUniversalDialer>().Dial<IMeleeHitReceiverManager>(id).HitMelee(
+            {.ownerId = id, .otherId = Player().GetPlayerID(), .damage = damage, .equilibriumDamage = 100.0f});
+    };
+    strike(0.0f);
+    EXPECT_TRUE(Crowd().IsContainsParentId(id));
+    strike(1.0f);
+    EXPECT_TRUE(People().GetTargetTransform(id) == Model(id).GetBoneTransform(HumanBone::Spine)); // lies
+}
+
 TEST_F(PedestrianManagerTest, MindsShotsButNotWhereThePlayerWalks)
 {
     const int id = Spawn();
