@@ -157,6 +157,10 @@ void PlayerShootManager::PutAwayEmptyWeapon()
 
 void PlayerShootManager::Frame()
 {
+    for (WeaponStuff* weapon : weaponSlots)
+        if (weapon)
+            weapon->isUp = weapon->throwUpDelayTimer > 0.0f;
+
     const WeaponStuff* stuff = weaponSlots[0];
     const float scatter =
         stuff ? ShootUtils::GetScatterValue(*stuff->rangeWeaponConfig, stuff->TimeSinceLastShot()) : 0.0f;
@@ -204,7 +208,7 @@ void PlayerShootManager::ProcessSlot(int slot)
     stuff.throwUpDelayTimer += Time::Delta();
     if (!CanFire(*stuff.rangeWeaponConfig))
         return EndLoops();
-    if (stuff.throwUpDelayTimer < stuff.rangeWeaponConfig->throwUpDelay || IsCoolingDown(stuff))
+    if (!stuff.isUp || stuff.throwUpDelayTimer < stuff.rangeWeaponConfig->throwUpDelay || IsCoolingDown(stuff))
         return;
 
     // The last grenade takes its weapon along.

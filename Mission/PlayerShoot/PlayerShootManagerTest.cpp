@@ -94,6 +94,17 @@ TEST_F(PlayerShootManagerTest, ATapIsWorthOneShotButAMinigunMustBeHeld)
     }
 }
 
+// Else its fire would be seen at his hip.
+TEST_F(PlayerShootManagerTest, FiresAfterAPictureWithTheGunUpHoweverLongAFrameTakes)
+{
+    Take("Weapon/Rifle/MA", "Ammo/5.56mm", 6);
+    Hold(InputType::Shoot, 1.0f);
+    world.RunFrame(0.08f);
+    EXPECT_EQ(Loaded(), 6);
+    world.RunFrame(0.08f);
+    EXPECT_EQ(Loaded(), 5);
+}
+
 // By a sprinter, or by one whose hands hold the parachute's lines.
 TEST_F(PlayerShootManagerTest, AGunThatWasPutAwayIsSeenWithItsShot)
 {

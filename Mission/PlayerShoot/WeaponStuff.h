@@ -21,6 +21,7 @@ struct WeaponStuff
     ParentedVFXParameters muzzleFireVFXParameter;
     std::vector<Ref<SceneObject>> muzzles; // each shot leaves from all of them
     float throwUpDelayTimer = 0.0f;        // seconds since the input began
+    bool isUp = false;                     // a picture has shown it thrown up since then
     double lastShootTime = -1.0;           // game time, -1 before the first shot
     double tapEnd = 0.0;                   // unscaled time; until then a tap counts as held, or until its shot
     ShotCoolDown coolDown;
