@@ -32,7 +32,7 @@ static const ComponentClass<PedestrianManager> componentClass{"PedestrianManager
 
 namespace
 {
-constexpr float EquilibriumDamageMultiplyer = 3.0f;
+constexpr float EquilibriumDamageMultiplyer = 4.0f; // three for the surprise, one for the swing
 constexpr ForceCheckParametrs KnockOver{4.0f, 0.2f};
 constexpr float FadeTime = 1.0f; // seconds
 constexpr double ScreamPause = 0.35;
@@ -269,7 +269,7 @@ bool PedestrianManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&
 
 // What happens to them
 
-// They don't see the swing before a blow: else they would be gone when it lands.
+// They don't see the swing before a blow: else they would be gone when it lands. It counts with the blow.
 void PedestrianManager::HitMelee(const HitParams& hitParams)
 {
     if (hitParams.damage <= 0.0f)
