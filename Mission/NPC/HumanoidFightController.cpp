@@ -207,11 +207,12 @@ void HumanoidFightController::Strike()
 {
     currentTime += Time::Delta();
     controlledAnimator->SetRootMotion(true);
-    if (currentTime > currentMoveInfo->GetHitTime())
+    const float hitTime = currentMoveInfo->GetHitTime();
+    if (currentTime > hitTime)
     {
         if (const SceneObject* target = GetTargetTransform())
         {
-            canTouchTarget = DistanceTo(*target) <= currentMoveInfo->moveShift + Leniency();
+            canTouchTarget = DistanceTo(*target) <= currentMoveInfo->moveShift + Leniency(hitTime);
             if (canTouchTarget)
                 HitTarget(false);
         }

@@ -85,9 +85,11 @@ bool PlayerFightController::IsInFront(int target) const
 }
 
 // Who walks on gets that far while the player strikes.
-float PlayerFightController::Leniency() const
+float PlayerFightController::Leniency(float hitTime) const
 {
-    return 0.6f;
+    constexpr float least = 0.6f; // metres
+    constexpr float walkingSpeed = 1.8f;
+    return std::max(least, walkingSpeed * hitTime);
 }
 
 void PlayerFightController::TryOtherHit()
