@@ -23,6 +23,7 @@ constexpr float ReturnRate = 8.0f;    // a second, of what is beyond
 constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
 constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
+constexpr float SquarestView = 0.5f; // sine of the angle to an obstacle's normal; below, the pull grows no more
 }
 
 void ThirdPersonCarCameraBehaviour::CarCameraConfig::Describe(Fields& fields)
@@ -219,7 +220,8 @@ Vector3 ThirdPersonCarCameraBehaviour::FollowPointOnBounds(const SceneObject& ta
     return target.ToWorldPoint(followBounds.ClosestPoint(target.ToLocalPoint(desired)));
 }
 
-// The pull grows as the view runs along the obstacle.
+// The pull grows as the view turns square to the obstacle, but only up to twice the depth. More would soon bring the
+// camera right against a vehicle that has a wall straight behind it.
 float ThirdPersonCarCameraBehaviour::OffsetByGeometry(const Vector3& followPoint, const Vector3& desired,
                                                       float obstacleOffset) const
 {
@@ -227,7 +229,7 @@ float ThirdPersonCarCameraBehaviour::OffsetByGeometry(const Vector3& followPoint
     const float cosine = Dot(way.Normalised(), references.cameraDummy->GetLastCollisionNormal());
     const float limit = way.Length() + followBounds.High().x;
     const float sine = std::sqrt(std::max(0.0f, 1.0f - cosine * cosine));
-    return sine > 0.0f ? std::min(obstacleOffset / sine, limit) : limit;
+    return std::min(obstacleOffset / std::max(sine, SquarestView), limit);
 }
 
 // Lifts a camera that is pushed against the vehicle over its roof.
