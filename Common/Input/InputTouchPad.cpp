@@ -18,14 +18,12 @@ void InputTouchPad::Describe(Fields& fields)
 
 void InputTouchPad::PointerDown(Pointer&)
 {
-    if (downAndUpInputType != InputType::None)
-        RaiseInput(downAndUpInputType, 1.0f);
+    RaisePress(1.0f);
 }
 
 void InputTouchPad::PointerUp(Pointer&)
 {
-    if (downAndUpInputType != InputType::None)
-        RaiseInput(downAndUpInputType, 0.0f);
+    RaisePress(0.0f);
 }
 
 void InputTouchPad::PotentialDrag(Pointer& pointer)
@@ -57,8 +55,7 @@ void InputTouchPad::ResetToDefaultState()
     movedAtEnd = {};
     isTelling = false;
     RaiseBoth({});
-    if (downAndUpInputType != InputType::None)
-        RaiseInput(downAndUpInputType, 0.0f);
+    RaisePress(0.0f);
 }
 
 void InputTouchPad::SwitchedOn()
@@ -84,6 +81,12 @@ void InputTouchPad::TellMovement()
     isTelling = pointerData || moved != Vector2::Zero;
     if (isTelling || wasTelling)
         RaiseBoth(moved / -static_cast<float>(std::max(Screen::Width(), Screen::Height())));
+}
+
+void InputTouchPad::RaisePress(float value)
+{
+    if (downAndUpInputType != InputType::None)
+        RaiseInput(downAndUpInputType, value);
 }
 
 void InputTouchPad::RaiseBoth(Vector2 value)

@@ -31,6 +31,7 @@ protected:
 
 private:
     void TellMovement();
+    void RaisePress(float value);
     void RaiseBoth(Vector2 value);
 
     // Set by designers

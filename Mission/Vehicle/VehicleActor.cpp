@@ -154,9 +154,7 @@ void VehicleActor::HoldPlayer(std::span<Collider* const> colliders)
 
 Vector3 VehicleActor::OnTheWayToSeat(int seat, const Vector3& beside, float way) const
 {
-    const Vector3 up = VehicleRoot().Up();
-    const float height = Dot(Seat(seat).sitPosition->Position() - beside, up) - legLenght;
-    return beside + up * (height * way);
+    return Seat(seat).OnTheWay(beside, VehicleRoot().Up(), legLenght, way);
 }
 
 void VehicleActor::SeatPlayer()

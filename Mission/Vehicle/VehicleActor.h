@@ -115,7 +115,7 @@ protected:
     // Nothing moves the player's body any more but the vehicle.
     void HoldPlayer(std::span<Collider* const> colliders);
 
-    // Between beside a door, at 0, and its seat, at 1. The animations know seats of one height only.
+    // Between beside a door, at 0, and its seat, at 1.
     Vector3 OnTheWayToSeat(int seat, const Vector3& beside, float way) const;
 
     // In the driver's seat.

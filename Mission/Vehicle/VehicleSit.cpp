@@ -75,6 +75,12 @@ void VehicleSit::RotateDoor()
             Quaternion::AngleAxis(animationEasing.Evaluate(currentAnimationProgress) * maxOpenAngle, Vector3::Up));
 }
 
+Vector3 VehicleSit::OnTheWay(const Vector3& beside, const Vector3& up, float heightInAnimation, float way) const
+{
+    const float height = Dot(sitPosition->Position() - beside, up) - heightInAnimation;
+    return beside + up * (height * way);
+}
+
 void VehicleSit::ToggleDamageCollider(bool isOn)
 {
     if (damageCheckSitPosition && damageCheckSitPosition->IsActive() != isOn)

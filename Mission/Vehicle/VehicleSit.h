@@ -37,6 +37,9 @@ public:
     float GetCurrentAnimationProgress() const { return currentAnimationProgress; }
     void SetCurrentAnimationProgress(float progress);
 
+    // Between beside the door, at 0, and the seat, at 1. The animations know seats of one height only.
+    Vector3 OnTheWay(const Vector3& beside, const Vector3& up, float heightInAnimation, float way) const;
+
     // Whether shots reach the one who sits here.
     void ToggleDamageCollider(bool isOn);
 

@@ -14,13 +14,13 @@ constexpr float CarCameraMoveThreshold = 1.6e-3f;       // squared, in metres a 
 constexpr float CarCameraOnActivateRotatePeriod = 1.0f; // seconds, as the next two
 constexpr float CarCameraTimeBeforeAutoRotation = 0.5f;
 constexpr float SmoothRotationTime = 0.2f;
-constexpr float LargestLag = 30.0f;  // degrees; beyond, it turns no faster, such as behind a car that spins
-constexpr float DrivingAhead = 0.5f; // cosine between where it looks and where it goes
-constexpr float Tumbling = 0.5f;     // how upright a vehicle is at most that has no side to look from
-constexpr float NearestWhenBackingUp = 0.07f;
-constexpr float UsualPlace = 0.4f;    // at most, from the middle of the picture to its side
-constexpr float ReturnRate = 8.0f;    // a second, of what is beyond
-constexpr float SteepestView = 0.35f; // sine of the angle that it looks along up or down a slope
+constexpr float LargestLag = 30.0f;          // degrees; beyond, it turns no faster, such as behind a car that spins
+constexpr float DrivingAhead = 0.5f;         // cosine between where it looks and where it goes
+constexpr float Tumbling = 0.5f;             // how upright a vehicle is at most that has no side to look from
+constexpr float NearerWhenBackingUp = 0.07f; // at most, as a share of the distance
+constexpr float UsualPlace = 0.4f;           // at most, from the middle of the picture to its side
+constexpr float ReturnRate = 8.0f;           // a second, of what is beyond
+constexpr float SteepestView = 0.35f;        // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
 constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
 constexpr float SquarestView = 0.5f; // sine of the angle to an obstacle's normal; below, the pull grows no more
@@ -193,11 +193,10 @@ CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& t
         // A fast car, and a camera that is far away, close the gap faster.
         const float speed = targetPosDiff.Length() / Time::UnscaledDelta() / maxSpeedForElongation;
         Vector3 position = currentPosture.position;
-        // The nearer a vehicle that backs up comes, as a share of the distance, the more the camera goes along. Else a
-        // bicycle would run into it.
+        // The nearer a vehicle that backs up comes, the more the camera goes along. Else a bicycle would run into it.
         const float nearer = Dot(position - desired, rotation.Forward()) / BackOffset();
         if (Dot(targetPosDiff, rotation.Forward()) < 0.0f)
-            position += targetPosDiff * InverseLerp(0.0f, NearestWhenBackingUp, nearer);
+            position += targetPosDiff * InverseLerp(0.0f, NearerWhenBackingUp, nearer);
         const float gap = Distance(position, desired);
         const float part = std::max(1.0f, speed) * std::max(1.0f, gap) * Time::Delta();
         position = Lerp(position, desired, part);

@@ -82,10 +82,9 @@ private:
         constexpr float seatOfClip = 0.5f; // metres above the feet
         const VehicleSit& sit = car.presenter->GetSeats()[seat];
         const SceneObject& door = *sit.openPosition;
-        const Vector3 up = car.presenter->GetRotation().Up();
-        const float height = Dot(sit.sitPosition->Position() - door.Position(), up) - seatOfClip;
-        const float left = 1.0f - Clamp01(car.ejectProgress / duration);
-        car.crew.At(seat)->Object().SetPose(door.Position() + up * (height * left), door.Rotation());
+        const float way = 1.0f - Clamp01(car.ejectProgress / duration);
+        car.crew.At(seat)->Object().SetPose(
+            sit.OnTheWay(door.Position(), car.presenter->GetRotation().Up(), seatOfClip, way), door.Rotation());
     }
 
     static void Leave(BinderoContext& context, CarContainer& car, int seat)
