@@ -10,7 +10,8 @@ static const ComponentClass<Sky> componentClass{"Sky"};
 
 void Sky::Describe(Fields& fields)
 {
-    fields("hour", hour)("dayMinutes", dayMinutes)("noonTilt", noonTilt)("nearCamera", nearCamera);
+    fields("hour", hour)("dayMinutes", dayMinutes)("nightPace", nightPace);
+    fields("noonTilt", noonTilt)("nearCamera", nearCamera);
     fields("zenithColour", zenithColour)("horizonColour", horizonColour)("sunColour", sunColour);
     fields("ambientColour", ambientColour)("groundColour", groundColour)("sunIntensity", sunIntensity);
     fields("ambientIntensity", ambientIntensity)("lampLight", lampLight);
@@ -50,7 +51,7 @@ void Sky::SetAtmosphereBrightness(float value)
 void Sky::Frame()
 {
     if (IsTimePassing())
-        SetHour(hour + Time::Delta() * 24.0f / (dayMinutes * 60.0f));
+        SetHour(hour + Time::Delta() * (IsDay() ? 1.0f : nightPace) * 24.0f / (dayMinutes * 60.0f));
 }
 
 // The sun rises in the east (+x) and is in the south at noon; the moon stands opposite.

@@ -70,7 +70,8 @@ private:
     static inline std::vector<Sky*> active;
 
     float hour = 12.0f;
-    float dayMinutes = 0.0f; // real minutes that a day takes; 0 stands still
+    float dayMinutes = 0.0f; // real minutes that 24 hours take; 0 stands still
+    float nightPace = 1.0f;  // how many times faster they pass while the sun is down
     float noonTilt = 35.0f;  // how far the sun stays away from straight up at noon, in degrees
     Ref<Camera> nearCamera;
 

@@ -41,10 +41,10 @@ TEST_F(SkyTest, TheSunGoesFromEastToWestAndTheMoonFollows)
     EXPECT_LT(sky.CurrentLight().Intensity(), morning * 0.3f);
 }
 
-TEST_F(SkyTest, ADayTakesItsMinutes)
+TEST_F(SkyTest, ADayTakesItsMinutesAndANightHurries)
 {
-    Sky& sky = Load(R"("hour": 23, "dayMinutes": 0.4)");
-    world.Run(2.0f);
+    Sky& sky = Load(R"("hour": 17, "dayMinutes": 0.4, "nightPace": 2)");
+    world.Run(4.5f);
     EXPECT_NEAR(sky.Hour(), 1.0f, 0.05f);
 }
 

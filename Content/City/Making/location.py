@@ -50,7 +50,7 @@ class Location:
         shutil.rmtree(self.path("Meshes"), ignore_errors=True)
         os.makedirs(self.path("Meshes"))
 
-    def surroundings(self, sea_level=-100.0, hour=12.5, day_minutes=48, mirrored=None):
+    def surroundings(self, sea_level=-100.0, hour=10, day_minutes=48, mirrored=None):
         """What a scene begins with: sky, weather and where people and AI drivers find their way. A day of 0 minutes stands still.
         What shiny things mirror, if not the city, is made by make-skyline.py."""
         solid = ["Default", "Default-IgnoreCameraCollision", "Terrain", "IgnoreWheelController", "Water"]
