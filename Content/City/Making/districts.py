@@ -1,7 +1,7 @@
 """Who walks and drives in which part of a location."""
 from location import SECTOR, SECTORS
 
-PROMENADE = {"Asian2": 4, "BodyBuilder1": 4, "SimpleWoman1": 2, "UrbanMan1": 2, "OldMan1": 2, "OldWoman1": 2, "FatMan2": 1}
+PROMENADE = {"Asian1": 1, "Asian2": 1, "BodyBuilder1": 1, "FatMan1": 1, "FatMan2": 1, "OldMan1": 1, "OldWoman1": 1, "SimpleMan1": 1, "SimpleWoman1": 1, "SimpleWoman2": 1, "UrbanMan1": 1}
 SHOPPERS = {"SimpleMan1": 3, "SimpleWoman1": 3, "SimpleWoman2": 3, "UrbanMan1": 2, "OldMan1": 2, "OldWoman1": 2, "SimpleWoman1WithGun": 0.3}
 CLERKS = {"FatMan1": 5, "Asian1": 5, "SimpleWoman2": 2, "SimpleMan1": 2, "SimpleWoman2WithGun": 0.3}
 WORKERS = {"UrbanMan2": 6, "BottleMan": 3, "SimpleMan1": 1, "SimpleMan3WithGun": 0.5, "OldWomanWithGun": 0.5}
