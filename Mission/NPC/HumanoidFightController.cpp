@@ -207,12 +207,11 @@ void HumanoidFightController::Strike()
 {
     currentTime += Time::Delta();
     controlledAnimator->SetRootMotion(true);
-    const float hitTime = currentMoveInfo->GetHitTime();
-    if (currentTime > hitTime)
+    if (currentTime > currentMoveInfo->GetHitTime())
     {
         if (const SceneObject* target = GetTargetTransform())
         {
-            canTouchTarget = DistanceTo(*target) <= currentMoveInfo->moveShift + Leniency(hitTime);
+            canTouchTarget = DistanceTo(*target) <= currentMoveInfo->moveShift + Leniency();
             if (canTouchTarget)
                 HitTarget(false);
         }

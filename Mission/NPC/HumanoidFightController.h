@@ -48,8 +48,8 @@ protected:
     virtual void HitTarget(bool aggroOnly);
     virtual void SelectTarget() {}
 
-    // How far beyond its reach a blow still hits that lands after so many seconds, in metres.
-    virtual float Leniency(float /*hitTime*/) const { return 0.0f; }
+    // How far beyond its reach a blow still hits, in metres.
+    virtual float Leniency() const { return 0.0f; }
 
     // Reaches for what else is there.
     virtual void TryOtherHit();

@@ -136,6 +136,13 @@ void NPCWounds::RecoverBalance()
 
 void NPCWounds::HitMelee(NPCContainer& container, const HitParams& hitParams)
 {
+    // Noted before he falls, since he falls away from it. Doesn't count as having been hit.
+    LastHit& lastHit = container.status->lastHit = {};
+    lastHit.time = static_cast<float>(Time::Now());
+    lastHit.damageType = hitParams.damageType;
+    lastHit.hitPosition = hitParams.hitPos;
+    lastHit.hitDirection = hitParams.hitDir;
+
     const bool wasLying = container.currentState == NPCState::Ragdoll;
     if (wasLying)
         container.ragdollController->SetStandUpState(false);
@@ -152,13 +159,6 @@ void NPCWounds::HitMelee(NPCContainer& container, const HitParams& hitParams)
         LoseBalance(container, hitParams.equilibriumDamage, hitParams.damage != 0.0f);
     }
     deeds.NpcWasHit(*container.status, Criminal::MeleeHitNPC, hitParams.damage, fact);
-
-    // Doesn't count as having been hit.
-    LastHit& lastHit = container.status->lastHit = {};
-    lastHit.time = static_cast<float>(Time::Now());
-    lastHit.damageType = hitParams.damageType;
-    lastHit.hitPosition = hitParams.hitPos;
-    lastHit.hitDirection = hitParams.hitDir;
     factManager->SendEvent(fact);
 }
 

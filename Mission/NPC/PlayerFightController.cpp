@@ -85,11 +85,9 @@ bool PlayerFightController::IsInFront(int target) const
 }
 
 // Who walks on gets that far while the player strikes.
-float PlayerFightController::Leniency(float hitTime) const
+float PlayerFightController::Leniency() const
 {
-    constexpr float least = 0.6f; // metres
-    constexpr float walkingSpeed = 1.8f;
-    return std::max(least, walkingSpeed * hitTime);
+    return 0.6f;
 }
 
 void PlayerFightController::TryOtherHit()

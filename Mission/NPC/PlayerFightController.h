@@ -24,7 +24,7 @@ private:
     SceneObject* GetTargetTransform() const override;
     void HitTarget(bool aggroOnly) override;
     void SelectTarget() override;
-    float Leniency(float hitTime) const override;
+    float Leniency() const override;
     void TryOtherHit() override;
 
     bool IsInFront(int target) const;

@@ -91,6 +91,13 @@ bool PedestrianController::FleeFrom(const Vector3& place)
     return true;
 }
 
+void PedestrianController::Hesitate()
+{
+    constexpr float pause = 0.6f; // seconds, a little more than the slowest blow takes to land
+    if (IsWalking() && !IsFleeing())
+        SetTimedTransition(State::WalkToNextPoint, pause);
+}
+
 bool PedestrianController::IsFleeing() const
 {
     return Time::Now() < fleesUntil;

@@ -47,6 +47,9 @@ public:
     // Runs along the pavements, for a while after this was said last. True when he didn't yet.
     bool FleeFrom(const Vector3& place);
 
+    // Whoever walks in peace stands for a moment.
+    void Hesitate();
+
     void UpdateProcess();
 
     // True when a foot comes down in this frame.

@@ -269,11 +269,15 @@ bool PedestrianManager::IsHitTargetLivelyAndNotDead(int targetID, const Vector3&
 
 // What happens to them
 
-// They don't see the swing before a blow: else they would be gone when it lands. It counts with the blow.
+// At the swing before a blow they only stop: else they would be gone when it lands. It counts with the blow.
 void PedestrianManager::HitMelee(const HitParams& hitParams)
 {
     if (hitParams.damage <= 0.0f)
+    {
+        if (PedestrianContainer* pedestrian = managedPedestrians.Find(hitParams.ownerId))
+            pedestrian->controller.Hesitate();
         return;
+    }
     HitParams surprise = hitParams;
     surprise.equilibriumDamage *= EquilibriumDamageMultiplyer;
     SimpleEntityOwner::HitMelee(surprise);
