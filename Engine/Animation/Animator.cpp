@@ -18,6 +18,12 @@ constexpr float PoseBlendTime = 0.25f;
 
 constexpr HumanBone targetBones[] = {HumanBone::Hips,      HumanBone::Hips,     HumanBone::LeftFoot,
                                      HumanBone::RightFoot, HumanBone::LeftHand, HumanBone::RightHand};
+
+AnimatorState StateOfPlay(const AnimatorLayerInfo& layer, const AnimatorLayer::Play& play)
+{
+    const AnimatorStateInfo& state = layer.states[play.state];
+    return {state.nameHash, state.tagHash, static_cast<float>(play.time), play.length};
+}
 }
 
 void Animator::Describe(Fields& fields)
@@ -218,11 +224,13 @@ void Animator::SetLayerWeight(int index, float weight)
 AnimatorState Animator::CurrentState(int index) const
 {
     const AnimatorLayer* layer = Layer(index);
-    if (!layer)
-        return {};
-    const AnimatorLayer::Play& play = layer->Current();
-    const AnimatorStateInfo& state = controller->Machine()->Layers()[index].states[play.state];
-    return {state.nameHash, state.tagHash, static_cast<float>(play.time), play.length};
+    return layer ? StateOfPlay(controller->Machine()->Layers()[index], layer->Current()) : AnimatorState();
+}
+
+AnimatorState Animator::ComingState(int index) const
+{
+    const AnimatorLayer* layer = Layer(index);
+    return layer ? StateOfPlay(controller->Machine()->Layers()[index], layer->Coming()) : AnimatorState();
 }
 
 bool Animator::IsInTransition(int index) const

@@ -46,6 +46,9 @@ public:
 
     // During a transition the state that is being left.
     AnimatorState CurrentState(int layer = 0) const;
+
+    // The one that is being entered then; else the same.
+    AnimatorState ComingState(int layer = 0) const;
     bool IsInTransition(int layer = 0) const;
 
     // Unknown states are ignored.

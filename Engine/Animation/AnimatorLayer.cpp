@@ -82,9 +82,8 @@ void AnimatorLayer::Update(const AnimatorController& controller, const AnimatorL
     Advance(current, controller, info, parameters, delta, IsInTransition() ? 1.0f - faded : 1.0f, playing);
     if (IsInTransition())
         Advance(next, controller, info, parameters, delta, faded, playing);
-    const int state = IsInTransition() ? next.state : current.state;
     if (TryTransitions(info.fromAny, true, controller, parameters) ||
-        TryTransitions(info.states[state].transitions, false, controller, parameters))
+        TryTransitions(info.states[Coming().state].transitions, false, controller, parameters))
     {
         // One without fading shows at once.
         if (!IsInTransition())
@@ -143,7 +142,7 @@ void AnimatorLayer::Advance(Play& play, const AnimatorController& controller, co
 bool AnimatorLayer::TryTransitions(const std::vector<AnimatorTransition>& transitions, bool fromAny,
                                    const AnimatorController& controller, std::vector<float>& parameters)
 {
-    const Play& play = IsInTransition() ? next : current;
+    const Play& play = Coming();
     for (const AnimatorTransition& transition : transitions)
     {
         if (transition.after >= 0.0f && play.time < transition.after)

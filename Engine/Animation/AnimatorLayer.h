@@ -32,6 +32,9 @@ public:
 
     // The state that is being left during a transition.
     const Play& Current() const { return current; }
+
+    // The one that is being entered then; else the same.
+    const Play& Coming() const { return IsInTransition() ? next : current; }
     bool IsInTransition() const { return next.state >= 0; }
 
     void Start(const AnimatorLayerInfo& info);

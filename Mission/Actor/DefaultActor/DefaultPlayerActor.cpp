@@ -46,6 +46,7 @@ namespace
 {
 constexpr int onFootResetHash = AnimatorHash("Reset");
 constexpr int meleeHitHash = AnimatorHash("MeleeHit");
+constexpr int forceKickHash = AnimatorHash("ForceKick");                        // the tag of the state
 constexpr std::string_view SimpleMeleeHitAnimationStateName = "SimpleMeleeHit"; // a clip's slot
 
 constexpr float OnFootMinVelocityToHardLanding = -20.0f; // metres a second
@@ -385,7 +386,8 @@ void DefaultPlayerActor::Flinch()
         const int index = Random::Shared().Range(0, static_cast<int>(hitAnimationDataBase.size()));
         controller->SetClip(SimpleMeleeHitAnimationStateName, hitAnimationDataBase[index]->hitAnim);
     }
-    animator.SetTrigger(meleeHitHash);
+    if (animator.ComingState().tagHash != forceKickHash) // a kick that is broken off never lands
+        animator.SetTrigger(meleeHitHash);
     if (!IsAiming())
         cameraManager->StartCameraEffect(CameraEffect::Hit);
 }
