@@ -77,6 +77,9 @@ bool ArmedPlayerActor::HasJustShot() const
 
 void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
 {
+    ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
+                                               ? cameraManager->GetGameCameraForward()
+                                               : playerManager->GetPlayerTransform().Forward());
     if (hasRangeWeapon)
     {
         ikController->ProcessUpdate();
@@ -86,9 +89,6 @@ void ArmedPlayerActor::UpdateWeaponAim(bool isAiming)
         const float lowered = ikController->IKWeight() - Time::UnscaledDelta() / LoweringTime;
         ikController->SetIKWeight(isAiming || isStillFiring ? 1.0f : lowered);
     }
-    ikController->SetPlayerLookAtDirection(cameraManager->IsCurrentModeForPlayer()
-                                               ? cameraManager->GetGameCameraForward()
-                                               : playerManager->GetPlayerTransform().Forward());
 }
 
 void ArmedPlayerActor::DrawShadow()

@@ -205,9 +205,12 @@ void PlayerShootManager::ProcessSlot(int slot)
             shots.StopThrowerSound();
         return;
     }
-    stuff.throwUpDelayTimer += Time::Delta();
     if (!CanFire(*stuff.rangeWeaponConfig))
+    {
+        stuff.throwUpDelayTimer = 0.0f; // he throws it up once he can
         return EndLoops();
+    }
+    stuff.throwUpDelayTimer += Time::Delta();
     if (!stuff.isUp || stuff.throwUpDelayTimer < stuff.rangeWeaponConfig->throwUpDelay || IsCoolingDown(stuff))
         return;
 
