@@ -23,7 +23,8 @@ constexpr float ReturnRate = 8.0f;           // a second, of what is beyond
 constexpr float SteepestView = 0.35f;        // sine of the angle that it looks along up or down a slope
 constexpr float UsualCarModelLength = 5.0f;
 constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
-constexpr float SquarestView = 0.5f; // sine of the angle to an obstacle's normal; below, the pull grows no more
+constexpr float HeightOverRoof = 0.4f; // metres, of a camera that an obstacle pushes against the vehicle
+constexpr float CrashDepth = 0.2f;     // metres that a crash presses a vehicle into a wall, for a moment
 }
 
 void ThirdPersonCarCameraBehaviour::CarCameraConfig::Describe(Fields& fields)
@@ -77,7 +78,7 @@ void ThirdPersonCarCameraBehaviour::SetTargetBounds(const Vector3& center, const
     const float height = size.y - 0.12f;
     const Vector3 extents = Vector3{size.x - 0.4f, height, size.z - 0.4f} * 0.5f;
     targetBounds = {{0.0f, height, 0.0f}, extents};
-    followBounds = {center, extents};
+    followBounds = {center, extents - Vector3::Forward * CrashDepth}; // a view that begins in a wall doesn't notice it
 
     float halfWidth, halfHeight;
     references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
@@ -208,8 +209,10 @@ CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& t
         const float beyond = aside - std::clamp(aside, -limit, limit);
         return {position + right * (beyond * ReturnRate * Time::Delta()), rotation};
     }
-    desired += rotation.Forward() * OffsetByGeometry(followPoint, desired, obstacleOffset) +
-               references.cameraDummy->GetLastCollisionNormal() * HalfWidth();
+    // Towards the vehicle, since there nothing else is in the way.
+    desired = MoveTowards(desired, followPoint + Vector3::Up * HeightOverRoof,
+                          obstacleOffset + references.cameraDummy->GetSize()) +
+              references.cameraDummy->GetLastCollisionNormal() * HalfWidth();
     return {desired + OffsetByBounds(target, followPoint, desired), rotation};
 }
 
@@ -217,18 +220,6 @@ CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& t
 Vector3 ThirdPersonCarCameraBehaviour::FollowPointOnBounds(const SceneObject& target, const Vector3& desired) const
 {
     return target.ToWorldPoint(followBounds.ClosestPoint(target.ToLocalPoint(desired)));
-}
-
-// The pull grows as the view turns square to the obstacle, but only up to twice the depth. More would soon bring the
-// camera right against a vehicle that has a wall straight behind it.
-float ThirdPersonCarCameraBehaviour::OffsetByGeometry(const Vector3& followPoint, const Vector3& desired,
-                                                      float obstacleOffset) const
-{
-    const Vector3 way = desired - followPoint;
-    const float cosine = Dot(way.Normalised(), references.cameraDummy->GetLastCollisionNormal());
-    const float limit = way.Length() + followBounds.High().x;
-    const float sine = std::sqrt(std::max(0.0f, 1.0f - cosine * cosine));
-    return std::min(obstacleOffset / std::max(sine, SquarestView), limit);
 }
 
 // Lifts a camera that is pushed against the vehicle over its roof.

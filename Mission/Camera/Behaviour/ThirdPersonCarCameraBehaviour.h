@@ -6,8 +6,8 @@
 
 #include <vector>
 
-// Follows a vehicle, framed by its size. Left alone, it turns to where the vehicle goes. It slides along what is in its
-// way, and climbs over the roof when it comes too near.
+// Follows a vehicle, framed by its size. Left alone, it turns to where the vehicle goes. What is in its way brings it
+// nearer, in the end over the roof.
 class ThirdPersonCarCameraBehaviour : public CameraBehaviour, public IFOVControlled
 {
 public:
@@ -56,7 +56,6 @@ private:
     Quaternion ChooseRotation(const SceneObject& target, const CameraPosture& current, const Vector2& input);
 
     Vector3 FollowPointOnBounds(const SceneObject& target, const Vector3& desired) const;
-    float OffsetByGeometry(const Vector3& followPoint, const Vector3& desired, float obstacleOffset) const;
     Vector3 OffsetByBounds(const SceneObject& target, const Vector3& followPoint, const Vector3& position) const;
 
     // Set by designers
