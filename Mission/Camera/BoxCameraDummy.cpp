@@ -2,12 +2,14 @@
 
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
+#include "Mission/PDOManager/PseudoDynamicObject.h"
 
 #include <limits>
 
 static const ComponentClass<BoxCameraDummy> componentClass{"BoxCameraDummy", Singleton};
 
 static constexpr float NoOffset = std::numeric_limits<float>::denorm_min();
+static constexpr float IntoProp = 0.01f; // metres; a ray doesn't find what it starts in
 
 void BoxCameraDummy::Describe(Fields& fields)
 {
@@ -50,6 +52,9 @@ float BoxCameraDummy::OffsetOf(const Vector3& point, const Vector3& targetPositi
         return NoOffset;
     if (followTransform && hit.collider->Object().IsBelow(*followTransform))
         return NoOffset;
+    // Lamps and the like block no view, neither while they stand nor once they are knocked over. What is behind may.
+    if (hit.collider->OnRoot<PseudoDynamicObject>())
+        return OffsetOf(point, hit.point + way.Normalised() * IntoProp, followTransform);
     resultVector += hit.normal;
     return Distance(point, hit.point);
 }

@@ -7,6 +7,7 @@
 #include "Engine/Picture/Material.h"
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Time/Time.h"
+#include "Mission/PDOManager/PseudoDynamicObject.h"
 
 #include <algorithm>
 
@@ -58,14 +59,17 @@ void ObstacleFader::Look(const Vector3& eye, const Vector3& head)
     const float length = way.Length();
     if (length <= halfWidth)
         return;
-    Collider* found[8];
+    static const LayerMask houses = Layers::Mask({"Default"}); // things that were knocked over lie on their layer
+    Collider* found[16];
     const auto box =
         QueryShape::Box(head + way * 0.5f, {halfWidth, halfWidth, length * 0.5f}, Quaternion::LookRotation(way));
-    const int count = Physics::Overlap(box, found, layers, Triggers::Ignored);
+    const int count = Physics::Overlap(box, found, {layers.bits | houses.bits}, Triggers::Ignored);
     for (Collider* collider : std::span(found, count))
     {
         // Some things keep their colliders below them.
         SceneObject& object = collider->Object();
+        if (!layers.Has(object.Layer()) && !collider->OnRoot<PseudoDynamicObject>())
+            continue;
         Renderer* renderer = object.Get<Renderer>();
         if (!renderer && object.Parent())
             renderer = object.Parent()->Get<Renderer>();
