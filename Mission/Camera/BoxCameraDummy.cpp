@@ -54,7 +54,7 @@ float BoxCameraDummy::OffsetOf(const Vector3& point, const Vector3& targetPositi
         return NoOffset;
     // Lamps and the like block no view, neither while they stand nor once they are knocked over. What is behind may.
     if (hit.collider->OnRoot<PseudoDynamicObject>())
-        return OffsetOf(point, hit.point + way.Normalised() * IntoProp, followTransform);
+        return OffsetOf(point, MoveTowards(hit.point, point, IntoProp), followTransform);
     resultVector += hit.normal;
     return Distance(point, hit.point);
 }

@@ -59,11 +59,11 @@ void ObstacleFader::Look(const Vector3& eye, const Vector3& head)
     const float length = way.Length();
     if (length <= halfWidth)
         return;
-    static const LayerMask houses = Layers::Mask({"Default"}); // things that were knocked over lie on their layer
     Collider* found[16];
     const auto box =
         QueryShape::Box(head + way * 0.5f, {halfWidth, halfWidth, length * 0.5f}, Quaternion::LookRotation(way));
-    const int count = Physics::Overlap(box, found, {layers.bits | houses.bits}, Triggers::Ignored);
+    const LayerMask alsoLying{layers.bits | 1u << PseudoDynamicObject::LyingLayer};
+    const int count = Physics::Overlap(box, found, alsoLying, Triggers::Ignored);
     for (Collider* collider : std::span(found, count))
     {
         // Some things keep their colliders below them.

@@ -20,7 +20,6 @@ namespace
 {
 constexpr float PropDrag = 0.2f;
 constexpr float PropAngularDrag = 0.1f;
-constexpr int LyingLayer = 0; // cars in the traffic don't wait for what is on it, but push it aside
 }
 
 // Where a prop is, for those who look for things to kick.

@@ -42,6 +42,9 @@ struct PDOServices
 class PseudoDynamicObject : public Component, public IWithID
 {
 public:
+    // That of houses. Cars in the traffic don't wait for what is on it, but push it aside.
+    static constexpr int LyingLayer = 0;
+
     struct PDOPart
     {
         Ref<MeshRenderer> meshRenderer;   // while it stands
