@@ -24,6 +24,12 @@ PEDALS = [-2, -1, 0, 1, 2]
 FORWARD_GRIP = [[0, 0, 0, 1.6], [0.9, 1, 0, 0], [3, 0.9, 0, 0]]
 SIDE_GRIP = [[0, 0, 0, 9], [0.16, 1, 0, 0], [0.7, 0.82, 0, 0]]
 
+# How loud a tyre is over how much it slides. Ahead it has all its grip before one hears it, so a car that only pulls is
+# quiet; aside one hears it from there on. Two wheels slide little more when they brake than when they pull.
+LOUD_AHEAD = 0.2
+LOUD_AHEAD_ON_TWO = 0.3
+LOUD_ASIDE = 1.6
+
 # How far the wheels turn, over the speed in metres a second. On two wheels no further than the tyres hold: the angle
 # falls with the square of the speed.
 LEANING = [[0, 1], [6, 0.5], [10, 0.23], [14, 0.12], [19, 0.065], [24, 0.041], [32, 0.023], [45, 0.012]]
@@ -44,14 +50,15 @@ BALANCE = {"leanFactor": [0.3, 0, 0.32], "leanSmoothness": 0.6, "endoSpeedThresh
 # Turns on the spot, by its tracks.
 TRACKS = {"driftSpinAssist": 22, "driftSpinSpeed": 1.1, "driftSpinCurve": [[0, 1], [1, 1]], **UPRIGHT}
 
-# brakes and grip are what all wheels together can do, in metres a second squared. stretch: the more, the slower it gets
-# away. rolls slows each wheel without a drive, engineBrakes those that have lost it when the driver lets go, or during a
-# shift, which takes shiftDelay physics steps.
+# brakes and grip are what all wheels together can do, in metres a second squared. The back has the share rearGrip of that
+# in bends, and of this once more when its wheels are locked. stretch: the more, the slower it gets away. rolls slows each
+# wheel without a drive, engineBrakes those that have lost it when the driver lets go, or during a shift, which takes
+# shiftDelay physics steps.
 COMMON = {
     "radius": 0.33, "travel": 0.24, "stands": 0.5, "damping": 0.7,
     "power": 1.0, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1], "shiftDelay": 12, "driven": "rear", "stretch": 1.4, "bias": 0.4,
     "brakes": 10, "grip": 10.5, "steer": 34, "steerRate": 0.16,
-    "centre": 0.5, "rearSlide": 1.95, "rolls": 0.45, "engineBrakes": 1.4, "assist": STEADY,
+    "centre": 0.5, "rearGrip": 1, "rolls": 0.45, "engineBrakes": 1.4, "assist": STEADY,
 }
 
 TUNING = {
@@ -59,18 +66,18 @@ TUNING = {
     "Hatchback": {**COMMON, "driven": "front", "steer": 36},
     "Taxi": {**COMMON, "driven": "front"},
     "Police": {**COMMON, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1, 0.85], "brakes": 11, "grip": 11.5, "stretch": 1.1},
-    "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearSlide": 1.7, "assist": {**STEADY, "maxDriftAngle": 30}},
+    "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearGrip": 0.85, "assist": {**STEADY, "maxDriftAngle": 30}},
     "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3, "height": 2.1},
     "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "height": 1.8, "travel": 0.32},
     "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
     "Tank": {**COMMON, "rolls": 3, "engineBrakes": 3, "stands": 0.75, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "height": 2.4, "driven": "all", "gears": [-4, 0, 3.5], "assist": TRACKS},
     "Aircraft": {**COMMON, "radius": 0.26, "travel": 0.16, "brakes": 5, "grip": 10, "steer": 26, "centre": 0.9, "centreForward": -0.77, "height": 6, "driven": "front", "stretch": 0.6, "rolls": 0.1, "engineBrakes": 0.1, "gears": [-4, 0, 1.6]},
-    "Motorbike": {**COMMON, "engineBrakes": 4, "shiftDelay": 6, "radius": 0.32, "travel": 0.2, "power": 0.35, "brakes": 12.6, "grip": 12, "stretch": 10, "bias": 0.9, "steer": 24, "centre": 0.33, "rearSlide": 2, "gears": [-8, 0, 3, 1.9, 1.3, 0.85], "balance": BALANCE},
-    "Bicycle": {**COMMON, "rolls": 1.5, "engineBrakes": 1.5, "radius": 0.34, "travel": 0.08, "power": 0.8, "brakes": 8, "grip": 10, "stretch": 20, "bias": 0.9, "steer": 28, "centre": 0.34, "rearSlide": 2, "gears": PEDALS, "balance": BALANCE},
+    "Motorbike": {**COMMON, "engineBrakes": 4, "shiftDelay": 6, "radius": 0.32, "travel": 0.2, "power": 0.35, "brakes": 12.6, "grip": 12, "stretch": 10, "bias": 0.9, "steer": 24, "centre": 0.33, "gears": [-8, 0, 3, 1.9, 1.3, 0.85], "balance": BALANCE},
+    "Bicycle": {**COMMON, "rolls": 1.5, "engineBrakes": 1.5, "radius": 0.34, "travel": 0.08, "power": 0.8, "brakes": 8, "grip": 10, "stretch": 20, "bias": 0.9, "steer": 28, "centre": 0.34, "gears": PEDALS, "balance": BALANCE},
 }
 TUNING.update({
     "Estate": {**TUNING["Sedan"], "travel": 0.26},
-    "Muscle": {**COMMON, "radius": 0.35, "brakes": 10, "grip": 10, "stretch": 0.7, "gears": [-3, 0, 3.2, 2.1, 1.5, 1.15, 0.9], "travel": 0.2, "rearSlide": 1.7, "assist": {**STEADY, "maxDriftAngle": 35}},
+    "Muscle": {**COMMON, "radius": 0.35, "brakes": 10, "grip": 10, "stretch": 0.7, "gears": [-3, 0, 3.2, 2.1, 1.5, 1.15, 0.9], "travel": 0.2, "rearGrip": 0.85, "assist": {**STEADY, "maxDriftAngle": 35}},
     "Interceptor": {**TUNING["Police"], "radius": 0.35, "brakes": 12, "grip": 12, "stretch": 0.8, "travel": 0.2},
     "Jeep": {**COMMON, "radius": 0.42, "grip": 9.5, "brakes": 9.5, "stretch": 1.2, "centre": 0.6, "height": 1.9, "travel": 0.4},
     "Coupe": {**TUNING["Sport"], "brakes": 11.5, "grip": 11.5, "stretch": 1, "travel": 0.2},
@@ -82,6 +89,15 @@ TUNING.update({
 TUNING["PoliceJeep"] = TUNING["Jeep"]
 TUNING["Convertible"] = TUNING["Coupe"]
 TUNING["RampTruck"] = {**TUNING["Truck"], "stretch": 2, "centre": 0.9}
+
+
+def sliding(direction, grip, stretch, loudness):
+    """Its grip over how much it slides, counted so that it is as loud as wanted. How it drives doesn't depend on that."""
+    return {
+        f"{direction}CurveStretch": round(stretch / loudness, 3),
+        f"{direction}FrictionCurve": [[round(slide * loudness, 3), share, *(round(slope / loudness, 3) for slope in slopes)]
+                                      for slide, share, *slopes in grip],
+    }
 
 
 def driving(tuning, places, visuals, radius, steering):
@@ -101,12 +117,13 @@ def driving(tuning, places, visuals, radius, steering):
             **spring(tuning, count),
             "wheel": {
                 "visual": f"./{visual}", "tireRadius": radius,
-                "forwardFriction": round(tuning["brakes"] / count / 0.9, 2), "forwardCurveStretch": tuning["stretch"],
-                "sidewaysFriction": round(tuning["grip"] / count / 0.9 * (0.95 if is_front else 1), 2),
+                "forwardFriction": round(tuning["brakes"] / count / 0.9, 2),
+                "sidewaysFriction": round(tuning["grip"] / count / 0.9 * (0.95 if is_front else tuning["rearGrip"]), 2),
+                **sliding("forward", FORWARD_GRIP, tuning["stretch"], LOUD_AHEAD_ON_TWO if "balance" in tuning else LOUD_AHEAD),
+                **sliding("sideways", SIDE_GRIP, 1, LOUD_ASIDE),
                 "slipDependence": "independent", "feedbackRpmBias": tuning["bias"], "axleFriction": tuning["engineBrakes" if driven else "rolls"],
-                "forwardFrictionCurve": FORWARD_GRIP, "sidewaysFrictionCurve": SIDE_GRIP,
                 "compressionFrictionFactor": 0.2, "applyForceAtGroundContact": count > 2,
-                "sidewaysSlipDependence": 2 if is_front else tuning["rearSlide"],
+                "sidewaysSlipDependence": 2 if is_front else 1 + tuning["rearGrip"],
             },
         }
         suspensions.append(suspension)
