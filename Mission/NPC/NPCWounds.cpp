@@ -22,6 +22,7 @@
 #include "Mission/Police/IPoliceManager.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -136,10 +137,11 @@ void NPCWounds::RecoverBalance()
 
 void NPCWounds::HitMelee(NPCContainer& container, const HitParams& hitParams)
 {
-    // Noted before he falls, since he falls away from it. Doesn't count as having been hit.
-    LastHit& lastHit = container.status->lastHit = {};
+    // He falls away from it, but who burns or is frozen still dies of that. Doesn't count as having been hit.
+    LastHit& lastHit = container.status->lastHit;
+    const DamageType earlierType = std::exchange(lastHit, {}).damageType;
     lastHit.time = static_cast<float>(Time::Now());
-    lastHit.damageType = hitParams.damageType;
+    lastHit.damageType = earlierType;
     lastHit.hitPosition = hitParams.hitPos;
     lastHit.hitDirection = hitParams.hitDir;
 
@@ -158,6 +160,7 @@ void NPCWounds::HitMelee(NPCContainer& container, const HitParams& hitParams)
             container.controller.MeleeHitted();
         LoseBalance(container, hitParams.equilibriumDamage, hitParams.damage != 0.0f);
     }
+    lastHit.damageType = hitParams.damageType;
     deeds.NpcWasHit(*container.status, Criminal::MeleeHitNPC, hitParams.damage, fact);
     factManager->SendEvent(fact);
 }

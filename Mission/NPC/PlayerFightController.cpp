@@ -84,7 +84,7 @@ bool PlayerFightController::IsInFront(int target) const
     return std::min(Angle(controlledTransform->Forward(), way), Angle(view.Flat(), way)) <= SelectTargetAngle;
 }
 
-// Who walks on gets that far while the player strikes.
+// Who fights doesn't stand still while the player strikes.
 float PlayerFightController::Leniency() const
 {
     return 0.6f;
