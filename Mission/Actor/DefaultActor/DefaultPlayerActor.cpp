@@ -217,6 +217,12 @@ bool DefaultPlayerActor::IsAttacking() const
     return (IsOnGround() && run.aimInput) || fightController->IsProcessed();
 }
 
+// A kick that is broken off, by a flinch or the next blow, never lands.
+bool DefaultPlayerActor::IsKicking() const
+{
+    return playerPresenter->GetAnimator().ComingState().tagHash == forceKickHash;
+}
+
 void DefaultPlayerActor::ProcessUpdate()
 {
     const bool isInStance = IsInMeleeStance();
@@ -292,7 +298,7 @@ void DefaultPlayerActor::Sway(bool isSprinting)
 
 void DefaultPlayerActor::Fight()
 {
-    if (IsMoving() && fightController->IsChase())
+    if (IsKicking() || (IsMoving() && fightController->IsChase()))
         return fightController->Release();
     fightController->SetView(cameraManager->GetGameCameraForward());
     fightController->MoveProcess();
@@ -386,7 +392,7 @@ void DefaultPlayerActor::Flinch()
         const int index = Random::Shared().Range(0, static_cast<int>(hitAnimationDataBase.size()));
         controller->SetClip(SimpleMeleeHitAnimationStateName, hitAnimationDataBase[index]->hitAnim);
     }
-    if (animator.ComingState().tagHash != forceKickHash) // a kick that is broken off never lands
+    if (!IsKicking())
         animator.SetTrigger(meleeHitHash);
     if (!IsAiming())
         cameraManager->StartCameraEffect(CameraEffect::Hit);

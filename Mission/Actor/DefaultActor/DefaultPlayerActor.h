@@ -125,6 +125,7 @@ private:
 
     bool IsMoving() const { return moveInput != Vector2::Zero; }
     bool IsInMeleeStance() const;
+    bool IsKicking() const;
     bool CanGlide() const;
     void UpdateInteractButton(bool isAiming);
     void HideWeaponWhileRunning();
