@@ -27,8 +27,8 @@ SIDE_GRIP = [[0, 0, 0, 9], [0.16, 1, 0, 0], [0.7, 0.82, 0, 0]]
 # How loud a tyre is over how much it slides. Ahead it has all its grip before one hears it, so a car that only pulls is
 # quiet; aside one hears it from there on. Two wheels slide little more when they brake than when they pull.
 LOUD_AHEAD = 0.2
-LOUD_AHEAD_ON_TWO = 0.3
-LOUD_ASIDE = 1.6
+LOUD_AHEAD_ON_TWO = 0.45
+LOUD_ASIDE = 2.2
 
 # How far the wheels turn, over the speed in metres a second. On two wheels no further than the tyres hold: the angle
 # falls with the square of the speed.
@@ -66,7 +66,7 @@ TUNING = {
     "Hatchback": {**COMMON, "driven": "front", "steer": 36},
     "Taxi": {**COMMON, "driven": "front"},
     "Police": {**COMMON, "gears": [-3.2, 0, 3.2, 2.1, 1.5, 1.1, 0.85], "brakes": 11, "grip": 11.5, "stretch": 1.1},
-    "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearGrip": 0.85, "assist": {**STEADY, "maxDriftAngle": 30}},
+    "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearGrip": 0.95, "assist": {**STEADY, "maxDriftAngle": 30}},
     "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3, "height": 2.1},
     "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "height": 1.8, "travel": 0.32},
     "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
@@ -80,7 +80,7 @@ TUNING.update({
     "Muscle": {**COMMON, "radius": 0.35, "brakes": 10, "grip": 10, "stretch": 0.7, "gears": [-3, 0, 3.2, 2.1, 1.5, 1.15, 0.9], "travel": 0.2, "rearGrip": 0.85, "assist": {**STEADY, "maxDriftAngle": 35}},
     "Interceptor": {**TUNING["Police"], "radius": 0.35, "brakes": 12, "grip": 12, "stretch": 0.8, "travel": 0.2},
     "Jeep": {**COMMON, "radius": 0.42, "grip": 9.5, "brakes": 9.5, "stretch": 1.2, "centre": 0.6, "height": 1.9, "travel": 0.4},
-    "Coupe": {**TUNING["Sport"], "brakes": 11.5, "grip": 11.5, "stretch": 1, "travel": 0.2},
+    "Coupe": {**TUNING["Sport"], "rearGrip": 1, "brakes": 11.5, "grip": 11.5, "stretch": 1, "travel": 0.2},
     "OldTimer": {**COMMON, "radius": 0.35, "brakes": 8, "grip": 8.5, "stretch": 2, "travel": 0.32},
     "Ambulance": {**TUNING["Van"], "stretch": 1.3, "grip": 9.5, "brakes": 9.5},
     "Chopper": {**TUNING["Motorbike"], "grip": 11, "brakes": 10.5, "stretch": 12, "steer": 20},
