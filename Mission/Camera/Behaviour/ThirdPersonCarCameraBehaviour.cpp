@@ -24,6 +24,8 @@ constexpr float SteepestView = 0.35f;        // sine of the angle that it looks 
 constexpr float UsualCarModelLength = 5.0f;
 constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
 constexpr float HeightOverRoof = 0.4f; // metres, of a camera that an obstacle pushes against the vehicle
+constexpr float OverHead = 0.6f;       // of what lifts the view over those who sit in the open, when it is near
+constexpr float RiderWidth = 1.2f;     // metres, with the room around him
 constexpr float CrashDepth = 0.2f;     // metres that a crash presses a vehicle into a wall, for a moment
 }
 
@@ -222,14 +224,15 @@ Vector3 ThirdPersonCarCameraBehaviour::FollowPointOnBounds(const SceneObject& ta
     return target.ToWorldPoint(followBounds.ClosestPoint(target.ToLocalPoint(desired)));
 }
 
-// Lifts a camera that is pushed against the vehicle over its roof.
+// Lifts a camera that is pushed against the vehicle over its roof, or over the head of who sits on it.
 Vector3 ThirdPersonCarCameraBehaviour::OffsetByBounds(const SceneObject& target, const Vector3& followPoint,
                                                       const Vector3& position) const
 {
     const float distance = Distance(followPoint, position) * ProportionalOFWidthForFullUpCamera;
-    const float width = targetBounds.Size().x;
+    const float width = std::max(targetBounds.Size().x, RiderWidth);
     const float height = target.ToLocalPoint(position).y;
-    if (distance > width || height > yNearTheWall)
+    const float top = yNearTheWall + OverHead * currentConfig->additionalOffset.y;
+    if (distance > width || height > top)
         return Vector3::Zero;
-    return Vector3::Up * ((yNearTheWall - height) * Clamp01(width - distance));
+    return Vector3::Up * ((top - height) * Clamp01(width - distance));
 }
