@@ -26,6 +26,7 @@ constexpr float ProportionalOFWidthForFullUpCamera = 0.75f;
 constexpr float HeightOverRoof = 0.4f; // metres, of a camera that an obstacle pushes against the vehicle
 constexpr float OverHead = 0.6f;       // of what lifts the view over those who sit in the open, when it is near
 constexpr float RiderWidth = 1.2f;     // metres, with the room around him
+constexpr float LedgeDepth = 0.35f;    // metres that ledges and shop signs stand out from walls; they stop nothing
 constexpr float CrashDepth = 0.2f;     // metres that a crash presses a vehicle into a wall, for a moment
 }
 
@@ -214,7 +215,7 @@ CameraPosture ThirdPersonCarCameraBehaviour::ProceedCameraPosture(SceneObject& t
     // Towards the vehicle, since there nothing else is in the way.
     desired = MoveTowards(desired, followPoint + Vector3::Up * HeightOverRoof,
                           obstacleOffset + references.cameraDummy->GetSize()) +
-              references.cameraDummy->GetLastCollisionNormal() * HalfWidth();
+              references.cameraDummy->GetLastCollisionNormal() * (HalfWidth() + LedgeDepth);
     return {desired + OffsetByBounds(target, followPoint, desired), rotation};
 }
 
