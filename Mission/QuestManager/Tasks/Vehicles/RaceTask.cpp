@@ -66,6 +66,7 @@ private:
     std::vector<Ref<Racer>> racers;
     CarBehaviourType carBehaviourType = CarBehaviourType::QuestChaseCar; // before the start
     std::vector<Ref<SceneObject>> wayPoints;                             // the last one is the finish
+    std::vector<Ref<SceneObject>> rivalsWay;                             // empty: straight from way point to way point
     float clearAreaRadius = 2.0f;                                        // metres around each rival at the start
     Ref<SceneObject> reachPointPrefab;                                   // none: the usual sign
 
@@ -87,7 +88,8 @@ void RaceTask::Describe(Fields& fields)
 {
     AbstractTask::Describe(fields);
     fields("reachPointDistance", reachPointDistance)("racers", racers)("carBehaviourType", carBehaviourType);
-    fields("wayPoints", wayPoints)("clearAreaRadius", clearAreaRadius)("reachPointPrefab", reachPointPrefab);
+    fields("wayPoints", wayPoints)("rivalsWay", rivalsWay)("clearAreaRadius", clearAreaRadius);
+    fields("reachPointPrefab", reachPointPrefab);
 }
 
 void RaceTask::Check(QuestCheck& check) const
@@ -112,7 +114,7 @@ void RaceTask::SetUpTask()
     CleanUp();
     run = {};
     std::vector<Vector3> route;
-    for (const Ref<SceneObject>& point : wayPoints)
+    for (const Ref<SceneObject>& point : rivalsWay.empty() ? wayPoints : rivalsWay)
         route.push_back(point->Position());
     for (const Ref<Racer>& racer : racers)
         SpawnRacer(*racer, route);
