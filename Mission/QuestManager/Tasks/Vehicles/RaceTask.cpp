@@ -17,8 +17,8 @@
 #include <tuple>
 #include <utility>
 
-// A street race. The player must pass all checkpoints and be the first at the last one; his rivals follow the same way,
-// and are in less of a hurry while he lies behind.
+// A street race. The player must pass all checkpoints and be the first at the last one. His rivals get away slowly, and
+// once he has passed them they stay at his heels.
 class RaceTask final : public AbstractTask
 {
 public:
@@ -37,8 +37,9 @@ private:
         std::string driverName;
         int place = std::numeric_limits<int>::max(); // from 1, once he has arrived
         float distanceToFinish = 0.0f;
-        float speedLimit = -1.0f;     // metres a second, when nobody lies behind
+        float speedLimit = -1.0f;     // metres a second
         size_t currentPointIndex = 0; // of the way point that he heads for
+        bool isPassed = false;        // by the player
         VehicleArrow redArrow;
     };
 
@@ -49,7 +50,7 @@ private:
     void CountDown();
     void SwitchRacersOn();
     bool FollowRacers(); // false when the quest has failed
-    void WaitForPlayer(SpeedRacer& racer, const Vector3& position) const;
+    void StayNearPlayer(SpeedRacer& racer, const Vector3& position) const;
     float WayLeft(const Vector3& position, size_t index) const; // metres, for who heads for that way point
     void FollowPlayer();
     void ShowResults();
@@ -190,17 +191,20 @@ bool RaceTask::FollowRacers()
         racer.distanceToFinish = Distance(car->currentPosition, Point(wayPoints.size() - 1));
         if (racer.distanceToFinish <= reachPointDistance && racer.place > run.arrived) // not yet placed
             racer.place = ++run.arrived;
-        WaitForPlayer(racer, car->currentPosition);
+        StayNearPlayer(racer, car->currentPosition);
     }
     return true;
 }
 
-// A race against somebody out of sight is none. The nearer the finish, the less lead is left to them.
-void RaceTask::WaitForPlayer(SpeedRacer& racer, const Vector3& position) const
+// A race against somebody out of sight is none. Whoever has been passed doesn't get ahead again: there he would have to
+// wait, in the player's way.
+void RaceTask::StayNearPlayer(SpeedRacer& racer, const Vector3& position) const
 {
-    constexpr float LeadAtFinish = 3.0f;  // metres
-    constexpr float LeadOnTheWay = 0.15f; // more for each metre that the player has to go
-    constexpr float WaitingPace = 0.2f;   // part of the usual speed, with such a lead
+    constexpr float StartingPace = 0.5f; // part of the usual speed
+    constexpr float LongestLead = 3.5f;  // seconds at the usual speed; there he waits to be passed
+    constexpr float HurryingPace = 2.5f; // times the usual speed, when he lies far behind
+    constexpr float FarBehind = 25.0f;   // metres
+    constexpr float NearBehind = 15.0f;  // he comes no nearer, so that the player can back up
     if (racer.speedLimit <= 0.0f)
         return;
     if (Distance(position, Point(racer.currentPointIndex)) <= reachPointDistance &&
@@ -208,7 +212,9 @@ void RaceTask::WaitForPlayer(SpeedRacer& racer, const Vector3& position) const
         ++racer.currentPointIndex;
     const float playersWay = WayLeft(questReferences->Get<IPlayerManager>().GetPlayerPosition(), run.currentPointIndex);
     const float lead = playersWay - WayLeft(position, racer.currentPointIndex);
-    const float pace = Lerp(1.0f, WaitingPace, lead / (LeadAtFinish + LeadOnTheWay * playersWay));
+    racer.isPassed |= lead < -NearBehind;
+    const float pace = racer.isPassed ? Lerp(0.0f, HurryingPace, (-lead - NearBehind) / (FarBehind - NearBehind))
+                                      : Lerp(StartingPace, 0.0f, lead / (LongestLead * racer.speedLimit));
     questReferences->Get<ISmartCarManager>().SetSpeedLimit(racer.spawnedEnemyCarId, racer.speedLimit * pace);
 }
 
