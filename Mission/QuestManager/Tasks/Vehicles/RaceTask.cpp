@@ -17,8 +17,8 @@
 #include <tuple>
 #include <utility>
 
-// A street race. The player must pass all checkpoints and be the first at the last one. His rivals get away slowly, and
-// once he has passed them they stay at his heels.
+// A street race. The player must pass all checkpoints and be the first at the last one. His rivals lead until he passes
+// them, and then stay at his heels.
 class RaceTask final : public AbstractTask
 {
 public:
@@ -196,15 +196,17 @@ bool RaceTask::FollowRacers()
     return true;
 }
 
-// A race against somebody out of sight is none. Whoever has been passed doesn't get ahead again: there he would have to
-// wait, in the player's way.
+// A race against somebody out of sight is none. Who leads tires towards the finish, so that the player can pass him.
+// Whoever has been passed doesn't get ahead again: there he would be in the player's way.
 void RaceTask::StayNearPlayer(SpeedRacer& racer, const Vector3& position) const
 {
-    constexpr float StartingPace = 0.5f; // part of the usual speed
-    constexpr float LongestLead = 3.5f;  // seconds at the usual speed; there he waits to be passed
+    constexpr float LeadingPace = 1.5f;  // times the usual speed, with the player at his bumper
+    constexpr float WaitingPace = 0.15f; // the same, with the longest lead; at a stand he would hold up the traffic
+    constexpr float LongestLead = 35.0f; // metres, as all below
+    constexpr float TiringWay = 250.0f;  // before the finish
     constexpr float HurryingPace = 2.5f; // times the usual speed, when he lies far behind
-    constexpr float FarBehind = 25.0f;   // metres
-    constexpr float NearBehind = 15.0f;  // he comes no nearer, so that the player can back up
+    constexpr float FarBehind = 25.0f;
+    constexpr float NearBehind = 15.0f; // he comes no nearer, so that the player can back up
     if (racer.speedLimit <= 0.0f)
         return;
     if (Distance(position, Point(racer.currentPointIndex)) <= reachPointDistance &&
@@ -213,8 +215,9 @@ void RaceTask::StayNearPlayer(SpeedRacer& racer, const Vector3& position) const
     const float playersWay = WayLeft(questReferences->Get<IPlayerManager>().GetPlayerPosition(), run.currentPointIndex);
     const float lead = playersWay - WayLeft(position, racer.currentPointIndex);
     racer.isPassed |= lead < -NearBehind;
-    const float pace = racer.isPassed ? Lerp(0.0f, HurryingPace, (-lead - NearBehind) / (FarBehind - NearBehind))
-                                      : Lerp(StartingPace, 0.0f, lead / (LongestLead * racer.speedLimit));
+    const float pace = racer.isPassed
+                           ? Lerp(0.0f, HurryingPace, (-lead - NearBehind) / (FarBehind - NearBehind))
+                           : Lerp(LeadingPace, WaitingPace, lead / LongestLead) * Clamp01(playersWay / TiringWay);
     questReferences->Get<ISmartCarManager>().SetSpeedLimit(racer.spawnedEnemyCarId, racer.speedLimit * pace);
 }
 
