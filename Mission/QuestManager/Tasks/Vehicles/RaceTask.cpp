@@ -200,11 +200,13 @@ bool RaceTask::FollowRacers()
 // Whoever has been passed doesn't get ahead again: there he would be in the player's way.
 void RaceTask::StayNearPlayer(SpeedRacer& racer, const Vector3& position) const
 {
-    constexpr float LeadingPace = 1.5f;  // times the usual speed, with the player at his bumper
-    constexpr float WaitingPace = 0.15f; // the same, with the longest lead; at a stand he would hold up the traffic
-    constexpr float LongestLead = 35.0f; // metres, as all below
-    constexpr float TiringWay = 250.0f;  // before the finish
-    constexpr float HurryingPace = 2.5f; // times the usual speed, when he lies far behind
+    // Times the usual speed
+    constexpr float LeadingPace = 1.5f;  // with the player at his bumper
+    constexpr float WaitingPace = 0.15f; // with the longest lead; at a stand he would hold up the traffic
+    constexpr float HurryingPace = 2.5f; // far behind
+    // Metres
+    constexpr float LongestLead = 35.0f;
+    constexpr float TiringWay = 250.0f; // before the finish
     constexpr float FarBehind = 25.0f;
     constexpr float NearBehind = 15.0f; // he comes no nearer, so that the player can back up
     if (racer.speedLimit <= 0.0f)
