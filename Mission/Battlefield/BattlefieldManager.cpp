@@ -143,13 +143,24 @@ void BattlefieldManager::Recalculate(int battlefieldID)
     }
 }
 
-void BattlefieldManager::GetBattlefieldMembers(int battlefieldID, std::vector<BattlefieldMemberInfo>& members) const
+const BattlefieldManager::Battlefield& BattlefieldManager::Get(int battlefieldID) const
 {
     const auto battlefield = std::ranges::find(battlefields, battlefieldID, &Battlefield::id);
     if (battlefield == battlefields.end())
         throw std::runtime_error(fmt::format("Not found battlefield with id '{}'.", battlefieldID));
-    for (const Source& source : battlefield->memberSources)
+    return *battlefield;
+}
+
+void BattlefieldManager::GetBattlefieldMembers(int battlefieldID, std::vector<BattlefieldMemberInfo>& members) const
+{
+    for (const Source& source : Get(battlefieldID).memberSources)
         members.push_back({source.creatorID, source.sourceType, source.sphere.center, source.sphere.radius});
+}
+
+bool BattlefieldManager::IsOnlyTrespass(int battlefieldID) const
+{
+    return std::ranges::all_of(Get(battlefieldID).memberSources, [](const Source& source)
+                               { return source.sourceType == BfSourceType::PlayerInDangerArea; });
 }
 
 void BattlefieldManager::SlowUpdate()

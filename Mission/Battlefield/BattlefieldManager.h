@@ -16,6 +16,7 @@ public:
 
     void RegisterSource(int creatorID, BfSourceType sourceType, const Vector3& point, float radius) override;
     void GetBattlefieldMembers(int battlefieldID, std::vector<BattlefieldMemberInfo>& members) const override;
+    bool IsOnlyTrespass(int battlefieldID) const override;
     void ResetAllBattlefields() override { battlefields.clear(); }
     int GetBattlefieldsCount() const override { return static_cast<int>(battlefields.size()); }
 
@@ -48,6 +49,7 @@ private:
         Sphere Around(const Source* except = nullptr) const;
     };
 
+    const Battlefield& Get(int battlefieldID) const;
     Battlefield* Find(int battlefieldID);
     Battlefield& FindFor(const Source& source, const Battlefield* current, const Source* before);
     void Recalculate(int battlefieldID);

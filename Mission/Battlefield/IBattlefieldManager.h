@@ -26,6 +26,9 @@ public:
 
     // Adds to the list. Fails when there is no such battlefield.
     virtual void GetBattlefieldMembers(int battlefieldID, std::vector<BattlefieldMemberInfo>& members) const = 0;
+
+    // Nobody fights there: the player only walks where he shouldn't. Fails like the one before.
+    virtual bool IsOnlyTrespass(int battlefieldID) const = 0;
     virtual void ResetAllBattlefields() = 0;
     virtual int GetBattlefieldsCount() const = 0;
 };

@@ -13,6 +13,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ModelHelper.h"
 #include "Mission/Common/ModelUtils.h"
@@ -304,7 +305,7 @@ void PedestrianManager::JumpAside(int id)
 void PedestrianManager::IDInBattlefield(int objID, int bfID, bool, const Vector3& bfCenter, float)
 {
     PedestrianContainer* pedestrian = managedPedestrians.Find(objID);
-    if (!pedestrian || IsQuestActor(objID) || IsOnlyTrespass(bfID, pedestrian->Info().fraction))
+    if (!pedestrian || IsQuestActor(objID) || IsTrespassElsewhere(bfID, pedestrian->Info().fraction))
         return;
     if (pedestrian->Info().fraction == FractionType::Police || !npcManager->IsMaxActiveNpcReached())
     {
@@ -327,13 +328,9 @@ void PedestrianManager::Scream(const PedestrianContainer& pedestrian)
 }
 
 // Somebody walks where he shouldn't, but not on the ground of this faction.
-bool PedestrianManager::IsOnlyTrespass(int bfID, FractionType fraction)
+bool PedestrianManager::IsTrespassElsewhere(int bfID, FractionType fraction) const
 {
-    battlefieldMembers.clear();
-    battlefieldManager->GetBattlefieldMembers(bfID, battlefieldMembers);
-    return battlefieldMembers.size() == 1 &&
-           battlefieldMembers.front().sourceType == BfSourceType::PlayerInDangerArea &&
-           dangerAreaManager->GetActiveDangerAreaFraction() != fraction;
+    return battlefieldManager->IsOnlyTrespass(bfID) && dangerAreaManager->GetActiveDangerAreaFraction() != fraction;
 }
 
 void PedestrianManager::ClearAreaFromObject(int idObject, const Vector3&, float)

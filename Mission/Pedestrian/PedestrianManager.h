@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/NPC/INPCHolder.h"
 #include "Mission/Pedestrian/IPedestrianManager.h"
 #include "Mission/Pedestrian/PedestrianContainer.h"
@@ -10,6 +9,7 @@
 #include "Mission/UniversalDialing/SimpleEntityOwner.h"
 
 class BinderoContext;
+class IBattlefieldManager;
 class ICameraManager;
 class IDangerAreaManager;
 class IDatabaseManager;
@@ -85,7 +85,7 @@ private:
     void Fade(PedestrianContainer& pedestrian);
     bool LeadToPavement(PedestrianContainer& pedestrian) const;
     const RoadPoint* GetNearestPoint(const Vector3& position) const;
-    bool IsOnlyTrespass(int bfID, FractionType fraction);
+    bool IsTrespassElsewhere(int bfID, FractionType fraction) const;
     void Scream(const PedestrianContainer& pedestrian);
 
     // Set by designers
@@ -110,6 +110,5 @@ private:
     EntityList<PedestrianContainer> managedPedestrians;
     BySector<const RoadPoint*> walkerPoints;
     BySector<const RoadPoint*> guardPoints;
-    std::vector<BattlefieldMemberInfo> battlefieldMembers; // a buffer
-    double lastScreamTime = 0.0;                           // game time
+    double lastScreamTime = 0.0; // game time
 };

@@ -8,6 +8,7 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/Battlefield/IBattlefieldManager.h"
 #include "Mission/FakeShadow/IFakeShadowManager.h"
 #include "Mission/NPC/INPCManager.h"
 #include "Mission/NPC/NPCInfo.h"
@@ -324,10 +325,11 @@ void TrafficManager::ApplyJumperForce(int id, const Vector3& force)
     car->Body().AddForce(force, ForceMode::VelocityChange);
 }
 
-void TrafficManager::IDInBattlefield(int objID, int, bool, const Vector3&, float)
+// No driver minds who walks on a gang's ground.
+void TrafficManager::IDInBattlefield(int objID, int bfID, bool, const Vector3&, float)
 {
-    if (const TrafficCar* car = Find(objID); car && !car->parking)
-        HandOver(car->ID());
+    if (const TrafficCar* car = Find(objID); car && !car->parking && !battlefieldManager->IsOnlyTrespass(bfID))
+        HandOver(objID);
 }
 
 // Status effects

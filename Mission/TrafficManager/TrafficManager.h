@@ -11,6 +11,7 @@
 #include "Mission/TrafficManager/TrafficSpawner.h"
 #include "Mission/UniversalDialing/SimpleEntityOwner.h"
 
+class IBattlefieldManager;
 class IDestroyedVehiclesManager;
 class IFactManager;
 class IFakeShadowManager;
@@ -122,6 +123,7 @@ private:
     PlayerDeeds deeds;
 
     Inject<IAerostatManager> aerostatManager;
+    Inject<IBattlefieldManager> battlefieldManager;
     Inject<IDestroyedVehiclesManager> destroyedVehiclesManager;
     Inject<IFactManager> factManager;
     Inject<IFakeShadowManager> fakeShadowManager;
