@@ -22,7 +22,7 @@ def fire():
     return (
         Group("Fire")
         .component("MeshRenderer", mesh=save_mesh("Fire", mesh))
-        .component("VoidZoneSphere", voidZoneName="Fire", center=[0, 0.9, 0], radius=0.6)
+        .component("VoidZoneSphere", voidZoneName="Fire", center=[0, 0.9, 0], radius=0.36)
         .component("AudioSource", clip="/Sounds/Fire.ogg", mixer="/Sounds/Mixer", group="Effects", volume=0.4, isLooping=True, playsAtOnce=True,
                    isSpatial=True, nearDistance=2, farDistance=14)
         .collider([0.56, 0.88, 0.56], [0, 0.44, 0])
