@@ -139,9 +139,24 @@ Vector3 VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const
     static const LayerMask ends = Layers::Mask({"Ends"}); // from there it doesn't come down
     for (const LayerMask obstacles : {obstacleLayer, ends})
         for (const Vector3& way : {-aside, aside, ahead, -ahead})
-            if (IsFreeAbove(player + way, heading, size, obstacles))
+            if (IsOnLand(player + way, heading, size) && IsFreeAbove(player + way, heading, size, obstacles))
                 return player + way;
     return player - aside;
+}
+
+// From end to end: over the edge of a pier the vehicle would fall into the sea.
+bool VehicleDeliveryManager::IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size) const
+{
+    constexpr float above = 1.0f; // metres, as the next
+    constexpr float below = 2.0f; // so far it may go downhill
+    for (const float side : {-0.5f, 0.5f})
+        for (const float along : {-0.5f, 0.0f, 0.5f})
+        {
+            const Vector3 edge = place + heading * Vector3{side * size.x, above, along * size.z};
+            if (!Physics::Raycast(edge, -Vector3::Up, above + below, obstacleLayer, Triggers::Ignored))
+                return false;
+        }
+    return true;
 }
 
 // Nothing hangs over the place, such as a lamp, from which the vehicle would fall over.

@@ -72,6 +72,7 @@ private:
     // Where it comes down
     void ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container);
     Vector3 FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const;
+    bool IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size) const;
     bool IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size, LayerMask obstacles) const;
     const RoadPoint* FindParkingPlace(const Vector3& target, const Vector3& size, Vector3& place, Quaternion& heading);
     bool AvailableSpawn(const RoadPoint& point) const;
