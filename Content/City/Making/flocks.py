@@ -9,7 +9,7 @@ from scene import Group
 # Kind, x, height and z of the middle, and how many.
 PLACES = [
     ("Bird", -163, KERB, -48, 9), ("Bird", -166, KERB, 22, 8), ("Bird", -185, -0.4, -95, 10), ("Bird", -192, -0.6, 60, 9),
-    ("Bird", 75, KERB, 62, 12), ("Bird", 52, KERB, 2, 9), ("Bird", -6, KERB, -24, 8), ("Bird", 160, KERB, 22, 7),
+    ("Bird", 75, KERB, 59, 12), ("Bird", 52, KERB, 2, 9), ("Bird", -6, KERB, -24, 8), ("Bird", 101, KERB, 7, 7),
     ("Fish", -252, None, -66, 14), ("Fish", -254, None, -112, 16), ("Fish", -250, None, 100, 14),
 ]
 
