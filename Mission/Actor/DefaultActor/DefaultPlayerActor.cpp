@@ -13,9 +13,12 @@
 #include "Engine/Physics/PhysicsMaterial.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/GameStatistics/IGameStatisticsManager.h"
+#include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
 #include "Global/VFX/IVFXManager.h"
+#include "Mission/Ability/AbilityNames.h"
+#include "Mission/Ability/ImpactLanding/ImpactPlayerActor/IImpactLandingPlayerActor.h"
 #include "Mission/Actor/DefaultActor/HitAnimationInfo.h"
 #include "Mission/Actor/FreeFallActor/IFreeFallPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
@@ -341,7 +344,11 @@ void DefaultPlayerActor::CheckLanding(bool wasOnGround, float yVelocity)
 
 void DefaultPlayerActor::OnLanding(float yVelocity)
 {
-    if (yVelocity < OnFootMinVelocityToHardLanding * (1.0f + addFallDefence))
+    if (yVelocity >= OnFootMinVelocityToHardLanding * (1.0f + addFallDefence))
+        return;
+    if (slotsManager->IsItemEquipped(AbilityNames::ImpactLanding)) // the fall was too short to become a free one
+        GoOnAs(*impactLandingPlayerActor);
+    else
         EndFall(-yVelocity);
 }
 

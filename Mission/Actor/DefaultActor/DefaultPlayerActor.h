@@ -26,10 +26,12 @@ class IDefaultView;
 class IFreeFallPlayerActor;
 class IGameStatisticsManager;
 class IGameplayTrackingManager;
+class IImpactLandingPlayerActor;
 class IMeleeTargetManager;
 class IParachutePlayerActor;
 class ISelfieStickPlayerActor;
 class ISkateBoardPlayerActor;
+class ISlotsManager;
 class ISwimmingPlayerActor;
 class IUniversalDialer;
 class IWaterManager;
@@ -83,6 +85,7 @@ public:
     Inject<ISwimmingPlayerActor> swimmingPlayerActor;
     Inject<ISkateBoardPlayerActor> skateBoardPlayerActor;
     Inject<IFreeFallPlayerActor> freeFallPlayerActor;
+    Inject<IImpactLandingPlayerActor> impactLandingPlayerActor;
     Inject<IParachutePlayerActor> parachutePlayerActor;
     Inject<IFlyPlayerActor> flyPlayerActor;
     Inject<IRopeFlyActor> ropeFlyActor;
@@ -93,6 +96,7 @@ public:
     Inject<IDefaultUIController> defaultUIController;
     Inject<IMeleeTargetManager> meleeTargetManager;
     Inject<IDatabaseManager> databaseManager;
+    Inject<ISlotsManager> slotsManager;
     Inject<IUniversalDialer> universalDialer;
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IBlackScreenView> blackScreenView;
