@@ -15,7 +15,7 @@ class IVehicleManager;
 class IWaterManager;
 enum class CollisionDetection : int;
 
-// The player flies freely, and may shoot on the way. Only an accident or the ability itself brings him down.
+// The player flies freely, and may shoot on the way. Only an accident, a journey or the ability itself brings him down.
 class FlyPlayerActor final : public ArmedPlayerActor, public IFlyPlayerActor, public RopeThrower, public IPostResolved
 {
 public:
@@ -29,6 +29,7 @@ public:
     void ProcessFixedUpdate() override;
     void OnPlayerCollisionEnter(int ownerID, int otherID, const Collision& collision) override;
     Vector3 GetNPCTargetOffset() const override;
+    bool TeleportPlayer(const Vector3& pos, const Quaternion& rot, bool) override { return TeleportOnFoot(pos, rot); }
     void PlayerStepOnJumper(const Vector3&) override {}
     void SetupDefaultActor() override;
 
