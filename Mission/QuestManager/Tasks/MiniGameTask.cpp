@@ -1,5 +1,6 @@
 #include "Mission/QuestManager/Tasks/MiniGameTask.h"
 
+#include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/SelfiePlayerActor/ISelfieStickPlayerActor.h"
 #include "Mission/Actor/SkateBoardActor/ISkateBoardPlayerActor.h"
@@ -34,8 +35,9 @@ void MiniGameTask::UpdateProcess()
     if (!IsPlayerNear(Place(), radiusPointDetect))
         return;
     IPlayerActor* actor = questReferences->Get<ICurrentActorProcessor>().GetCurrentActor();
-    if (dynamic_cast<ISkateBoardPlayerActor*>(actor) || dynamic_cast<ISelfieStickPlayerActor*>(actor))
-        return actor->OnQuestRestart(); // puts the thing away
+    if (dynamic_cast<ISkateBoardPlayerActor*>(actor) || dynamic_cast<ISelfieStickPlayerActor*>(actor) ||
+        dynamic_cast<IFlyPlayerActor*>(actor))
+        return actor->OnQuestRestart(); // puts the thing away, or lands
     auto* available = dynamic_cast<IAvailableToMiniGame*>(actor);
     if (!available)
         return;
