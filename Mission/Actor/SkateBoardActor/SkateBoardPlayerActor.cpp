@@ -295,6 +295,8 @@ void SkateBoardPlayerActor::OnPlayerTriggerExit(Collider& col)
         return;
     if (source->GetID() == run.lastVehicleID)
         run.lastVehicleID = -1;
-    skateboardUIController->ChangeInteractButtonType(InteractButtonType::SkateBoard);
+    const bool hasVehicle = vehicleBoarding.IsPossible(run.lastVehicleID);
+    skateboardUIController->ChangeInteractButtonType(hasVehicle ? InteractButtonType::Car
+                                                                : InteractButtonType::SkateBoard);
     skateboardUIController->ToggleInteractButton(true);
 }
