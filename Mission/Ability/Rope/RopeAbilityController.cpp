@@ -79,6 +79,15 @@ bool RopeAbilityController::IsCanUseAbility() const
            availableToRopeShootActor->IsCanStartRopeShoot() && ropeSource;
 }
 
+// The target is far away now.
+void RopeAbilityController::OnTeleport(const Vector3&)
+{
+    currentState = ShootRopeState::Waiting;
+    ropeVisualControllerInst->Disable();
+    if (availableToRopeShootActor)
+        availableToRopeShootActor->AbortRopeShot();
+}
+
 const RopeParameters& RopeAbilityController::GetRopeParameters(EntityType type) const
 {
     const auto found = std::ranges::find(parametrs->ropeParameters, type, &RopeParameters::targetType);

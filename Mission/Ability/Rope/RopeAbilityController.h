@@ -24,6 +24,7 @@ public:
     void Init(BinderoContext& context, const BaseAbilityParametrs* abilityParametrs) override;
     bool IsCanUseAbility() const override;
     void SetInput(float value) override { shootRopeInput = value >= 1.0f; }
+    void OnTeleport(const Vector3& position) override;
     void OnActorChange(IPlayerActor* newActor) override;
     void OnPresenterChange(IPlayerPresenter* newPresenter) override;
     void ProcessUpdate() override;
