@@ -345,6 +345,14 @@ void PlayerManager::ChangeStamina(float amount)
         OfferStamina();
 }
 
+// Who was out of breath would stay so.
+void PlayerManager::FreezeStamina(bool isFreeze)
+{
+    if (isFreeze)
+        ChangeStamina(vitals.MaxStamina());
+    vitals.isStaminaFrozen = isFreeze;
+}
+
 void PlayerManager::OfferStamina()
 {
     if (Time::Now() - lastTimeAsked < timeBetweenAsking)

@@ -105,7 +105,7 @@ public:
     float GetPlayerMaxStamina() const override { return vitals.MaxStamina(); }
     void FreezeHp(bool isFreeze) override { vitals.isHPFrozen = isFreeze; }
     bool IsHpFrozen() const override { return !vitals.CanBeHurt(); }
-    void FreezeStamina(bool isFreeze) override { vitals.isStaminaFrozen = isFreeze; }
+    void FreezeStamina(bool isFreeze) override;
     void Shelter(bool isSheltered) override { vitals.isSheltered = isSheltered; }
 
     // Damage, death and what comes after
