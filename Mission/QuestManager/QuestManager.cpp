@@ -430,14 +430,17 @@ void QuestManager::CheckStartPoints()
     }
 
     const Quest* quest = startPoints.FindNear(playerManager->GetPlayerPosition(), settings.activateQwestDistance);
-    if (quest != std::exchange(nearQuest, quest))
-        commonGameUIController->CloseOffer(); // it was for another place
+    // Nobody can be taken elsewhere on his way into a car and out of it.
+    const bool mustGetOut = quest && quest->needGetOutFromVehicle && currentActorProcessor->IsCurrentActorHasVehicle();
+    const Quest* newOffer = mustGetOut ? nullptr : quest;
+    if (newOffer != std::exchange(offeredQuest, newOffer))
+        commonGameUIController->CloseOffer(); // it was for another place, or he gets into a car
     if (quest != endedQuest)
         endedQuest = nullptr;
     if (!quest)
         return OfferRestart();
     failedQuest = nullptr; // it can be had here in the usual way, or is forgotten for another
-    if (quest->needGetOutFromVehicle && playerManager->IsPlayerCarDrive())
+    if (mustGetOut)
         return AskToGetOut();
     if (quest->dontShowStartOffer && quest != endedQuest)
         return StartQuest(*quest);
@@ -464,7 +467,7 @@ void QuestManager::OfferRestart()
 
 void QuestManager::AskToGetOut()
 {
-    if (Time::Now() < askAgainToGetOut)
+    if (!playerManager->IsPlayerCarDrive() || Time::Now() < askAgainToGetOut)
         return;
     askAgainToGetOut = Time::Now() + PauseBetweenRequests;
     commonGameUIController->CreateInGameMessage(localizationManager->Translate("Step out of the car"),
