@@ -335,6 +335,10 @@ void QuestManager::AbortCurrentQuest(bool needRestart)
     FinishQuest(*quest, false);
     failedQuest = nullptr;
     questToRestart = needRestart ? quest : nullptr;
+    const bool isOnTheWay =
+        currentActorProcessor->IsCurrentActorHasVehicle() || !currentActorProcessor->GetCurrentActor()->IsOnGround();
+    if (!needRestart && isOnTheWay)
+        return; // he drives or flies on
     interlude = Interlude::Restarting;
     restartTime = Time::UnscaledNow();
     questUIController->BeginQuestRestart();
