@@ -69,11 +69,12 @@ const LayoutRect* FindControl(const std::string& name)
     return found;
 }
 
-const LayoutRect* FindFirstControl(const std::vector<std::string>& names)
+const LayoutRect* FindFirstControl(const std::vector<std::string>& names, const std::vector<std::string>& exceptions)
 {
     for (const std::string& name : names)
-        if (const LayoutRect* found = FindControl(name))
-            return found;
+        if (std::ranges::find(exceptions, name) == exceptions.end())
+            if (const LayoutRect* found = FindControl(name))
+                return found;
     return nullptr;
 }
 }
@@ -122,7 +123,7 @@ void KeyControls::Pressed(std::string_view name)
     Show(true);
     if (key->second.staysHeld)
         keysDown.push_back(&key->second);
-    HoldFirstControl(key->second);
+    HoldFirstControl(key->second, {});
 }
 
 void KeyControls::Touched(Pointer& pointer)
@@ -159,7 +160,7 @@ void KeyControls::Update()
                   });
     for (const Key* key : keysDown)
         if (!IsHolding(*key))
-            HoldFirstControl(*key);
+            HoldFirstControl(*key, key->onlyPressed);
 }
 
 void KeyControls::MouseTravelled(Vector2 way)
@@ -179,9 +180,9 @@ bool KeyControls::IsHolding(const Key& key) const
                                [&](const Hold& hold) { return std::ranges::find(hold.keys, &key) != hold.keys.end(); });
 }
 
-void KeyControls::HoldFirstControl(const Key& key)
+void KeyControls::HoldFirstControl(const Key& key, const std::vector<std::string>& exceptions)
 {
-    const LayoutRect* control = FindFirstControl(key.controls);
+    const LayoutRect* control = FindFirstControl(key.controls, exceptions);
     if (!control)
         return;
     auto hold = std::ranges::find_if(holds, [=](const Hold& other) { return other.control == control; });

@@ -16,8 +16,8 @@ struct Pointer;
 //     "Return": {"controls": ["Offer/Accept"]}         means the one that lies in an Offer
 //
 // With "staysHeld" a key that is down goes on to the next of its controls when one leaves the screen, as at getting
-// into a car. With "followsMouse" the control is dragged as the mouse moves. A "sign" is what stands on the key, if
-// that isn't its name.
+// into a car, but not to those that are "onlyPressed": who has jumped doesn't mean to jump again. With "followsMouse"
+// the control is dragged as the mouse moves. A "sign" is what stands on the key, if that isn't its name.
 class KeyControls
 {
 public:
@@ -40,13 +40,14 @@ private:
         std::vector<std::string> controls;
         Vector2 drag;
         bool staysHeld = false;
+        std::vector<std::string> onlyPressed;
         bool followsMouse = false;
         std::string sign;
 
         void Describe(Fields& fields)
         {
-            fields("controls", controls)("drag", drag)("staysHeld", staysHeld)("followsMouse", followsMouse);
-            fields("sign", sign);
+            fields("controls", controls)("drag", drag)("staysHeld", staysHeld)("onlyPressed", onlyPressed);
+            fields("followsMouse", followsMouse)("sign", sign);
         }
     };
 
@@ -67,7 +68,7 @@ private:
     void Touched(Pointer& pointer);
     static void Show(bool show);
     bool IsHolding(const Key& key) const;
-    void HoldFirstControl(const Key& key);
+    void HoldFirstControl(const Key& key, const std::vector<std::string>& exceptions);
     static void Drag(const Hold& hold);
 
     static inline const KeyControls* current = nullptr;
