@@ -43,7 +43,7 @@ int HeldAmmo::ClipSize() const
 
 bool HeldAmmo::IsUsedUp() const
 {
-    return info && !isInfinite && info->isConsumableWeapon && Loaded() == 0 && carried == 0;
+    return info && info->isConsumableWeapon && !HasRounds();
 }
 
 void HeldAmmo::SetLoaded(int count)

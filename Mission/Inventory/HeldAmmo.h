@@ -31,6 +31,7 @@ public:
     int Loaded() const;
     int Carried() const { return carried; }
     bool IsFull() const { return Loaded() == ClipSize(); }
+    bool HasRounds() const { return info && (isInfinite || Loaded() > 0 || carried > 0); }
 
     // What was thrown was the last one.
     bool IsUsedUp() const;

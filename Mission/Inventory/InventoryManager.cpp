@@ -157,6 +157,17 @@ const WeaponInfo* InventoryManager::GetEquippedWeapon() const
     return canChangeWeapon && !equippedWeapons.empty() ? equippedWeapons[currentWeaponIndex] : currentWeapon;
 }
 
+// What is new comes into the hand. But whoever finds it while he fires, or at the wheel, keeps the gun that he can
+// fire.
+void InventoryManager::OnWeaponEquipped(const WeaponEquipmentEventParametrs& parametrs)
+{
+    const bool isArmedDriver =
+        currentActorProcessor->IsCurrentActorHasVehicle() && currentActorProcessor->CurrentActorCanShoot();
+    const bool needsGun = ammo.HasRounds() && (isArmedDriver || playerShootManager->IsShooting());
+    if (!needsGun || Time::Scale() == 0.0f) // in the menu he chooses it
+        currentWeaponName = parametrs.weaponName;
+}
+
 void InventoryManager::OnModsChanged(const ModsEventParametrs& parametrs)
 {
     if (currentWeapon && canChangeWeapon && parametrs.modedObjectName == currentWeapon->GetName())

@@ -77,7 +77,7 @@ private:
     void SelectWeapon(const WeaponInfo& weapon);
     // After each change of equipment, which may improve the weapons too.
     void OnStatsRecalculated(const StatsRecalculateEventParametrs&) { InitEquippedStuff(); }
-    void OnWeaponEquipped(const WeaponEquipmentEventParametrs& parametrs) { currentWeaponName = parametrs.weaponName; }
+    void OnWeaponEquipped(const WeaponEquipmentEventParametrs& parametrs);
     void OnModsChanged(const ModsEventParametrs& parametrs);
 
     // Ammunition of the weapon in hand

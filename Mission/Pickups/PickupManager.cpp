@@ -289,9 +289,6 @@ void PickupManager::GiveWeapon(const WeaponInfo& weapon)
     const std::string& name = weapon.GetName();
     const bool isNew = !storageManager->IsItemBought(name);
     GiveItem(name, isNew ? 1 : 0, MessageType::Weapon);
-    if (const auto* gun = dynamic_cast<const RangeWeaponInfo*>(&weapon))
-        storageManager->ChangeItemCount(gun->ammoType, gun->cartridgeClipSize);
-
     std::vector<const IInfo*> equipped;
     slotsManager->GetAllEquippedItems(equipped);
     const auto takesItsPlace = [&weapon](const IInfo* info)
@@ -299,7 +296,11 @@ void PickupManager::GiveWeapon(const WeaponInfo& weapon)
         const auto* other = dynamic_cast<const WeaponInfo*>(info);
         return other && other->weaponSlot == weapon.weaponSlot;
     };
-    if (isNew && std::ranges::none_of(equipped, takesItsPlace))
+    const bool isAtHand = isNew && std::ranges::none_of(equipped, takesItsPlace);
+    if (const auto* gun = dynamic_cast<const RangeWeaponInfo*>(&weapon))
+        storageManager->ChangeItemCount(isAtHand ? storageManager->GetAmmoTypeCartridge(name) : gun->ammoType,
+                                        gun->cartridgeClipSize);
+    if (isAtHand)
         slotsManager->EquipItem(name);
 }
 

@@ -1,8 +1,10 @@
 #include "Mission/Pickups/IPickupManager.h"
 
+#include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Physics/Collider.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/Storage/IStorageManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/SmartCars/ISmartCarManager.h"
 #include "Mission/Testing/MissionTest.h"
 
@@ -99,12 +101,20 @@ TEST_F(PickupManagerTest, AFoundWeaponIsAtHandUnlessAnotherTakesItsPlace)
     auto& slots = Bean<ISlotsManager>();
     take("Pickup/Weapon/T4");
     EXPECT_TRUE(slots.IsItemEquipped("Weapon/Shotgun/T4"));
-    const int rounds = storage.GetItemCount("Ammo/12cal");
+    const int rounds = storage.GetItemCount(storage.GetAmmoTypeCartridge("Weapon/Shotgun/T4"));
     EXPECT_GT(rounds, 0);
 
     take("Pickup/Weapon/T4");
     EXPECT_EQ(storage.GetItemCount("Weapon/Shotgun/T4"), 1);
-    EXPECT_EQ(storage.GetItemCount("Ammo/12cal"), 2 * rounds);
+    EXPECT_EQ(storage.GetItemCount("Ammo/12cal"), rounds);
+
+    const auto& inventory = Bean<IInventoryManager>();
+    EXPECT_EQ(inventory.GetCurrentWeaponInfo()->GetName(), "Weapon/Shotgun/T4");
+    Hold(InputType::Shoot, 1.0f);
+    take("Pickup/Weapon/RocketLauncher");
+    EXPECT_TRUE(slots.IsItemEquipped("Weapon/Heavy/RPG"));
+    EXPECT_EQ(inventory.GetCurrentWeaponInfo()->GetName(), "Weapon/Shotgun/T4") << "in the middle of a fight";
+    Hold(InputType::Shoot, 0.0f);
 
     take("Pickup/Weapon/HockeyStick");
     take("Pickup/Weapon/Pickaxe");

@@ -66,6 +66,8 @@ void PlayerShootManager::PostResolved()
 
 void PlayerShootManager::OnWeaponChanged(const InventoryEventParametrs& parametrs)
 {
+    if (!weaponSlots[0])
+        shotInputs[0] = false; // the button was pressed for blows
     TakeWeapon(parametrs.weaponParametrs.newCurrentWeapon);
 }
 
