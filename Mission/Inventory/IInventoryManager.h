@@ -71,6 +71,9 @@ public:
     virtual void ReplaceWeapon(int weaponIndex) = 0;
     virtual void SwitchWeapon(bool toRight) = 0;
 
+    // Whoever pulls the trigger without a round left goes on with his first weapon, the fists, until he gets some.
+    virtual void PutAwayEmptyGun() = 0;
+
     virtual int GetTotalAmmo() const = 0;
     virtual int GetLoadedAmmo() const = 0;
 

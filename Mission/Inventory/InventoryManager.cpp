@@ -119,6 +119,8 @@ void InventoryManager::SelectWeapon(const WeaponInfo& weapon)
     std::unique_ptr<ResultingWeapon> calculated = CalculateWeapon(weapon, *statsManager, *weaponModsManager);
     currentWeapon = &weapon;
     currentWeaponName = weapon.GetName();
+    if (currentWeaponIndex > 0)
+        emptyGun = nullptr;
     if (calculatedWeapon)
         retiredWeapons.push_back(std::move(calculatedWeapon));
     calculatedWeapon = std::move(calculated);
@@ -145,6 +147,15 @@ void InventoryManager::SwitchWeapon(bool toRight)
     const int count = static_cast<int>(equippedWeapons.size());
     if (canChangeWeapon && count > 0)
         ReplaceWeapon((currentWeaponIndex + (toRight ? 1 : -1) + count) % count);
+}
+
+void InventoryManager::PutAwayEmptyGun()
+{
+    const auto* gun = dynamic_cast<const RangeWeaponInfo*>(currentWeapon);
+    if (!gun || ammo.HasRounds())
+        return;
+    ReplaceWeapon(0);
+    emptyGun = gun;
 }
 
 std::vector<const WeaponInfo*> InventoryManager::GetEquippedWeapons() const
@@ -277,6 +288,11 @@ void InventoryManager::OnStorageChanged(const StorageEventParametrs& parametrs)
 {
     if (ammo.WasChanged(parametrs.itemId, parametrs.newValue))
         RaiseAmmoEvent(nullptr);
+    else if (emptyGun && currentWeaponIndex == 0 && parametrs.itemId == emptyGun->ammoType && parametrs.newValue > 0)
+    {
+        currentWeaponName = std::exchange(emptyGun, nullptr)->GetName();
+        SelectEquippedWeapon();
+    }
 }
 
 bool InventoryManager::IsAvailableToShoot()

@@ -20,6 +20,7 @@ class IPlayerShootManager;
 class IPreferenceManager;
 class IStatsManager;
 class IStorageManager;
+class RangeWeaponInfo;
 struct PlayerActorEventParametrs;
 struct StatsRecalculateEventParametrs;
 struct StorageEventParametrs;
@@ -44,6 +45,7 @@ public:
 
     void ReplaceWeapon(int weaponIndex) override;
     void SwitchWeapon(bool toRight) override;
+    void PutAwayEmptyGun() override;
 
     int GetTotalAmmo() const override { return ammo.isInfinite ? HeldAmmo::InfinityCount : ammo.Carried(); }
     int GetLoadedAmmo() const override { return ammo.isInfinite ? HeldAmmo::InfinityCount : ammo.Loaded(); }
@@ -114,7 +116,8 @@ private:
     std::vector<const IInfo*> allEquippedItems;
     int currentWeaponIndex = 0; // -1 for the weapon of a quest
     const WeaponInfo* currentWeapon = nullptr;
-    std::string currentWeaponName; // to be kept in hand when the equipment changes
+    std::string currentWeaponName;             // to be kept in hand when the equipment changes
+    const RangeWeaponInfo* emptyGun = nullptr; // that the fists stand in for
     std::unique_ptr<ResultingWeapon> calculatedWeapon;
     std::array<std::unique_ptr<ResultingWeapon>, 2> vehicleWeapons;
 

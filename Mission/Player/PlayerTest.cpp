@@ -90,6 +90,7 @@ public:
     bool WeaponIsReloading() const override { return false; }
     void ReplaceWeapon(int) override {}
     void SwitchWeapon(bool) override {}
+    void PutAwayEmptyGun() override {}
     int GetTotalAmmo() const override { return 0; }
     int GetLoadedAmmo() const override { return 0; }
     std::vector<const WeaponInfo*> GetEquippedWeapons() const override { return {weapon}; }

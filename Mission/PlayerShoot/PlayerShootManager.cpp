@@ -144,15 +144,7 @@ void PlayerShootManager::OnInput(int slot, float value)
         return;
     if (WeaponStuff* stuff = weaponSlots[slot]; stuff && IsTapEnough(*stuff->rangeWeaponConfig))
         stuff->tapEnd = Time::UnscaledNow() + LongestTap;
-    PutAwayEmptyWeapon();
-}
-
-// Whoever pulls the trigger without a round left goes on with his first weapon, the fists.
-void PlayerShootManager::PutAwayEmptyWeapon()
-{
-    const bool isGun = dynamic_cast<const IRangeWeapon*>(inventoryManager->GetCurrentWeapon());
-    if (isGun && inventoryManager->GetLoadedAmmo() == 0 && inventoryManager->GetTotalAmmo() == 0)
-        inventoryManager->ReplaceWeapon(0);
+    inventoryManager->PutAwayEmptyGun();
 }
 
 // Each frame and physics step

@@ -75,7 +75,6 @@ private:
     void OnShootInput(float value) { OnInput(0, value); }
     void OnFire2Input(float value) { OnInput(1, value); }
     void OnInput(int slot, float value);
-    void PutAwayEmptyWeapon();
 
     // Each physics step
     void ProcessShooting();

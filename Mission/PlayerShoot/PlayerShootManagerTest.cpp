@@ -210,12 +210,14 @@ TEST_F(PlayerShootManagerTest, AnEmptyWeaponIsLoadedAndGoesOn)
     Shoot(0.3f);
     EXPECT_EQ(targets.hits.size(), 2u);
 
-    // Without a round left the player fights on with his fists.
+    // Without a round left the player fights on with his fists, until he finds some.
     Shoot(4.0f);
     EXPECT_EQ(Loaded(), 0);
     EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Pistol/TaurBull");
     Shoot(0.3f);
     EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Melee/Fist");
+    GlobalContext::Instance().GetBean<IStorageManager>().ChangeItemCount("Ammo/9mm", 5);
+    EXPECT_EQ(Bean<IInventoryManager>().GetCurrentWeaponInfo()->GetName(), "Weapon/Pistol/TaurBull");
 }
 
 TEST_F(PlayerShootManagerTest, ARocketHitsAndExplodesWhereThePlayerAims)
