@@ -225,7 +225,7 @@ void InventoryManager::EquipVehicleWeapon(std::string_view nameWeapon, const std
 
 void InventoryManager::UnequipVehicleWeapon()
 {
-    ammo.isInVehicle = false;
+    const bool wasArmed = std::exchange(ammo.isInVehicle, false);
     canChangeWeapon = !questWeaponEquiped;
     SetInfinityAmmo(questWeaponEquiped);
     playerShootManager->UnequipAllVehicleSlotWeapon();
@@ -233,9 +233,8 @@ void InventoryManager::UnequipVehicleWeapon()
         if (weapon)
             retiredWeapons.push_back(std::move(weapon));
 
-    // What is equipped may have changed on the way.
-    const auto inHand = std::ranges::find(equippedWeapons, currentWeapon);
-    if (inHand == equippedWeapons.end() || inHand - equippedWeapons.begin() != currentWeaponIndex)
+    // What was bought, learnt or taken off on the way shows now.
+    if (wasArmed)
         SelectEquippedWeapon();
 }
 
