@@ -43,12 +43,10 @@ void DriverWeapon::Apply(const IWeapon* weapon)
     hasRangeWeapon = weapon && weapon->canShootFromCar;
     IPlayerPresenter& player = playerManager->GetCurrentPlayerPresenter();
     player.GetAnimator().SetBool(driverHasWeaponHash, hasRangeWeapon);
+    player.ShowWeapon(hasRangeWeapon);
     const auto* rangeWeapon = dynamic_cast<const IRangeWeapon*>(weapon);
     if (rangeWeapon)
-    {
         vehicleIkController.SetRangeWeaponConfig(*rangeWeapon);
-        player.ShowWeapon(hasRangeWeapon);
-    }
     carView->CrossHairToggle(rangeWeapon && hasRangeWeapon);
     carView->MainShootButtonToggle(rangeWeapon && hasRangeWeapon);
     shootManager->SetAimShoot(rangeWeapon != nullptr);
