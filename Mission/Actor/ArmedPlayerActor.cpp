@@ -62,7 +62,9 @@ void ArmedPlayerActor::ProcessPlayerAnimatorIK(int layerIndex)
 void ArmedPlayerActor::ApplyWeapon(const IWeapon& weapon)
 {
     hasRangeWeapon = weapon.weaponType != WeaponType::Melee;
-    playerManager->GetCurrentPlayerPresenter().GetAnimator().SetBool(armedHasWeaponHash, hasRangeWeapon);
+    IPlayerPresenter& body = playerManager->GetCurrentPlayerPresenter();
+    body.ShowWeapon(true); // the last one may have been hidden
+    body.GetAnimator().SetBool(armedHasWeaponHash, hasRangeWeapon);
     if (!hasRangeWeapon)
         ikController->SetIKWeight(0.0f);
     ikController->SetWeaponConfig(weapon);

@@ -203,11 +203,6 @@ void PlayerManager::OnWeaponChanged(const InventoryEventParametrs& parametrs)
         throw std::runtime_error("Not valid weapon");
     }
     body.TakeWeapon(*weapon);
-    if (isToggledOffWeaponModel)
-    {
-        isToggledOffWeaponModel = false;
-        body.Presenter().ShowWeapon(true);
-    }
     PlayerEventParametrs event;
     event.muzzleParametrs.newMuzzle = body.Presenter().GetMuzzleTransform();
     eventController.RaiseEvent<PlayerChangeWeaponModelEvent>(event);
@@ -217,10 +212,8 @@ void PlayerManager::OnWeaponChanged(const InventoryEventParametrs& parametrs)
 void PlayerManager::ToggleConsumableWeapon(bool visible)
 {
     const auto* weapon = dynamic_cast<const IRangeWeapon*>(inventoryManager->GetCurrentWeapon());
-    if (!weapon || !weapon->isConsumableWeapon)
-        return;
-    isToggledOffWeaponModel = !visible;
-    body.Presenter().ShowWeapon(visible);
+    if (weapon && weapon->isConsumableWeapon)
+        body.Presenter().ShowWeapon(visible);
 }
 
 const std::string& PlayerManager::GetCurrentWeaponName() const

@@ -190,7 +190,6 @@ private:
     PlayerVitals vitals{vitalSettings};
 
     int playerID = -1;
-    bool isToggledOffWeaponModel = false;
     int lowHealthSoundID = -1; // of the playback, -1 for none, as the next
     int lowStaminaSoundID = -1;
 

@@ -197,8 +197,6 @@ void DefaultPlayerActor::OnSelfieStickInput(float value)
 void DefaultPlayerActor::ApplyWeapon(const IWeapon& weapon)
 {
     run.isHideDuringRunning = weapon.isHideDuringRunning;
-    if (!run.isHideDuringRunning)
-        playerPresenter->ShowWeapon(true); // the last one may have been hidden
     ArmedPlayerActor::ApplyWeapon(weapon);
     const auto* meleeWeapon = dynamic_cast<const MeleeResultingWeapon*>(&weapon);
     if (meleeWeapon)
