@@ -11,6 +11,6 @@ public:
     virtual void CrossHairToggle(bool state) = 0;
     virtual void MainShootButtonToggle(bool state) = 0;
     virtual void SecondShootButtonToggle(bool state) = 0;
-    virtual void SetMainShootButtonIcon(Sprite* icon) = 0;
+    virtual void SetMainShootButtonIcon(Sprite* icon) = 0; // none: that for a gun in the hand
     virtual void SetSecondShootButtonIcon(Sprite* icon) = 0;
 };

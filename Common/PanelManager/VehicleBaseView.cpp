@@ -11,7 +11,9 @@ void VehicleBaseView::Describe(Fields& fields)
 
 void VehicleBaseView::SetMainShootButtonIcon(Sprite* icon)
 {
-    mainShootButtonIcon->SetSprite(icon);
+    if (!ownShootIcon)
+        ownShootIcon = mainShootButtonIcon->GetSprite();
+    mainShootButtonIcon->SetSprite(icon ? icon : ownShootIcon);
 }
 
 void VehicleBaseView::SetSecondShootButtonIcon(Sprite* icon)

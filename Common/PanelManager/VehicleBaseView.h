@@ -24,4 +24,6 @@ private:
     Ref<SceneObject> secondShootButton;
     Ref<SpriteImage> mainShootButtonIcon;
     Ref<SpriteImage> secondButtonIcon;
+
+    Sprite* ownShootIcon = nullptr; // as designers have set it
 };

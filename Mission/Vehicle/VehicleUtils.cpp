@@ -157,11 +157,9 @@ void VehicleUtils::SetupGuns(IPlayerShootManager& playerShootManager, IInventory
     const WeaponInfo* mainGun = find(info.mainGunAvailable, info.mainGunWeaponName);
     const WeaponInfo* secondGun = find(info.secondGunAvailable, info.secondGunWeaponName);
     view.MainShootButtonToggle(mainGun);
+    view.SetMainShootButtonIcon(mainGun ? mainGun->vehicleShootButtonIcon : nullptr);
     if (mainGun)
-    {
-        view.SetMainShootButtonIcon(mainGun->vehicleShootButtonIcon);
         inventoryManager.EquipVehicleWeapon(info.mainGunWeaponName, vehicle.GetMainGunsFireTransforms(), 0);
-    }
     view.SecondShootButtonToggle(secondGun);
     if (secondGun)
     {
