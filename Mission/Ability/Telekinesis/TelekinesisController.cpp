@@ -120,7 +120,9 @@ void TelekinesisController::StartTelekinesis()
 void TelekinesisController::Process()
 {
     const bool isPosing = currentAnimator->CurrentState(PoseLayer).tagHash == PoseHash;
-    if (playerManager->IsAttacking() || (isPosing && !currentActor->IsOnGround()) || (!isPosing && grabbed))
+    // A reload at the same moment keeps the pose from ever coming.
+    const bool shouldPose = grabbed || Time::Now() - tkStartTime >= TelekinesisWaitAnimTime;
+    if (playerManager->IsAttacking() || (isPosing && !currentActor->IsOnGround()) || (!isPosing && shouldPose))
     {
         currentState = TelekinesisState::EndTelekinesis;
         return;
