@@ -139,6 +139,7 @@ void CameraManager::ResizeDummy()
     GetNearClipPlaneSize(halfWidth, halfHeight);
     cameraDummy->ChangeNearPlaneOffset(nearClip);
     cameraDummy->ChangeSize(halfWidth, halfHeight);
+    dummyAspect = vessaCamera->Aspect();
 }
 
 void CameraManager::GetNearClipPlaneSize(float& halfWidth, float& halfHeight) const
@@ -341,6 +342,8 @@ void CameraManager::MoveCamera(UpdateLoop loop)
     const Vector2 input = TakeInput();
     if (!followTarget || !vessaCamera || !vessaCamera->Object().IsActiveInHierarchy())
         return;
+    if (dummyAspect != vessaCamera->Aspect()) // the phone was turned
+        ResizeDummy();
     bool useRawInput = false;
     const bool isAiming = currentBehaviour->GetCurrentConfig() == ThirPersonConfigType::Aim;
     const Vector2 moveInput =

@@ -134,6 +134,7 @@ private:
     int64_t lastFrame = 0;
     CameraPosture currentPosture;
     float nearClip = 0.3f;     // metres, unless the camera looks through a wall
+    float dummyAspect = 0.0f;  // of the picture that the dummy fits
     Vector3 crosshairPosition; // in the viewport; z is the near distance
     EffectHandler effectHandler;
     TransparencyHandler transparencyHandler;
