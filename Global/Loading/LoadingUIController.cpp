@@ -8,6 +8,7 @@
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Picture/RenderTexture.h"
 #include "Engine/Time/Time.h"
+#include "Engine/Window/Screen.h"
 #include "Global/Gambles/WheelOfFortune/IGameWheelOfFortuneManager.h"
 
 #include <algorithm>
@@ -86,6 +87,7 @@ void LoadingUIController::OnOpen()
 
 void LoadingUIController::ShowItem(const ShopItemInfo& item)
 {
+    shownItem = &item;
     ReturnPreviewItem();
     if (item.shopModel)
     {
@@ -109,6 +111,11 @@ void LoadingUIController::Frame()
 {
     if (!IsOpened())
         return;
+    if (temporaryRenderTexture && temporaryRenderTexture->Width() != RoundToInt(Screen::Width() * RenderScale))
+    {
+        ReleaseRender(); // the phone was turned
+        ShowItem(*shownItem);
+    }
     TurnPreviewItem();
     if (displayedValue >= StopUpdateProgressValue)
         return;

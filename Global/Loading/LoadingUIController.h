@@ -58,6 +58,7 @@ private:
     int displayedValue = 0;     // percent
     float progressTimer = 0.0f; // game time since it was opened
     bool isClosing = false;
+    const ShopItemInfo* shownItem = nullptr;
     Ref<SceneObject> previewItemInstance;
     RenderTexture* temporaryRenderTexture = nullptr;
     Bounds boundItemInstance;
