@@ -17,6 +17,7 @@ public:
 
 private:
     void BeginGame() override;
+    void DrawPath();
     void FailGame(bool force) override;
     void OnStop() override;
     void OnEnd(float value)
@@ -29,7 +30,9 @@ private:
     Inject<IATMHackingView> atmHackingView;
     Inject<IATMHackingUIController> atmHackingUiController;
 
-    float currentTime = 0.0f; // seconds left
+    float currentTime = 0.0f;  // seconds left
+    std::vector<Vector2> path; // in an area of one by one
+    Vector2 area;              // that it was drawn for
 };
 static const ComponentClass<ATMHackingActor> componentClass{"ATMHackingActor", Singleton};
 
@@ -48,10 +51,18 @@ void ATMHackingActor::BeginGame()
     atmHackingUiController->SetCriticalDistance(Settings().criticalDistance);
     atmHackingView->Open(); // gives it its size
     const ATMScheme* scheme = Settings().scheme;
-    const std::vector<Vector2> points =
-        scheme ? scheme->CalculateScheme(atmHackingView->Width(), atmHackingView->Height()) : std::vector<Vector2>();
-    if (points.empty() || currentTime <= 0.0f)
+    path = scheme ? scheme->CalculateScheme(1.0f, 1.0f) : std::vector<Vector2>();
+    if (path.empty() || currentTime <= 0.0f)
         return End(false, *defaultPlayerActor);
+    DrawPath();
+}
+
+void ATMHackingActor::DrawPath()
+{
+    area = {atmHackingView->Width(), atmHackingView->Height()};
+    std::vector<Vector2> points = path;
+    for (Vector2& point : points)
+        point = point * area;
     atmHackingUiController->SetScheme(points);
 }
 
@@ -61,6 +72,8 @@ void ATMHackingActor::ProcessUpdate()
     if (currentTime < 0.0f)
         return FailGame(false);
     atmHackingUiController->SetTime(currentTime);
+    if (area != Vector2{atmHackingView->Width(), atmHackingView->Height()}) // the phone was turned
+        DrawPath();
     atmHackingView->MoveHandle(moveInput * (StickSpeed * Time::UnscaledDelta()));
     if (!atmHackingUiController->CheckDistance())
     {
