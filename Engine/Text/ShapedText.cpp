@@ -1,5 +1,7 @@
 #include "Engine/Text/ShapedText.h"
 
+#include "Engine/Text/Letterforms.h"
+
 #include <fribidi.h>
 #include <hb.h>
 #include <linebreak.h>
@@ -21,6 +23,8 @@ struct Workspace
 };
 Workspace workspace;
 
+std::string usualLetterforms;
+
 hb_buffer_t* Buffer()
 {
     static hb_buffer_t* const buffer = hb_buffer_create();
@@ -40,6 +44,11 @@ bool IsNeutral(hb_script_t script)
 }
 }
 
+void SetUsualLetterforms(std::string language)
+{
+    usualLetterforms = std::move(language);
+}
+
 void ShapedText::Shape(std::string_view markup, const Font& font, bool isBold)
 {
     letters.clear();
@@ -52,8 +61,9 @@ void ShapedText::Shape(std::string_view markup, const Font& font, bool isBold)
     ascent = faces[0]->Ascent();
     lineHeight = ascent + faces[0]->Descent();
     FindDirections();
-    FindBreaks(font.Language());
-    ShapeRuns(faces, font.Language());
+    const std::string& language = font.Language().empty() ? usualLetterforms : font.Language();
+    FindBreaks(language);
+    ShapeRuns(faces, language);
 }
 
 void ShapedText::ReadMarkup(std::string_view markup)

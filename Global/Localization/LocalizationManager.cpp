@@ -8,6 +8,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Text/Font.h"
 #include "Engine/Text/LetterCase.h"
+#include "Engine/Text/Letterforms.h"
 #include "Global/Localization/LocalizationUtils.h"
 #include "Global/Localization/LocalizedFont.h"
 
@@ -89,6 +90,7 @@ void LocalizationManager::ChangeLanguage(LanguageType newLanguage)
     currentLanguage = newLanguage;
     ReadingOrder::SetRightToLeft(currentLanguage == LanguageType::Ur);
     SetTurkishCapitals(currentLanguage == LanguageType::Tr);
+    SetUsualLetterforms(GetFontForCurrentLanguage()->Language());
     eventController.RaiseEvent<LanguageChangedEvent>({});
     preferenceManager->SaveValue(CurrentLanguageKey, currentLanguage);
 }
