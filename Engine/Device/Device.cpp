@@ -77,7 +77,7 @@ char ReadDecimalSign()
     const locale_t locale = newlocale(LC_ALL_MASK, "", nullptr);
     if (!locale)
         return '.';
-    const char sign = *nl_langinfo_l(RADIXCHAR, locale);
+    const char sign = *nl_langinfo_l(RADIXCHAR, locale) == ',' ? ',' : '.'; // Pashto's own takes two bytes
     freelocale(locale);
     return sign;
 }
