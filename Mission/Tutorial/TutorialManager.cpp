@@ -32,6 +32,8 @@ void TutorialManager::PostResolved()
     loadSceneManager->AddListener<UnloadSceneEvent>(this, &TutorialManager::OnSceneUnload, EventContextType::Global);
     canvasManager->AddListener<PauseActivateEvent>(this, &TutorialManager::OnMenuOpen, EventContextType::Global);
     canvasManager->AddListener<PauseDeactivateEvent>(this, &TutorialManager::OnMenuClose, EventContextType::Global);
+    localizationManager->AddListener<LanguageChangedEvent>(this, &TutorialManager::OnLanguageChange,
+                                                           EventContextType::Global);
     isTutorialActive = !preferenceManager->LoadValue(TutorialIsPassedKey, false);
     if (!isTutorialActive)
         return;
@@ -156,6 +158,12 @@ void TutorialManager::HandleAgent()
     const std::string& description = isForMouse ? element->mouseDescriptionKey : element->descriptionKey;
     tutorialView->SetAreaDescription(localizationManager->Translate(description));
     agentShow = true;
+}
+
+void TutorialManager::OnLanguageChange(const LanguageChangedEventParametrs&)
+{
+    if (IsTutorialSpeaking())
+        HandleAgent();
 }
 
 void TutorialManager::DropAgent()

@@ -55,6 +55,7 @@ private:
     void OnSceneUnload(const SceneEventParametrs& parametrs);
     void OnMenuOpen(const PauseEventParametrs&) { isMenuOpen = true; }
     void OnMenuClose(const PauseEventParametrs&);
+    void OnLanguageChange(const LanguageChangedEventParametrs&);
     void StartSceneScenario(std::string_view sceneName);
 
     void Begin(Scenario& scenario);
