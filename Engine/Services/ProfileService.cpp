@@ -1,6 +1,7 @@
 #include "Engine/Services/ProfileService.h"
 
 #include "Engine/Data/Fields.h"
+#include "Engine/Device/Device.h"
 #include "Engine/Services/ReportPost.h"
 
 namespace
@@ -10,6 +11,7 @@ class WebProfileService final : public ProfileService
 public:
     void Activate(const ProfileActivation& settings, std::function<void()> activated) override
     {
+        post.SetSender(Device::UniqueId()); // else nobody could tell whose profile it is
         activated(); // first, since it brings the consent
         post.Send("activation", "activation",
                   {{"exceptionsReporting", settings.exceptionsReporting},

@@ -16,9 +16,9 @@ public:
             [userId]
             {
                 AnalyticsService& service = AnalyticsService::Get();
+                service.SetUserId(userId); // first, since it tells whose the others are
                 service.SetUserProperty("dravon_user_id", userId);
                 service.SetUserProperty("sign_up_method", "Google");
-                service.SetUserId(userId);
             });
     }
 
