@@ -34,6 +34,7 @@ std::string dataFolder;
 void Application::Describe(Fields& fields)
 {
     fields("name", name)("identifier", identifier)("website", website);
+    fields("feedbackAddress", feedbackAddress)("storeLinkPrefix", storeLinkPrefix)("storeWebsite", storeWebsite);
 }
 
 const Application& Application::Get()

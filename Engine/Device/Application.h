@@ -10,6 +10,9 @@ struct Application
     std::string name;
     std::string identifier; // such as "org.example.game"
     std::string website;    // "https://..." without a closing slash
+    std::string feedbackAddress;
+    std::string storeLinkPrefix = "market://details?id="; // before the identifier
+    std::string storeWebsite;                             // of other games; written like the website
 
     std::string PrivacyPolicyLink() const { return website + "/privacy-policy/"; }
 

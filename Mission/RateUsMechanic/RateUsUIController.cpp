@@ -35,7 +35,7 @@ std::string EscapeForMail(std::string_view text)
 void RateUsUIController::Describe(Fields& fields)
 {
     fields("iconForGems", iconForGems)("questsCompletedInRow", questsCompletedInRow)("gemsForReward", gemsForReward);
-    fields("ignoredQuests", ignoredQuests)("feedbackAddress", feedbackAddress)("storeLinkPrefix", storeLinkPrefix);
+    fields("ignoredQuests", ignoredQuests);
 }
 
 void RateUsUIController::PostResolved()
@@ -122,7 +122,8 @@ void RateUsUIController::OnClose()
 
 void RateUsUIController::RateUsOnButtonClick()
 {
-    Device::OpenLink(storeLinkPrefix + Application::Get().identifier);
+    const Application& game = Application::Get();
+    Device::OpenLink(game.storeLinkPrefix + game.identifier);
     analyticsManager->SendEvent(AnalyticsEventType::RateUs, fmt::format("{}star", rateUsView->GetRate()));
     Thank();
 }
@@ -151,8 +152,9 @@ void RateUsUIController::Thank()
 
 void RateUsUIController::SendComment(std::string_view comment)
 {
-    Device::OpenLink(fmt::format("mailto:{}?subject={}&body={}", feedbackAddress,
-                                 EscapeForMail(Application::Get().name), EscapeForMail(comment)));
+    const Application& game = Application::Get();
+    Device::OpenLink(fmt::format("mailto:{}?subject={}&body={}", game.feedbackAddress, EscapeForMail(game.name),
+                                 EscapeForMail(comment)));
     Decline("close");
 }
 

@@ -57,8 +57,6 @@ private:
     int questsCompletedInRow = 3;
     int gemsForReward = 100;
     std::vector<std::string> ignoredQuests; // that don't count
-    std::string feedbackAddress;
-    std::string storeLinkPrefix = "market://details?id="; // before the game's identifier
 
     Inject<ITimeScaleManager> timeScaleManager;
     Inject<ISoundManager> soundManager;

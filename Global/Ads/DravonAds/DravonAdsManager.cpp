@@ -13,7 +13,7 @@ class DravonAdsManager final : public Component, public IDravonAdsManager
 public:
     void GoToStore(const std::string& packageName) override
     {
-        Device::OpenLink(store + "/store/apps/details?id=" + Device::ToLinkPart(packageName));
+        Device::OpenLink(Application::Get().storeWebsite + "/store/apps/details?id=" + Device::ToLinkPart(packageName));
     }
 
     void ToggleBanner(bool show) override
@@ -32,7 +32,7 @@ public:
             closeAction();
     }
 
-    void Describe(Fields& fields) override { fields("apps", apps)("store", store); }
+    void Describe(Fields& fields) override { fields("apps", apps); }
 
 private:
     // Any but this game; none when there is no other.
@@ -48,9 +48,7 @@ private:
         return nullptr;
     }
 
-    // Set by designers
-    DravonApps* apps = nullptr;
-    std::string store = "https://store.example.org"; // where games are sold
+    DravonApps* apps = nullptr; // set by designers
 
     Inject<IAdsFullScreenView> adsFullScreenView;
     Inject<IAdsBannerView> adsBannerView;
