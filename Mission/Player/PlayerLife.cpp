@@ -54,6 +54,7 @@ void PlayerLife::Arrive(const SceneEventParametrs& location)
         PutBodyAt(arrival->position, arrival->rotation);
     else
         PutBodyAt(defaultPoint.Position(), defaultPoint.Rotation());
+    gameplayTrackingManager->PlayerPosition(playerManager->GetPlayerPosition()); // reported before the next frame
     loadingUIController->CloseLoading();
     timeScaleManager->Resume(*this);
 }
