@@ -305,7 +305,7 @@ private:
         if (FindCar(car, rotation) == -1)
             return;
         if (!TakeShortCut(Traveller::DoorOf(car, rotation)) && traveller.GetIn(car, rotation))
-            thinkAgain = Time::UnscaledNow() + 1.5;
+            thinkAgain = Time::UnscaledNow() + 3.0; // until the quest knows it, too; else he takes it for the wrong one
     }
 
     // The nearest of the enemies that are marked on the map. False when there are none.
