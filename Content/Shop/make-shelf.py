@@ -35,6 +35,6 @@ for name, size in VEHICLES.items():
     model, shade = looks(vehicle), vehicle["components"][0]["shadowSettings"]
     model.update(name=name, **({"scale": [SCALES[name]] * 3} if name in SCALES else {}))
     model.setdefault("components", []).append({"class": "BoxCollider", "enabled": False, "centre": [0, size[1] / 2, 0], "size": size})
-    model["children"].append({"name": "Shade", "position": [0, 0.01, shade.get("offset", [0, 0, 0])[2]], "rotation": [90, 0, 0], "scale": [shade["scale"][0], shade["scale"][2], 1], "components": [
+    model["children"].append({"name": "Shade", "position": [0, 0.01, shade.get("offset", [0, 0, 0])[2]], "rotation": [90, 0, 0], "scale": shade["scale"], "components": [
         {"class": "SpriteRenderer", "sprite": "/Effects/LongShadow", "colour": "#1a0c2ad0"}]})
     (CONTENT / "Shop/Shelf" / (name + ".json")).write_text("// Made by make-shelf.py\n" + json.dumps(model, indent=1) + "\n")

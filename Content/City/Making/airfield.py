@@ -16,15 +16,15 @@ BRIDGE = 48.0  # z
 
 
 def helipad(mesh, x, y, z, size, colour=RUNWAY):
-    mesh.outline([[a + x, b + z] for a, b in rounded(size, size, size * 0.2)], 0.05, [0, y, 0], colour)
+    mesh.outline([[a + x, b + z] for a, b in rounded(size, size, size * 0.2)], 0.03, [0, y, 0], colour)
     ring = [[math.cos(a) * size * 0.4, math.sin(a) * size * 0.4] for a in (i * math.tau / 40 for i in range(40))]
-    mesh.outline([[a + x, b + z] for a, b in ring], 0.02, [0, y + 0.05, 0], PAINT)
-    mesh.outline([[a * 0.92 + x, b * 0.92 + z] for a, b in ring], 0.02, [0, y + 0.06, 0], colour)
+    mesh.outline([[a + x, b + z] for a, b in ring], 0.02, [0, y + 0.02, 0], PAINT)
+    mesh.outline([[a * 0.92 + x, b * 0.92 + z] for a, b in ring], 0.02, [0, y + 0.03, 0], colour)
     for side in (-1, 1):
-        mesh.flat(size * 0.07, size * 0.4, [x + side * size * 0.14, y + 0.09, z], PAINT)
+        mesh.flat(size * 0.07, size * 0.4, [x + side * size * 0.14, y + 0.06, z], PAINT)
         for other in (-1, 1):
-            mesh.cylinder([0.22, 0.14, 0.22], [x + side * size * 0.44, y + 0.05, z + other * size * 0.44], LAMP, surface="Lamp", sides=8)
-    mesh.flat(size * 0.24, size * 0.07, [x, y + 0.09, z], PAINT)
+            mesh.cylinder([0.22, 0.14, 0.22], [x + side * size * 0.44, y + 0.03, z + other * size * 0.44], LAMP, surface="Lamp", sides=8)
+    mesh.flat(size * 0.24, size * 0.07, [x, y + 0.06, z], PAINT)
 
 
 def windsock(mesh, x, y, z):

@@ -107,7 +107,7 @@ def seat(name, x, y, z, outside, door=None, is_open=False):
 
 
 def shadow(width, length):
-    return {"scale": [width * 1.25, 1, length * 1.12], "maxAlpha": 0.75, "prototype": "Car0" if width > 1 else "Bike0", "fadeByCameraDistance": False}
+    return {"scale": [width * 1.25, length * 1.12, 1], "maxAlpha": 0.75, "prototype": "Car0" if width > 1 else "Bike0", "fadeByCameraDistance": False}
 
 
 def wheels(name, model, tuning, mesh, places):
