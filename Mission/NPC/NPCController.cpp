@@ -172,7 +172,7 @@ void NPCController::RequestPath(const Vector3& point)
 
 bool NPCController::PointReached() const
 {
-    return Distance(GetNPCPosition(), lastPointForPath) <= StopDistance;
+    return Distance(GetNPCPosition(), movementPoint) <= StopDistance;
 }
 
 void NPCController::NPCStepOnJumper(const Vector3& force)
