@@ -22,6 +22,8 @@ constexpr float StayRadius = 2.5f; // metres: he may swing
 constexpr double StandUpTransitionTime = 0.1;
 constexpr double BlendTime = 0.5;
 constexpr float NormalizedTimeForStandUp = 0.2f;
+constexpr float UsualHipsHeight = 0.5f; // metres above the root, between lying and standing
+constexpr float MaxHipsDistance = 0.8f; // from there
 constexpr float GroundCheckRayLength = 1.5f;
 constexpr float RayCastLength = 5.0f;
 constexpr float BoxCastLength = 2.0f;
@@ -61,6 +63,23 @@ SceneObject& BaseRagdollController::GetBoneTransform(HumanBone type) const
 Vector3 BaseRagdollController::Between(HumanBone first, HumanBone second) const
 {
     return (GetBoneTransform(first).Position() + GetBoneTransform(second).Position()) * 0.5f;
+}
+
+void BaseRagdollController::ProcessFixedUpdate()
+{
+    if (!GetStandUpState())
+        MoveRootAlong();
+}
+
+// The bones leave the root behind, but others take its place for that of the body.
+void BaseRagdollController::MoveRootAlong()
+{
+    SceneObject& hips = GetBoneTransform(HumanBone::Hips);
+    const Vector3 place = hips.Position();
+    if (Distance(place, rootTransform.Position() + Vector3::Up * UsualHipsHeight) < MaxHipsDistance)
+        return;
+    rootTransform.SetPosition(place);
+    hips.SetPosition(place);
 }
 
 void BaseRagdollController::ProcessUpdate()

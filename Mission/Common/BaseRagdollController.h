@@ -7,7 +7,7 @@
 class Animator;
 
 // Decides when a body that lies there may get up, and turns the pose in which it lies into an animation of standing up.
-// Its owner calls it in each frame and late frame, and drops it after EndStandUp.
+// Its owner calls it in each physics step, frame and late frame, and drops it after EndStandUp.
 class BaseRagdollController
 {
 public:
@@ -15,6 +15,7 @@ public:
     BaseRagdollController(Animator& animator, SceneObject& rootTransform, ModelHelper& helper, LayerMask layerMask);
     virtual ~BaseRagdollController() = default;
 
+    void ProcessFixedUpdate();
     void ProcessUpdate();
     virtual void ProcessLateUpdate();
 
@@ -56,6 +57,7 @@ private:
         Quaternion StoredRotation;
     };
 
+    void MoveRootAlong();
     void TryToStandUp(bool stays);
     bool IsAtRest() const;
     bool LiesOnSomething() const;

@@ -3,12 +3,6 @@
 #include "Engine/Physics/Rigidbody.h"
 #include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 
-namespace
-{
-constexpr float UsualHipsHeight = 0.5f; // metres above the root, between lying and standing
-constexpr float MaxHipsDistance = 0.8f; // from there
-}
-
 PlayerRagdollController::PlayerRagdollController(IRagdollPlayerActor& ragdollPlayerActor, Animator& animator,
                                                  SceneObject& rootTransform, ModelHelper& helper,
                                                  SceneObject& cameraTarget, LayerMask layerMask)
@@ -18,23 +12,6 @@ PlayerRagdollController::PlayerRagdollController(IRagdollPlayerActor& ragdollPla
 {
     cameraTarget.SetParent(nullptr);
     cameraTarget.SetPosition(rootTransform.Position());
-}
-
-void PlayerRagdollController::ProcessFixedUpdate()
-{
-    if (!GetStandUpState())
-        MoveRootAlong();
-}
-
-// The bones leave the root behind, but others take its place for that of the player.
-void PlayerRagdollController::MoveRootAlong()
-{
-    SceneObject& hips = hipsRigidbody.Object();
-    const Vector3 place = hips.Position();
-    if (Distance(place, rootTransform.Position() + Vector3::Up * UsualHipsHeight) < MaxHipsDistance)
-        return;
-    rootTransform.SetPosition(place);
-    hips.SetPosition(place);
 }
 
 void PlayerRagdollController::ProcessLateUpdate()

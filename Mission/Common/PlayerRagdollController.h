@@ -11,7 +11,6 @@ public:
     PlayerRagdollController(IRagdollPlayerActor& ragdollPlayerActor, Animator& animator, SceneObject& rootTransform,
                             ModelHelper& helper, SceneObject& cameraTarget, LayerMask layerMask);
 
-    void ProcessFixedUpdate();
     void ProcessLateUpdate() override;
 
     // Of the hips; zero while standing up.
@@ -27,7 +26,6 @@ private:
     void OnFailWakeupAttempt() override;
     bool AdditionalStandUpCondition() const override;
     void EndStandUp() override;
-    void MoveRootAlong();
     void MoveCameraTarget();
 
     IRagdollPlayerActor& ragdollPlayerActor;

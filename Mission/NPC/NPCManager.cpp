@@ -166,10 +166,14 @@ bool NPCManager::IsIDPoliceman(int id) const
 void NPCManager::PhysicsStep()
 {
     for (NPCContainer& container : cast.All())
+    {
         if (container.currentState == NPCState::Aerostat)
             container.aerostatController->ProceedFixedUpdate();
         else if (container.currentState == NPCState::Smart || container.currentState == NPCState::SitsInCar)
             container.controller.ProcessFixedUpdate();
+        if (container.presenter->IsRagdoll() && !container.status->isDead)
+            container.ragdollController->ProcessFixedUpdate();
+    }
     minds.PhysicsStep();
     targetsUpdate.ProceedOnFixedUpdate();
     wounds.PhysicsStep();
