@@ -324,11 +324,11 @@ TEST_F(NPCManagerTest, HangsFromABalloonUntilItBursts)
 {
     const int id = Spawn("NPC/Boxer1", {0, 0, 30});
     world.Run(0.5f);
+    Bean<IStatusEffectManager>().AddStatus(StatusEffectType::Dance, id, -1, Place(id));
     People().AttachAerostat(id, Place(id) + Vector3::Up);
     RunUntil([&] { return Place(id).y > 4.0f; });
     People().BlowBallon(id);
-    RunUntil([&] { return Place(id).y < 1.0f; });
-    EXPECT_TRUE(People().IsNPCAlive(id));
+    RunUntil([&] { return People().IsNPCAllRight(id); }); // on his feet
 }
 
 TEST_F(NPCManagerTest, ABalloonThatIsShotLiftsWhomItHits)

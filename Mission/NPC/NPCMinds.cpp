@@ -79,7 +79,7 @@ void NPCMinds::SetBehaviour(NPCContainer& container, NPCBehaviourType type) cons
 
 void NPCMinds::ReturnToUsualBehaviour(NPCContainer& container) const
 {
-    if (container.currentState != NPCState::Ragdoll) // who gets up moves so anyway
+    if (!container.presenter->IsRagdoll()) // who gets up moves so anyway
         cast.MoveAsUsual(container);
     SetBehaviour(container, container.usualBehaviour);
 }

@@ -10,11 +10,6 @@ namespace
 {
 constexpr float FreezeParamValueToFullStop = 0.1f;
 
-bool IsLyingOrHanging(const NPCContainer& container)
-{
-    return container.currentState == NPCState::Ragdoll || container.currentState == NPCState::Aerostat;
-}
-
 bool KeepsItsNerve(FractionType fraction)
 {
     return fraction == FractionType::Police || fraction == FractionType::Army || fraction == FractionType::Undead;
@@ -30,7 +25,7 @@ void NPCStatusEffects::Update(const StatusEffectStuff& stuff, NPCContainer& cont
     else if (const auto* frozen = dynamic_cast<const FreezeStatusEffectStuff*>(&stuff))
         Freeze(container, frozen->freezeAmount);
     else if (const auto* dance = dynamic_cast<const DanceStatusEffectStuff*>(&stuff);
-             dance && container.currentState != NPCState::Ragdoll)
+             dance && !container.presenter->IsRagdoll())
     {
         if (dance->currentAnimatorOverrideController)
             container.presenter->SetAnimatorController(*dance->currentAnimatorOverrideController);
@@ -55,7 +50,7 @@ void NPCStatusEffects::Remove(const StatusEffectStuff& stuff, NPCContainer& cont
 void NPCStatusEffects::Burn(const BurningStatusEffectStuff& stuff, NPCContainer& container) const
 {
     PlayFire(stuff, container);
-    if (KeepsItsNerve(container.Info().fraction) || IsLyingOrHanging(container))
+    if (KeepsItsNerve(container.Info().fraction) || container.presenter->IsRagdoll())
         return;
     if (stuff.npcFireAnimatorController)
         container.presenter->SetAnimatorController(*stuff.npcFireAnimatorController);

@@ -50,11 +50,6 @@ constexpr std::pair<FractionType, TrackingId> KilledOfFraction[] = {
     {FractionType::Police, TrackingId::PoliceNPCKilled},
     {FractionType::Civilian, TrackingId::CivilianNPCKilled},
     {FractionType::Gangster, TrackingId::GangsterNPCKilled}};
-
-bool IsRagdoll(const NPCContainer& container)
-{
-    return container.currentState == NPCState::Ragdoll || container.currentState == NPCState::Aerostat;
-}
 }
 
 NPCWounds::NPCWounds(NPCCast& newCast, NPCMinds& newMinds, const PlayerDeeds& newDeeds)
@@ -86,7 +81,7 @@ void NPCWounds::Hit(NPCContainer& container, const HitParams& hitParams)
     else
         LoseBalance(container, hitParams.equilibriumDamage);
 
-    if (!container.isRemoved && hitParams.damageType == DamageType::Blunt && IsRagdoll(container))
+    if (!container.isRemoved && hitParams.damageType == DamageType::Blunt && container.presenter->IsRagdoll())
         cast.FlyFromLastHit(container);
     EmitHitParticle(hitParams);
     deeds.NpcWasHit(*container.status, Criminal::RangeHitNPC, hitParams.damage, fact);
