@@ -276,13 +276,12 @@ void NPCWounds::Die(NPCContainer& container)
             gameplayTrackingManager->TrackEvent(counter, 1);
     DropPickupOnDie(container);
 
-    if (container.currentState == NPCState::Ragdoll)
-        cast.BecomeCorpse(container);
-    else
+    if (container.currentState != NPCState::Ragdoll)
     {
         container.presenter->GetModelHelper()->SaveBonesCache();
         cast.ChangeState(container, NPCState::Ragdoll);
     }
+    cast.BecomeCorpse(container);
     factManager->SendEvent(DeadNPCContainer(container.ID()));
 }
 
