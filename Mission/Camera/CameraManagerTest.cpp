@@ -2,6 +2,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Picture/Camera.h"
+#include "Engine/Picture/Material.h"
 #include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Testing/AllocationCount.h"
 #include "Engine/Testing/WorldTest.h"
@@ -433,15 +434,17 @@ TEST_F(CameraManagerTest, SeesThePlayerThroughATrunk)
     const Vector3 eye = Eye();
     SceneObject& trunk = Put("Trunk", {0, 0, -1.5f}, {0.5f, 8, 0.5f});
     trunk.SetLayer(Layers::Find("Default-IgnoreCameraCollision"));
-    const Renderer& bark = trunk.Add<MeshRenderer>();
+    Renderer& bark = trunk.Add<MeshRenderer>();
+    bark.SetSharedMaterials({nullptr, &Assets::Get<Material>("Materials/OutlineFill")});
     world.Run(0.5f);
     EXPECT_NEAR(Distance(Eye(), eye), 0.0f, 0.01f);
     EXPECT_NEAR(bark.Values().GetColour(ShaderValues::IdOf("_Color")).a, 0.25f, 0.01f);
 
+    bark.SetSharedMaterials({bark.SharedMaterial()}); // its outline ends
     trunk.SetPosition({9, 0, 0});
     world.Run(0.5f);
     EXPECT_EQ(bark.Values().GetColour(ShaderValues::IdOf("_Color")).a, 1.0f);
-    EXPECT_TRUE(bark.SharedMaterials().empty());
+    EXPECT_EQ(bark.SharedMaterials(), std::vector<Material*>{nullptr});
 }
 
 TEST_F(CameraManagerTest, SeesWhoLiesBehindAHedge)
@@ -455,7 +458,7 @@ TEST_F(CameraManagerTest, SeesWhoLiesBehindAHedge)
     {
         manager->SetConfig(config);
         world.Run(1.5f);
-        EXPECT_EQ(!leaves.SharedMaterials().empty(), isFaded) << config;
+        EXPECT_EQ(leaves.SharedMaterial() != nullptr, isFaded) << config;
     }
 }
 

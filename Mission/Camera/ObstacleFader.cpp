@@ -91,10 +91,10 @@ void ObstacleFader::Notice(Renderer& renderer)
         return;
     }
     const ShaderValues& values = renderer.Values();
-    things.push_back({&renderer, renderer.SharedMaterials(),
-                      values.Has(fadedColourId) ? values.GetColour(fadedColourId) : Colour::White});
     std::vector<Material*> materials = renderer.SharedMaterials();
     materials.resize(std::max<size_t>(materials.size(), 1));
+    things.push_back(
+        {&renderer, materials, values.Has(fadedColourId) ? values.GetColour(fadedColourId) : Colour::White});
     for (Material*& material : materials)
         if (!material || material->GetShader() == Material::Standard().GetShader())
             material = fading;
@@ -112,9 +112,14 @@ void ObstacleFader::Show(Faded& thing) const
     thing.renderer->Values().SetColour(fadedColourId, colour);
 }
 
-void ObstacleFader::MakeWhole(const Faded& thing)
+// An outline may have come or gone meanwhile, so only what was taken is put back.
+void ObstacleFader::MakeWhole(const Faded& thing) const
 {
-    thing.renderer->SetSharedMaterials(thing.ownMaterials);
+    std::vector<Material*> materials = thing.renderer->SharedMaterials();
+    for (size_t i = 0; i < std::min(materials.size(), thing.ownMaterials.size()); ++i)
+        if (materials[i] == fading)
+            materials[i] = thing.ownMaterials[i];
+    thing.renderer->SetSharedMaterials(std::move(materials));
     thing.renderer->Values().SetColour(fadedColourId, thing.ownColour); // the others may have changed meanwhile
     SetAlone(*thing.renderer, false);
 }

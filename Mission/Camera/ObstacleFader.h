@@ -34,7 +34,7 @@ private:
     void Look(const Vector3& eye, const Vector3& head);
     void Notice(Renderer& renderer);
     void Show(Faded& thing) const;
-    static void MakeWhole(const Faded& thing);
+    void MakeWhole(const Faded& thing) const;
 
     // Set by designers
     LayerMask layers;
