@@ -18,13 +18,16 @@ public:
         attackers.reserve(5);
     }
 
-    // -1 for nobody.
+    // -1 for nobody. His own limbs don't count.
     void AttackedByID(int id)
     {
-        if (id != -1 && !IsWasAttackedByID(id))
-            attackers.push_back(id);
+        if (id == -1 || id == npcID)
+            return;
+        std::erase(attackers, id);
+        attackers.push_back(id);
     }
     bool IsWasAttackedByID(int id) const { return std::ranges::find(attackers, id) != attackers.end(); }
+    int LastAttackerID() const { return attackers.empty() ? -1 : attackers.back(); }
 
     // 0 to 1.
     float FreezeAmount() const { return freezeAmount; }
@@ -39,6 +42,6 @@ public:
     double npcDieTime = 0.0; // game time; a dead body that is pushed again stays longer
 
 private:
-    std::vector<int> attackers;
+    std::vector<int> attackers; // the latest last
     float freezeAmount = 0.0f;
 };

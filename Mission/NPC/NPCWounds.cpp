@@ -71,8 +71,11 @@ void NPCWounds::Hit(NPCContainer& container, const HitParams& hitParams)
 
     if (fact.npcWasDie)
     {
+        // Whom the player has thrown against the ground or a wall he has killed.
+        const bool wasThrown = hitParams.damageType == DamageType::Collision &&
+                               container.status->LastAttackerID() == playerManager->GetPlayerID();
         fact.isPlayerKill |=
-            statusEffectManager->IsThisStatusActive(hitParams.otherId, StatusEffectType::Telekinetic) ||
+            wasThrown || statusEffectManager->IsThisStatusActive(hitParams.otherId, StatusEffectType::Telekinetic) ||
             statusEffectManager->IsThisStatusActive(hitParams.ownerId, StatusEffectType::Telekinetic);
         if (container.status->FreezeAmount() > FrozenNpcDieThreshold)
             lastHit.damageType = DamageType::Ice;
