@@ -99,6 +99,8 @@ private:
     {
         if (!isRestless || Time::UnscaledNow() < nextLook)
             return isElsewhere;
+        if (isElsewhere && DeclineOffer())
+            return true; // such as one to stay alive, which takes no answer at once
         isElsewhere = !isElsewhere;
         nextLook = Time::UnscaledNow() + (isElsewhere ? 0.5 : Random::Range(0.3f, 9.0f));
         constexpr GlobalView Screens[] = {GlobalView::Menu, GlobalView::Map, GlobalView::Shop};
@@ -109,10 +111,9 @@ private:
         return true;
     }
 
-    // As a player must, he first deals with what covers the menu, such as an offer to stay alive or the daily reward.
+    // As a player must, he first deals with what covers the menu, such as the daily reward.
     static void LeaveMenu()
     {
-        DeclineOffer();
         GlobalContext::Instance().GetBean<IPanelManager>().CloseOpenedPopup(); // the mission has one of its own
         Bean<ICanvasManager>().OpenSceneView();
     }

@@ -32,6 +32,10 @@ public:
     virtual void OpenWithStandardConfig(std::string_view messageKey, std::function<void()> yesAction,
                                         std::function<void()> noAction) = 0;
 
+    // The same in the middle of play. It may come up under his thumb, so an answer doesn't count at once.
+    virtual void Interrupt(std::string_view messageKey, std::function<void()> yesAction,
+                           std::function<void()> noAction) = 0;
+
     // Both stay for the next time that it opens with the standard.
     virtual void SetConfig(std::string_view messageKey, std::function<void()> yesAction,
                            std::function<void()> noAction) = 0;

@@ -25,6 +25,7 @@ void YesNoView::Describe(Fields& fields)
 void YesNoView::Open()
 {
     BaseView::Open();
+    isInterruption = false;
     soundManager->SetPause(*this, true);
 }
 
@@ -51,6 +52,12 @@ void YesNoView::OpenWithStandardConfig(std::string_view messageKey, std::functio
 {
     Open();
     SetConfig(messageKey, std::move(yesAction), std::move(noAction));
+}
+
+void YesNoView::Interrupt(std::string_view messageKey, std::function<void()> yesAction, std::function<void()> noAction)
+{
+    OpenWithStandardConfig(messageKey, std::move(yesAction), std::move(noAction));
+    isInterruption = true;
 }
 
 void YesNoView::SetConfig(std::string_view messageKey, std::function<void()> yesAction, std::function<void()> noAction)
@@ -92,6 +99,8 @@ void YesNoView::SpecifyButton(ButtonStaff& button, const YesNoViewButtonConfig& 
 
 void YesNoView::Click(const ButtonStaff& button)
 {
+    if (isInterruption && !IsAnswerMeant())
+        return;
     // The action may open the dialog anew, which replaces it.
     if (const std::function<void()> action = button.buttonAction)
         action();

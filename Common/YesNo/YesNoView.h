@@ -22,6 +22,8 @@ public:
     void OpenWithSpecificConfig(const YesNoViewConfig& config) override;
     void OpenWithStandardConfig(std::string_view messageKey, std::function<void()> yesAction,
                                 std::function<void()> noAction) override;
+    void Interrupt(std::string_view messageKey, std::function<void()> yesAction,
+                   std::function<void()> noAction) override;
     void SetConfig(std::string_view messageKey, std::function<void()> yesAction,
                    std::function<void()> noAction) override;
     void SetConfig(const YesNoViewConfig& config) override;
@@ -63,4 +65,5 @@ private:
 
     YesNoViewConfig defaultConfig{
         .firstButtonConfig = {"YES", true}, .secondButtonConfig = {"NO"}, .messageKey = "ARE YOU SURE?"};
+    bool isInterruption = false;
 };

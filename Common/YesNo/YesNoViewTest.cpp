@@ -48,6 +48,18 @@ TEST_F(YesNoViewTest, AButtonActsOnceAndCloses)
     EXPECT_FALSE(Dialog().IsActive());
 }
 
+TEST_F(YesNoViewTest, ATouchThatWasMeantForThePlayIsNoAnswer)
+{
+    Dialog().Interrupt("ARE YOU SURE?", Say("yes"), Say("no"));
+    world.Run(0.3f);
+    Click("Second");
+    EXPECT_TRUE(Dialog().IsActive());
+    world.Run(1.0f);
+    Click("Second");
+    EXPECT_EQ(said, "no");
+    EXPECT_FALSE(Dialog().IsActive());
+}
+
 TEST_F(YesNoViewTest, OnlyASetConfigurationStays)
 {
     Dialog().OpenWithSpecificConfig(ConfigCreator::CreateConfig("PLAY", Say("play"), true, "ARE YOU SURE?"));

@@ -99,5 +99,8 @@ void HelpForAds::Ask(std::string_view messageKey, std::function<void()> onWatch,
         if (onNo)
             onNo();
     };
-    yesNoView->OpenWithStandardConfig(messageKey, yes, no);
+    if (messageKey == AddStaminaForAds) // comes up while he runs
+        yesNoView->Interrupt(messageKey, yes, no);
+    else
+        yesNoView->OpenWithStandardConfig(messageKey, yes, no);
 }

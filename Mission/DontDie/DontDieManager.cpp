@@ -56,7 +56,7 @@ bool DontDieManager::Offer(std::string_view messageKey, Action yesAction, std::f
     timeScaleManager->Pause(*this);
     ToggleGodMod(true);
     noAction = std::move(newNoAction);
-    yesNoView->OpenWithStandardConfig(messageKey, Later(yesAction), Later(&DontDieManager::DontShowAds));
+    yesNoView->Interrupt(messageKey, Later(yesAction), Later(&DontDieManager::DontShowAds));
     return true;
 }
 

@@ -59,8 +59,8 @@ public:
     bool IsActive() const override { return isAsking; }
     void ResetInputCallers() override {}
     void OpenWithSpecificConfig(const YesNoViewConfig&) override {}
-    void OpenWithStandardConfig(std::string_view key, std::function<void()> yesAction,
-                                std::function<void()> noAction) override
+    void OpenWithStandardConfig(std::string_view, std::function<void()>, std::function<void()>) override {}
+    void Interrupt(std::string_view key, std::function<void()> yesAction, std::function<void()> noAction) override
     {
         message = key, yes = std::move(yesAction), no = std::move(noAction);
     }
