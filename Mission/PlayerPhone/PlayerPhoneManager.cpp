@@ -7,10 +7,12 @@
 #include "Mission/PlayerPhone/IPlayerPhoneManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
 // The player's phone. Calls wait while a quest runs or is offered, or another one rings; the latest one comes first.
+// Who waits already doesn't call again.
 class PlayerPhoneManager final : public Component, public IPlayerPhoneManager
 {
 public:
@@ -37,7 +39,8 @@ public:
         if (phoneDisabled || !call.confirmAction)
             return;
         const bool isRinging = commonGameView->IsPhonePanelOpened() && !incomingCallsList.empty();
-        incomingCallsList.insert(incomingCallsList.end() - (isRinging ? 1 : 0), std::move(call));
+        if (std::ranges::find(incomingCallsList, call.message, &IncomingCall::message) == incomingCallsList.end())
+            incomingCallsList.insert(incomingCallsList.end() - (isRinging ? 1 : 0), std::move(call));
         CheckTimer();
     }
 
@@ -92,6 +95,8 @@ private:
 
     void Ring()
     {
+        if (!commonGameView->IsActive())
+            return; // as during a film: it can't be answered
         callingTimer -= Time::Delta();
         ringingPause -= Time::Delta();
         if (ringingPause <= 0.0f)
