@@ -3,7 +3,6 @@
 #include "Common/PanelManager/IPanelManager.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Storage/KeyValueStore.h"
-#include "Engine/Time/Time.h"
 #include "Global/Ads/DravonAds/IAdsFullScreenView.h"
 #include "Global/Loading/ILoadingUIController.h"
 #include "Global/MainUIPanel/IMainUIView.h"
@@ -31,7 +30,7 @@ private:
         if (mainUIView->IsActive() || loadingUIController->HasLoading())
             return true;
         const auto* leisure = SceneContext::Find<IPlayerLeisure>();
-        return leisure && Time::Scale() >= 1.0f && leisure->HasLeisure();
+        return leisure && leisure->HasLeisure();
     }
 
     Inject<IMessageView> messageView;

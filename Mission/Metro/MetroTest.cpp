@@ -9,6 +9,7 @@
 #include "Mission/Dialog/IDialogView.h"
 #include "Mission/Metro/IMetroManager.h"
 #include "Mission/Metro/MetroStation.h"
+#include "Mission/Player/IPlayerLeisure.h"
 #include "Mission/Testing/MissionTest.h"
 
 // Two stations: one comes out of the first at x = 105, of the second at x = 205.
@@ -64,6 +65,7 @@ TEST_F(MetroTest, BringsThePlayerToTheChosenStation)
 {
     Bean<ISlotsManager>().EquipItem("Drone");
     EnterNearStation();
+    EXPECT_FALSE(Bean<IPlayerLeisure>().HasLeisure()) << "no window opens over the film";
     WaitForMap();
     EXPECT_FALSE(PlaysMusicOfTheMenu());
     Bean<IMetroManager>().OnChangeStation(Scenes::FindComponent<MetroStationsHelper>()->MetroStations()[1]->Id);

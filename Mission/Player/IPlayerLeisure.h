@@ -6,6 +6,7 @@
 class IPlayerLeisure : public virtual IBean
 {
 public:
-    // The player stands or walks about, nobody is after him, and no finger is on the screen or was just now.
+    // The player stands or walks about, nobody is after him, no finger is on the screen or was just now, and nothing
+    // else wants his attention: a lesson, a film, another window.
     virtual bool HasLeisure() const = 0;
 };

@@ -2,9 +2,10 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Time/Time.h"
+#include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
-#include "Mission/Dialog/IDialogView.h"
+#include "Mission/CommonGameUI/ICommonGameView.h"
 #include "Mission/Player/IPlayerLeisure.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Police/IPoliceManager.h"
@@ -33,18 +34,21 @@ private:
     static constexpr double AfterFight = 10.0; // seconds
     static constexpr double AfterTouch = 0.7;  // seconds of real time
 
+    // Whatever takes the screen stops the game or, as films do, hides its displays.
     bool IsBusy() const
     {
         const IPlayerActor* actor = currentActorProcessor->GetCurrentActor();
         return !dynamic_cast<const IDefaultPlayerActor*>(actor) || !actor->IsOnGround() || !playerManager->IsAlive() ||
-               policeManager->CurrentCriminalStars() > 0 || questManager->HasQuest() || dialogView->IsActive();
+               policeManager->CurrentCriminalStars() > 0 || questManager->HasQuest() ||
+               tutorialManager->IsTutorialActive() || Time::Scale() < 1.0f || !commonGameView->IsActive();
     }
 
     Inject<ICurrentActorProcessor> currentActorProcessor;
-    Inject<IDialogView> dialogView;
+    Inject<ICommonGameView> commonGameView;
     Inject<IPlayerManager> playerManager;
     Inject<IPoliceManager> policeManager;
     Inject<IQuestManager> questManager;
+    Inject<ITutorialManager> tutorialManager;
 
     float lastHealth = 0.0f;
     double lastFight = -AfterFight;

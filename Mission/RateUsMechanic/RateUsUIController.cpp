@@ -78,8 +78,7 @@ void RateUsUIController::UpdateTimerProcess()
 
 bool RateUsUIController::IsGoodMoment() const
 {
-    return hasFocus && !tutorialManager->IsTutorialActive() && !loadingUIController->HasLoading() &&
-           Time::Scale() >= 1.0f && !rateUsView->IsActive() && playerLeisure->HasLeisure() &&
+    return hasFocus && !loadingUIController->HasLoading() && !rateUsView->IsActive() && playerLeisure->HasLeisure() &&
            !gameWheelOfFortuneManager->IsWheelActive() && Device::HasNetwork();
 }
 

@@ -64,8 +64,7 @@ void GameWheelOfFortuneManager::SlowUpdate()
 
 bool GameWheelOfFortuneManager::IsDisturbing() const
 {
-    return !database || tutorialManager->IsTutorialActive() || hasBlock || Time::Scale() < 1.0f ||
-           !playerLeisure->HasLeisure();
+    return !database || hasBlock || !playerLeisure->HasLeisure();
 }
 
 bool GameWheelOfFortuneManager::CanOpen() const

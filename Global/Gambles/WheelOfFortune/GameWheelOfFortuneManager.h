@@ -11,7 +11,6 @@
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/Storage/IStorageManager.h"
-#include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Player/IPlayerLeisure.h"
 #include "Mission/RewardUI/IGameRewardView.h"
 
@@ -59,7 +58,6 @@ private:
     Inject<IGameWheelOfFortuneView> gameWheelOfFortuneView;
     Inject<IGameRewardView> gameRewardView;
     Inject<IPreferenceManager> preferenceManager;
-    Inject<ITutorialManager> tutorialManager;
     Inject<IGameWheelOfFortuneTimeManager> gameWheelOfFortuneTimeManager;
     Inject<ISoundManager> soundManager;
     Inject<IPlayerLeisure> playerLeisure;
