@@ -15,6 +15,13 @@
 class TimelineTask final : public AbstractTask, public ITimeScaleChanger
 {
 public:
+    // Begins when nothing else holds the game, such as an advertisement after a dialog.
+    void UpdateProcess() override
+    {
+        if (!isActive && Time::Scale() > 0.0f)
+            Begin();
+    }
+
     // Goes on while the game is paused.
     void Frame() override
     {
@@ -47,6 +54,12 @@ private:
 
     void SetUpTask() override
     {
+        questReferences->Get<ICutsceneUIController>().HideUi(*this);
+        UpdateProcess();
+    }
+
+    void Begin()
+    {
         if (caption)
         {
             ILocalizationManager& texts = questReferences->Get<ILocalizationManager>();
@@ -60,7 +73,6 @@ private:
         isActive = true;
         if (needPause)
             questReferences->Get<ITimeScaleManager>().Pause(*this);
-        questReferences->Get<ICutsceneUIController>().HideUi(*this);
     }
 
     void End()
@@ -71,13 +83,13 @@ private:
 
     void Stop()
     {
+        questReferences->Get<ICutsceneUIController>().UnHideUi(*this);
         if (!std::exchange(isActive, false))
             return;
         playableDirector->Stop();
         playableDirector->Object().SetActive(false);
         if (needPause)
             questReferences->Get<ITimeScaleManager>().Resume(*this);
-        questReferences->Get<ICutsceneUIController>().UnHideUi(*this);
         questReferences->Get<ISectorManager>().RemoveAdditionalTrackTransform(timelineCamera->Object());
     }
 
