@@ -57,7 +57,7 @@ IBackButtonListener* ListenerOf(IView* view)
 
 void BackButtonManager::BackButtonClicked()
 {
-    if (isHeld || tutorialManager->IsTutorialActive())
+    if (isHeld || (tutorialManager->IsTutorialActive() && !tutorialManager->IsHint()))
         return;
     DropDestroyed();
 

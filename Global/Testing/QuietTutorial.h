@@ -20,6 +20,7 @@ public:
     bool IsTutorialShowing() const override { return false; }
     bool IsTutorialSpeaking() const override { return false; }
     bool IsTutorialActive() const override { return false; }
+    bool IsHint() const override { return false; }
     void SkipGameTutorial() override {}
     void RunCustomScenario(std::string_view) override {}
     bool IsFinalScenarioElement() const override { return false; }

@@ -47,6 +47,9 @@ public:
     // From the first start until the first tutorial is passed, and while any scenario runs.
     virtual bool IsTutorialActive() const = 0;
 
+    // Whether that is only a hint, beside which the player does what he likes.
+    virtual bool IsHint() const = 0;
+
     virtual void SkipGameTutorial() = 0;
     virtual void RunCustomScenario(std::string_view scenarioName) = 0;
     virtual bool IsFinalScenarioElement() const = 0;

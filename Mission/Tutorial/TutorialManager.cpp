@@ -105,6 +105,12 @@ const TutorialScenarioElement* TutorialManager::CurrentElement() const
                                                           : nullptr;
 }
 
+// What a quest explains in the menu isn't: who leaves it loses the quest.
+bool TutorialManager::IsHint() const
+{
+    return currentScenario && !currentScenario->isGameTutorial && (currentScenario->canSkipped || !IsStepInMenu());
+}
+
 bool TutorialManager::IsFinalScenarioElement() const
 {
     return !currentScenario || currentIndexInScenario + 1 >= std::ssize(currentScenario->scenarioElements);

@@ -41,6 +41,7 @@ public:
     bool IsTutorialShowing() const override { return agentShow; }
     bool IsTutorialSpeaking() const override { return agentShow && currentExpectedAgent; }
     bool IsTutorialActive() const override { return isTutorialActive; }
+    bool IsHint() const override;
     void SkipGameTutorial() override;
     void RunCustomScenario(std::string_view scenarioName) override;
     bool IsFinalScenarioElement() const override;
