@@ -148,6 +148,7 @@ void CommonGameUIController::ShowLevelUpButton()
 void CommonGameUIController::ShowHealTip()
 {
     const bool isHurt =
+        playerManager->IsAlive() &&
         settings.hpPercentForShowHealTip * playerManager->GetPlayerMaxHP() >= 100.0f * playerManager->GetPlayerHP();
     if (!isHurt && std::exchange(showsHealTip, false))
         tips.Close(HealTip);
