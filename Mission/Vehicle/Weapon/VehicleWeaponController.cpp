@@ -50,7 +50,17 @@ void VehicleWeaponController::Shoot(const Turret& gun)
     constexpr RangedFloat wellEnough{5.0f, 25.0f}; // degrees
     const Vector3 target = playerManager.GetPlayerPosition() + Vector3::Up;
     for (const Ref<SceneObject>& muzzle : gun.FireTransforms())
-        if (Angle(muzzle->Forward(), target - muzzle->Position()) < wellEnough.Random())
+        if (Angle(muzzle->Forward(), target - muzzle->Position()) < wellEnough.Random() && SeesPlayer(*muzzle))
             npcShootManager.ShootProjectile(carStatus->vehicleID, config, *muzzle, muzzle->Position(), target,
                                             Vector3::Zero);
+}
+
+// Else it would blow up the house or the car before it.
+bool VehicleWeaponController::SeesPlayer(const SceneObject& muzzle) const
+{
+    SceneObject& player = playerManager.GetPlayerTransform();
+    const auto sees = [&](const Vector3& place)
+    { return npcShootManager.TargetInVision(muzzle.Position(), player, place - player.Position()); };
+    const Vector3 swimmersHead = playerManager.GetPlayerPosition() + Vector3::Up;
+    return sees(playerManager.GetNPCTargetPosition()) || sees(swimmersHead);
 }

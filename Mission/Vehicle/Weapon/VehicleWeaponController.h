@@ -21,11 +21,12 @@ public:
     // Once a physics step.
     void FixedUpdateProcess();
 
-    // With each gun that is ready and aims well enough.
+    // With each gun that is ready, aims well enough and sees the player.
     void Fire();
 
 private:
     void Shoot(const Turret& gun);
+    bool SeesPlayer(const SceneObject& muzzle) const;
 
     IComplexCarPresenter& presenter;
     IPlayerManager& playerManager;
