@@ -28,13 +28,19 @@ void VehicleWeaponController::Init()
 void VehicleWeaponController::FixedUpdateProcess()
 {
     isReady = isReady && !carStatus->isDead && carStatus->HasLivingDriver();
-    if (isReady)
+    if (CanServe())
         presenter.MainGunsAimProcess(playerManager.GetPlayerPosition(), Time::Delta());
+}
+
+// Neither turns nor fires while he is frozen with his car.
+bool VehicleWeaponController::CanServe() const
+{
+    return isReady && carStatus->FreezeAmount() == 0.0f;
 }
 
 void VehicleWeaponController::Fire()
 {
-    if (!isReady)
+    if (!CanServe())
         return;
     const std::span<const Ref<Turret>> guns = presenter.GetMainGuns();
     for (size_t i = 0; i < guns.size(); ++i)

@@ -25,6 +25,7 @@ public:
     void Fire();
 
 private:
+    bool CanServe() const;
     void Shoot(const Turret& gun);
     bool SeesPlayer(const SceneObject& muzzle) const;
 
