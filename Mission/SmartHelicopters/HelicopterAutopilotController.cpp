@@ -62,17 +62,23 @@ HelicopterVehicleParent::Inputs HelicopterAutopilotController::Chase()
     constexpr float distanceToStop = 50.0f; // metres, as the next two
     constexpr float distanceToShoot = 60.0f;
     constexpr float rightHeight = 2.0f;
+    constexpr float liftTime = 20.0f; // seconds, above the player; the farther, the faster
 
     const Vector3 position = presenter.GetPosition();
     const Vector3 hoverPoint = playerManager.GetPlayerPosition() + Vector3::Up * heightAbovePlayer;
     const Vector3 away = position - hoverPoint;
     if (away.Length() < distanceToShoot)
         FireRateControl();
-    const bool mustLift = std::abs(away.y) > rightHeight && std::abs(presenter.GetRigidBody().Velocity().y) < 1.0f &&
-                          (away.y < 0.0f || !IsLow());
+    const bool maySink = away.y > 0.0f && !IsLow();
+    const bool isAbove = IsAbovePlayer();
+    const float liftSpeed = isAbove ? std::max(1.0f, std::abs(away.y) / liftTime) : 1.0f;
+    const bool mustLift = std::abs(away.y) > rightHeight &&
+                          std::abs(presenter.GetRigidBody().Velocity().y) < liftSpeed && (away.y < 0.0f || maySink);
+    // Towers lead him far up. From there he sinks right above the player.
+    const bool isInPlace = away.Length() < distanceToStop ? SeesPlayer() : maySink && isAbove;
     return {
         .yInput = mustLift ? -away.y / 100.0f : 0.0f,
-        .zInput = away.Length() < distanceToStop && SeesPlayer() ? 0.0f : 1.0f,
+        .zInput = isInPlace ? 0.0f : 1.0f,
         .camPos = position + away, // the nose points to the player
     };
 }
@@ -80,11 +86,14 @@ HelicopterVehicleParent::Inputs HelicopterAutopilotController::Chase()
 // From right above he is content with the roof.
 bool HelicopterAutopilotController::SeesPlayer() const
 {
-    constexpr float above = 15.0f; // metres aside
-    const Vector3 player = playerManager.GetNPCTargetPosition();
-    const Vector3 way = player - presenter.GetPosition();
-    return way.Flat().Length() < above ||
-           !Physics::Raycast(presenter.GetPosition(), way, way.Length(), houses, Triggers::Ignored);
+    const Vector3 way = playerManager.GetNPCTargetPosition() - presenter.GetPosition();
+    return IsAbovePlayer() || !Physics::Raycast(presenter.GetPosition(), way, way.Length(), houses, Triggers::Ignored);
+}
+
+bool HelicopterAutopilotController::IsAbovePlayer() const
+{
+    constexpr float reach = 15.0f; // metres aside
+    return (playerManager.GetNPCTargetPosition() - presenter.GetPosition()).Flat().Length() < reach;
 }
 
 bool HelicopterAutopilotController::IsWayBlocked() const

@@ -33,6 +33,7 @@ public:
 private:
     HelicopterVehicleParent::Inputs Chase();
     bool SeesPlayer() const;
+    bool IsAbovePlayer() const;
     bool IsWayBlocked() const;
     bool IsLow() const;
     void FireRateControl();

@@ -38,7 +38,8 @@ TEST_F(HelicopterPilotTest, SteersByTheWantedLevelAndTheWayToThePlayer)
     for (const Case& test : {Case{2, {0.0f, 5.0f, 70.0f}, 0.0f, 1.0f},
                              {3, {0.0f, 5.0f, 70.0f}, -0.05f, 1.0f},
                              {3, {55.0f, -10.0f, 0.0f}, 0.1f, 1.0f},
-                             {3, {0.0f, 1.5f, 40.0f}, 0.0f, 0.0f}})
+                             {3, {0.0f, 1.5f, 40.0f}, 0.0f, 0.0f},
+                             {3, {0.0f, 70.0f, 10.0f}, -0.7f, 0.0f}})
     {
         Bean<IPoliceManager>().ResetCriminalPoints();
         MakeWanted(test.stars);
