@@ -183,11 +183,15 @@ bool NPCMinds::IsCalm(const NPCContainer& container)
     return !isInAir && !IsAffected(container);
 }
 
+// An enemy who only strolls along doesn't keep him: he would walk behind him and never strike.
 bool NPCMinds::IsOffDuty(const NPCContainer& container) const
 {
-    return container.Info().fraction == FractionType::Police &&
-           container.behaviourController.TotalLeadTime() > TimeReturnToPedestrian.minValue &&
-           policeManager->CurrentCriminalStars() == 0 && !targets.Best(container).transform;
+    if (container.Info().fraction != FractionType::Police ||
+        container.behaviourController.TotalLeadTime() <= TimeReturnToPedestrian.minValue ||
+        policeManager->CurrentCriminalStars() > 0)
+        return false;
+    const NPCTarget target = targets.Best(container);
+    return !target.transform || pedestrianManager->IsContainsParentId(target.id);
 }
 
 bool NPCMinds::IsLeftOverInFight(const NPCContainer& container)
