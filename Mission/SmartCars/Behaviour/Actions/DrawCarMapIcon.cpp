@@ -8,12 +8,15 @@
 
 namespace
 {
+// While somebody drives it.
 class DrawCarMapIcon final : public CarAction
 {
 public:
     void DoAction(BinderoContext& context, CarBehaviourController& controller) const override
     {
         const CarContainer& car = controller.Car();
+        if (!car.status->HasLivingDriver())
+            return;
         context.GetBean<IMapManager>().SetMapIcon(car.status->vehicleID, mapIcon, car.presenter->GetPosition(),
                                                   car.presenter->GetRotation());
     }
