@@ -26,8 +26,7 @@ void GhostPoliceCars::Prepare(const IRoadManager& roadManager, const ISectorMana
 
 bool GhostPoliceCars::AreStreetsFar(const std::vector<int>& activeSectors) const
 {
-    return !sectorsWithSpawnPoints.empty() &&
-           std::ranges::none_of(activeSectors, [this](int sector) { return !spawnPoints.Starts().In(sector).empty(); });
+    return std::ranges::none_of(activeSectors, [this](int sector) { return !spawnPoints.Starts().In(sector).empty(); });
 }
 
 template <class Choices>

@@ -36,7 +36,10 @@ public:
 
     void Prepare(const IRoadManager& roadManager, const ISectorManager& sectorManager);
 
-    // Whether all streets lie elsewhere, as out at sea. A location without streets is nowhere so.
+    // Not so in a fort or a canyon.
+    bool HasStreets() const { return !sectorsWithSpawnPoints.empty(); }
+
+    // Whether all streets lie elsewhere, as out at sea.
     bool AreStreetsFar(const std::vector<int>& activeSectors) const;
 
     // One try to bring another car, outside these sectors. It fails when the chosen place is taken.

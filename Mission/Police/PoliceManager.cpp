@@ -207,10 +207,10 @@ void PoliceManager::Forget()
     ghosts.cars.clear();
 }
 
-// Far from all streets, and to who swims away from policemen, only helicopters come.
+// Far from all streets, and to who swims away from policemen, only helicopters come. Without streets not even they do.
 bool PoliceManager::IsOutOfReach()
 {
-    if (!CurrentSet().spawnHelicopters.empty())
+    if (ghosts.HasStreets() && !CurrentSet().spawnHelicopters.empty())
         return false;
     sectorManager->GetAllActiveSectors(activeSectors);
     const Vector3 place = playerManager->GetPlayerPosition();
