@@ -195,11 +195,12 @@ void MapManager::RemoveUserMark()
         gpsManager->DeleteDestination(GpsLineType::PlayerMark);
 }
 
+// However high he stands: a tap puts the mark onto the map, far below the streets.
 void MapManager::RemoveReachedUserMark()
 {
     const MapMark* user = FindMark(UserMarkID);
     const auto player = std::ranges::find(mapMarks, MapIconType::PlayerIcon, &MapMark::type);
-    if (user && player != mapMarks.end() && Distance(user->position, player->position) < HideUserMarkDistance)
+    if (user && player != mapMarks.end() && Distance(user->position, player->position.Flat()) < HideUserMarkDistance)
         RemoveUserMark();
 }
 
