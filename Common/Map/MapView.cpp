@@ -70,7 +70,7 @@ void MapView::Zoom(float input)
                              MinRangeWithZoom - settings.mapRange, MaxRangeWithZoom - settings.mapRange);
 }
 
-// Never so far that the camera would leave the map.
+// Never so far that the camera would leave the map. Where the player is beyond its rim, only towards it.
 void MapView::Scroll(Camera& camera, const MapInput& input, const MapSurface& surface)
 {
     const float beyond = Range() - MinRangeWithZoom;
@@ -80,8 +80,9 @@ void MapView::Scroll(Camera& camera, const MapInput& input, const MapSurface& su
     const Vector3 wanted{std::clamp(currentScroll.x + input.horizontalScroll * step, -limit, limit), 0.0f,
                          std::clamp(currentScroll.z + input.verticalScroll * step, -limit, limit)};
     const Vector3 position = camera.Object().Position();
-    const Vector3 fromCentre = position + wanted - surface.Centre();
-    if (std::hypot(fromCentre.x, fromCentre.z) < surface.Size() * 0.5f)
+    const auto fromCentre = [&](const Vector3& scroll)
+    { return (position + scroll - surface.Centre()).Flat().Length(); };
+    if (fromCentre(wanted) < std::max(surface.Size() * 0.5f, fromCentre(currentScroll)))
         currentScroll = wanted;
     camera.Object().SetPosition(position + currentScroll);
 }
