@@ -147,7 +147,8 @@ private:
             return ForceStop(); // got into a car on the stairs
         canvasManager->OpenGlobalView(GlobalView::Map);
         menuToolbarView->Close();
-        adsManager->ToggleBanner(false); // there may be a station below it
+        mapView->CloseInfoPanel(); // there may be a station below it, or below the banner
+        adsManager->ToggleBanner(false);
         for (const IconSortButtonType type : OtherIcons)
             mapUIController->HideIconsBySortType(type);
         mapManager->SetNeededIcons(MapIconType::MetroStation);
@@ -232,6 +233,7 @@ private:
     Inject<ICanvasManager> canvasManager;
     Inject<IMapManager> mapManager;
     Inject<IMapUIController> mapUIController;
+    Inject<IMapView> mapView;
     Inject<IRuntimeGeneratorID> runtimeGeneratorID;
     Inject<IMenuToolbarView> menuToolbarView;
     Inject<ILocalizationManager> localizationManager;
