@@ -47,9 +47,13 @@ void GpsManager::DeleteDestination(GpsLineType type)
 {
     if (GpsLine* line = FindLine(type))
         line->Deactivate();
-    for (const Ref<GpsLine>& line : gpsLines)
-        if (line->IsGpsActive())
-            SeparateCrossingLines(*line);
+    SeparateShownLines();
+}
+
+void GpsManager::SetActiveGps(bool active)
+{
+    Object().SetActive(active);
+    SeparateShownLines();
 }
 
 void GpsManager::Frame()
@@ -68,9 +72,21 @@ void GpsManager::Frame()
     }
 }
 
-// Lines along the same street lie side by side.
+void GpsManager::SeparateShownLines()
+{
+    for (const Ref<GpsLine>& line : gpsLines)
+        if (line->IsGpsActive())
+            SeparateCrossingLines(*line);
+}
+
+// Lines along the same street lie side by side. Whether they do, only routes from here tell.
 void GpsManager::SeparateCrossingLines(GpsLine& line)
 {
+    const Vector3 player = playerManager->GetPlayerPosition();
+    for (const Ref<GpsLine>& shown : gpsLines)
+        if (shown->IsGpsActive())
+            shown->Recalculate(*calculator, player, useAdvancedLogic);
+
     constexpr Vector3 Aside{1.0f, 0.0f, 1.0f};
     bool isAlone = true;
     for (const Ref<GpsLine>& other : gpsLines)

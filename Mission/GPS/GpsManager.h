@@ -15,7 +15,7 @@ public:
 
     void SetNewDestination(const Vector3& position, GpsLineType type) override;
     void DeleteDestination(GpsLineType type) override;
-    void SetActiveGps(bool active) override { Object().SetActive(active); }
+    void SetActiveGps(bool active) override;
 
     void PostResolved() override;
     void Frame() override;
@@ -23,6 +23,7 @@ public:
 
 private:
     GpsLine* FindLine(GpsLineType type) const;
+    void SeparateShownLines();
     void SeparateCrossingLines(GpsLine& line);
 
     // Set by designers
