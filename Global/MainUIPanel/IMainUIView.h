@@ -22,7 +22,6 @@ public:
 class IMainUIView : public virtual IView
 {
 public:
-    virtual void ActivateSaleImage(bool active) = 0;
     virtual void AnimatePreviewModel(AnimationClip* clip, ShopPreviewAnimationType type) = 0;
     virtual void EnableShopButton(bool enable) = 0;
     virtual void EnableMapButton(bool enable) = 0;

@@ -97,9 +97,7 @@ void MainUIController::OnFocus()
     mainUIView->SetSkillPoints(storageManager->SkillPoints());
     const auto* achievements = GlobalContext::Instance().FindBean<IAchievementUIController>();
     mainUIView->SetRewardsCount(achievements ? achievements->AllowRewardsCount() : 0);
-    const size_t discounted = shopUiController->GetDiscountedItems(true).size();
-    mainUIView->SetDiscountedItems(static_cast<int>(discounted));
-    mainUIView->ActivateSaleImage(discounted > 0);
+    mainUIView->SetDiscountedItems(static_cast<int>(shopUiController->GetDiscountedItems(true).size()));
 }
 
 void MainUIController::Frame()

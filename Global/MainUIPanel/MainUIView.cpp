@@ -25,7 +25,6 @@ public:
     IUIController* GetCurrentController() const override { return controller; }
     ViewType GetViewType() const override { return ViewType::Content; }
 
-    void ActivateSaleImage(bool active) override { saleImage->SetActive(active); }
     void AnimatePreviewModel(AnimationClip* clip, ShopPreviewAnimationType type) override
     {
         if (ShopMannequin* mannequin = figure->Figure())
@@ -34,7 +33,11 @@ public:
     void EnableShopButton(bool enable) override { shopButton->SetActive(enable); }
     void EnableMapButton(bool enable) override { mapButton->SetActive(enable); }
     void SetRewardsCount(int count) override { achievementsCounterDisplay->Setup(count); }
-    void SetDiscountedItems(int count) override { shopCounterDisplay->Setup(count); }
+    void SetDiscountedItems(int count) override
+    {
+        shopCounterDisplay->Setup(count);
+        saleImage->SetActive(count > 0);
+    }
     void SetSkillPoints(int count) override { skillsCounterDisplay->Setup(count); }
     void SetDailyTaskCount(int count) override { dailyTasksCounterDisplay->Setup(count); }
     void ViewQuestButtons(bool hasQuest) override;

@@ -294,6 +294,7 @@ TEST_F(ShopTest, SalesBeginWhenTheServerTellsTheDay)
     world.Run(5.0f);
     const std::vector<DiscountedItem> items = Shop().GetDiscountedItems(true);
     ASSERT_GE(items.size(), 3u);
+    EXPECT_TRUE(Scenes::FindObject("Screens/Main/Safe/Middle/Left/Shop/Sale")->IsActive()) << "the menu tells of them";
     const std::string name = items[0].item->GetName();
 
     Storage().SetMoney(1000000);

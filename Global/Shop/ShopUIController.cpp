@@ -394,6 +394,7 @@ void ShopUIController::OnDelayedServerTimeSync(const TimeManagerEventParams&)
     DrawDiscounts();
     shopView->UpdateCategoryDiscounts(GetDiscountedCategory());
     shopView->UpdateCategories();
+    mainUIView->SetDiscountedItems(static_cast<int>(GetDiscountedItems(true).size()));
     isScreenOutdated = true;
 }
 

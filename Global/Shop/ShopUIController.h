@@ -10,6 +10,7 @@
 #include "Global/GameStatistics/IGameStatisticsManager.h"
 #include "Global/IAP/IIAPView.h"
 #include "Global/Localization/ILocalizationManager.h"
+#include "Global/MainUIPanel/IMainUIView.h"
 #include "Global/Shop/IShopUIController.h"
 #include "Global/Shop/IShopView.h"
 #include "Global/Shop/ShopItemRecords.h"
@@ -91,6 +92,7 @@ private:
     void OnStorageChanged(const StorageEventParametrs&) { isScreenOutdated = true; }
 
     Inject<IShopView> shopView;
+    Inject<IMainUIView> mainUIView;
     Inject<IDatabaseManager> databaseManager;
     Inject<IStorageManager> storageManager;
     Inject<ILocalizationManager> localisationManager;
