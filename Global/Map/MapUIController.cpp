@@ -202,8 +202,12 @@ void MapUIController::ShowProperty(int id)
 
 void MapUIController::BuyPropertyClicked()
 {
-    if (localPropertyManager && localPropertyManager->BuyProperty(selectMarkID))
+    if (!localPropertyManager)
+        return;
+    if (localPropertyManager->BuyProperty(selectMarkID))
         ShowProperty(selectMarkID);
+    else
+        messageView->OpenWithMessage("GO TO SHOP"); // which says that he hasn't enough
 }
 
 void MapUIController::CollectPropertyClicked()
