@@ -34,6 +34,7 @@ private:
     bool EnoughGems(int cost) const { return storageManager->Gems() >= cost; }
     void SpendSomeGems(int value) { storageManager->SetGems(storageManager->Gems() - value); }
 
+    int MaxUsefulLevel() const;
     bool UpgradeAvailable() const;
     bool BuyLevelIsAvailable() const;
     bool BuyPointIsAvailable() const;
@@ -79,10 +80,16 @@ bool WeaponModsUIController::UpgradeAvailable() const
            weaponProgressionTracker->FreeProgressionPoints(currentWeaponName) > 0 && LineIsAvailable(chosenLine);
 }
 
+// Further levels bring points that no modification is left to take.
+int WeaponModsUIController::MaxUsefulLevel() const
+{
+    return weaponProgressionTracker->MaxAchievableLevel(currentWeaponName) +
+           std::min(0, weaponModsManager->GetAdditionalPointsLimit(currentWeaponName));
+}
+
 bool WeaponModsUIController::BuyLevelIsAvailable() const
 {
-    return CurrentWeaponLevel() < weaponProgressionTracker->MaxAchievableLevel(currentWeaponName) &&
-           EnoughGems(gemsForLevel);
+    return CurrentWeaponLevel() < MaxUsefulLevel() && EnoughGems(gemsForLevel);
 }
 
 bool WeaponModsUIController::BuyPointIsAvailable() const
