@@ -39,7 +39,11 @@ private:
     bool IsShort() const { return storageManager->GetItemCount(offeredWeapon->currencyName) < discountedPrice; }
     void OnCountChanged(const StorageEventParametrs&)
     {
-        if (offeredWeapon)
+        if (!offeredWeapon)
+            return;
+        if (storageManager->IsItemBought(offeredWeapon->GetName()))
+            weaponTestOfferPanelView->Close(); // the player got it in the menu
+        else
             weaponTestOfferPanelView->ActivateAddCurrencyButton(IsShort());
     }
 
