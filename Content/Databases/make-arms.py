@@ -187,7 +187,7 @@ gun("Heavy/RPG", "Launcher", 8000, 7, ("Shoulder", 0.4, 0.4), **ROCKET, damage=7
     blastDamage=blast("Grenade"))
 gun("Heavy/Gravigun", "Gravigun", 15000, 11, ("Rifle", 0.333, 0.3), **{**LASER, **LAUNCHER, "damageType": "Simple", "modsComposition": "ModsCompositions/None"},
     kind="KineticWeaponInfo", weaponType="Kinetic", damage=0, balance=0, rate=2, clip=1500, reload=0.4, reach=100, steady=60, scatter=0, recovery=0.3, alarm=5,
-    shootSound="Attack/Gravigun/Shoot", holdSound="Attack/Gravigun/Hold", ammoType="Ammo/HighChargeBattery", maxAmmo=4500, tracerType="None", muzzleFireType="None")
+    shootSound="Attack/Gravigun/Shoot", holdSound="Attack/Gravigun/Hold", ammoType="Ammo/GravityCharge", maxAmmo=4500, tracerType="None", muzzleFireType="None")
 
 
 def grenade(name, model, kind, price, level, projectile, explosion):

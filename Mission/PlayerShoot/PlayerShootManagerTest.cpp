@@ -321,7 +321,7 @@ TEST_F(PlayerShootManagerTest, TheLastGrenadeTakesItsWeaponAlong)
 
 TEST_F(PlayerShootManagerTest, AKineticWeaponHoldsAndThrows)
 {
-    Take("Weapon/Heavy/Gravigun", "Ammo/HighChargeBattery", 500);
+    Take("Weapon/Heavy/Gravigun", "Ammo/GravityCharge", 500);
     Shoot(0.06f);
     EXPECT_TRUE(targets.grabs.empty()) << "a tap is not enough";
     Shoot(1.0f);
