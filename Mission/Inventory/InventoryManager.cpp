@@ -85,7 +85,8 @@ void InventoryManager::FindEquippedWeapons()
     allEquippedItems.clear();
     slotsManager->GetAllEquippedItems(allEquippedItems);
     for (const IInfo* item : allEquippedItems)
-        if (const auto* weapon = dynamic_cast<const WeaponInfo*>(item))
+        if (const auto* weapon = dynamic_cast<const WeaponInfo*>(item);
+            weapon && std::ranges::find(equippedWeapons, weapon) == equippedWeapons.end())
             equippedWeapons.push_back(weapon);
 }
 
