@@ -141,7 +141,7 @@ void CentreScroll::WheelTurned(float notches)
 void CentreScroll::Frame()
 {
     finger.Frame();
-    if (!isDragging && !finger.IsHeld() && place != target)
+    if (!finger.IsHeld() && place != target)
     {
         place = SmoothDamp(place, target, speed, smoothTime, Time::UnscaledDelta());
         if (std::abs(place - target) < 0.002f)

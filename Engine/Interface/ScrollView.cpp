@@ -55,11 +55,6 @@ void ScrollView::PotentialDrag(Pointer& pointer)
     finger.Hold(pointer);
 }
 
-void ScrollView::DragBegin(Pointer&)
-{
-    isDragging = true;
-}
-
 namespace
 {
 // Beyond an end the content follows the finger ever less.
@@ -110,7 +105,6 @@ void ScrollView::Drag(Pointer& pointer)
 
 void ScrollView::DragEnd(Pointer&)
 {
-    isDragging = false;
     speed = finger.Release();
 }
 
@@ -126,7 +120,7 @@ void ScrollView::Frame()
     if (!content)
         return;
     finger.Frame();
-    if (!isDragging && !finger.IsHeld())
+    if (!finger.IsHeld())
     {
         const Vector2 place = Scrolled();
         const Vector2 most = Most();

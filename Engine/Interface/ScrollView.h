@@ -8,7 +8,6 @@
 // an image of its own for the gaps, and a Mask to cut off what is outside. Its ends are soft.
 class ScrollView final : public Component,
                          public IPotentialDragHandler,
-                         public IDragBeginHandler,
                          public IDragHandler,
                          public IDragEndHandler,
                          public IWheelHandler
@@ -25,7 +24,6 @@ public:
     void SetScrolled(Vector2 distance);
 
     void PotentialDrag(Pointer& pointer) override;
-    void DragBegin(Pointer& pointer) override;
     void Drag(Pointer& pointer) override;
     void DragEnd(Pointer& pointer) override;
     void WheelTurned(float notches) override;
@@ -43,7 +41,6 @@ private:
     bool horizontal = false;
     bool vertical = true;
 
-    bool isDragging = false;
     DragSpeed finger;
     Vector2 speed; // of the content when no finger holds it, in canvas units a second
 };
