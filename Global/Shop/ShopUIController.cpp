@@ -141,7 +141,10 @@ void ShopUIController::RefreshScreen(std::string_view item)
         return;
     isScreenOutdated = false;
     const std::string name(item);
+    if (currentCategory == ShopCategory::Discount && GetDiscountedItems(true).empty())
+        currentCategory = GetItemInfo(name).shopCategory; // he has bought the last offer
     shopView->UpdateCategories();
+    shopView->UpdateCategoryButtons(currentCategory); // the column may have changed
     const std::vector<ShopItemInfoView*> list = RecordsOf(currentCategory);
     shopView->UpdateItemList(list, false);
     shopView->UpdateItem(Record(name));
