@@ -6,6 +6,7 @@
 
 #include <atomic>
 #include <exception>
+#include <filesystem>
 
 static std::atomic<ExceptionListener> exceptionListener = nullptr;
 
@@ -16,22 +17,27 @@ void SetExceptionListener(ExceptionListener listener)
 
 void ReportException(std::string_view place)
 {
-    std::string text(place);
+    std::string reason = "unknown exception";
+    std::string toldReason = reason; // without the player's folders, in which his name may stand
     try
     {
         throw;
     }
+    catch (const std::filesystem::filesystem_error& error)
+    {
+        reason = error.what();
+        toldReason = error.code().message();
+    }
     catch (const std::exception& error)
     {
-        text += fmt::format(": {}", error.what());
+        reason = toldReason = error.what();
     }
     catch (...)
     {
-        text += ": unknown exception";
     }
-    Log::Error("{}", text);
+    Log::Error("{}: {}", place, reason);
     if (const ExceptionListener listener = exceptionListener)
-        listener(text);
+        listener(fmt::format("{}: {}", place, toldReason));
 }
 
 void ReportException(const Component& component, std::string_view callback)
