@@ -1,6 +1,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Objects/ComponentClass.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Text/Letterforms.h"
 #include "Global/Localization/LocalizationFileManager.h"
 #include "Global/Localization/LocalizationManager.h"
 
@@ -13,10 +14,12 @@ public:
 
     void SwitchedOn() override
     {
+        const LanguageType language = LocalizationManager::ParseSystemLanguageToLanguageType();
+        SetUsualLetterforms(::ToText(language));
         LocalizationFileManager files;
         files.InitLocalizationFiles();
         Translations translations;
-        files.FillLanguageDictionary(LocalizationManager::ParseSystemLanguageToLanguageType(), translations);
+        files.FillLanguageDictionary(language, translations);
         std::erase_if(translations, [](const auto& entry) { return entry.second.empty(); });
         files.FillLanguageDictionary(LanguageType::En, translations); // stands in for what isn't translated yet
         Text& text = *Object().Get<Text>();
