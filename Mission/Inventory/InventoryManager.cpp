@@ -27,6 +27,8 @@ namespace
 // A stored text, so that a journey or a new start doesn't disarm the player.
 constexpr std::string_view WeaponInHandKey = "WeaponInHand";
 
+constexpr double LongestBetweenTaps = 1.0; // seconds, on the trigger in a fight
+
 struct FavoriteWeaponType
 {
     WeaponSlot slot;
@@ -175,7 +177,8 @@ void InventoryManager::OnWeaponEquipped(const WeaponEquipmentEventParametrs& par
 {
     const bool isArmedDriver =
         currentActorProcessor->IsCurrentActorHasVehicle() && currentActorProcessor->CurrentActorCanShoot();
-    const bool needsGun = ammo.HasRounds() && (isArmedDriver || playerShootManager->IsShooting());
+    const bool isFiring = playerShootManager->IsShooting() || Time::Now() < lastShotTime + LongestBetweenTaps;
+    const bool needsGun = ammo.HasRounds() && (isArmedDriver || isFiring);
     if (!needsGun || Time::Scale() == 0.0f) // in the menu he chooses it
         currentWeaponName = parametrs.weaponName;
 }
@@ -310,6 +313,7 @@ void InventoryManager::DecreaseAmmo()
 {
     if (ammo.isInfinite || ammo.Loaded() == 0)
         return;
+    lastShotTime = Time::Now();
     ammo.SetLoaded(ammo.Loaded() - 1);
     DropIfUsedUp();
     RaiseAmmoEvent(currentWeapon);

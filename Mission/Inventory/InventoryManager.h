@@ -10,6 +10,7 @@
 #include "Mission/Inventory/ResultingWeapon.h"
 
 #include <array>
+#include <limits>
 #include <memory>
 
 class ICurrentActorProcessor;
@@ -124,7 +125,8 @@ private:
     // Changed in the middle of a shot, the last weapons live until the next frame.
     std::vector<std::unique_ptr<ResultingWeapon>> retiredWeapons;
 
-    double reloadStopTime = NotReloading; // game time
+    double reloadStopTime = NotReloading; // game time, as the next
+    double lastShotTime = std::numeric_limits<double>::lowest();
     bool questWeaponEquiped = false;
     bool canChangeWeapon = true;
 };

@@ -110,11 +110,11 @@ TEST_F(PickupManagerTest, AFoundWeaponIsAtHandUnlessAnotherTakesItsPlace)
 
     const auto& inventory = Bean<IInventoryManager>();
     EXPECT_EQ(inventory.GetCurrentWeaponInfo()->GetName(), "Weapon/Shotgun/T4");
-    Hold(InputType::Shoot, 1.0f);
+    Press(InputType::Shoot);
+    world.Run(0.4f);
     take("Pickup/Weapon/RocketLauncher");
     EXPECT_TRUE(slots.IsItemEquipped("Weapon/Heavy/RPG"));
     EXPECT_EQ(inventory.GetCurrentWeaponInfo()->GetName(), "Weapon/Shotgun/T4") << "in the middle of a fight";
-    Hold(InputType::Shoot, 0.0f);
 
     take("Pickup/Weapon/HockeyStick");
     take("Pickup/Weapon/Pickaxe");
