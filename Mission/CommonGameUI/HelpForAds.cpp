@@ -66,8 +66,7 @@ void HelpForAds::AskForAidKit(std::function<void()> onReward, std::function<void
 
 void HelpForAds::AskForStamina(std::function<void()> onReward)
 {
-    if (IsAdReady()) // who learns to run isn't stopped for it
-        Ask(AddStaminaForAds, nullptr, std::move(onReward), nullptr);
+    Ask(AddStaminaForAds, nullptr, std::move(onReward), nullptr);
 }
 
 // The game waits for the answer, but not for the ad. When this is gone by then, nothing happens.

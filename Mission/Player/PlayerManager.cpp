@@ -18,6 +18,7 @@
 #include "Global/Preference/IPreferenceManager.h"
 #include "Global/SlotsManager/ISlotsManager.h"
 #include "Global/TimeTracking/IGameplayTrackingManager.h"
+#include "Global/Tutorial/ITutorialManager.h"
 #include "Mission/Actor/DefaultActor/DefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/IPlayerActorWithVehicle.h"
@@ -346,9 +347,10 @@ void PlayerManager::FreezeStamina(bool isFreeze)
     vitals.isStaminaFrozen = isFreeze;
 }
 
+// Who learns to run isn't stopped for it.
 void PlayerManager::OfferStamina()
 {
-    if (Time::Now() - lastTimeAsked < timeBetweenAsking)
+    if (tutorialManager->IsTutorialActive() || Time::Now() - lastTimeAsked < timeBetweenAsking)
         return;
     lastTimeAsked = Time::Now();
     timeBetweenAsking *= 2.0; // nobody who said no likes to hear it again at the next corner

@@ -39,6 +39,7 @@ class IRuntimeGeneratorID;
 class ISectorManager;
 class ISkinnedMeshCombiner;
 class ISlotsManager;
+class ITutorialManager;
 struct SlotsEquipmentEventParametrs;
 
 // The player as all others know him: tells his parts what happens, and everybody else what became of it.
@@ -179,6 +180,7 @@ private:
     Inject<ISlotsManager> slotsManager;
     Inject<ICameraManager> cameraManager;
     Inject<ISectorManager> sectorManager;
+    Inject<ITutorialManager> tutorialManager;
     InjectAll<IPlayerTeleportEventReceiver> teleportEventReceivers;
 
     // Set by designers, as the settings of the parts
