@@ -18,6 +18,7 @@ constexpr float ShadowLifeTime = 0.2f;
 constexpr float ShadowRotationSpeed = 7.0f;
 constexpr float ShadowAlphaSpeed = 10.0f;
 constexpr float FarthestShadow = 40.0f; // from the camera; who is farther leaves his place to those nearby
+constexpr float FarFade = 10.0f;        // so far before that it begins to fade
 constexpr float CameraFadeDistance = 35.0f;
 constexpr float DotFadeMin = 0.7f; // upward part of a normal on which shadows vanish
 
@@ -119,9 +120,8 @@ float FakeShadowManager::TargetAlpha(const ShadowContainer& shadow, const Vector
 {
     const float slopeFactor = InverseLerp(DotFadeMin, 1.0f, groundNormal.y);
     const float heightFactor = 1.0f - Clamp01(groundDistance - CastOffset);
-    const float cameraFactor =
-        shadow.settings.fadeByCameraDistance
-            ? Distance(cameraManager->GetGameCameraPosition(), shadow.render->Object().Position()) / CameraFadeDistance
-            : 1.0f;
-    return std::min({shadow.settings.maxAlpha, slopeFactor, heightFactor, cameraFactor, 1.0f});
+    const float distance = Distance(cameraManager->GetGameCameraPosition(), shadow.render->Object().Position());
+    const float nearFactor = shadow.settings.fadeByCameraDistance ? distance / CameraFadeDistance : 1.0f;
+    const float farFactor = Clamp01((FarthestShadow - distance) / FarFade);
+    return std::min({shadow.settings.maxAlpha, slopeFactor, heightFactor, nearFactor, farFactor});
 }

@@ -12,7 +12,7 @@ class FakeShadowManagerTest : public ServicesTest
 protected:
     void SetUp() override
     {
-        StillCamera::position = {0, 0, -38};
+        StillCamera::position = {0, 0, -30};
         ContentFiles::Define("Shadow", R"({"name": "Shadow", "SpriteRenderer": {"colour": "#102030"}})");
         StartServices(R"("PoolManager", {"class": "FakeShadowManager", "shadowTemplate": "/Shadow",
             "shadowsImage": [{"prototype": "Npc", "image": {"class": "Sprite"}}]})",
@@ -47,6 +47,7 @@ TEST_F(FakeShadowManagerTest, LiesOnTheGroundAndFades)
     EXPECT_NEAR(Shadows()[0]->Object().Position().y, 0.08f, 0.001f);
     EXPECT_NEAR(std::abs(Shadows()[0]->Object().Forward().y), 1.0f, 0.01f);
     EXPECT_NEAR(AlphaAt({0, 0.5f, 0}), 0.5f, 0.01f);
+    EXPECT_NEAR(AlphaAt({0, 0, 8}), 0.2f, 0.01f) << "before he is too far away";
 
     Cast(1, {0, 1.5f, 0}, 0.1f);
     EXPECT_FALSE(Shadows()[0]->IsEnabled());
@@ -65,7 +66,7 @@ TEST_F(FakeShadowManagerTest, LiesOnTheGroundAndFades)
 
 TEST_F(FakeShadowManagerTest, GoesWhenNobodyAsksForIt)
 {
-    EXPECT_EQ(Cast(60, {0, 0, 5}, 0.1f).size(), 0u) << "they are far away";
+    EXPECT_EQ(Cast(60, {0, 0, 11}, 0.1f).size(), 0u) << "they are far away";
     EXPECT_EQ(Cast(60, {}, 0.1f).size(), 50u);
     world.Run(0.15f);
     EXPECT_EQ(Shadows().size(), 50u);
