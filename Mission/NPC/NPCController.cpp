@@ -20,7 +20,8 @@
 
 namespace
 {
-constexpr float StopDistance = 1.5f; // metres, as the next five
+constexpr float StopDistance = 1.5f; // metres, as the next six
+constexpr float MinWay = 0.5f;       // seen from above
 constexpr float PathActualRange = 2.0f;
 constexpr float IgnoreSensorDistanceWhenNavmesh = 2.0f;
 constexpr float MinLookDistance = 0.2f;
@@ -224,7 +225,9 @@ HumanoidMovementInput NPCController::MakeInput()
         RequestPath(movementPoint);
 
     HumanoidMovementInput input{.lookDirection = LookDirection(point), .aimInput = shootTarget != nullptr};
-    const bool wantsToGo = !point.IsZero() && point != position && !PointReached();
+    // Right below somebody who hangs from a balloon or stands on a roof he would run in circles.
+    const bool isThere = !path.IsFollowing() && Distance(point.Flat(), position.Flat()) < MinWay;
+    const bool wantsToGo = !point.IsZero() && !isThere && !PointReached();
     if (wantsToGo)
         Move(input, point);
     if (path.IsHeldUp(position, wantsToGo))
