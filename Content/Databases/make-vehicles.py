@@ -108,7 +108,7 @@ VEHICLES = [
               gearSoundSettings=[{"sound": "Bicycle/" + sound, "pitchMin": 0.3, "pitchMax": 1.5, "pitchChangeSpeed": 2.5, "pitchCurve": [[0, 0], [1, 1]]}
                                  for sound in ("Chain", "Chain", "Ride", "Chain", "Chain")]),
     tank("Special/Tank", "Nature", ("AbramsGun", "AbramsMiniGun"), (150000, 15, 2500)),
-    tank("Special/PinkiTank", "Love", ("VehicleGrenadeLauncher", "AbramsMiniGun"), (95000, 12, 2000), model="PigTank"),
+    tank("Special/PinkiTank", "Love", ("HelicopterLauncher", "AbramsMiniGun"), (95000, 12, 2000), model="PigTank"),
     # Its shells leave one who stands upright a second chance.
     tank("Special/PoliceTank", "Nature", ("PoliceTankMainGun", "AbramsMiniGun"), title="Special/Tank"),
     {**vehicle("Helicopter", "Special/HelicopterShark", "Helicopter", [2.6, 3, 8.6], (90000, 12, 1500)), "prototype": "Heli", "mass": 1800, "defaultHealth": 900,
