@@ -124,7 +124,7 @@ class Helicopter:
             mesh.box([0.05, 0.06, 0.14], [side * 1.08, 2.17, -4.4], colour, surface="Lamp")
         if not is_police:
             for side in (-1, 1):
-                mesh.box([0.62, 0.07, 0.5], [side * 1.05, 0.98, -0.2], WHITE, surface="Paint1", bevel=0.02)
+                mesh.box([0.85, 0.07, 0.5], [side * 1.165, 0.98, -0.2], WHITE, surface="Paint1", bevel=0.02)
         return mesh, panes
 
     def rotor(self):

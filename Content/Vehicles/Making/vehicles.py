@@ -383,7 +383,7 @@ def helicopter(name, is_police=False):
     if not is_police:
         pod = save("RocketPod", dyed(shape.pod(), "#2b7f97", "#f4eede"))
         for side, pod_name in ((-1, "LeftPod"), (1, "RightPod")):
-            model.add(gun(pod_name, (side * 1.22, 0.76, -0.15), None, pod, (0, 0, 0), 0.8, turnTowerRate=60, turnRate=60, elevation=8, depression=20, limitTraverse=True, leftTraverse=6, rightTraverse=6))
+            model.add(gun(pod_name, (side * 1.45, 0.76, -0.15), None, pod, (0, 0, 0), 0.8, turnTowerRate=60, turnRate=60, elevation=8, depression=50, limitTraverse=True, leftTraverse=6, rightTraverse=6))
         more = {"secondGuns": ["./LeftPod", "./RightPod"]}
 
     x, y, z = shape.seat
