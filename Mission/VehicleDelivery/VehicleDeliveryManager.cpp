@@ -117,31 +117,45 @@ void VehicleDeliveryManager::ChoosePlace(const VehicleInfo& info, DeliveredVehic
 {
     const SceneObject& player = playerManager->GetPlayerTransform();
     const Vector3& size = info.vehicleDimensions;
+    const Quaternion facing = Quaternion::Euler(0.0f, player.EulerAngles().y, 0.0f);
     Vector3 place;
-    Quaternion heading;
-    container.holdedRoadPoint = FindParkingPlace(player.Position(), size, place, heading);
-    if (!container.holdedRoadPoint)
+    Quaternion heading = facing;
+    // From between the cars of a street no aircraft takes off.
+    if (info.prototype != VehiclePrototype::Aircraft ||
+        !FindFreePlaceBeside(player.Position(), facing, size, obstacleLayer, place))
     {
-        heading = Quaternion::Euler(0.0f, player.EulerAngles().y, 0.0f);
-        place = FindFreePlaceBeside(player.Position(), heading, size);
+        container.holdedRoadPoint = FindParkingPlace(player.Position(), size, place, heading);
+        if (!container.holdedRoadPoint)
+            place = PlaceBeside(player.Position(), facing, size);
     }
     place.y = std::clamp(place.y + DropDeliveryHeight, 0.0f, MaxYHeight);
     container.status->lastWorldPosition = place;
     container.status->lastWorldRotation = heading;
 }
 
+Vector3 VehicleDeliveryManager::PlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const
+{
+    static const LayerMask ends = Layers::Mask({"Ends"}); // from there it doesn't come down
+    Vector3 place;
+    if (FindFreePlaceBeside(player, heading, size, obstacleLayer, place) ||
+        FindFreePlaceBeside(player, heading, size, ends, place))
+        return place;
+    return player - heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
+}
+
 // On the left if possible.
-Vector3 VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const Quaternion& heading,
-                                                    const Vector3& size) const
+bool VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size,
+                                                 LayerMask obstacles, Vector3& place) const
 {
     const Vector3 aside = heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
     const Vector3 ahead = heading * Vector3::Forward * (size.z * 0.5f + PlayerAdditionalOffset);
-    static const LayerMask ends = Layers::Mask({"Ends"}); // from there it doesn't come down
-    for (const LayerMask obstacles : {obstacleLayer, ends})
-        for (const Vector3& way : {-aside, aside, ahead, -ahead})
-            if (IsOnLand(player + way, heading, size) && IsFreeAbove(player + way, heading, size, obstacles))
-                return player + way;
-    return player - aside;
+    for (const Vector3& way : {-aside, aside, ahead, -ahead})
+        if (IsOnLand(player + way, heading, size) && IsFreeAbove(player + way, heading, size, obstacles))
+        {
+            place = player + way;
+            return true;
+        }
+    return false;
 }
 
 // From end to end: over the edge of a pier the vehicle would fall into the sea.

@@ -71,7 +71,9 @@ private:
 
     // Where it comes down
     void ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container);
-    Vector3 FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const;
+    Vector3 PlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const;
+    bool FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size, LayerMask obstacles,
+                             Vector3& place) const;
     bool IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size) const;
     bool IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size, LayerMask obstacles) const;
     const RoadPoint* FindParkingPlace(const Vector3& target, const Vector3& size, Vector3& place, Quaternion& heading);
