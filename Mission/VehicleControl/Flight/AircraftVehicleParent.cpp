@@ -49,6 +49,8 @@ void AircraftVehicleParent::FixedUpdateProcess()
     {
         if (wasFlying)
             LowerWheels();
+        if (wasFlying && isOnGround && eulerAngles.x > 0.0f) // else wheels that it has bored into the ground stay there
+            VehicleBody()->Object().SetRotation(Quaternion::Euler(0.0f, eulerAngles.y, 0.0f));
         CarVehicleParent::FixedUpdateProcess();
         eulerAngles = CutRotation(object.EulerAngles());
         return;
