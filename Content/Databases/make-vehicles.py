@@ -107,15 +107,15 @@ VEHICLES = [
               trafficEngineSound="Bicycle/Chain", explosionForceMultiplier=0.2,
               gearSoundSettings=[{"sound": "Bicycle/" + sound, "pitchMin": 0.3, "pitchMax": 1.5, "pitchChangeSpeed": 2.5, "pitchCurve": [[0, 0], [1, 1]]}
                                  for sound in ("Chain", "Chain", "Ride", "Chain", "Chain")]),
-    tank("Special/Tank", "Nature", ("AbramsGun", "AbramsMiniGun"), (150000, 15, 2500)),
-    tank("Special/PinkiTank", "Love", ("HelicopterLauncher", "AbramsMiniGun"), (95000, 12, 2000), model="PigTank"),
+    tank("Special/Tank", "Nature", ("AbramsGun", "AbramsMiniGun"), (40000, 15, 1000)),
+    tank("Special/PinkiTank", "Love", ("HelicopterLauncher", "AbramsMiniGun"), (30000, 12, 800), model="PigTank"),
     # Its shells leave one who stands upright a second chance.
     tank("Special/PoliceTank", "Nature", ("PoliceTankMainGun", "AbramsMiniGun"), title="Special/Tank"),
-    {**vehicle("Helicopter", "Special/HelicopterShark", "Helicopter", [2.6, 3, 8.6], (90000, 12, 1500)), "prototype": "Heli", "mass": 1800, "defaultHealth": 900,
+    {**vehicle("Helicopter", "Special/HelicopterShark", "Helicopter", [2.6, 3, 8.6], (30000, 12, 600)), "prototype": "Heli", "mass": 1800, "defaultHealth": 900,
      "bladeSound": "Helicopter/Blades", **FLIES, **armed("HelicopterMachineGun", "HelicopterLauncher")},
     {**vehicle("Helicopter", "Special/PoliceHelicopter", "PoliceHelicopter", [2.6, 3, 8.6]), "prototype": "Heli", "kindred": "Police", "mass": 1800, "defaultHealth": 450,
      "bladeSound": "Helicopter/Blades", "vehicleColors": ["PoliceColor"], **FLIES, **armed("NPCHelicopterMachineGun"), "playerCantUseVehicle": True},
-    {**vehicle("Aircraft", "Special/Aircraft", "Aircraft", [9.4, 2.4, 7], (70000, 11, 1200)), "prototype": "Aircraft", "mass": 900, "defaultHealth": 500, "minSpeedLimit": 95, "maxSpeedLimit": 130,
+    {**vehicle("Aircraft", "Special/Aircraft", "Aircraft", [9.4, 2.4, 7], (25000, 11, 500)), "prototype": "Aircraft", "mass": 900, "defaultHealth": 500, "minSpeedLimit": 95, "maxSpeedLimit": 130,
      "engineSound": "Car/Engine/Propeller", **FLIES, **armed("HelicopterMachineGun")},
 ]
 
