@@ -321,7 +321,7 @@ def a_tank(name="Tank", is_pig=False):
             "class": "TankModelHelper", "vehicle": ".", "seats": [record], "mainGuns": ["./Cannon"], "secondGuns": ["./Cannon/Tower/MachineGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "backLights": {"root": "./BackLights"},
             "damageParticlePoint": "./Engine", "wayPointDetector": "./WayPoint",
-            "sourceSize": [5.4, 3.4, 7.2], "sourceOffset": [0, 0.7, 0], "shadowSettings": {**shadow(3.2, 5.6), "prototype": "Tank"},
+            "sourceSize": [7.4, 3.4, 9.2], "sourceOffset": [0, 0.7, 0], "shadowSettings": {**shadow(3.2, 5.6), "prototype": "Tank"},
         },
         {**driving(tuning, places, names, tank.RADIUS, steering={}), "tracks": tracks},
     ]
@@ -399,7 +399,7 @@ def helicopter(name, is_police=False):
         {
             "class": "HelicopterModelHelper", "vehicle": ".", "seats": records, "mainGuns": ["./ChinGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
-            "sourceSize": [4.4, 3.6, 5], "sourceOffset": [0, 0.7, 0.2], "shadowSettings": {**shadow(2.2, 6), "prototype": "Tank"}, **more,
+            "sourceSize": [6.4, 3.6, 7], "sourceOffset": [0, 0.7, 0.2], "shadowSettings": {**shadow(2.2, 6), "prototype": "Tank"}, **more,
         },
         {"class": "HelicopterVehicleParent", "bladesBig": ["./Rotor"], "bladesSmall": ["./Tail/TailRotor"], "bladeRotationSpeed": 110},
     ]
@@ -447,7 +447,7 @@ def aircraft(name="Aircraft"):
         {
             "class": "AircraftModelHelper", "vehicle": ".", "seats": [record], "mainGuns": ["./LeftGun", "./RightGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
-            "sourceSize": [4.6, 3.6, 6], "sourceOffset": [0, 0.7, -0.4], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
+            "sourceSize": [6.6, 3.6, 8], "sourceOffset": [0, 0.7, -0.4], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
         },
         {
             **drive, "class": "AircraftVehicleParent",
