@@ -147,8 +147,8 @@ TEST_F(FlightTest, HelicoptersGoWhereTheSticksPushAndLeanThatWay)
         EXPECT_LT(std::abs(body->AngularVelocity().y), 0.02f) << degrees;
     }
 
-    // The tail comes round to the camera and stays there.
-    for (const Vector3& side : {Vector3::Right, -Vector3::Right, Vector3::Forward})
+    // The tail comes round to the camera and stays there, also from right before the nose.
+    for (const Vector3& side : {Vector3::Right, -Vector3::Right, Vector3::Forward, -Vector3::Forward, Vector3::Forward})
     {
         isAiming = true;
         aim = Position() + side * 12.0f;

@@ -102,11 +102,11 @@ void HelicopterVehicleParent::TurnProcess()
     const Vector3 way = (inputForMove.camPos - object.Position()).Flat();
     const Vector3 nose = object.Forward().Flat().Normalised();
     const float aside = Dot(way, {nose.z, 0.0f, -nose.x});
-    if (std::abs(aside) < delta)
+    const bool isBehind = Dot(way, nose) < 0.0f;
+    if (isBehind && std::abs(aside) < delta)
         return;
 
     // The more gently the nearer it is, or it would tremble after a point that moves.
-    const bool isBehind = Dot(way, nose) < 0.0f;
     const float ease = isBehind ? std::min(std::abs(aside) / deltaForFullTurn, 1.0f) : 1.0f;
     body.AddLocalTorque({0.0f, -Sign(aside) * ease * turnCoef * body.Mass(), 0.0f});
 }
