@@ -89,8 +89,8 @@ def vehicles(scene):
     group = Group("ParkedVehicles").component("StaticBatch")
     for kind, x, z, yaw, paint in OWN_PLACES:
         park_vehicle(group, kind, x, z, yaw, paint)
-    for x, z in ((-160.5, -66), (-160.5, -25), (-53.2, 0)):
-        park_vehicle(group, "Bicycle", x, z, 90, BIKE_PAINT, up=KERB)
+    for x, z, yaw in ((-162.5, -66, 0), (-160.5, -25, 90), (-53.2, 0, 90)):
+        park_vehicle(group, "Bicycle", x, z, yaw, BIKE_PAINT, up=KERB)
     scene.append(group)
     CITY.parking.extend((-154.75, 0, z, 180) for z in (-108, 0, 58, 70))
 

@@ -254,7 +254,9 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     # they would slip below the edge of a truck.
     stop = max(tuning["radius"] + tuning["travel"] * 0.6, 2 * tuning["radius"] - 0.2)
     stops = [{"class": "SphereCollider", "centre": [0, stop, z], "radius": 0.2} for z in axles]
-    model.add(solid("ComplexBody", smooth(body + stops), False))
+    # Nothing that lies on the road may get caught between them.
+    belly = box([0.2, 0.5 - stop + 0.2, axles[0] - axles[1]], [0, (0.5 + stop - 0.2) / 2, middle])
+    model.add(solid("ComplexBody", smooth([*body, belly, *stops]), False))
     model.add(solid("SimpleBody", body + [stand], True))
     model.add(brake_lights([(0, 0.86, axles[1] - 0.22)]))
     model.add(place("Engine", (0, 0.55, 0.1)))
