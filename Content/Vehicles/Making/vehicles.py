@@ -256,6 +256,8 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     stops = [{"class": "SphereCollider", "centre": [0, stop, z], "radius": 0.2} for z in axles]
     # Nothing that lies on the road may get caught between them.
     belly = box([0.2, 0.5 - stop + 0.2, axles[0] - axles[1]], [0, (0.5 + stop - 0.2) / 2, middle])
+    if pedals:  # It is slow enough to end on a bench, with its wheels in the air. What is upright doesn't climb it.
+        stops += [{"class": "CapsuleCollider", "centre": [0, 0.48, z], "radius": 0.1, "height": 0.4} for z in (axles[0] + 0.11, axles[1] - 0.11)]
     model.add(solid("ComplexBody", smooth([*body, belly, *stops]), False))
     model.add(solid("SimpleBody", body + [stand], True))
     model.add(brake_lights([(0, 0.86, axles[1] - 0.22)]))
