@@ -252,13 +252,13 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     stand = box([0.5, 0.3, length * 0.7], [0, 0.15, middle])  # so that it doesn't fall over
     # When it lands hard these keep the wheels out of the ground. Kerbs pass below them. They are as high as the wheels, or
     # they would slip below the edge of a truck.
-    stop = max(tuning["radius"] + tuning["travel"] * 0.6, 2 * tuning["radius"] - 0.2)
+    stop = max(tuning["radius"] + tuning["travel"] * 0.6, 2 * tuning["radius"] - 0.2, 0.38)
     stops = [{"class": "SphereCollider", "centre": [0, stop, z], "radius": 0.2} for z in axles]
-    # Nothing that lies on the road may get caught between them.
-    belly = box([0.2, 0.5 - stop + 0.2, axles[0] - axles[1]], [0, (0.5 + stop - 0.2) / 2, middle])
+    if name in ("Bicycle", "Scooter"):  # Nothing that lies on the road may get caught between them. Hard landings would end on it.
+        stops.append(box([0.2, 0.5 - stop + 0.2, axles[0] - axles[1]], [0, (0.5 + stop - 0.2) / 2, middle]))
     if pedals:  # It is slow enough to end on a bench, with its wheels in the air. What is upright doesn't climb it.
         stops += [{"class": "CapsuleCollider", "centre": [0, 0.48, z], "radius": 0.1, "height": 0.4} for z in (axles[0] + 0.11, axles[1] - 0.11)]
-    model.add(solid("ComplexBody", smooth([*body, belly, *stops]), False))
+    model.add(solid("ComplexBody", smooth(body + stops), False))
     model.add(solid("SimpleBody", body + [stand], True))
     model.add(brake_lights([(0, 0.86, axles[1] - 0.22)]))
     model.add(place("Engine", (0, 0.55, 0.1)))
