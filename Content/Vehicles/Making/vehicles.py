@@ -67,6 +67,12 @@ def solid(name, boxes, active, ramp=None):
     return thing
 
 
+def without_foot(length, slope, middle, foot=0.9):
+    """Of a ramp that is driven about: once the front wheels stand on a step, its foot would catch on the kerb behind."""
+    up, ahead = math.sin(math.radians(slope)), math.cos(math.radians(slope))
+    return length - foot, slope, [0, middle[1] + up * foot / 2, middle[2] + ahead * foot / 2]
+
+
 def place(name, position, yaw=0):
     return Group(name, position, yaw)
 
@@ -167,7 +173,7 @@ def car(name, shape, palette=()):
     # Without springs it stands on its tyres.
     tyres = [box([half * 2 - 0.16, 0.5, shape.wheel_radius], [0, 0.25, axle]) for axle in (axles[0][1], axles[-1][1])]
     ramp = shape.ramp()
-    model.add(solid("ComplexBody", smooth(body), False, ramp))
+    model.add(solid("ComplexBody", smooth(body), False, ramp and without_foot(*ramp)))
     model.add(solid("SimpleBody", body + tyres, True, ramp))
 
     model.add(brake_lights(shape.brake_lamps()))
