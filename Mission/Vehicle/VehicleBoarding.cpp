@@ -9,6 +9,8 @@
 #include "Mission/Vehicle/VehicleInfo.h"
 #include "Mission/Vehicle/VehicleStatus.h"
 
+#include <limits>
+
 VehicleBoarding::VehicleBoarding() = default;
 VehicleBoarding::~VehicleBoarding() = default;
 
@@ -28,18 +30,20 @@ bool VehicleBoarding::IsPossible(int vehicleId) const
 
 int VehicleBoarding::ChooseFrom(const std::vector<int>& vehicleIds, const SceneObject& player) const
 {
+    constexpr float DegreesPerMetre = 15.0f; // a bicycle at hand counts more than a car behind it
     int best = -1;
-    float smallestAngle = 181.0f;
+    float smallest = std::numeric_limits<float>::max();
     for (const int id : vehicleIds)
     {
         Vector3 position;
         Quaternion rotation;
         if (!IsPossible(id) || !FindOwner(id)->GetVehiclePositionAndRotation(id, position, rotation))
             continue;
-        const float angle = Angle(player.Forward(), (position - player.Position()).Flat());
-        if (angle < smallestAngle)
+        const Vector3 way = (position - player.Position()).Flat();
+        const float effort = Angle(player.Forward(), way) + way.Length() * DegreesPerMetre;
+        if (effort < smallest)
         {
-            smallestAngle = angle;
+            smallest = effort;
             best = id;
         }
     }

@@ -21,7 +21,7 @@ public:
 
     bool IsPossible(int vehicleId) const;
 
-    // Of those that the player touches the one that he faces most and can take; -1 for none.
+    // Of those that the player can take here the one that is nearest and that he faces most; -1 for none.
     int ChooseFrom(const std::vector<int>& vehicleIds, const SceneObject& player) const;
 
     // At once into parked tanks, helicopters and aircraft, through the door into others.
