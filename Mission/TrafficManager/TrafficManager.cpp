@@ -201,7 +201,7 @@ void TrafficManager::Explode(int id, int initiatorID, const Vector3& closestPoin
     if (fleet.Damage(*car, damage))
         return Destroy(*car, initiatorID);
     PrepareForPhysics(*car);
-    car->Body().AddForce(explosionDirection * force * car->Info().explosionForceMultiplier, forceMode);
+    car->Body().AddForce(explosionDirection * force, forceMode);
 }
 
 // What only lies there, or is already pushed along, doesn't come at the car. Where it was tells that, not the contact:
