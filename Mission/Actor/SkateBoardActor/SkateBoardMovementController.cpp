@@ -21,6 +21,7 @@ constexpr float JumpPower = 7.0f;
 constexpr float RollingFriction = 1.0f;          // metres a second squared
 constexpr float RotationLimitAngleY = 15.0f;     // degrees, as the next; in a step
 constexpr float SkateRotationLimitAngle = 45.0f; // of pitch and roll
+constexpr float SkateGripAngle = 10.0f;          // in a step, as much as a rider turns
 constexpr float JumperTurnSpeedMultiplier = 0.3f;
 constexpr float PeriodForPushing = 1.5f; // seconds, as the next two
 constexpr float SkateJumpDelay = 0.8f;
@@ -104,11 +105,11 @@ void SkateBoardMovementController::CheckGround()
     run.currentSurfaceNormal = isFound && !hit.normal.IsZero() ? hit.normal : Vector3::Up;
 }
 
-// The wheels let it roll only where it points.
+// The wheels let it roll only where it points. A wall turns it faster: else whoever brushes one would stand still.
 void SkateBoardMovementController::ControlOnGround(const SkateBoardMovementInput& input, Vector3& velocity)
 {
     const float off = SignedAngle(velocity, controlledTransform->Forward(), controlledTransform->Up());
-    velocity = Quaternion::AngleAxis(off, Vector3::Up) * velocity;
+    velocity = Quaternion::AngleAxis(std::clamp(off, -SkateGripAngle, SkateGripAngle), Vector3::Up) * velocity;
     if (input.forwardInput == 0.0f && input.sideInput == 0.0f)
         velocity -= velocity.Normalised() * (RollingFriction * Time::Delta());
 
