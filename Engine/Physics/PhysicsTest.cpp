@@ -31,6 +31,7 @@ public:
     static inline bool removesBody = false;
     static inline bool hidesOthers = false;
     static inline bool hidesVisitors = false;
+    static inline bool givesWay = false;
 
     void CollisionEntered(const Collision& collision) override
     {
@@ -42,6 +43,11 @@ public:
             Object().Remove(*body);
         if (hidesOthers)
             collision.collider->Object().SetActive(false);
+        if (givesWay && collision.body)
+        {
+            collision.body->ForgetHits();
+            Object().SetActive(false);
+        }
     }
     void TriggerEntered(Collider& other) override
     {
@@ -72,6 +78,7 @@ protected:
         PhysicsWitness::hits.clear();
         PhysicsWitness::triggers.clear();
         PhysicsWitness::removesBody = PhysicsWitness::hidesOthers = PhysicsWitness::hidesVisitors = false;
+        PhysicsWitness::givesWay = false;
     }
 
     SceneObject& Find(const char* path) { return *Scenes::Active().Find(path); }
@@ -453,6 +460,20 @@ TEST_F(PhysicsTest, ABlowCountsWholeThroughWhicheverCollidersItGoes)
     ASSERT_EQ(PhysicsWitness::hits.size(), 4u);
     for (const Report& hit : PhysicsWitness::hits)
         EXPECT_NEAR(hit.impulse.Length(), lost, lost * 0.02f);
+}
+
+TEST_F(PhysicsTest, WhoeverHitsWhatGivesWayGoesStraightOn)
+{
+    PhysicsWitness::givesWay = true;
+    LoadScene(SceneWith(R"({"name": "Post", "position": [0.8, 0, 3], "components": ["BoxCollider", "TestWitness"]},
+        {"name": "Sledge", "components": [{"class": "BoxCollider", "size": [2, 1, 4]},
+            {"class": "Rigidbody", "mass": 1000, "gravity": false, "angularDamping": 0}]})"));
+    Body("Sledge").SetVelocity({0.0f, 0.0f, 10.0f});
+    Steps(20);
+    EXPECT_EQ(PhysicsWitness::hits.size(), 1u);
+    EXPECT_NEAR(Body("Sledge").Velocity().z, 10.0f, 0.001f);
+    EXPECT_NEAR(Body("Sledge").AngularVelocity().Length(), 0.0f, 0.001f);
+    EXPECT_NEAR(Find("Sledge").Forward().z, 1.0f, 0.001f);
 }
 
 TEST_F(PhysicsTest, WhoeverIsPutAwayForAHitHasNoOther)

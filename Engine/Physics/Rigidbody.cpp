@@ -89,6 +89,15 @@ void Rigidbody::SetAngularVelocity(const Vector3& value)
     WakeFor(value);
 }
 
+void Rigidbody::ForgetHits()
+{
+    if (kinematic)
+        return;
+    SetVelocity(velocityBefore);
+    SetAngularVelocity(angularVelocityBefore);
+    Object().SetRotation(rotationBefore);
+}
+
 void Rigidbody::Wake()
 {
     if (simulated)
@@ -346,6 +355,8 @@ void Rigidbody::BeforeStep(float step)
     else if (BulletBody()->isActive())
         ApplyForces(step);
     velocityBefore = velocity;
+    angularVelocityBefore = angularVelocity;
+    rotationBefore = rotation;
 }
 
 void Rigidbody::PushTowardsTarget(float step)

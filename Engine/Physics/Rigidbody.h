@@ -48,6 +48,9 @@ public:
     void SetVelocity(const Vector3& value);
     void SetAngularVelocity(const Vector3& value);
 
+    // As if the last step had had nothing in its way: for who hits what gives way after all.
+    void ForgetHits();
+
     // Of the point of the body that is at this place in the world.
     Vector3 VelocityAt(const Vector3& point) const;
 
@@ -151,8 +154,10 @@ private:
     Vector3 impulse; // gathered for the next step
     Vector3 angularImpulse;
     Vector3 angularChange;
-    Vector3 velocityBefore; // the last step's contacts
-    Vector3 position;       // of the object, as the simulation knows it
+    Vector3 velocityBefore; // the last step's contacts, as the next
+    Vector3 angularVelocityBefore;
+    Quaternion rotationBefore;
+    Vector3 position; // of the object, as the simulation knows it
     Quaternion rotation;
     Vector3 targetPosition;
     Quaternion targetRotation;

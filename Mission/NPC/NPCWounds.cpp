@@ -237,7 +237,7 @@ void NPCWounds::Collide(NPCContainer& container, int otherID, const Collision& c
                                              npcForceCheckParametrs, strength))
         return;
     if (container.currentState == NPCState::Waiting && collision.body)
-        collision.body->SetVelocity(collision.relativeVelocity); // as before it met somebody who cannot give way
+        collision.body->ForgetHits(); // he was as hard as a wall
 
     if (isLying && otherID != ownerID && collision.body)
         container.ragdollController->SetStandUpState(false);

@@ -292,7 +292,7 @@ void PedestrianManager::CollisionEnter(int ownerID, int otherID, const Collision
         return;
     PassOn<ICollisionEnterManager>(ownerID).CollisionEnter(ownerID, otherID, collision);
     if (collision.body) // was stopped as by a wall
-        collision.body->SetVelocity(collision.relativeVelocity);
+        collision.body->ForgetHits();
 }
 
 void PedestrianManager::JumpAside(int id)

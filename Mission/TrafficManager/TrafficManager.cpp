@@ -254,7 +254,7 @@ void TrafficManager::CollisionEnter(int ownerID, int otherID, const Collision& c
     // The first contact was as with a wall. From now on both are pushed, at the speeds that they had before.
     fleet.ConvertTo(*car, TrafficCar::State::Physics);
     if (collision.body)
-        collision.body->SetVelocity(velocity + collision.relativeVelocity);
+        collision.body->ForgetHits();
 }
 
 // Pushes and pulls

@@ -325,7 +325,7 @@ void CarPlayerActor::CollisionEnter(int ownerID, int otherID, const Collision& c
     if (damage > CarDamageMinSpeedForDamage)
         DamageVehicle(damage, true);
     if (run.isThrownOut)
-        body.SetVelocity(-collision.relativeVelocity);
+        body.ForgetHits();
 }
 
 // Death
