@@ -41,6 +41,7 @@ void QuestStartPoints::Add(const Quest& quest, const QuestLine& line, const Ques
     point.id = generatorID->GetUniqueID();
     point.quest = &quest;
     point.line = &line;
+    point.wasPlayed = progress.IsQuestFinished(quest.questId);
     point.mapIcon = line.mapIcon;
     point.position = quest.StartPosition();
     point.mapInfo = MakeMapInfo(quest, progress);
@@ -70,11 +71,13 @@ const Quest* QuestStartPoints::FindNear(const Vector3& position, float distance)
 
 const Quest* QuestStartPoints::NextOf(std::string_view questLineName) const
 {
-    const Quest* next = nullptr;
+    const auto rank = [&](const MapQuest& point)
+    { return std::pair(!point.quest->isRepeatable, point.line->questLineName == questLineName); };
+    const MapQuest* next = nullptr;
     for (const MapQuest& point : mapPoints)
-        if (!point.quest->isRepeatable && (!next || point.line->questLineName == questLineName))
-            next = point.quest;
-    return next;
+        if (!point.wasPlayed && (!next || rank(point) > rank(*next)))
+            next = &point;
+    return next ? next->quest : nullptr;
 }
 
 const QuestLine* QuestStartPoints::LineOf(const Quest& quest) const

@@ -32,7 +32,7 @@ public:
     // The quest that begins there, or none.
     const Quest* FindNear(const Vector3& position, float distance) const;
 
-    // The open one of the line, or else of the first line that has any. None when only repeatable ones are left.
+    // The open one of the line, or else of the first line that has any; then the repeatable ones that he doesn't know yet.
     const Quest* NextOf(std::string_view questLineName) const;
 
     // None for a quest without a line.
@@ -53,6 +53,7 @@ private:
         int id = -1;
         const Quest* quest = nullptr;
         const QuestLine* line = nullptr;
+        bool wasPlayed = false; // and can be repeated
         MapIconType mapIcon = MapIconType::None;
         Vector3 position;
         Ref<SceneObject> sign;
