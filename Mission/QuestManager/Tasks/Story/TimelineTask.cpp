@@ -4,6 +4,7 @@
 #include "Engine/Time/Time.h"
 #include "Global/Localization/ILocalizationManager.h"
 #include "Global/TimeManager/ITimeScaleManager.h"
+#include "Mission/Camera/IAimAssistManager.h"
 #include "Mission/CutsceneUI/ICutsceneUIController.h"
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/AbstractTask.h"
@@ -78,6 +79,7 @@ private:
     void End()
     {
         Stop();
+        questReferences->Get<IAimAssistManager>().TurnTo(Object().Position()); // whoever rose there is coming
         FinishTask();
     }
 
