@@ -4,7 +4,7 @@
 #include "Mission/QuestManager/QuestCheck.h"
 #include "Mission/QuestManager/Tasks/Vehicles/EnemyCarTask.h"
 
-// Shake off a pursuer. Whoever has him close behind for too long is caught.
+// Shake off a pursuer. Whoever has him close behind for too long is caught, unless he gets out to fight.
 class AvoidingChaseCarTask final : public EnemyCarTask
 {
 public:
@@ -19,7 +19,7 @@ public:
             Distance(questReferences->Get<IPlayerManager>().GetPlayerPosition(), car->currentPosition);
         if (distance >= avoidDistance)
             Win();
-        else if (distance > minDistance)
+        else if (distance > minDistance || !HasCrew(*car))
             failTimer += failTimer < maxFailTime ? TimerResetCoef * Time::Delta() : 0.0f;
         else if ((failTimer -= Time::Delta()) < 0.0f)
             FailQuest();
@@ -34,6 +34,12 @@ public:
 
 private:
     static constexpr float TimerResetCoef = 5.0f; // how much faster one recovers
+
+    bool HasCrew(const QuestVehicleStatus& car) const
+    {
+        std::vector<int> people;
+        return questReferences->Get<ISmartCarManager>().GetChildrensIds(car.id, people);
+    }
 
     void SetUpTask() override
     {
