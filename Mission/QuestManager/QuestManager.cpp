@@ -22,6 +22,7 @@
 #include "Global/TimeTracking/ITimedAnalyticManager.h"
 #include "Mission/Actor/DefaultActor/IDefaultPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/DefaultUI/IDefaultUIController.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -432,6 +433,8 @@ void QuestManager::CheckStartPoints()
             questWeaponOfferController.TryToChangeWeaponOffer();
         return StartQuest(*quest);
     }
+    if (dynamic_cast<IRagdollPlayerActor*>(currentActorProcessor->GetCurrentActor()))
+        return; // another place that he flies past would take the failed quest's offer away
 
     const Quest* quest = startPoints.FindNear(playerManager->GetPlayerPosition(), settings.activateQwestDistance);
     // Nobody can be taken elsewhere on his way into a car and out of it.
