@@ -1,4 +1,6 @@
 #include "Engine/Time/Time.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/RagdollActor/IRagdollPlayerActor.h"
 #include "Mission/Camera/IAimAssistManager.h"
 #include "Mission/Dialog/CompleteDialog.h"
 #include "Mission/Dialog/IDialogView.h"
@@ -12,11 +14,12 @@
 class ShowDialogTask final : public AbstractTask
 {
 public:
-    // The dialog waits while the game does, and begins again when another screen has taken its place. While it is
-    // open, this is not called.
+    // The dialog waits while the game does, and until the player is on his feet; it begins again when another screen
+    // has taken its place. While it is open, this is not called.
     void UpdateProcess() override
     {
-        if (Time::Scale() <= 0.0f)
+        IPlayerActor* actor = questReferences->Get<ICurrentActorProcessor>().GetCurrentActor();
+        if (Time::Scale() <= 0.0f || dynamic_cast<IRagdollPlayerActor*>(actor))
             return;
         questReferences->Get<IDialogView>().OpenWithDialog(*dialog, [this] { OnDialogEnd(); });
         questReferences->Get<IDialogView>().ToggleAdSign(!questReferences->adsHelper->WasShown());
