@@ -1,6 +1,8 @@
 #include "Common/Database/ContentNames.h"
 #include "Engine/Time/Time.h"
 #include "Global/Sound/ISoundManager.h"
+#include "Mission/Actor/ICurrentActorProcessor.h"
+#include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/QuestManager/Helpers/QuestScoreHelper.h"
 #include "Mission/QuestManager/QuestCheck.h"
@@ -19,12 +21,9 @@ public:
             if (item->IsActiveInHierarchy() && IsPlayerNear(item->Position(), radiusPointDetect))
                 Collect(*item);
         const float height = questReferences->Get<IPlayerManager>().GetPlayerPosition().y;
-        if (std::abs(height - restingHeight) > 0.2f)
-        {
-            restingHeight = height;
-            restingSince = Time::Now();
-        }
-        const bool isOnRoof = Time::Now() - restingSince > TimeOnRoof;
+        if (!questReferences->Get<ICurrentActorProcessor>().GetCurrentActor()->IsOnGround())
+            inAirAt = Time::Now();
+        const bool isOnRoof = Time::Now() - inAirAt > TimeOnRoof;
         if (height >= ThereOrHere(finishPoint).Position().y && !isOnRoof)
             return MarkNext(height);
         RemovePoints();
@@ -54,7 +53,7 @@ private:
     {
         RemovePoints();
         collected = 0;
-        restingSince = Time::Now();
+        inAirAt = Time::Now();
         for (const Ref<SceneObject>& item : itemsPositions)
         {
             item->SetActive(true);
@@ -102,7 +101,6 @@ private:
 
     std::vector<Ref<SceneObject>> points;
     int collected = 0;
-    float restingHeight = 0.0f; // metres, since then:
-    double restingSince = 0.0;
+    double inAirAt = 0.0; // at last
 };
 static const ComponentClass<PickingPointsOnParachute> componentClass{"PickingPointsOnParachute"};
