@@ -19,6 +19,7 @@ namespace
 constexpr std::string_view LineKey = "LastQuestLine"; // by its name
 constexpr float OwnWay = 100.0f;     // metres farther away than before, and the player wants something else
 constexpr float ReadingTime = 12.0f; // seconds for which the quest's title is shown
+constexpr float OwnTime = 120.0f;    // seconds on his own, and he may have forgotten what comes next
 }
 
 NextQuest::NextQuest() = default;
@@ -35,9 +36,9 @@ void NextQuest::Begins(const Quest& quest, const QuestStartPoints& startPoints)
 
 void NextQuest::Choose(const QuestStartPoints& startPoints)
 {
-    run = {.hasChosen = true,
-           .quest = startPoints.NextOf(preferenceManager->LoadValue(LineKey, "")),
-           .readingTime = ReadingTime};
+    run = {.quest = startPoints.NextOf(preferenceManager->LoadValue(LineKey, "")),
+           .readingTime = ReadingTime,
+           .ownTime = OwnTime};
     if (!run.quest)
         return;
     run.nearest = Distance(run.quest->StartPosition(), playerManager->GetPlayerPosition());
@@ -50,14 +51,16 @@ void NextQuest::Update(const QuestStartPoints& startPoints, QuestTaskText& text)
         markID = generatorID->GetUniqueID();
     if (!playerManager->IsAlive())
     {
-        // He comes back far away, which is no choice of his.
-        run.hasChosen = run.hasChosen && !run.quest;
+        run.ownTime = 0.0f; // he comes back far away, which is no choice of his
         return;
     }
-    if (!run.hasChosen)
+    if (run.ownTime <= 0.0f)
         Choose(startPoints);
     if (!run.quest)
+    {
+        run.ownTime -= Time::Delta();
         return;
+    }
     const Vector3 place = run.quest->StartPosition();
     const float distance = Distance(place, playerManager->GetPlayerPosition());
     run.nearest = std::min(run.nearest, distance);

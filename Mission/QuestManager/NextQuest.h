@@ -13,7 +13,7 @@ class Quest;
 class QuestStartPoints;
 class QuestTaskText;
 
-// Leads the player from one quest to the next of its line, until he goes another way.
+// Leads the player from one quest to the next of its line. If he goes another way, it lets him be for a while.
 class NextQuest
 {
 public:
@@ -39,9 +39,9 @@ private:
 
     struct Run
     {
-        bool hasChosen = false;
         const Quest* quest = nullptr; // none: the player is on his own
         float nearest = 0.0f;         // metres to its start
         float readingTime = 0.0f;     // seconds left
+        float ownTime = 0.0f;         // seconds until it leads him again
     } run;
 };
