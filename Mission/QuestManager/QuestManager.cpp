@@ -257,6 +257,7 @@ void QuestManager::FinishQuest(const Quest& quest, bool isCompleted)
         commonGameUIController->CreateInGameMessage(localizationManager->Translate("QuestFailKey"),
                                                     MessageType::Undefined, nullptr);
         soundManager->Play("Quest/Fail", 1.0f);
+        wheelOfFortuneManager->AddExtraTimeIfNeeded(); // or it hides what has happened
         failedQuest = isCompleted ? nullptr : &quest;
     }
     if (&quest == weaponQuest)
