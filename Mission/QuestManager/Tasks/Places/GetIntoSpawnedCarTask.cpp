@@ -41,8 +41,9 @@ private:
         ids.clear();
         questReferences->vehicleHelper->GetIdsByGroup(vehicleGroup, ids);
         const auto& player = questReferences->Get<IPlayerManager>();
-        if (std::ranges::any_of(ids, [&](int id) { return player.IsCarIDPlayer(id); }))
-            return FinishTask(); // still sits in it
+        if (isAnyWelcome ? player.IsPlayerCarDrive()
+                         : std::ranges::any_of(ids, [&](int id) { return player.IsCarIDPlayer(id); }))
+            return FinishTask(); // sits in it already
         arrow.Show(*questReferences, questReferences->greenArrowPrefab, Place());
     }
 
