@@ -46,7 +46,9 @@ public:
     // Before anybody sees the street that he isn't in yet.
     void LateFrame() override
     {
-        if (isMapLeft)
+        if (isInMetro && IsTakenAway())
+            ForceStop();
+        else if (isMapLeft)
             OnChangeStation(-1);
     }
 
@@ -105,12 +107,14 @@ private:
 
     void SlowUpdate()
     {
-        const Vector3 position = playerManager->GetPlayerPosition();
-        if (!playerManager->IsAlive() || (isInMetro && Distance(position, enterPosition) > LargestPush))
+        if (!playerManager->IsAlive())
             ForceStop();
         else if (!isInMetro)
-            CheckDistance(position);
+            CheckDistance(playerManager->GetPlayerPosition());
     }
+
+    // Also while a dialog holds the time, as that of a mission which begins again.
+    bool IsTakenAway() const { return Distance(playerManager->GetPlayerPosition(), enterPosition) > LargestPush; }
 
     void CheckDistance(const Vector3& position)
     {
