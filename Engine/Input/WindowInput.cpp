@@ -59,6 +59,7 @@ void ShowPointer()
 InputSystem::InputSystem()
 {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else each finger would also come as a mouse
+    Input::SetTyping(false); // SDL begins with it on: an input method would take the letters
     Window::OnEvent.Add({this, &InputSystem::WindowTold});
 }
 
