@@ -564,6 +564,10 @@ TEST(KeyControlsTest, KeysPressAndDragControls)
     Input::ReleaseKey("W");
     frames();
     EXPECT_EQ(stick.held->position, (Vector2{1060, 540}));
+    Screen::SetSize(960, 540);
+    frames();
+    EXPECT_EQ(stick.held->position, (Vector2{530, 270}));
+    Screen::SetSize(1920, 1080);
     Input::ReleaseKey("D");
     frames();
     EXPECT_FALSE(stick.held->isDown);

@@ -79,6 +79,13 @@ const LayoutRect* FindFirstControl(const std::vector<std::string>& names, const 
 }
 }
 
+void KeyControls::Hold::Place()
+{
+    const Rect place = PlaceOf(*control);
+    middle = place.Centre();
+    reach = place.Size() * 0.5f;
+}
+
 KeyControls::KeyControls()
 {
     current = this;
@@ -158,6 +165,12 @@ void KeyControls::Update()
                           Input::Release(hold.finger);
                       return isGone;
                   });
+    for (Hold& hold : holds)
+        if (std::ranges::none_of(hold.keys, &Key::followsMouse))
+        {
+            hold.Place(); // it moves when the window is resized
+            Drag(hold);
+        }
     for (const Key* key : keysDown)
         if (!IsHolding(*key))
             HoldFirstControl(*key, key->onlyPressed);
@@ -188,12 +201,11 @@ void KeyControls::HoldFirstControl(const Key& key, const std::vector<std::string
     auto hold = std::ranges::find_if(holds, [=](const Hold& other) { return other.control == control; });
     if (hold == holds.end())
     {
-        const Rect place = PlaceOf(*control);
         int finger = FirstFinger;
         while (std::ranges::find(holds, finger, &Hold::finger) != holds.end())
             ++finger;
-        holds.push_back({control, finger, place.Centre(), place.Size() * 0.5f, {}});
-        hold = holds.end() - 1;
+        hold = holds.insert(holds.end(), {.control = control, .finger = finger});
+        hold->Place();
         Input::Press(finger, hold->middle);
     }
     hold->keys.push_back(&key);

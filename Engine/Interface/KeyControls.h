@@ -59,6 +59,8 @@ private:
         Vector2 middle;
         Vector2 reach;
         std::vector<const Key*> keys;
+
+        void Place();
     };
 
     void Read();
