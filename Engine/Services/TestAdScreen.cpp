@@ -1,5 +1,6 @@
 #include "Engine/Services/TestAdScreen.h"
 
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/SpriteImage.h"
 #include "Engine/Interface/Text.h"
@@ -89,6 +90,8 @@ void TestAdScreen::Frame()
         return;
     if (!picture->IsActive())
         Appear();
+    if (Input::TakeBackPress())
+        return Close();
     const auto gone = static_cast<float>(Time::UnscaledNow() - openTime);
     bar->SetFillAmount(std::min(gone / settings.watchSeconds, 1.0f));
     countdown->SetText(WasWatched() ? "" : std::to_string(static_cast<int>(std::ceil(settings.watchSeconds - gone))));
