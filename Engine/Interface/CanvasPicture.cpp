@@ -33,18 +33,16 @@ void CanvasPicture::Read(SceneObject& object, int mask, int group)
 {
     if (!object.IsActiveInHierarchy() || object.IsDestroyed())
         return;
+    if (const Canvas* other = object.Get<Canvas>();
+        other && other != &canvas && (!other->IsEnabled() || other->IsOnItsOwn()))
+        return;
     int maskBelow = mask;
     for (const auto& component : object.Components())
     {
         const ComponentClassInfo& info = component->Class();
-        if (void* other = info.Cast(*component, KeyOf<Canvas>()); other && other != &canvas)
-        {
-            if (!component->IsEnabled() || static_cast<Canvas*>(other)->IsOnItsOwn())
-                return;
-        }
-        else if (!component->IsEnabled())
+        if (!component->IsEnabled())
             continue;
-        else if (void* fading = info.Cast(*component, KeyOf<CanvasGroup>()))
+        if (void* fading = info.Cast(*component, KeyOf<CanvasGroup>()))
         {
             groups.push_back({static_cast<CanvasGroup*>(fading), group, 1.0f, false});
             group = static_cast<int>(groups.size()) - 1;
