@@ -40,7 +40,8 @@ private:
         const IPlayerActor* actor = currentActorProcessor->GetCurrentActor();
         return !dynamic_cast<const IDefaultPlayerActor*>(actor) || !actor->IsOnGround() || !playerManager->IsAlive() ||
                policeManager->CurrentCriminalStars() > 0 || questManager->HasQuest() ||
-               tutorialManager->IsTutorialActive() || Time::Scale() < 1.0f || !commonGameView->IsActive();
+               tutorialManager->IsTutorialActive() || Time::Scale() < 1.0f || !commonGameView->IsActive() ||
+               commonGameView->IsPhonePanelOpened();
     }
 
     Inject<ICurrentActorProcessor> currentActorProcessor;
