@@ -18,14 +18,14 @@ class PlayerPhoneManager final : public Component, public IPlayerPhoneManager
 public:
     void PickupPhone() override
     {
-        commonGameView->ClosePhonePanel();
+        StopRinging();
         if (!incomingCallsList.empty())
             TakeCall().confirmAction();
     }
 
     void CancelIncomingCall() override
     {
-        commonGameView->ClosePhonePanel();
+        StopRinging();
         if (incomingCallsList.empty())
             return;
         if (const IncomingCall call = TakeCall(); call.cancelAction)
@@ -53,7 +53,7 @@ public:
         {
             if (!isRinging)
                 return;
-            commonGameView->ClosePhonePanel();
+            StopRinging();
             CheckTimer();
         }
         else if (isRinging)
@@ -101,13 +101,19 @@ private:
         ringingPause -= Time::Delta();
         if (ringingPause <= 0.0f)
         {
-            soundManager->Play("Quest/Phone", 1.0f);
+            ringID = soundManager->Play("Quest/Phone", 1.0f);
             ringingPause = phoneRingingPause;
         }
         if (callingTimer > 0.0f)
             return;
         if (!incomingCallsList.empty())
             TakeCall();
+        StopRinging();
+    }
+
+    void StopRinging()
+    {
+        soundManager->Stop(ringID);
         commonGameView->ClosePhonePanel();
     }
 
@@ -125,5 +131,6 @@ private:
     float timer = -1.0f;                         // until the current call rings; stands at 0 and less
     float callingTimer = 0.0f;
     float ringingPause = 0.0f;
+    int ringID = -1; // the sound of the latest ring
 };
 static const ComponentClass<PlayerPhoneManager> componentClass{"PlayerPhoneManager", Singleton};
