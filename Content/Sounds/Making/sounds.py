@@ -758,7 +758,8 @@ def rope_shot():
 
 
 def burning():
-    return fade([s * math.exp(-0.35 * i / RATE) for i, s in enumerate(fire()[:4 * RATE])], 0.4)
+    """As long as a bottle's fire."""
+    return fade([s * math.exp(-0.1 * i / RATE) for i, s in enumerate((2 * fire())[: int(7.6 * RATE)])], 0.4)
 
 
 def shotgun():
