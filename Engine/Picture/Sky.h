@@ -19,6 +19,9 @@ public:
     // The first active one, or none.
     static Sky* Instance() { return active.empty() ? nullptr : active.front(); }
 
+    // Whether one sees a place within the scene that has a light of its own, such as the metro.
+    static bool IsElsewhere() { return active.size() > 1; }
+
     // 0..24, begins again at midnight.
     float Hour() const { return hour; }
     void SetHour(float newHour);

@@ -45,6 +45,7 @@ public:
 
     // Hides rain and snow meanwhile.
     void SetCameraInWater(bool isInWater) { rain.isCameraInWater = isInWater; }
+    bool IsCameraInWater() const { return rain.isCameraInWater; }
 
     // How much snow lies, 0 to 1. It changes slowly from then on.
     void SettleSnow(float cover);

@@ -10,7 +10,7 @@ namespace
 constexpr float WeatherSoundFadeTime = 4.0f; // seconds
 constexpr RangedFloat ThunderPause{12.0f, 40.0f};
 
-// Rain, wind, thunder, and crickets in dry nights.
+// Rain, wind, thunder, and crickets in dry nights. Nothing of it is heard below ground or under water.
 class WeatherSounds final : public Component
 {
 public:
@@ -20,11 +20,12 @@ public:
         const RainType falling = WeatherManager::Rain();
         const bool isRaining = falling == RainType::Light || falling == RainType::Heavy;
         const bool isStormy = weather->target.atmosphereType == WeatherManager::AtmosphereType::Storm;
-        FadeTo(*rain, falling == RainType::Heavy ? 1.0f : isRaining ? 0.4f : 0.0f);
-        FadeTo(*wind, isStormy ? 1.0f : falling == RainType::Snow ? 0.4f : 0.0f);
-        FadeTo(*crickets, sky && !sky->IsDay() && falling == RainType::None ? 1.0f : 0.0f);
+        const float heard = Sky::IsElsewhere() || weather->IsCameraInWater() ? 0.0f : 1.0f;
+        FadeTo(*rain, heard * (falling == RainType::Heavy ? 1.0f : isRaining ? 0.4f : 0.0f));
+        FadeTo(*wind, heard * (isStormy ? 1.0f : falling == RainType::Snow ? 0.4f : 0.0f));
+        FadeTo(*crickets, sky && !sky->IsDay() && falling == RainType::None ? heard : 0.0f);
 
-        if (!isStormy || !isRaining || (toNextThunder -= Time::Delta()) > 0.0f)
+        if (!isStormy || !isRaining || heard == 0.0f || (toNextThunder -= Time::Delta()) > 0.0f)
             return;
         thunder->SetPitch(chance.Range(0.8f, 1.1f));
         thunder->Play();
