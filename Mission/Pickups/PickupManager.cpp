@@ -283,7 +283,8 @@ void PickupManager::Give(const PickupInfo& info, int amount, int id)
         collectionManager->CollectionPickup(info, id);
 }
 
-// A gun comes with a full clip. Whoever carries no other weapon in its place has it at hand from now on.
+// A gun comes with a full clip. Whoever carries no other weapon in its place has it at hand from now on, and so has who
+// carries a weaker and cheaper one for close combat.
 void PickupManager::GiveWeapon(const WeaponInfo& weapon)
 {
     const std::string& name = weapon.GetName();
@@ -291,13 +292,15 @@ void PickupManager::GiveWeapon(const WeaponInfo& weapon)
     GiveItem(name, isNew ? 1 : 0, MessageType::Weapon);
     std::vector<const IInfo*> equipped;
     slotsManager->GetAllEquippedItems(equipped);
-    const auto takesItsPlace = [&weapon](const IInfo* info)
+    const auto* gun = dynamic_cast<const RangeWeaponInfo*>(&weapon);
+    const auto takesItsPlace = [&](const IInfo* info)
     {
         const auto* other = dynamic_cast<const WeaponInfo*>(info);
-        return other && other->weaponSlot == weapon.weaponSlot;
+        return other && other->weaponSlot == weapon.weaponSlot &&
+               (gun || other->damage >= weapon.damage || other->currencyPrice >= weapon.currencyPrice);
     };
     const bool isAtHand = isNew && std::ranges::none_of(equipped, takesItsPlace);
-    if (const auto* gun = dynamic_cast<const RangeWeaponInfo*>(&weapon))
+    if (gun)
         storageManager->ChangeItemCount(isAtHand ? storageManager->GetAmmoTypeCartridge(name) : gun->ammoType,
                                         gun->cartridgeClipSize);
     if (isAtHand)

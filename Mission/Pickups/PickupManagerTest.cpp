@@ -116,8 +116,9 @@ TEST_F(PickupManagerTest, AFoundWeaponIsAtHandUnlessAnotherTakesItsPlace)
     EXPECT_TRUE(slots.IsItemEquipped("Weapon/Heavy/RPG"));
     EXPECT_EQ(inventory.GetCurrentWeaponInfo()->GetName(), "Weapon/Shotgun/T4") << "in the middle of a fight";
 
+    take("Pickup/Weapon/SelfieStick");
     take("Pickup/Weapon/HockeyStick");
-    take("Pickup/Weapon/Pickaxe");
-    EXPECT_TRUE(storage.IsItemBought("Weapon/Melee/Pixkaxe"));
-    EXPECT_TRUE(slots.IsItemEquipped("Weapon/Melee/HockeyClub"));
+    take("Pickup/Weapon/Baguette");
+    EXPECT_TRUE(storage.IsItemBought("Weapon/Melee/Bagette"));
+    EXPECT_TRUE(slots.IsItemEquipped("Weapon/Melee/HockeyClub")) << "the best of them";
 }
