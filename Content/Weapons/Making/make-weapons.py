@@ -66,7 +66,7 @@ for name, kind, model, radius, fields in (
         ("FlyingEnemyRocket", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "NPCLauncherRocket", "speed": 30, "autoDestroyDelay": 5}),
         ("FlyingBalloon", "Rocket", mesh("Balloon", balloon(0.22)), 0.1, {"type": "Aerostat", "speed": 35, "autoDestroyDelay": 3}),
         ("LaunchedGrenade", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Grenade"}, 0.06,
-         {"type": "Grenade", "upForce": 1.5, "forwardForce": 34, "autoDestroyDelay": 4}),
+         {"type": "Grenade", "upForce": 3, "forwardForce": 45, "autoDestroyDelay": 4}),
         ("ThrownGrenade", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Grenade"}, 0.06,
          {"type": "Grenade", "upForce": 3.5, "forwardForce": 16, "autoDestroyDelay": 4}),
         ("ThrownMolotov", "Grenade", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Molotov"}, 0.07,
