@@ -153,7 +153,7 @@ gun("Rifle/LaserRifle", "LaserRifle", 13000, 11, ("Rifle", 0.05, 0.1), **LASER, 
 
 gun("Heavy/MachineGun", "MachineGun", 8800, 8, ("Hip", 0.1, 0.08), damage=25, balance=14, rate=9, clip=100, reload=0.3, reach=60, steady=30, scatter=0.014,
     recovery=0.4, alarm=36, shootSound="Attack/Helicopter/MachineGun", ammoType="Ammo/5.56mm", maxAmmo=400)
-gun("Heavy/ImpulseRifle", "ImpulseRifle", 9800, 9, ("Rifle", 0.4, 0.35), **LASER, damage=30, balance=100, rate=1.4, clip=8, reload=0.5, reach=60, steady=100, scatter=0.002,
+gun("Heavy/ImpulseRifle", "ImpulseRifle", 9800, 9, ("Rifle", 0.4, 0.35), **LASER, damage=60, balance=100, rate=1.4, clip=8, reload=0.5, reach=60, steady=100, scatter=0.002,
     recovery=0.4, alarm=24, shootSound="Attack/Impulse", ammoType="Ammo/HighChargeBattery", maxAmmo=80, explosiveBulletType="HeavyImpactBullet", explosiveBulletChance=100,
     tracerType="None", muzzleFireType="Muzzle fire/Impulse")
 gun("Heavy/Minigun", "Minigun", 14000, 12, ("Hip", 0.067, 0.05), damage=18, balance=12, rate=18, clip=150, reload=0.3, reach=50, steady=26, scatter=0.02,
