@@ -12,6 +12,7 @@
 #include "Mission/Ability/Drone/DroneAbilityParametrs.h"
 #include "Mission/Ability/Drone/DronePresenter.h"
 #include "Mission/Camera/ICameraManager.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/NPC/NPCShoot/INPCShootManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
@@ -34,6 +35,7 @@ void DroneAbilityController::Init(BinderoContext& context, const BaseAbilityPara
     npcShootManager = &context.GetBean<INPCShootManager>();
     cameraManager = &context.GetBean<ICameraManager>();
     inputManager = &context.GetBean<IInputManager>();
+    inventoryManager = &context.GetBean<IInventoryManager>();
     shootLayerMask = context.GetBean<IShootParametrs>().GetShootLayerMask();
     parametrs = dynamic_cast<const DroneAbilityParametrs*>(abilityParametrs);
     if (!parametrs || !parametrs->dronePresenter)
@@ -84,7 +86,7 @@ void DroneAbilityController::ProcessUpdate()
         run.appearanceTimer += Time::Delta();
         return;
     }
-    if (run.shootInput && weapon && run.weaponConfig.coolDown.IsOver())
+    if (run.shootInput && weapon && IsPlayerArmed() && run.weaponConfig.coolDown.IsOver())
         Shoot();
     run.shootStateTimer -= Time::Delta();
     if (run.shootStateTimer <= 0.0f)
@@ -132,6 +134,13 @@ void DroneAbilityController::ProcessFixedUpdate()
 }
 
 // Fire
+
+// Whom he lifts or makes dance is to stay whole.
+bool DroneAbilityController::IsPlayerArmed() const
+{
+    const IWeapon* held = inventoryManager->GetCurrentWeapon();
+    return !held || held->damage > 0.0f;
+}
 
 void DroneAbilityController::Shoot()
 {

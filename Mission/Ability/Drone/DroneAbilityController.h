@@ -10,6 +10,7 @@ class DroneAbilityParametrs;
 class DronePresenter;
 class ICameraManager;
 class IInputManager;
+class IInventoryManager;
 class INPCShootManager;
 class IPlayerManager;
 class IPoolManager;
@@ -34,6 +35,7 @@ private:
     void Appear();
     void ChangePosition();
     void MoveAround();
+    bool IsPlayerArmed() const;
     void Shoot();
     Vector3 ShootDirection(const Vector3& muzzle) const;
 
@@ -42,6 +44,7 @@ private:
     INPCShootManager* npcShootManager = nullptr;
     ICameraManager* cameraManager = nullptr;
     IInputManager* inputManager = nullptr;
+    IInventoryManager* inventoryManager = nullptr;
     const DroneAbilityParametrs* parametrs = nullptr;
     const IRangeWeapon* weapon = nullptr; // without one it never fires
     LayerMask shootLayerMask;
