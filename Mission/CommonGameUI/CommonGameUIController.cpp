@@ -188,7 +188,8 @@ void CommonGameUIController::ChangeAbilityButtonSprite(InputType input, Sprite* 
 
 void CommonGameUIController::OpenShopOnEquippedWeapon()
 {
-    const WeaponInfo* weapon = inventoryManager->GetCurrentWeaponInfo();
+    const WeaponInfo* emptyGun = inventoryManager->GetEmptyGun();
+    const WeaponInfo* weapon = emptyGun ? emptyGun : inventoryManager->GetCurrentWeaponInfo();
     const bool isLocked = questManager->HasQuest() && questManager->GetQuestInfo().lockChangeWeapon;
     if (!weapon || isLocked || weapon->weaponType == WeaponType::Melee)
         return;

@@ -161,6 +161,11 @@ void InventoryManager::PutAwayEmptyGun()
     emptyGun = gun;
 }
 
+const WeaponInfo* InventoryManager::GetEmptyGun() const
+{
+    return emptyGun;
+}
+
 std::vector<const WeaponInfo*> InventoryManager::GetEquippedWeapons() const
 {
     return canChangeWeapon ? equippedWeapons : std::vector{currentWeapon};

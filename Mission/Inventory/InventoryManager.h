@@ -47,6 +47,7 @@ public:
     void ReplaceWeapon(int weaponIndex) override;
     void SwitchWeapon(bool toRight) override;
     void PutAwayEmptyGun() override;
+    const WeaponInfo* GetEmptyGun() const override;
 
     int GetTotalAmmo() const override { return ammo.isInfinite ? HeldAmmo::InfinityCount : ammo.Carried(); }
     int GetLoadedAmmo() const override { return ammo.isInfinite ? HeldAmmo::InfinityCount : ammo.Loaded(); }

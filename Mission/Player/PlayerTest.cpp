@@ -91,6 +91,7 @@ public:
     void ReplaceWeapon(int) override {}
     void SwitchWeapon(bool) override {}
     void PutAwayEmptyGun() override {}
+    const WeaponInfo* GetEmptyGun() const override { return nullptr; }
     int GetTotalAmmo() const override { return 0; }
     int GetLoadedAmmo() const override { return 0; }
     std::vector<const WeaponInfo*> GetEquippedWeapons() const override { return {weapon}; }

@@ -105,6 +105,10 @@ private:
         if (currentActorProcessor->IsCurrentActorHasVehicle() || !currentActorProcessor->CurrentActorCanShoot())
             return false;
 
+        if (need == PlayerNeed::BuyAmmo && gameStatisticsManager->GetRate(GameStatisticsType::BuyAmmo) > 0.0f)
+            return false;
+        if (inventoryManager->GetEmptyGun())
+            return need == PlayerNeed::BuyAmmo;
         const auto* gun = dynamic_cast<const IRangeWeapon*>(inventoryManager->GetCurrentWeapon());
         if (need == PlayerNeed::TakeWeapon)
             return !gun && std::ranges::any_of(inventoryManager->GetEquippedWeapons(), [](const WeaponInfo* weapon)
@@ -116,7 +120,7 @@ private:
             return loaded > 0;
         if (need == PlayerNeed::Reload)
             return carried > 0 && loaded * 2 < gun->cartridgeClipSize;
-        return loaded + carried == 0 && gameStatisticsManager->GetRate(GameStatisticsType::BuyAmmo) == 0.0f;
+        return loaded + carried == 0;
     }
 
     void Learn(PlayerNeed need)

@@ -310,3 +310,21 @@ TEST_F(TutorialTest, TheFirstGunIsExplainedOnceInAQuietMoment)
     world.Run(8.0f);
     EXPECT_FALSE(IsActive());
 }
+
+TEST_F(TutorialTest, WhoPutsHisEmptyGunAwayIsToldWhereToGetRounds)
+{
+    Start(6.0f);
+    Bean<ITutorialManager>().SkipTutorial();
+    world.Run(6.0f);
+    Bean<IStorageManager>().SetItemCount("Ammo/9mm", 0);
+    Bean<IStorageManager>().SetItemCount("Weapon/Pistol/P20", 1);
+    Bean<ISlotsManager>().EquipItem("Weapon/Pistol/P20");
+    Input::PressKey("Left Ctrl");
+    world.Run(0.1f);
+    Input::ReleaseKey("Left Ctrl");
+    world.Run(16.0f);
+    EXPECT_TRUE(Says("Tutorial/BuyAmmo"));
+    Tap("Hud/Game/Safe/Weapon");
+    Tap("Hud/WeaponSelector/Safe/Shop");
+    EXPECT_TRUE(Says("Tutorial/Buy"));
+}
