@@ -132,7 +132,7 @@ void InventoryManager::SelectWeapon(const WeaponInfo& weapon)
     if (currentWeapon != &weapon)
         return; // there was none left, and another one is in hand by now
     if (canChangeWeapon)
-        preferenceManager->SaveValue(WeaponInHandKey, currentWeaponName);
+        preferenceManager->SaveValue(WeaponInHandKey, (emptyGun ? emptyGun : &weapon)->GetName());
     eventController.RaiseEvent<ChangeCurrentWeaponEvent>({{calculatedWeapon.get()}, {GetLoadedAmmo(), GetTotalAmmo()}});
 }
 
@@ -157,8 +157,8 @@ void InventoryManager::PutAwayEmptyGun()
     const auto* gun = dynamic_cast<const RangeWeaponInfo*>(currentWeapon);
     if (!gun || ammo.HasRounds())
         return;
-    ReplaceWeapon(0);
     emptyGun = gun;
+    ReplaceWeapon(0);
 }
 
 const WeaponInfo* InventoryManager::GetEmptyGun() const

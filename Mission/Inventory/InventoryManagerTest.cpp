@@ -123,6 +123,15 @@ TEST_F(InventoryManagerTest, AJourneyLeavesTheWeaponInTheHand)
     Inventory().EquipQuestWeapon("Weapon/Rifle/AAW1"); // which is only lent
     travel("GlobalGame");
     EXPECT_EQ(InHand(), Pistol);
+
+    Inventory().SetInfinityAmmo(true);
+    Storage().SetItemCount("Ammo/9mm", 0);
+    Storage().SetItemCount(Storage().GetAmmoTypeCartridge(Pistol), 0);
+    Inventory().SetInfinityAmmo(false);
+    Inventory().PutAwayEmptyGun();
+    EXPECT_EQ(InHand(), "Weapon/Melee/Fist");
+    travel("Mission/Arena/Waves");
+    EXPECT_EQ(InHand(), Pistol);
 }
 
 TEST_F(InventoryManagerTest, AVehicleTakesItsOwnWeaponsOnly)
