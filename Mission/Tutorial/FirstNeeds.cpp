@@ -10,6 +10,7 @@
 #include "Mission/CommonGameUI/ICommonGameUIController.h"
 #include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/Inventory/ResultingWeapon.h"
+#include "Mission/Player/IPlayerManager.h"
 #include "Mission/PlayerShoot/IPlayerShootManager.h"
 #include "Mission/Police/IPoliceManager.h"
 #include "Mission/QuestManager/IQuestManager.h"
@@ -93,7 +94,7 @@ private:
 
     bool IsQuiet() const
     {
-        return !questManager->HasQuest() && !commonGameUIController->IsSpeaking() &&
+        return !questManager->HasQuest() && !commonGameUIController->IsSpeaking() && !playerManager->IsAttacking() &&
                policeManager->CurrentCriminalStars() == 0 && battlefieldManager->GetBattlefieldsCount() == 0;
     }
 
@@ -160,6 +161,7 @@ private:
     Inject<ICurrentActorProcessor> currentActorProcessor;
     Inject<IGameStatisticsManager> gameStatisticsManager;
     Inject<IInventoryManager> inventoryManager;
+    Inject<IPlayerManager> playerManager;
     Inject<IPlayerShootManager> playerShootManager;
     Inject<IPoliceManager> policeManager;
     Inject<IPreferenceManager> preferenceManager;
