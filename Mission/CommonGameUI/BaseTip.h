@@ -11,7 +11,7 @@ public:
     void Init(bool needShow);
     void ActivateAnimationElement();
     void CloseTip();
-    void OnClick() { Object().SetActive(false); }
+    void OnClick() { Object().SetActive(shouldActivate); } // a press before its moment doesn't count
 
     const std::string& GetTipName() const { return tipName; }
 
