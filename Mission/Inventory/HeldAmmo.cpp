@@ -61,15 +61,16 @@ void HeldAmmo::SetCarried(int count)
     storageManager->SetItemCount(info->ammoType, count);
 }
 
-// What is left in the clip goes back first. The clip is written last, when both counts are right.
+// What is left in the clip goes back first. Who hears of the rounds carried finds the clip filled: the last ones aren't
+// gone yet.
 void HeldAmmo::Reload()
 {
     if (isInfinite)
         return;
     const int all = carried + Loaded();
     const int loaded = std::min(ClipSize(), all);
-    SetCarried(all - loaded);
     SetLoaded(loaded);
+    SetCarried(all - loaded);
 }
 
 bool HeldAmmo::WasChanged(std::string_view item, int count)
