@@ -244,6 +244,11 @@ clip("Guard", 0.9, through([
     (0, GUARD),
     (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
 ], 0.9, True), True)
+ARMED = {**GUARD, "RightGrip": (20, 0, 0)}
+clip("ArmedGuard", 0.9, through([
+    (0, ARMED),
+    (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
+], 0.9, True), True)
 
 
 def boxing():
@@ -261,16 +266,16 @@ def boxing():
 boxing()
 
 
-def blow(name, seconds, *keys):
+def blow(name, seconds, *keys, guard=GUARD):
     """Through poses given as shares of the time, back into the guard. "LeftHit" and "RightHit" are places to strike at."""
-    poses = [(0, GUARD)]
+    poses = [(0, guard)]
     for part, changes in keys:
         pose = {**poses[-1][1], **changes}
         for side in ("Left", "Right"):
             if side + "Hit" in pose:
                 pose[side + "Reach"] = reach(pose, pose.pop(side + "Hit"))
         poses.append((seconds * part, pose))
-    clip(name, seconds, through(poses + [(seconds, GUARD)], seconds))
+    clip(name, seconds, through(poses + [(seconds, guard)], seconds))
 
 
 blow("Jab", 0.55,
@@ -294,26 +299,26 @@ blow("Uppercut", 0.7,
      (0.6, {"RightHit": (0.02, 1.8, 0.48)}))
 # With something in the right hand
 blow("Stab", 0.45,
-     (0.2, {"RightReach": (0.16, -0.06, 0.1), "hipsTurn": (4, 40, 0), "chest": (4, 4, 0)}),
-     (0.45, {"RightHit": (0.02, 1.34, 0.98), "RightPalm": (60, 0, 0), "RightTread": (32, 10), "hips": (-0.02, -0.12, 0.14), "hipsTurn": (8, -14, 0),
+     (0.2, {"RightReach": (0.16, -0.06, 0.1), "RightGrip": (50, 0, 0), "hipsTurn": (4, 40, 0), "chest": (4, 4, 0)}),
+     (0.45, {"RightHit": (0.02, 1.34, 0.98), "RightGrip": (62, 40, 0), "RightTread": (32, 10), "hips": (-0.02, -0.12, 0.14), "hipsTurn": (8, -14, 0),
              "spine": (8, -12, 0), "chest": (6, -18, 0), "head": (-10, 30, 0)}),
-     (0.56, {"RightHit": (0.02, 1.34, 0.94)}))
+     (0.56, {"RightHit": (0.02, 1.34, 0.94)}), guard=ARMED)
 blow("Thrust", 0.65,
-     (0.24, {"RightReach": (0.2, -0.1, 0.02), "RightPalm": (40, 0, 0), "hipsTurn": (4, 48, 0), "chest": (4, 8, 0)}),
-     (0.46, {"RightHit": (0, 1.36, 0.98), "RightPalm": (65, 0, 0), "RightTread": (32, 10), "hips": (-0.02, -0.14, 0.16), "hipsTurn": (8, -16, 0),
+     (0.24, {"RightReach": (0.2, -0.1, 0.02), "RightGrip": (60, -20, 0), "hipsTurn": (4, 48, 0), "chest": (4, 8, 0)}),
+     (0.46, {"RightHit": (0, 1.36, 0.98), "RightGrip": (62, 40, 0), "RightTread": (32, 10), "hips": (-0.02, -0.14, 0.16), "hipsTurn": (8, -16, 0),
              "spine": (8, -12, 0), "chest": (6, -18, 0), "head": (-10, 30, 0)}),
-     (0.58, {"RightHit": (0, 1.36, 0.94)}))
+     (0.58, {"RightHit": (0, 1.36, 0.94)}), guard=ARMED)
 blow("Swing", 0.75,
-     (0.26, {"RightHit": (0.62, 1.5, -0.12), "RightElbow": (1, 0, -0.6), "hipsTurn": (2, 54, 0), "chest": (2, 18, 0), "head": (-6, -30, 0)}),
-     (0.46, {"RightHit": (0.22, 1.36, 0.78), "RightElbow": (1, 0, 0), "hips": (0, -0.12, 0.12), "hipsTurn": (8, -6, 0), "chest": (8, -14, 0),
+     (0.26, {"RightHit": (0.62, 1.5, -0.12), "RightGrip": (45, 65, 0), "RightElbow": (1, 0, -0.6), "hipsTurn": (2, 54, 0), "chest": (2, 18, 0), "head": (-6, -30, 0)}),
+     (0.46, {"RightHit": (0.22, 1.36, 0.78), "RightGrip": (60, 25, 0), "RightElbow": (1, 0, 0), "hips": (0, -0.12, 0.12), "hipsTurn": (8, -6, 0), "chest": (8, -14, 0),
              "head": (-8, 14, 0), "RightTread": (30, 10)}),
-     (0.6, {"RightHit": (-0.46, 1.2, 0.5), "hipsTurn": (8, -28, 0), "chest": (8, -30, 0), "head": (-6, 36, 0)}))
+     (0.6, {"RightHit": (-0.46, 1.2, 0.5), "RightGrip": (75, -30, 0), "hipsTurn": (8, -28, 0), "chest": (8, -30, 0), "head": (-6, 36, 0)}), guard=ARMED)
 blow("Overhead", 1.0,
-     (0.32, {"RightHit": (0.2, 2.0, -0.16), "LeftHit": (0.06, 1.86, -0.04), "RightElbow": (1, 0.4, 0.3), "LeftElbow": (-1, 0.4, 0.3), "hips": (0, -0.03, -0.06),
+     (0.32, {"RightHit": (0.2, 2.0, -0.16), "RightGrip": (-10, 0, 0), "LeftHit": (0.06, 1.86, -0.04), "RightElbow": (1, 0.4, 0.3), "LeftElbow": (-1, 0.4, 0.3), "hips": (0, -0.03, -0.06),
              "hipsTurn": (-8, 20, 0), "spine": (-8, 0, 0), "chest": (-8, 4, 0)}),
      (0.48, {"RightHit": (0.08, 1.24, 0.82), "LeftHit": (0.02, 1.16, 0.7), "RightElbow": (1, -0.2, 0), "LeftElbow": (-1, -0.2, 0), "hips": (0, -0.2, 0.12),
-             "hipsTurn": (22, 4, 0), "spine": (18, 0, 0), "chest": (12, 0, 0), "head": (-24, 0, 0), "RightTread": (36, 8), "RightPalm": (60, 0, 0)}),
-     (0.66, {"RightHit": (0.08, 0.98, 0.74), "RightPalm": (75, 0, 0), "LeftHit": (0.02, 0.94, 0.62)}))
+             "hipsTurn": (22, 4, 0), "spine": (18, 0, 0), "chest": (12, 0, 0), "head": (-24, 0, 0), "RightTread": (36, 8), "RightGrip": (45, 0, 0)}),
+     (0.66, {"RightHit": (0.08, 0.98, 0.74), "RightGrip": (60, 0, 0), "LeftHit": (0.02, 0.94, 0.62)}), guard=ARMED)
 blow("Kick", 0.85,
      (0.25, {"RightSole": (0.10, 0.52, 0.16), "RightTread": (20, 0), "hips": (-0.08, -0.05, -0.02), "hipsTurn": (-6, 10, 0)}),
      (0.45, {"RightSole": (0.02, 0.86, 0.72), "RightTread": (-25, 0), "hips": (-0.08, -0.03, 0.07), "hipsTurn": (-26, -4, 0),
