@@ -70,12 +70,13 @@ void PlayerShots::Make(WeaponStuff& stuff)
 }
 
 // Not for projectiles: they would explode on somebody who stands beside the player.
-Vector3 PlayerShots::HelpedDirection(const WeaponStuff& stuff, const SceneObject& muzzle)
+Ray PlayerShots::HelpedShot(const WeaponStuff& stuff, const SceneObject& muzzle)
 {
+    const Vector3 start = muzzle.Position();
     if (stuff.isInHand)
-        if (const std::optional<Vector3> target = shotHelp.FindTarget(muzzle.Position(), settings.shootLayerMask))
-            return (*target - muzzle.Position()).Normalised();
-    return AimDirection(stuff, muzzle);
+        if (const std::optional<Vector3> target = shotHelp.FindTarget(start, settings.shootLayerMask))
+            return {start, (*target - start).Normalised()};
+    return rays->PassCover({start, AimDirection(stuff, muzzle)});
 }
 
 // While the player doesn't aim, shots follow the muzzle.
@@ -97,11 +98,11 @@ void PlayerShots::SimpleShot(WeaponStuff& stuff)
     for (const Ref<SceneObject>& muzzle : stuff.muzzles)
         if (muzzle)
         {
-            const Vector3 direction = HelpedDirection(stuff, *muzzle);
-            PerformMultyShot(stuff, *muzzle, direction, PlayerShotMaxRayLength);
+            const Ray shot = HelpedShot(stuff, *muzzle);
+            PerformMultyShot(stuff, *muzzle, shot, PlayerShotMaxRayLength);
             soundManager->Play(weapon.shootSound, muzzle->Position(), 1.0f);
             ShowMuzzleFire(stuff, *muzzle);
-            hitPosition = muzzle->Position() + direction;
+            hitPosition = muzzle->Position() + shot.direction;
         }
     FindFurtherTargets(stuff);
     stuff.lastShootTime = Time::Now();
@@ -113,14 +114,14 @@ void PlayerShots::SimpleShot(WeaponStuff& stuff)
     gameStatisticsManager->SendEvent(GameStatisticsType::ShootingFromGun, 1);
 }
 
-void PlayerShots::PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& direction, float maxRange)
+void PlayerShots::PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Ray& shot, float maxRange)
 {
-    const Vector3 start = muzzle.Position();
     for (int i = 0; i < stuff.rangeWeaponConfig->bulletsCount; ++i)
     {
-        const ShotResult bullet = rays->MakePreshot(stuff, start, direction, maxRange, !rays->bounds.has_value());
+        const ShotResult bullet =
+            rays->MakePreshot(stuff, shot.origin, shot.direction, maxRange, !rays->bounds.has_value());
         resultsCache.push_back(bullet);
-        ShowTracer(stuff, muzzle, start, bullet.hitPosition);
+        ShowTracer(stuff, muzzle, muzzle.Position(), bullet.hitPosition);
     }
 }
 
@@ -235,12 +236,12 @@ void PlayerShots::ThrowerShot(WeaponStuff& stuff)
     for (const Ref<SceneObject>& muzzle : stuff.muzzles)
         if (muzzle)
         {
-            const Vector3 direction = HelpedDirection(stuff, *muzzle);
-            PerformMultyShot(stuff, *muzzle, direction, weapon.maxRange);
+            const Ray shot = HelpedShot(stuff, *muzzle);
+            PerformMultyShot(stuff, *muzzle, shot, weapon.maxRange);
             if (throwerSoundID == -1)
                 throwerSoundID = soundManager->Play(weapon.shootSound, *muzzle, 1.0f);
             ShowMuzzleFire(stuff, *muzzle);
-            hitPosition = muzzle->Position() + direction;
+            hitPosition = muzzle->Position() + shot.direction;
         }
     stuff.lastShootTime = Time::Now();
     hits.DamageTargets(weapon, resultsCache, false);

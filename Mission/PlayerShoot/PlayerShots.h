@@ -65,9 +65,9 @@ private:
     void LaunchProjectile(WeaponStuff& stuff, SceneObject& muzzle);
 
     // Their parts
-    Vector3 HelpedDirection(const WeaponStuff& stuff, const SceneObject& muzzle);
+    Ray HelpedShot(const WeaponStuff& stuff, const SceneObject& muzzle);
     Vector3 AimDirection(const WeaponStuff& stuff, const SceneObject& muzzle);
-    void PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& direction, float maxRange);
+    void PerformMultyShot(WeaponStuff& stuff, SceneObject& muzzle, const Ray& shot, float maxRange);
     void ShowTracer(WeaponStuff& stuff, SceneObject& muzzle, const Vector3& from, const Vector3& to);
     void ShowMuzzleFire(WeaponStuff& stuff, SceneObject& muzzle);
     void ShowSubShoot(const WeaponStuff& stuff);

@@ -19,6 +19,7 @@ namespace
 constexpr float MaxShotRayLength = 100.0f; // metres, as the next ones
 constexpr float RayCastOffsetZ = -1.0f;
 constexpr float ReachBesideVehicle = 1.5f;
+constexpr float CoverReach = 3.0f;
 constexpr float DepthInBounds = 0.5f; // so that rays also find who leans on the vehicle
 
 // People have one collider, and parts within it.
@@ -86,6 +87,16 @@ Vector3 ShotRays::GetCameraShotDirection(const SceneObject& muzzle) const
     const Vector3 way = aim - muzzle.Position();
     const Vector3 direction = Dot(way, ray.direction) > 0.0f ? way.Normalised() : ray.direction;
     return maxAngles ? ShootUtils::GetClampDirection(muzzle, direction, maxAngles->x, maxAngles->y) : direction;
+}
+
+Ray ShotRays::PassCover(const Ray& shot) const
+{
+    const Ray sight = cameraManager.GetShootRay();
+    const float distance = Distance(sight.origin, shot.origin);
+    RaycastHit hit;
+    // From the camera on: a ray that starts in a wall doesn't meet it.
+    const bool isCovered = !bounds && Raycast(shot, CoverReach, hit) && !Raycast(sight, distance + CoverReach, hit);
+    return isCovered ? Ray{sight.At(distance), sight.direction} : shot;
 }
 
 // Nobody shoots at the own vehicle.

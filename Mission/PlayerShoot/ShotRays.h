@@ -29,6 +29,9 @@ public:
     // From the muzzle to what the camera's crosshair is on.
     Vector3 GetCameraShotDirection(const SceneObject& muzzle) const;
 
+    // Who sees past what he stands behind also shoots past it.
+    Ray PassCover(const Ray& shot) const;
+
     // A box around the shooter, as the player's body is turned. Shots start where they leave it, a little inside:
     // somebody may lean on it.
     std::optional<Bounds> bounds;

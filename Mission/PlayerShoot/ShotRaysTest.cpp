@@ -39,3 +39,21 @@ TEST_F(ShotRaysTest, AimsAtWhoLeansOnTheShootersCar)
     muzzle.SetPosition({-0.4f, 1.2f, 0.5f});
     EXPECT_LT(Angle(rays.GetCameraShotDirection(muzzle), target.Position() - muzzle.Position()), 3.0f);
 }
+
+TEST_F(ShotRaysTest, WhoSeesPastCoverShootsPastItButThroughNoWall)
+{
+    const ShotRays rays(Bean<ICameraManager>(), Player(), Layers::All);
+    const Ray sight = Bean<ICameraManager>().GetShootRay();
+    const Ray shot{{-0.4f, 1.2f, 0.5f}, Vector3::Forward};
+    const Vector3 beside = sight.At(Distance(sight.origin, shot.origin));
+    ASSERT_GT(beside.z, shot.origin.z + 0.02f);
+    SceneObject& cover = SceneObject::Create("Cover");
+    cover.SetPosition(shot.At(1.0f));
+    cover.Add<BoxCollider>().SetSize({0.3f, 0.3f, 0.3f});
+    EXPECT_LT(Distance(rays.PassCover(shot).origin, beside), 0.001f);
+
+    SceneObject& house = SceneObject::Create("House"); // its wall between both starts
+    house.SetPosition({0.0f, 0.0f, (shot.origin.z + beside.z) * 0.5f + 10.0f});
+    house.Add<BoxCollider>().SetSize({20.0f, 20.0f, 20.0f});
+    EXPECT_EQ(rays.PassCover(shot).origin, shot.origin);
+}
