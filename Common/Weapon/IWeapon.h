@@ -25,6 +25,7 @@ public:
     int critChance = 0;                         // percent
     float critRate = 1.0f;                      // times the damage, for critical hits
     Sprite* weaponIcon = nullptr;
+    AnimatorOverrideController* animatorOverrideControllerForPlayer = nullptr;
     DamageType damageType = DamageType::Simple;
     bool canShootUnderwater = false;
     bool canShootFromCar = false;
@@ -63,7 +64,6 @@ public:
     ExplosionType explosiveBulletType = ExplosionType::HeavyImpactBullet;
     std::string statusEffectType;          // a status effect's key
     float overlayEffectByDistance = -1.0f; // metres around the player within which everybody gets the status effect
-    AnimatorOverrideController* animatorOverrideControllerForPlayer = nullptr;
     WeaponIKSettings weaponIKSettings;
     int recoilForce = 0;
     Ref<Projectile> projectilePrefab;

@@ -9,4 +9,5 @@ void MeleeWeaponInfo::Describe(Fields& fields)
 {
     WeaponInfo::Describe(fields);
     fields("meleeFightMoveInfos", meleeFightMoveInfos);
+    fields("animatorOverrideControllerForPlayer", animatorOverrideControllerForPlayer);
 }

@@ -48,7 +48,8 @@ MELEE = {"shopCategory": "Melee", "shopPreviewAnim": "Melee", "progressionCurve"
 def melee(key, model, price, level, damage, balance, kind, moves, **more):
     """balance: what a blow takes of the 100 points that keep somebody on his feet."""
     sold("MeleeWeaponInfo", "Melee/" + key, model, price, level, **MELEE, weaponSlot="Melee", damage=damage, equilibriumDamage=balance, damageType=kind,
-         damageStat="Stat/SteelDamage", meleeFightMoveInfos=["/Fight/" + move for move in moves], **more)
+         damageStat="Stat/SteelDamage", meleeFightMoveInfos=["/Fight/" + move for move in moves],
+         animatorOverrideControllerForPlayer="/Weapons/ClubClips", **more)
 
 
 weapon("FistWeaponInfo", "Melee/Fist", titleKey="Weapon/Melee/Fist", descriptionKey="Weapon/Melee/Fist/Description", icon="/Interface/Icons/Punch.png",

@@ -489,10 +489,21 @@ for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Short", SHORT, 0.04), ("Pis
 # From one fight to the next a long weapon lies in both hands, its muzzle down beside the left foot.
 CARRIED = {"RightReach": (0.17, -0.10, 0.18), "LeftReach": (-0.01, -0.155, 0.37), "RightElbow": (1, -0.6, -0.5),
            "LeftElbow": (-1, -0.7, 0), "LeftFist": 0.7, "RightFist": 0.8, "RightPalm": (35, -38, 0)}
-for name, (seconds, pose, *more) in (("Stand", AT_EASE), ("Walk", WALK), ("Run", RUN), ("Sprint", SPRINT), ("LeapLeft", LEFT_LEAP),
-                                     ("LeapRight", RIGHT_LEAP), ("Fall", FALLING), ("Land", LANDING)):
+ON_THE_WAY = (("Stand", AT_EASE), ("Walk", WALK), ("Run", RUN), ("Sprint", SPRINT), ("LeapLeft", LEFT_LEAP), ("LeapRight", RIGHT_LEAP),
+              ("Fall", FALLING), ("Land", LANDING))
+for name, (seconds, pose, *more) in ON_THE_WAY:
     clip("Rifle" + name, seconds, lambda time, pose=pose: {**pose(time), **CARRIED}, *more)
     clip("Short" + name, seconds, lambda time, pose=pose: {**pose(time), **CARRIED, "LeftReach": (0.08, -0.13, 0.275)}, *more)
+
+
+# A club or blade points ahead and away from the face, so its arm swings less.
+def with_club(pose):
+    swing, turn, out = pose["RightArm"]
+    return {**pose, "RightArm": (swing * 0.5, turn, out), "RightForearm": (max(-45, pose["RightForearm"][0]), 0, 0), "RightPalm": (45, 20, 0), "RightFist": 1}
+
+
+for name, (seconds, pose, *more) in ON_THE_WAY:
+    clip("Club" + name, seconds, lambda time, pose=pose: with_club(pose(time)), *more)
 
 clip("UseItem", 1.1, through([
     (0, {"LeftReach": (-0.2, -0.3, 0.2), "LeftElbow": (-1, -0.8, 0), "LeftFist": 0.8}),

@@ -96,5 +96,7 @@ for kind in ("Rifle", "Short"):
     write(kind + "Clips.json", {"class": "AnimatorOverrideController", "controller": "/Human/OnFoot", "clips": {
         slot: f"/Human/Clips/{kind}{slot.removeprefix('Weapon')}"
         for slot in ("Stand", "Walk", "Run", "Sprint", "LeapLeft", "LeapRight", "Fall", "Land", "WeaponHold", "WeaponShoot", "WeaponReload")}})
+write("ClubClips.json", {"class": "AnimatorOverrideController", "controller": "/Human/OnFoot", "clips": {
+    slot: "/Human/Clips/Club" + slot for slot in ("Stand", "Walk", "Run", "Sprint", "LeapLeft", "LeapRight", "Fall", "Land")}})
 # Out of sight during a sprint: the hands are free.
 write("HeavyClips.json", {"class": "AnimatorOverrideController", "controller": "/Weapons/RifleClips", "clips": {"Sprint": "/Human/Clips/Sprint"}})

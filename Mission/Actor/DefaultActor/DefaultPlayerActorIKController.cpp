@@ -57,9 +57,9 @@ void DefaultPlayerActorIKController::FitItemUseCurve()
 
 void DefaultPlayerActorIKController::SetWeaponConfig(const IWeapon& anyWeapon)
 {
-    const auto* weapon = dynamic_cast<const IRangeWeapon*>(&anyWeapon);
     animatorController = dynamic_cast<AnimatorOverrideController*>(animator->Controller());
-    TakeClips(weapon ? weapon->animatorOverrideControllerForPlayer : nullptr);
+    TakeClips(anyWeapon.animatorOverrideControllerForPlayer);
+    const auto* weapon = dynamic_cast<const IRangeWeapon*>(&anyWeapon);
     if (!weapon)
         return;
 
