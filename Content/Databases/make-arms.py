@@ -74,6 +74,7 @@ BULLET = {"weaponType": "Range", "throwUpDelay": 0.05, "damageType": "Bullet", "
 LASER = {"damageType": "Energy", "subShootVFXType": "None", "modsComposition": "ModsCompositions/Special", **skills("Unique")}
 LONG = {"animatorOverrideControllerForPlayer": "/Weapons/RifleClips"}  # held in both hands
 SHORT = {"animatorOverrideControllerForPlayer": "/Weapons/ShortClips"}  # the same, with the left hand nearer
+HIP = {"animatorOverrideControllerForPlayer": "/Weapons/HipClips"}  # too heavy to be lifted to the shoulder
 FAMILIES = {
     "Pistol": {**BULLET, **skills("Pistol"), "shopCategory": "Pistols", "shopPreviewAnim": "Pistols", "weaponSlot": "Pistol", "canShootFromCar": True,
                "muzzleFireType": "Muzzle fire/Bullet/Medium", "ammoType": "Ammo/9mm", "maxAmmo": 150, "modsComposition": "ModsCompositions/Pistol",
@@ -97,7 +98,7 @@ def gun(key, model, price, level, hold, *, damage, balance, rate, clip, reload, 
     scatter: of the first shot; recovery: seconds until the next one is as sure; alarm: metres at which it is heard."""
     sold(kind, key, model, price, level, **{
         **FAMILIES[key.split("/")[0]], "damage": damage, "equilibriumDamage": balance, "fireRate": rate, "cartridgeClipSize": clip, "reloadSpeed": reload,
-        "maxRange": reach, "stability": steady, "startScatter": scatter, "scatterRecoveryTime": recovery, "alarmRange": alarm, **(SHORT if hold[0] == "Short" else {}), **more},
+        "maxRange": reach, "stability": steady, "startScatter": scatter, "scatterRecoveryTime": recovery, "alarmRange": alarm, **{"Short": SHORT, "Hip": HIP}.get(hold[0], {}), **more},
         weaponIKSettings=held(*hold))
 
 

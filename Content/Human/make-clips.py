@@ -473,10 +473,11 @@ AHEAD = (-7, 0, 0)  # as who aims leans forward
 RIFLE = {"RightReach": (0.17, 0.07, 0.24), "LeftReach": (0.125, 0.055, 0.41), "RightElbow": (0.3, -1, -0.6), "LeftElbow": (-0.5, -1, 0),
          "RightGrip": AHEAD, "LeftGrip": (-7, 30, 90), "LeftFist": 0.7, "RightFist": 0.8}
 SHORT = {**RIFLE, "LeftReach": (0.125, 0.05, 0.34)}  # a long weapon that ends where the left hand would be
+HIP = {**RIFLE, "RightReach": (0.27, -0.11, 0.16), "LeftReach": (0.20, -0.01, 0.36), "RightElbow": (1, -0.2, -1), "LeftGrip": AHEAD}
 PISTOL = {"RightReach": (0.03, 0.12, 0.47), "LeftReach": (-0.03, 0.09, 0.46), "RightElbow": (0.3, -1, 0), "LeftElbow": (-1, -1, 0),
           "RightGrip": AHEAD, "LeftGrip": AHEAD, "LeftFist": 0.8, "RightFist": 0.9}
 
-for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Short", SHORT, 0.04), ("Pistol", PISTOL, 0.06)):
+for name, hold, recoil in (("Rifle", RIFLE, 0.04), ("Short", SHORT, 0.04), ("Hip", HIP, 0.04), ("Pistol", PISTOL, 0.06)):
     back = {key: add(hold[key], (0, recoil * 0.6, -recoil)) for key in ("LeftReach", "RightReach")}
     clip(name + "Hold", 1, lambda time, hold=hold: hold, True)
     clip(name + "Shoot", 0.25, through([(0, hold), (0.05, back), (0.25, hold)], 0.25))

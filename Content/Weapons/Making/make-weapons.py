@@ -100,3 +100,5 @@ write("ClubClips.json", {"class": "AnimatorOverrideController", "controller": "/
     slot: "/Human/Clips/Club" + slot for slot in ("Stand", "Walk", "Run", "Sprint", "LeapLeft", "LeapRight", "Fall", "Land")}})
 # Out of sight during a sprint: the hands are free.
 write("HeavyClips.json", {"class": "AnimatorOverrideController", "controller": "/Weapons/RifleClips", "clips": {"Sprint": "/Human/Clips/Sprint"}})
+write("HipClips.json", {"class": "AnimatorOverrideController", "controller": "/Weapons/HeavyClips", "clips": {
+    "Weapon" + move: "/Human/Clips/Hip" + move for move in ("Hold", "Shoot", "Reload")}})
