@@ -30,6 +30,15 @@ int Rounded(float value)
 {
     return RoundToInt(value);
 }
+
+// Takes what is installed in a gun.
+struct ModifiedGun final : IRangeWeapon, IModable
+{
+    explicit ModifiedGun(const std::string& name) : name(name) {}
+    const std::string& GetName() const override { return name; }
+
+    const std::string& name;
+};
 }
 
 float GetStatMaxValue(ShopItemStatType type)
@@ -99,18 +108,9 @@ void ShopItemRecords::AddWeapon(ShopItemInfoView& view) const
     if (!weapon)
         return;
     view.shopModel = weapon->gameplayModelPrefab ? &weapon->gameplayModelPrefab->Object() : nullptr; // in the hands
-    const auto* thrown = dynamic_cast<const ProjectileWeaponInfo*>(weapon);
-    const auto damage = Improved(weapon->damage + (thrown ? thrown->blastDamage : 0.0f), weapon->damageStat);
-    view.stats.push_back({ShopItemStatType::Damage, damage.first, damage.second});
-
     const auto* gun = dynamic_cast<const RangeWeaponInfo*>(weapon);
     if (!gun)
         return;
-    const auto fireRate = Improved(gun->fireRate, gun->fireRateStat);
-    const auto clip = Improved(static_cast<float>(gun->cartridgeClipSize), gun->cartridgeClipSizeStat);
-    view.stats.push_back({ShopItemStatType::FireRate, fireRate.first, fireRate.second});
-    view.stats.push_back({ShopItemStatType::ClipSize, static_cast<float>(Rounded(clip.first)),
-                          static_cast<float>(Rounded(clip.second))});
 
     const auto* ammo = services.database.FindInfo<AmmoInfo>(gun->ammoType);
     if (!ammo)
@@ -127,6 +127,40 @@ void ShopItemRecords::AddWeapon(ShopItemInfoView& view) const
         view.hasCount = true;
         view.maxCount = view.maxAmmo;
     }
+}
+
+void ShopItemRecords::RefreshWeaponStats(ShopItemInfoView& view) const
+{
+    const auto* weapon = dynamic_cast<const WeaponInfo*>(view.entry);
+    if (!weapon)
+        return;
+    const auto damage = Improved(weapon->damage, weapon->damageStat);
+    const auto* gun = dynamic_cast<const RangeWeaponInfo*>(weapon);
+    if (!gun)
+    {
+        view.stats = {{ShopItemStatType::Damage, damage.first, damage.second}};
+        return;
+    }
+    const auto* thrown = dynamic_cast<const ProjectileWeaponInfo*>(weapon);
+    const auto blast =
+        Improved(thrown ? thrown->blastDamage : 0.0f, weapon->damageStat); // as strong with any modification
+    const auto fireRate = Improved(gun->fireRate, gun->fireRateStat);
+    const auto clip = Improved(static_cast<float>(gun->cartridgeClipSize), gun->cartridgeClipSizeStat);
+    const auto modified = [&](float gunDamage, float gunFireRate, float gunClip)
+    {
+        ModifiedGun result(view.name);
+        result.damage = gunDamage;
+        result.fireRate = gunFireRate;
+        result.cartridgeClipSize = Rounded(gunClip);
+        services.mods.GetModedVersion(result);
+        return result;
+    };
+    const ModifiedGun now = modified(damage.first, fireRate.first, clip.first);
+    const ModifiedGun full = modified(damage.second, fireRate.second, clip.second);
+    view.stats = {{ShopItemStatType::Damage, now.damage + blast.first, full.damage + blast.second},
+                  {ShopItemStatType::FireRate, now.fireRate, full.fireRate},
+                  {ShopItemStatType::ClipSize, static_cast<float>(now.cartridgeClipSize),
+                   static_cast<float>(full.cartridgeClipSize)}};
 }
 
 void ShopItemRecords::AddOthers(ShopItemInfoView& view) const
@@ -181,6 +215,7 @@ void ShopItemRecords::Refresh(ShopItemInfoView& view) const
         view.count = storage.GetItemCount(view.name);
         view.isPurchased = view.count >= view.maxCount;
     }
+    RefreshWeaponStats(view);
     RefreshPrice(view);
 }
 

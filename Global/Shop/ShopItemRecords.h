@@ -47,6 +47,7 @@ private:
     void AddOthers(ShopItemInfoView& view) const;
     void AddRequirements(ShopItemInfoView& view) const;
     void Refresh(ShopItemInfoView& view) const;
+    void RefreshWeaponStats(ShopItemInfoView& view) const;
     void RefreshPrice(ShopItemInfoView& view) const;
     int MissingCount(const ShopItemInfo& entry) const; // without what skills let one carry
 

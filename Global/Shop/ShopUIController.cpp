@@ -36,6 +36,7 @@ void ShopUIController::PostResolved()
                                                       EventContextType::Global);
     storageManager->AddListener<StorageChangeCountEvent>(this, &ShopUIController::OnStorageChanged,
                                                          EventContextType::Global);
+    weaponModsManager->AddListener<ModsChangedEvent>(this, &ShopUIController::OnModsChanged, EventContextType::Global);
     AddDefaultAbility("Kick", 0);
     for (const char* item : {"Item/Armor", "Item/SmallMedkit"})
         defaultRecommendedItems.push_back(item);

@@ -90,6 +90,7 @@ private:
     void DrawDiscounts();
     void OnDelayedServerTimeSync(const TimeManagerEventParams&);
     void OnStorageChanged(const StorageEventParametrs&) { isScreenOutdated = true; }
+    void OnModsChanged(const ModsEventParametrs&) { isScreenOutdated = true; }
 
     Inject<IShopView> shopView;
     Inject<IMainUIView> mainUIView;
