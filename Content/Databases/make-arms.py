@@ -183,7 +183,7 @@ LAUNCHER = {"shopCategory": "Launcher", "shopPreviewAnim": "RPG", "weaponSlot": 
 ROCKET = {**LAUNCHER, **skills("Heavy"), "critChance": 0, "kind": "ProjectileWeaponInfo", "weaponType": "Projectile", "tracerType": "None", "subShootVFXType": "Muzzle fire/Launcher/Smoke"}
 gun("Heavy/G4", "GrenadeLauncher", 6400, 6, ("Rifle", 0.35, 0.3), **{**ROCKET, "subShootVFXType": "None"}, damage=30, balance=0, rate=1.5, clip=6, reload=0.25, reach=60, steady=60,
     scatter=0.004, recovery=0.6, alarm=30, shootSound="Attack/Launcher/Grenade", ammoType="Ammo/LauncherGrenade", maxAmmo=24,
-    projectilePrefab="/Weapons/LaunchedGrenade", blastDamage=blast("Grenade"))
+    projectilePrefab="/Weapons/LaunchedGrenade", blastDamage=blast("Grenade"), modsComposition="ModsCompositions/GrenadeLauncher")
 gun("Heavy/RPG", "Launcher", 8000, 7, ("Shoulder", 0.4, 0.4), **ROCKET, damage=750, balance=0, rate=0.8, clip=1, reload=0.4, reach=100, steady=60, scatter=0.004,
     recovery=0.6, alarm=45, shootSound="Attack/Launcher/Rocket", ammoType="Ammo/Rocket", maxAmmo=10, recoilForce=10, projectilePrefab="/Weapons/FlyingRocket",
     blastDamage=blast("Grenade"))

@@ -34,15 +34,17 @@ COMPOSITIONS = {
             ["RangeWeapon/Richochet"]],
     "Shotgun": [["CommonWeapon/Damage", "RangeWeapon/Stability"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"],
                 ["RangeWeapon/ExplosiveBullets"]],
-    "PumpGun": [["CommonWeapon/Damage", "RangeWeapon/Stability"],
+    # Stability counts only for shots that follow one another at once.
+    "PumpGun": [["CommonWeapon/Damage", "RangeWeapon/FireRate"],
                 ["RangeWeapon/ClipSize/SixRounds", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ExplosiveBullets"]],
     "DoubleBarrel": [["CommonWeapon/Damage", "RangeWeapon/Stability"],
                      ["RangeWeapon/ClipSize/TwoRounds", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ExplosiveBullets"]],
     "Rifle": [["CommonWeapon/Damage", "CommonWeapon/CritChance", "CommonWeapon/CritRate"],
               ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
     "Sniper": [["CommonWeapon/Damage", "CommonWeapon/CritChance/Sniper", "CommonWeapon/CritRate/Sniper"],
-               ["RangeWeapon/Stability", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
+               ["RangeWeapon/FireRate", "RangeWeapon/ReloadSpeed"], ["RangeWeapon/ChainShot"]],
     "Heavy": [["CommonWeapon/Damage", "RangeWeapon/ReloadSpeed"]],
+    "GrenadeLauncher": [["RangeWeapon/ClipSize/SixRounds", "RangeWeapon/ReloadSpeed"]], # nearly all its damage is the blast's
     # Those whose bullets do something of their own, which further modifications would replace.
     "Special": [["CommonWeapon/Damage", "RangeWeapon/FireRate"], ["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"]],
     "Harmless": [["RangeWeapon/ClipSize", "RangeWeapon/ReloadSpeed"]],
