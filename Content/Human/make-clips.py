@@ -76,7 +76,8 @@ def gait(speed, cycle, stance, heading=0, lift=0.08, hips=-0.02, bounce=0.02, sh
 
 WALK = gait(1.6, 1.0, 0.6, hips=-0.025, bounce=0.018)
 clip("Walk", *WALK)
-clip("WalkBack", *gait(1.3, 1.0, 0.6, heading=180, lift=0.07, hips=-0.04, lean=-2))
+WALK_BACK = gait(1.3, 1.0, 0.6, heading=180, lift=0.07, hips=-0.04, lean=-2)
+clip("WalkBack", *WALK_BACK)
 clip("Jog", *gait(3.0, 0.72, 0.4, lift=0.16, hips=-0.045, bounce=-0.02, shift=-0.08, lean=7, toe_off=50, kick=28, strike=-8,
                   reach=0.3, yaw=8, arms=32, forearms=-65, fist=0.6, width=0.065))
 RUN = gait(4.6, 0.66, 0.3, lift=0.24, hips=-0.06, bounce=-0.03, shift=-0.17, lean=12, toe_off=55, kick=35, strike=-4,
@@ -249,6 +250,17 @@ clip("ArmedGuard", 0.9, through([
     (0, ARMED),
     (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
 ], 0.9, True), True)
+
+
+def on_guard(name, seconds, pose, *more):
+    """Steps between two blows."""
+    arms = {key: ARMED[key] for key in ("LeftReach", "RightReach", "LeftElbow", "RightElbow", "LeftFist", "RightFist", "RightGrip")}
+    clip(name, seconds, lambda time: {**pose(time), **arms}, *more)
+
+
+on_guard("GuardWalk", *WALK)
+on_guard("GuardWalkBack", *WALK_BACK)
+on_guard("GuardRun", *RUN)
 
 
 def boxing():
