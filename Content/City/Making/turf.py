@@ -4,7 +4,7 @@ from scene import Group
 
 # Blocks of gangs: west, south, east and north, on the middle lines of their streets. The strip in front of the metro
 # station "Works" is nobody's, and so is the pavement before the workshop, which is for sale.
-GANG_BLOCKS = [(136, -140, 210, -56), (120, -50, 210, 40)]
+GANG_BLOCKS = [(136, -140, 210, -59), (120, -50, 210, 40)]
 
 # Place, direction of the way out, income, hours between two, and price.
 HOUSES = {
