@@ -76,6 +76,7 @@ private:
     void ShowProperty(const PropertyMapInfo& info);
     int SecondsToCollect() const;
     void ShowTimeToCollect();
+    void ShowAdsButton();
     void ShowAdsHelp(bool show);
 
     void PlayButtonClick() { canvasManager->OpenSceneView(); }
@@ -132,6 +133,7 @@ private:
     DateTime collectTime;
     int shownSeconds = 0; // until then
     bool isEarning = false;
+    bool isAdReady = false; // it saves the wait
 };
 static const ComponentClass<MenuMapView> componentClass{"MapView", Singleton};
 
@@ -264,8 +266,15 @@ void MenuMapView::CloseInfoPanel()
 
 void MenuMapView::SetAdsButtonStatus(bool ready)
 {
-    adsButton->SetInteractable(ready);
-    adsButton->Object().Get<SpriteImage>()->SetColour(ready ? activeButtonColor : deactiveButtonColor);
+    isAdReady = ready;
+    ShowAdsButton();
+}
+
+void MenuMapView::ShowAdsButton()
+{
+    const bool isUseful = isAdReady && shownSeconds > 0;
+    adsButton->SetInteractable(isUseful);
+    adsButton->Object().Get<SpriteImage>()->SetColour(isUseful ? activeButtonColor : deactiveButtonColor);
 }
 
 void MenuMapView::ShowAdsHelp(bool show)
@@ -314,6 +323,7 @@ void MenuMapView::ShowTimeToCollect()
     timerText->SetText(
         fmt::format("{:02}:{:02}:{:02}", shownSeconds / 3600, shownSeconds / 60 % 60, shownSeconds % 60));
     collectButton->SetInteractable(shownSeconds == 0);
+    ShowAdsButton();
 }
 
 void MenuMapView::Frame()
