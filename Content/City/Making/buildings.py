@@ -203,6 +203,7 @@ def hotel(chance, width, depth, floors, colour, name):
         wall.panel(0.08, 1.75, left, first + 0.85, 0.06, band, **rows)
         lines = {"repeat": [1, floors, 1], "step": [0, storey, 0]}
         wall.box([inner + 0.4, 0.16, 0.85], 0, first + 2.75, 0, band, **lines)
+        wall.box([inner + 0.4, 0.16, 0.8], 0, height - 0.65, -0.8, band)  # the uppermost reaches back to the round edge
         wall.box([inner + 0.2, 0.1, 0.1], 0, first + 0.62, 0, accent, **lines)
     for wall in (front, west, east):
         bays = max(2, int(wall.width / 4))
@@ -338,7 +339,8 @@ def warehouse(chance, width, depth, colour, name):
     for i in range(teeth):
         x = -width / 2 + step * (i + 0.5)
         mesh.box([step - 0.2, 2.2, depth - 1], [x, height, 0], "#8d959c", taper=[0.05, 1])
-        mesh.panel(depth - 2, 1.7, [x - step * 0.32, height + 0.2, 0], GLASS, turn=[25, 90, 0], surface="Window")
+        run = (step - 0.2) * 0.475  # from the eaves to the ridge
+        mesh.panel(depth - 2, 1.7, [x - run * 0.82, height + 0.54, 0], GLASS, turn=[math.degrees(math.atan(run / 2.2)), 90, 0], surface="Window")
     return mesh, height + 2.2
 
 

@@ -41,13 +41,13 @@ def bakery(house):
         mesh.box([width / stripes, 0.07, 1.4], front.at((i - (stripes - 1) / 2) * width / stripes, 2.62, 0.66), AWNINGS[0] if i % 2 else WHITE, turn=[-20, 0, 0])
     front.box([5.3, 0.85, 0.14], 0, height + 0.25, 0.12, darker(CRUST, 0.5))
     show(front, "Bakery", 5.1, 0.72, 0, height + 0.32, 0.28)
-    mesh.ball([5.0, 2.1, 2.5], [0, height + 0.35, 0.4], CRUST, sides=18, topColour="#e0a458")
+    mesh.ball([5.0, 2.1, 2.5], [0, height + 0.15, 0.4], CRUST, sides=18, topColour="#e0a458")
     for i in range(5):
-        mesh.ball([0.4, 0.5, 1.7], [-1.6 + i * 0.8, height + (1.88, 2.05, 2.1, 2.05, 1.88)[i], 0.4], "#f2d49a", sides=8, turn=[0, 24, 0])
+        mesh.ball([0.4, 0.5, 1.7], [-1.6 + i * 0.8, height + (1.68, 1.85, 1.9, 1.85, 1.68)[i], 0.4], "#f2d49a", sides=8, turn=[0, 24, 0])
     mesh.box([0.4, 2.0, 0.4], [2.5, height, 1.4], "#b0604a")
     front.box([0.16, 0.16, 0.16], 1.3, 2.3, 0.1, LAMP, surface="Lamp")
     house.house([width, height + 0.2, depth], [0, 0, 0]).collider([3.9, 0.9, 0.6], [-0.8, 0.45, -depth / 2 - 0.3])
-    house.collider([4.4, 1.9, 2.0], [0, height + 1.2, 0.4])
+    house.collider([4.4, 1.9, 2.0], [0, height + 1.0, 0.4])
     return mesh
 
 
@@ -85,7 +85,7 @@ def garage(house):
             mesh.cylinder([0.36, 0.25, 0.36], [x, i * 0.25, z], "#c4c9d0", sides=10)
         house.collider([0.7, count * 0.25, 0.7], [x, count * 0.125, z])
     # A wrench on the roof, for those who can't read.
-    mesh.box([0.5, 2.6, 0.3], [0, height + 0.9, 0.4], STEEL, surface="Metal", turn=[0, 0, 35], bevel=0.08)
+    mesh.box([0.5, 3.5, 0.3], [0.52, height + 0.16, 0.4], STEEL, surface="Metal", turn=[0, 0, 35], bevel=0.08)
     for side in (-1, 1):
         mesh.box([0.36, 0.9, 0.32], [-1.7 + side * 0.36, height + 2.75 + side * 0.25, 0.4], STEEL, surface="Metal", turn=[0, 0, 35], bevel=0.08)
     mesh.box([1.0, 0.5, 0.32], [-1.42, height + 2.7, 0.4], STEEL, surface="Metal", turn=[0, 0, 35], bevel=0.08)

@@ -92,6 +92,7 @@ def shop(wall, street, middle, width, colour, height):
         # One that reaches over the pavement, to be read along the street.
         out, up = 1.0, height + 0.5
         wall.box([0.14, 0.62, 0.95], middle + width / 2 - 0.2, up, 0.12, IRON)
+        wall.box([0.05, 0.05, 0.12], middle + width / 2 - 0.2, up + 0.1, 0, IRON, repeat=[1, 2, 1], step=[0, 0.37, 0])
         for side in (-1, 1):
             at = wall.at(middle + width / 2 - 0.2 + side * 0.08, up + 0.07, 0.6)
             wall.mesh.panel(0.85, 0.48, at, "#ffffff", turn=wall.yaw - side * 90, surface="Picture", picture=part(goods))

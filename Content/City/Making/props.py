@@ -506,6 +506,8 @@ def wheel():
         mesh.box([1.9, 1.1, 1.9], [x, hub + y - 2.2, 0], colours[i % 4], bevel=0.2)
         mesh.box([2.0, 0.2, 2.0], [x, hub + y - 0.5, 0], colours[i % 4], bevel=0.05)
         mesh.box([0.1, 1.0, 0.1], [x - 0.8, hub + y - 1.2, 0], white, repeat=[2, 1, 1], step=[1.6, 0, 0])
+        mesh.box([0.12, 0.12, 2.6], [x, hub + y - 0.06, 0], white)
+        mesh.box([0.1, 0.3, 0.1], [x, hub + y - 0.32, 0], white)
         mesh.ball([0.35, 0.35, 0.35], [x, hub + y, -1.5], "#ffe2a0", sides=5, surface="Lamp")
     return mesh
 

@@ -62,6 +62,7 @@ def controlled_parachute():
             skin.face([place(left, 1.1), place(right, 1.1), place(right, -1.1), place(left, -1.1)], (0, -1, 0))
     lines = Skin(WHITE)
     for side in (-1, 1):
+        skins[2].face([place(side, z, up) for z, up in profile], (side, 0, 0))
         for part in (0.2, 0.55, 0.97):
             for z in (0.7, -0.9):
                 lines.bar((side * GRIP[0], GRIP[1], GRIP[2]), place(side * part, z), 0.014)

@@ -29,6 +29,7 @@ class Car:
     wheel_width = 0.22
     track = 0.77  # half the distance between two wheels of an axle
     axles = (1.35, -1.35)
+    load_axles = ()  # more of them, below a load
     seat = (0.36, 0.5, -0.12)  # the middle of the driver's cushion
     seat_rows = (0,)  # how far each is behind the driver's
     door = (0.72, -0.42)  # front and rear edge
@@ -145,8 +146,8 @@ class Car:
                 skin.face([(x0, y0, z), (x1, y1, z), (-x1, y1, z), (-x0, y0, z)], (0, 0, towards))
         return paint, lower, lining, doors
 
-    def wheel_housing(self, skin, z0, z1):
-        """Closes the body above the wheels."""
+    def wheel_housing(self, skin, z0, z1, towards=1):
+        """Closes the body above the wheels. It is seen from them, or from inside."""
         if self.arch((z0 + z1) / 2) <= SILL:
             return
         inner = self.track - self.wheel_width / 2 - 0.12
@@ -154,8 +155,8 @@ class Car:
             edge = [(side * (line(self.half, z) - 0.035), self.arch(z), z) for z in (z0, z1)]
             inside = [(side * inner, y, z) for _, y, z in edge]
             floor = [(side * inner, SILL, z) for z in (z0, z1)]
-            skin.face([edge[0], edge[1], inside[1], inside[0]], (0, -1, 0))
-            skin.face([inside[0], inside[1], floor[1], floor[0]], (side, 0, 0))
+            skin.face([edge[0], edge[1], inside[1], inside[0]], (0, -towards, 0))
+            skin.face([inside[0], inside[1], floor[1], floor[0]], (side * towards, 0, 0))
 
     # The cabin
 
@@ -256,6 +257,8 @@ class Car:
         doors = {side: (Skin(TRIM), Skin(HOUSING)) for side in (-1, 1)}
         stations = [z for z in self.stations() if min(self.cabin) <= z <= max(self.cabin)]
         door_front, door_rear = self.door
+        for z0, z1 in zip(stations, stations[1:]):
+            self.wheel_housing(inside, z0, z1, -1)
         for side in (-1, 1):
 
             def across(z, floor):
@@ -340,6 +343,7 @@ class Car:
             bottom, top = self.arch(middle), line(self.deck, middle) - 0.03
             mesh.box([0.07, 0.05, 0.4], [side * (self.lined(middle) - 0.02) - at[0], bottom + (top - bottom) * 0.65 - at[1], middle - at[2]], DARK, bevel=0.015)
             mesh.box([0.03, 0.035, 0.15], [side * (line(self.half, rear) + 0.01) - at[0], line(self.deck, rear) - 0.2 - at[1], rear + 0.16 - at[2]], **METAL)
+            mesh.box([0.1, 0.04, 0.04], [side * (line(self.half, front) - 0.04) - at[0], line(self.deck, front) + 0.005 - at[1], front - 0.12 - at[2]], DARK)
             mesh.box([0.16, 0.11, 0.09], [side * (line(self.half, front) + 0.05) - at[0], line(self.deck, front) + 0.03 - at[1], front - 0.12 - at[2]], **PAINT, bevel=0.03)
             door_glass[side].into(pane, at)
             result[name], result[name + "Glass"] = mesh, pane
@@ -352,11 +356,14 @@ class Car:
         roof, _, glass, door_glass = self.greenhouse()
         for skin in (paint, lower, housing, roof, glass, *doors[-1], *doors[1], door_glass[-1], door_glass[1]):
             skin.into(mesh)
+        if self.is_open:  # its seats, as they look from afar
+            back, front = min(self.cabin), max(self.cabin)
+            mesh.box([self.belt(0)[0] * 2, self.belt(0)[1] - SILL - 0.05, front - back - 0.2], [0, SILL, (front + back) / 2], FABRIC)
         self.face(mesh)
         self.more(mesh)
         self.strip(mesh, self.rear, self.nose)
         for x in (-1, 1):
-            for z in self.axles:
+            for z in (*self.axles, *self.load_axles):
                 size, width = self.wheel_radius * 2, self.wheel_width
                 for part, colour, sides, out in ((1, "#23262e", 14, 0), (0.62, "#c4c9d0", 8, 0.01)):
                     mesh.cylinder(
@@ -491,6 +498,7 @@ class Estate(Sedan):
     def more(self, mesh):
         for side in (-1, 1):
             mesh.box([0.04, 0.05, 1.9], [side * 0.5, 1.53, -0.8], **METAL)
+            mesh.box([0.04, 0.08, 0.06], [side * 0.5, 1.46, -1.65], **METAL, repeat=[1, 1, 3], step=[0, 0, 0.85])
 
 
 class Muscle(Car):

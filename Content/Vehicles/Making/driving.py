@@ -69,7 +69,7 @@ TUNING = {
     "Sport": {**COMMON, "radius": 0.34, "travel": 0.16, "brakes": 12.5, "grip": 12.5, "stretch": 0.8, "gears": [-3, 0, 3, 1.9, 1.3, 0.95, 0.75], "centre": 0.4, "rearGrip": 0.95, "assist": {**STEADY, "maxDriftAngle": 30}},
     "Van": {**COMMON, "radius": 0.36, "grip": 8.5, "brakes": 8.5, "stretch": 1.9, "centre": 0.75, "travel": 0.3, "height": 2.1},
     "Pickup": {**COMMON, "radius": 0.38, "grip": 9, "brakes": 9, "stretch": 1.5, "centre": 0.65, "height": 1.8, "travel": 0.32},
-    "Truck": {**COMMON, "radius": 0.5, "moreAxles": [-3.6], "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
+    "Truck": {**COMMON, "radius": 0.5, "travel": 0.36, "grip": 7, "brakes": 7, "stretch": 2.4, "steer": 32, "centre": 1.2, "height": 3.4, "centreForward": -1.2, "gears": [-4, 0, 4, 2.9, 2.2, 1.7]},
     "Tank": {**COMMON, "rolls": 3, "engineBrakes": 3, "stands": 0.75, "radius": 0.4, "travel": 0.26, "grip": 15, "brakes": 9, "stretch": 8, "steer": 0, "centre": 0.7, "height": 2.4, "driven": "all", "gears": [-4, 0, 3.5], "assist": TRACKS},
     "Aircraft": {**COMMON, "radius": 0.26, "travel": 0.16, "brakes": 5, "grip": 10, "steer": 26, "centre": 0.9, "centreForward": -0.77, "height": 6, "driven": "front", "stretch": 0.6, "rolls": 0.1, "engineBrakes": 0.1, "gears": [-4, 0, 1.6]},
     "Motorbike": {**COMMON, "engineBrakes": 4, "shiftDelay": 6, "radius": 0.32, "travel": 0.2, "power": 0.35, "brakes": 12.6, "grip": 12, "stretch": 10, "bias": 0.9, "steer": 24, "centre": 0.33, "gears": [-8, 0, 3, 1.9, 1.3, 0.85], "balance": BALANCE},

@@ -78,7 +78,7 @@ class Helicopter:
             stripe = 1.12 - 0.06 * z if z > -1.4 else 1.74 - 0.06 * z
             return (second if y < stripe else paint), False
 
-        self.hull.into([*steps(-5.9, -2.0, 8), *steps(-1.8, 2.35, 26)], choose, (-0.9, 2.0, lining))
+        self.hull.into([*steps(-5.9, -2.0, 8), *steps(-1.8, 2.35, 26)], choose, (-0.9, 2.35, lining))
         for skin in (paint, second, lining):
             skin.into(mesh)
         glass.into(panes)
@@ -198,6 +198,8 @@ class Aircraft:
             return (second if is_stripe or 2.0 < z < 2.2 else paint), False
 
         self.hull.into([*steps(-4.1, -1.2, 10), *steps(-1.0, 2.55, 22)], choose, (-0.95, 0.75, lining))
+        for z, towards in ((-0.85, 1), (0.7, -1)):  # behind the seat, and before the feet
+            lining.face([self.hull.at(z, corner, 0.97) for corner in range(Hull.corners)], (0, 0, towards))
         for skin in (paint, second, lining):
             skin.into(mesh)
 
@@ -211,7 +213,7 @@ class Aircraft:
         frame.into(mesh)
 
         chair(mesh, 0, self.seat[1], self.seat[2])
-        mesh.box([0.7, 0.3, 0.2], [0, 1.3, 0.6], DARK, bevel=0.05)
+        mesh.box([0.7, 0.3, 0.2], [0, 1.3, 0.6], DARK, bevel=0.05, taper=[0.55, 1])
         mesh.cylinder([0.035, 0.4, 0.035], [0, 0.8, 0.2], RUBBER, sides=6, turn=[-8, 0, 0])
 
         # Wings, with a slot for what moves

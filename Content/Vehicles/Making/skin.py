@@ -60,8 +60,8 @@ class Skin:
                 indexes.append(index)
         if len(indexes) < 3:
             return
-        a, b, c = (self.corners[index] for index in indexes[:3])
-        if dot(cross(sub(b, a), sub(c, a)), towards) < 0:
+        corners = [self.corners[index] for index in indexes]
+        if sum(dot(cross(a, b), towards) for a, b in zip(corners, corners[1:] + corners[:1])) < 0:
             indexes.reverse()
         self.faces.append(indexes)
 

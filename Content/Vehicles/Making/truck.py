@@ -12,6 +12,7 @@ class Truck(Car):
     roof_height = 2.62
     pillars = (0.62,)
     axles = (1.05,)
+    load_axles = (-3.6,)
     wheel_radius = 0.5
     wheel_width = 0.32
     track = 0.94
@@ -48,7 +49,7 @@ class Truck(Car):
             mesh.box([1.1, 2.1, 0.03], [x, 1.1, rear - 0.01], "#e8e4da", bevel=0.01)
             mesh.box([0.04, 1.9, 0.05], [x * 0.25, 1.2, rear - 0.04], **METAL)
             mesh.box([0.3, 0.14, 0.05], [x * 1.6, 0.76, rear - 0.02], "#d8382a", surface="Lamp")
-            mesh.box([0.05, 0.32, 0.5], [x * 1.95, 0.5, -1.6], PLASTIC)
+            mesh.box([0.05, 0.46, 0.5], [x * 1.95, 0.5, -1.6], PLASTIC)
         mesh.box([2.2, 0.12, 0.1], [0, 0.5, rear + 0.06], PLASTIC)
         mesh.cylinder([0.5, 0.95, 0.5], [0.78, 0.66, -1.0], **METAL, sides=14, turn=[-90, 0, 0])
         mesh.box([1.2, 0.28, 0.5], [0, 2.7, 1.0], **PAINT, bevel=0.1, taper=[0.8, 0.5])

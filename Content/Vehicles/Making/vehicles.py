@@ -140,7 +140,7 @@ def car(name, shape, palette=()):
         hinge.add(shown("Pane", parts[door + "Glass"], material=GLASS))
         model.add(hinge)
 
-    axles = [(x * shape.track, z) for z in (*shape.axles, *tuning.get("moreAxles", ())) for x in (-1, 1)]
+    axles = [(x * shape.track, z) for z in (*shape.axles, *shape.load_axles) for x in (-1, 1)]
     wheel = shared(name + "Wheel", bikes.wheel(shape.wheel_radius, shape.wheel_width, shape.tyres))
     names = wheels(name, model, tuning, wheel, axles)
 
