@@ -78,8 +78,8 @@ def glider():
     """A sail over a frame, and a jet at its keel. The packed tubes show behind the shoulders."""
     pack = rucksack("#d8452f", "#2c2f37")
     for side in (-1, 1):
-        pack.box([0.07, 0.85, 0.07], [side * 0.18, -0.5, -0.15], "#d8452f", bevel=0.02, turn=[0, 0, side * -5])
-        pack.box([0.075, 0.12, 0.075], [side * 0.25, 0.28, -0.15], WHITE, bevel=0.02, turn=[0, 0, side * -5])
+        pack.box([0.07, 0.6, 0.07], [side * 0.18, -0.6, -0.15], "#d8452f", bevel=0.02, turn=[0, 0, side * -5])
+        pack.box([0.075, 0.12, 0.075], [side * 0.23, -0.04, -0.15], WHITE, bevel=0.02, turn=[0, 0, side * -5])
     pack.cylinder([0.16, 0.34, 0.16], [0, -0.3, -0.22], STEEL, surface="Metal", sides=12)
 
     mesh = Mesh()
