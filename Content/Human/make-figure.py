@@ -28,7 +28,7 @@ PEOPLE = {
     "Soldier": dict(skin="#c79a7c", hair="#3a2c22", shirt="#8fae5a", trousers="#6f8a48", shoes="#3a3128", sleeves="Long", hat="#6f8a48"),
     "PoliceWoman": dict(skin="#c98f6b", hair="#2e2320", shirt="#5a9be8", trousers="#2f4c8c", sleeves="Long", hairstyle="Long", waist=0.88),
     "Trooper": dict(skin="#c08a68", shirt="#2b3140", trousers="#23262e", shoes="#17181c", sleeves="Long", hat="#2b3140", waist=1.1),
-    "Leon": dict(skin="#6b4430", hair="#17120f", shirt="#7a4fd0", trousers="#7a4fd0", shoes="#f4f0ff", sleeves="Long"),
+    "Leon": dict(skin="#6b4430", hair="#17120f", shirt="#8a62a8", trousers="#8a62a8", shoes="#f4f0ff", sleeves="Long"),
     "Otis": dict(skin="#8a5b41", shirt="#2b2d33", trousers="#5a6b3f", shoes="#d8c8a0", sleeves="None", hairstyle="None", waist=1.2),
     "Tariq": dict(skin="#7a4f38", hair="#1d1715", shirt="#2f9a66", trousers="#2b2d33", shoes="#f2c531", sleeves="Long", hat="#2f9a66"),
     "Bert": dict(skin="#e2b598", hair="#a8562e", shirt="#f2c94c", trousers="#5f7fa8", shoes="#6a4630", waist=1.35),
