@@ -8,6 +8,7 @@ from pads import is_free
 from plan import *
 from scene import Group
 from shapes import Mesh, mix, turned
+from terrain import Terrain
 
 WATER, BEACH, MEADOWS, HILLS = "#2b4a72", "#a08d69", "#3f5a48", "#66755c"  # on the map
 
@@ -63,8 +64,10 @@ def outskirts(scene):
 def surroundings():
     """For the map: land that is the lighter the higher it lies; sand and water over it."""
     steps = 8
-    mesh = land.LAND.mesh(lambda x, z, up: mix(MEADOWS, HILLS, round(steps * min(1, max(0, up / 70))) / steps))
-    zs = [land.LAND.zs[0], *range(-420, 440, 20), land.LAND.zs[-1]]
+    far = [1900, 2400, 3100, 4000]  # past all that the map shows when it is zoomed out and dragged
+    plan = Terrain([*land.LAND.xs, *far], [*(-z for z in reversed(far)), *land.LAND.zs, *far], land.height)
+    mesh = plan.mesh(lambda x, z, up: mix(MEADOWS, HILLS, round(steps * min(1, max(0, up / 70))) / steps))
+    zs = [plan.zs[0], land.LAND.zs[0], *range(-420, 440, 20), land.LAND.zs[-1], plan.zs[-1]]
     for south, north in zip(zs, zs[1:]):
         for out, up, colour in ((45, 0.05, BEACH), (0, 0.07, WATER)):
             edge = [[land.LAND.xs[0], south], [land.shore(south) + out, south], [land.shore(north) + out, north], [land.LAND.xs[0], north]]
