@@ -6,6 +6,9 @@
 
 namespace
 {
+constexpr float BoardBehindBack = 0.03f; // metres from the place of the rucksack
+constexpr float BoardBehindRucksack = 0.195f;
+
 template <class T>
 T* FindInWardrobe(const std::map<ClothesSlot, T*>& objects, ClothesSlot slot)
 {
@@ -67,6 +70,7 @@ void Wardrobe::Undress(const std::vector<const ClothesInfo*>& defaultClothes, Pe
         Wear(*garment, character);
     for (SceneObject* placeholder : placeholders)
         Clear(*placeholder);
+    HangBoard(BoardBehindBack);
 }
 
 void Wardrobe::Dress(const std::vector<const ClothesInfo*>& defaultClothes,
@@ -125,5 +129,14 @@ SceneObject* Wardrobe::Attach(const ClothesInfo& accessory)
     SceneObject& copy = SceneObject::Copy(*model, placeholder);
     copy.SetLocalPose({}, {});
     copy.SetLocalScale(Vector3::One);
+    if (slot == ClothesSlot::BackPack)
+        HangBoard(BoardBehindRucksack);
     return &copy;
+}
+
+void Wardrobe::HangBoard(float metresBehind)
+{
+    const SceneObject* rucksack = GetPlaceholder(ClothesSlot::BackPack);
+    if (SceneObject* board = GetPlaceholder(ClothesSlot::SkateBoardChest); board && rucksack)
+        board->SetLocalPosition(rucksack->LocalPosition() + Vector3::Forward * -metresBehind);
 }

@@ -46,6 +46,7 @@ public:
 private:
     void FindObjects();
     void Wear(const ClothesInfo& garment, PersType character);
+    void HangBoard(float metresBehind);
 
     bool areObjectsKnown = false;
     std::map<ClothesSlot, SceneObject*> placeholdersDictionary;
