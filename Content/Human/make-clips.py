@@ -818,7 +818,7 @@ clip("Kneel", 0.3, through([(0, KNEEL), (0.1, {"hips": (0, -0.60, -0.04)}), (0.3
 
 SELFIE = {
     **STAND, "hipsTurn": (0, 10, 0), "chest": (-4, 6, 0), "neck": (0, -6, 0), "head": (-6, -8, 7), "LeftTread": (0, 4),
-    "RightTread": (0, 24), "RightReach": (0.13, 0.22, 0.48), "RightElbow": (1, -1, 0), "RightFist": 0.9,
+    "RightTread": (0, 24), "RightReach": (0.13, 0.22, 0.48), "RightElbow": (1, -1, 0), "RightGrip": (104, -16, 0), "RightFist": 0.9,
     "LeftReach": (-0.36, 0.10, 0.16), "LeftElbow": (-0.6, -1, 0), "LeftFist": 0.5,
 }
 clip("Selfie", 2.6, through([
