@@ -226,15 +226,15 @@ effect("SizedBoxEffect", "Other/BoxShield", "BoxShield", initPoolCount=1)
 
 # Damage
 
-up = {"kind": "Cone", "radius": 0.25, "angle": 12}
+# Smoke and fire rise by themselves, since a car may lie on its roof. Drag soon gives them an even speed.
+engine = {"kind": "Sphere", "radius": 0.25}
 FLAMES = ["#fff0a0", "#ff8020", "#a02000"]
 for key, name, colour, rate in (("LightSmoke", "LightSmoke", "#c8c8c8", 7), ("MediumSmoke", "MediumSmoke", "#6a6866", 12)):
-    smoke = puffs("Smoke", colour, [1.2, 2.2], [0.7, 1.3], [0.8, 1.6], shape=up, rate=rate, gravity=-0.05)
-    smoke["rotation"] = [-90, 0, 0]
-    lasting("Damaged/Vehicle/" + key, name, smoke)
-smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [1.2, 2.2], shape=up, rate=14, gravity=-0.08)
-smoke["rotation"] = [-90, 0, 0]
-lasting("Damaged/Vehicle/FireAndSmoke", "FireAndSmoke", smoke, flames(FLAMES, 0.9, 40, up))
+    lasting("Damaged/Vehicle/" + key, name, puffs("Smoke", colour, [1.2, 2.2], [0.7, 1.3], [0, 0.4], shape=engine, rate=rate, gravity=-0.35, drag=2.5))
+smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [0, 0.5], shape=engine, rate=14, gravity=-0.9, drag=4)
+fire = flames(FLAMES, 0.9, 40, engine, speed=(0, 0.4))
+fire["components"][0].update(gravity=-1.2, drag=6)
+lasting("Damaged/Vehicle/FireAndSmoke", "FireAndSmoke", smoke, fire)
 # A wreck burns, whichever way up it lies.
 around = {"kind": "Sphere", "radius": 0.8}
 smoke = puffs("Smoke", "#3a3634", [1.6, 2.8], [1.2, 2.2], [0, 0.5], shape=around, rate=11, gravity=-0.15)
@@ -275,7 +275,10 @@ burst("Death/Robot/Explosion", "IronBurst", flash("#ffb050", 9, 0.25, materials=
 
 # Things in the street
 
-effect("SimpleParentedEffect", "Damaged/PDO/RedBarrel", "FireAndSmoke", initPoolCount=2)
+up = {"kind": "Cone", "radius": 0.25, "angle": 12}
+smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [1.2, 2.2], shape=up, rate=14, gravity=-0.08)
+smoke["rotation"] = [-90, 0, 0]
+lasting("Damaged/PDO/RedBarrel", "BurningBarrel", smoke, flames(FLAMES, 0.9, 40, up))
 glitter = system("Glitter", "/Materials/Particle", [0.8, 1.4], [0.08, 0.15], [0.2, 0.6], shape={"kind": "Box", "scale": [1.3, 1.0, 0.4]}, rate=16,
                  gravity=-0.05, sizeOverLife=[[0, 0], [0.3, 1], [1, 0]], startColour="#ffe890")
 glitter.update(rotation=[-90, 0, 0], position=[0, 0.75, 0])
