@@ -115,7 +115,9 @@ def explosion(key, name, colour, smoke, bits, reach, is_low=False, is_small=Fals
 
 # Hits
 
+# Pale dust is seen on asphalt, dark dirt on sand and paving.
 hit("Hit/Dust", "HitDust", flash("#302820", 0.3), puffs("Dust", "#c9b79a", [0.5, 0.9], [0.35, 0.7], [0.8, 2], burst=4, drag=2, gravity=0.05),
+    puffs("Dirt", "#6e5a40", [0.35, 0.6], [0.25, 0.45], [1.2, 2.8], burst=3, drag=2, gravity=0.1),
     system("Chips", SMOKE, [0.4, 0.7], [0.03, 0.07], [2, 4], burst=4, gravity=1, startColour="#7d7264"))
 hit("Hit/Blood", "HitBody", flash("#ffd9a0", 0.55, 0.09), puffs("Puff", "#fff2e2", [0.3, 0.5], [0.25, 0.5], [0.8, 1.8], burst=6, drag=3),
     sparks("Flecks", ["#ffe08a", "#ff7a5c"], [0.25, 0.4], [0.05, 0.09], [2.5, 4.5], burst=8))
