@@ -57,8 +57,12 @@ for name, length in LONG.items():
     write("Found/" + name + ".json", {"name": "Found" + name, "children": [{"name": "Thing", "children": [model]}], "components": [
         {"class": "PickupObject", "rotatePivot": "./Thing"}, {"class": "MeshRenderer", "mesh": ring}]})
 
-# What flies
+# What flies. A rocket draws a line of fire, since it's small and fast. Its particles fill the way of one frame.
 
+TAIL = {"name": "Tail", "position": [0, 0, -0.9], "components": [
+    {"class": "ParticleSystem", "materials": ["/Materials/Particle"], "shape": {"kind": "Box", "scale": [0.05, 0.05, 1.5]}, "rate": 150, "maxParticles": 40,
+     "startLifetime": [0.05, 0.14], "startSize": [0.2, 0.3], "startSpeed": 0, "shrinksUntil": 12, "sizeOverLife": [[0, 1], [1, 0.4]],
+     "colourOverLife": [[0, "#fff6d0ff"], [0.35, "#ff9a30f0"], [1, "#ff501000"]]}]}
 for name, kind, model, radius, fields in (
         ("FlyingRocket", "Rocket", mesh("Rocket", rocket()), 0.09, {"type": "Grenade", "speed": 45, "autoDestroyDelay": 5}),
         ("FlyingShell", "Rocket", {"class": "MeshRenderer", "mesh": "/Weapons/Meshes/Rocket"}, 0.09, {"type": "Grenade", "speed": 80, "autoDestroyDelay": 4}),
@@ -74,7 +78,7 @@ for name, kind, model, radius, fields in (
     write(name + ".json", {"name": name, "layer": "Projectiles", "components": [
         model, {"class": "SphereCollider", "radius": radius},
         {"class": "Rigidbody", "mass": 1, "detection": "ContinuousDynamic"},
-        {"class": kind, "controlledRigidbody": ".", **fields}]})
+        {"class": kind, "controlledRigidbody": ".", **fields}], **({"children": [TAIL]} if model["mesh"] == "/Weapons/Meshes/Rocket" else {})})
 
 # Holds: places of the hands before the chest, which turn with the pivot to where the player aims.
 
