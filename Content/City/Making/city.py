@@ -161,7 +161,7 @@ def places(scene):
     CITY.places(scene, [
         ("Home", "PlayerHome", -165, -60, 14),
         ("Hospital", "HospitalPlace", -51, -5, 270), ("Hospital", "HospitalPlace", 129, 85, 270), ("Hospital", "HospitalPlace", 39, -95, 270),
-        ("Police", "PolicePlace", 39, 85, 270), ("Port", "PortPlace", -165, 75, 90),
+        ("Police", "PolicePlace", 39, 85, 180), ("Port", "PortPlace", -165, 75, 90),
         # Where one finds what flies and what crushes; City/Services.json puts it there. The promenade's tank comes later.
         (None, "HelicopterPlace", -127.5, 19.75, 0), (None, "HelicopterPlace", -270, -11, 0),
         (None, "TankPlace", 165, -96, 0),
