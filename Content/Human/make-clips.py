@@ -855,8 +855,8 @@ presentation("ShowBlade", {**HIP_OUT, "chest": (0, 14, 0), "head": (0, -12, 0), 
 HEAVY = {**STAND, "hips": (0, -0.06, 0), "LeftSole": (-0.17, 0, 0.04), "RightSole": (0.17, 0, -0.02), "LeftTread": (0, -14),
          "RightTread": (0, 14), "LeftArm": (4, 0, -20), "RightArm": (4, 0, 20), "LeftForearm": (-22, 0, 0), "RightForearm": (-22, 0, 0),
          "LeftFist": 1, "RightFist": 1, "LeftKnee": 12, "RightKnee": 12}
-SMASHED = {"hips": (0, -0.36, -0.06), "hipsTurn": (44, 0, 0), "spine": (20, 0, 0), "chest": (8, 0, 0), "head": (-24, 0, 0),
-           "LeftGrab": (-0.2, 0.26, 0.52), "RightGrab": (0.2, 0.26, 0.52), "LeftKnee": 16, "RightKnee": 16}
+SMASHED = {"hips": (0, -0.5, -0.1), "hipsTurn": (46, 0, 0), "spine": (22, 0, 0), "chest": (8, 0, 0), "head": (-34, 0, 0),
+           "LeftGrab": (-0.2, 0.12, 0.52), "RightGrab": (0.2, 0.12, 0.52), "LeftKnee": 16, "RightKnee": 16}
 LOWERED = {**HEAVY, "hipsTurn": (0, 0, 0), "LeftGrab": (-0.34, 0.84, 0.1), "RightGrab": (0.34, 0.84, 0.1), "LeftElbow": (-1, 0, -0.6),
            "RightElbow": (1, 0, -0.6)}
 clip("BossStand", 2.4, through([(0, HEAVY), (1.2, {"hips": (0, -0.075, 0), "chest": (4, 0, 0), "LeftArm": (4, 0, -23), "RightArm": (4, 0, 23)})],
@@ -868,7 +868,7 @@ clip("BossSmash", 3.6, through([
            "RightGrab": (0.17, 1.86, -0.06)}),
     (1.1, {"hips": (0, 0.0, -0.07), "LeftGrab": (-0.17, 1.88, -0.12), "RightGrab": (0.17, 1.88, -0.12)}),
     (1.2, {"hips": (0, -0.16, -0.06), "LeftGrab": (-0.18, 1.2, 0.56), "RightGrab": (0.18, 1.2, 0.56)}),
-    (1.28, SMASHED), (1.4, {"hips": (0, -0.34, -0.06)}), (2.8, {"head": (-8, 0, 0), "spine": (24, 0, 0)}), (3.6, LOWERED)], 3.6))
+    (1.28, SMASHED), (1.4, {"hips": (0, -0.48, -0.1)}), (2.8, {"head": (-18, 0, 0), "spine": (26, 0, 0)}), (3.6, LOWERED)], 3.6))
 clip("BossThrow", 1.5, through([
     (0, HEAVY),
     (0.65, {"chest": (-6, 34, 0), "spine": (-4, 14, 0), "head": (0, -38, 0), "RightArm": (-150, 0, 40), "RightForearm": (-80, 0, 0), "LeftArm": (-60, 0, -16)}),
