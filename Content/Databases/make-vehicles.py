@@ -100,7 +100,7 @@ VEHICLES = [
     car("Special/TruckRamp", "RampTruck", [2.7, 2.9, 8.5], "Exciting Warm", 6500, 900, (65, 95), "Variant3", (18000, 5, 500), rearOffset=6.4, explosionForceMultiplier=0.8, isCanParking=False),
     motorbike("Moto/Sport", "Motorbike", [0.8, 1.1, 2.1], "Impulse Intense VipDonatelloSport Nature", 220, 120, (120, 165), "Variant4", (8000, 4, 200)),
     motorbike("Moto/Chopper", "Chopper", [0.9, 1.2, 2.5], "Impulse Warm Royalty Intense", 310, 180, (95, 130), "Variant5", (7000, 4, 200),
-              defaultInVehicleNPCAnimator="/Human/ChopperRider"),
+              inVehiclePlayerAnimator="/Human/OnChopper", defaultInVehicleNPCAnimator="/Human/ChopperRider"),
     motorbike("Moto/Bike", "Scooter", [0.7, 1.1, 1.9], "Tranquil Love Cheer Exciting", 120, 90, (50, 75), "Small", (1500, 1, 80)),
     motorbike("Moto/Bicycle", "Bicycle", [0.6, 1.1, 1.8], "Nature Love Cheer Tranquil", 85, 60, (30, 45), "Small", (500, 1, 50),
               prototype="Bicycle", inVehiclePlayerAnimator="/Human/OnBicycle", invulnerable=True, isAbleToJump=True, jumpForce=0.5, brakeSound="None",
