@@ -161,11 +161,11 @@ def busy(name, holds=None, seconds=3.2, moves=(), **arms):
 AT_EAR = dict(RightReach=(0.122, 0.18, 0.065), RightElbow=(0.4, -1, -0.1), RightGrip=(-100, 0, 0), RightFist=0.6)
 busy("Phoning", "Phone", **AT_EAR, head=(4, -4, 6))
 busy("Texting", "Phone", RightReach=(0.05, -0.04, 0.30), LeftReach=(-0.03, -0.06, 0.29), RightElbow=(1, -1, -0.2), LeftElbow=(-1, -1, -0.2),
-     RightFist=0.6, LeftFist=0.6, neck=(10, 0, 0), head=(16, 0, 0))
+     RightGrip=(-50, 0, -90), RightFist=0.6, LeftFist=0.6, neck=(10, 0, 0), head=(16, 0, 0))
 busy("Filming", "Phone", 6, [(2, {"RightReach": (0.02, 0.17, 0.44), "head": (-4, -14, 0)}), (4, {"RightReach": (0.16, 0.12, 0.42), "head": (-2, 16, 0)})],
-     RightReach=(0.09, 0.15, 0.44), RightElbow=(1, -0.6, 0), RightFist=0.6, head=(-3, 0, 0))
-busy("Dictating", "Phone", 5, [(1.5, {"head": (6, 4, 0)}), (3, {"RightReach": (0.02, 0.1, 0.30), "head": (-6, -6, 0)})],
-     RightReach=(0.02, 0.15, 0.24), RightElbow=(1, -1, 0), RightFist=0.6, head=(4, 0, 0))
+     RightReach=(0.09, 0.15, 0.44), RightElbow=(1, -0.6, 0), RightGrip=(-75, 0, -90), RightFist=0.6, head=(-3, 0, 0))
+busy("Dictating", "Phone", 5, [(1.5, {"head": (6, 4, 0)}), (3, {"RightReach": (0.02, 0.02, 0.32), "head": (-6, -6, 0)})],
+     RightReach=(0.02, 0.06, 0.27), RightElbow=(1, -1, 0), RightGrip=(-55, 0, -90), RightFist=0.6, head=(4, 0, 0))
 busy("Listening", "Phone", 4, [(2, {"head": (12, -8, 8)})], **AT_EAR, LeftReach=(0.1, -0.1, 0.2), LeftElbow=(-1, -0.7, 0), head=(6, -4, 8))
 busy("Arguing", "Phone", 3.6, [(0.5, {"LeftReach": (-0.34, 0.08, 0.3)}), (0.9, {"LeftReach": (-0.2, -0.08, 0.34)}), (1.3, {"LeftReach": (-0.36, 0.1, 0.28), "head": (-6, 10, 4)}),
                                (2.4, {"LeftReach": (-0.16, -0.12, 0.3), "head": (6, -8, 6)})],
