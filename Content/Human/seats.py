@@ -27,6 +27,10 @@ CRUISE = {
     "LeftSole": (-0.26, -0.38, 0.72), "RightSole": (0.26, -0.38, 0.72), "LeftTread": (-35, -6), "RightTread": (-35, 6),
     "LeftGrab": (-0.36, 0.60, 0.58), "RightGrab": (0.36, 0.60, 0.58),
 }
+SCOOT = {
+    **RIDE, "hips": (0, -0.87, -0.02), "hipsTurn": (14, 0, 0), "LeftSole": (-0.12, -0.47, 0.42), "RightSole": (0.12, -0.47, 0.42), "LeftGrab": (-0.30, 0.26, 0.58), "RightGrab": (0.30, 0.26, 0.58),
+    "LeftKnee": 6, "RightKnee": 6,
+}
 CYCLE = {
     **RIDE, "hips": (0, -0.84, 0), "hipsTurn": (30, 0, 0), "LeftSole": (-0.13, -0.6, 0.15), "RightSole": (0.13, -0.8, 0.2),
     "LeftGrab": (-0.25, 0.06, 0.50), "RightGrab": (0.25, 0.06, 0.50), "LeftKnee": 2, "RightKnee": 2,
@@ -65,6 +69,7 @@ clip("Drive", 3.0, through([(0, DRIVE), (1.5, {"chest": (4, 0, 0), "head": (4, 5
 clip("SitBeside", 3.4, through([(0, BESIDE), (1.7, {"chest": (4, 0, 0), "head": (4, -12, 0)})], 3.4, True), True)
 clip("Ride", 2.0, through([(0, RIDE), (1.0, {"chest": (2, 0, 0)})], 2.0, True), True)
 clip("Cruise", 2.0, through([(0, CRUISE), (1.0, {"chest": (2, 0, 0)})], 2.0, True), True)
+clip("Scoot", 2.0, through([(0, SCOOT), (1.0, {"chest": (2, 0, 0)})], 2.0, True), True)
 clip("Cycle", 2.0, through([(0, CYCLE), (1.0, {"chest": (2, 0, 0)})], 2.0, True), True)
 clip("DieSeated", 0.7, through([(0, DRIVE), (0.12, {"head": (-16, -10, 0), "chest": (-4, 0, 0)}), (0.7, DEAD)], 0.7))
 clip("DeadSeated", 1.0, lambda time: DEAD, True)
