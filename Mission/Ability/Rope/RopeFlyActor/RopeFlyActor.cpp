@@ -29,6 +29,7 @@ static const ComponentClass<RopeFlyActor> componentClass{"RopeFlyActor", Singlet
 
 static constexpr float minDotProdToCollide = -0.1f; // of the ways: who only slides along something flies on
 static constexpr float maxWallNormalY = 0.5f;
+static constexpr float minDistanceToTurn = 2.0f; // metres; who slides up to a point of the ground would dive into it
 
 void RopeFlyActor::Describe(Fields& fields)
 {
@@ -134,7 +135,7 @@ void RopeFlyActor::ProcessFixedUpdate()
     run.lastVelocity = direction * flySpeed;
     presenter.GetRigidbody()->SetVelocity(run.lastVelocity);
     presenter.GetRigidbody()->SetAngularVelocity({}); // who was grazed would swing on through the wall
-    if (!run.isInRopeState)
+    if (!run.isInRopeState && way.Length() > minDistanceToTurn)
         presenter.GetTransform().SetForward(direction);
     if (run.jumpInput || HasArrived(way.Length()))
         StopProcess();
@@ -155,11 +156,13 @@ bool RopeFlyActor::HasArrived(float distance)
     return run.noProgressTimer >= maxTimeWithoutProgress;
 }
 
+// He slides over floors and roofs.
 void RopeFlyActor::OnPlayerCollisionEnter(int, int otherID, const Collision& collision)
 {
     const Vector3 way = run.lastVelocity.Normalised();
-    const auto ahead = std::ranges::find_if(collision.contacts, [&way](const ContactPoint& contact)
-                                            { return Dot(contact.normal, way) < minDotProdToCollide; });
+    const auto ahead = std::ranges::find_if(
+        collision.contacts, [&way](const ContactPoint& contact)
+        { return contact.normal.y < maxWallNormalY && Dot(contact.normal, way) < minDotProdToCollide; });
     if (ahead == collision.contacts.end() || (otherID != -1 && !stopOnCollision))
         return;
     const Vector3 normal = ahead->normal;
