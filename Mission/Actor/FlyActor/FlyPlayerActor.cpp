@@ -62,8 +62,9 @@ void FlyPlayerActor::Play()
     flightVelocity = {};
     InitBody();
     RaycastHit ground;
-    const bool stands = FindGroundUnderfoot(GetPlayerPosition(), playerManager->GetGroundedLayerMask(), ground);
-    takeOffEnd = stands ? Time::Now() + TakeOffTime : 0.0;
+    const bool isLow = waterManager->IsInWater(GetPlayerPosition()) ||
+                       FindGroundUnderfoot(GetPlayerPosition(), playerManager->GetGroundedLayerMask(), ground);
+    takeOffEnd = isLow ? Time::Now() + TakeOffTime : 0.0;
     defaultUIController->ToggleCrosshair(false);
     defaultUIController->ChangeRightControlPanel(RightControllPanelType::Fly);
     TakeWeapon(FlyerWeaponYLimit);
@@ -131,7 +132,7 @@ void FlyPlayerActor::ProcessFixedUpdate()
                                      .sideInput = moveInput.x,
                                      .sprintInput = sprintInput,
                                      .lookDirection = cameraManager->GetGameCameraForward()});
-    if (Time::Now() < takeOffEnd) // else he would stay among the cars until he looks up
+    if (Time::Now() < takeOffEnd) // else he would stay among the cars, or in the water, until he looks up
     {
         Rigidbody& body = *playerManager->GetCurrentPlayerPresenter().GetRigidbody();
         const Vector3 velocity = body.Velocity();
