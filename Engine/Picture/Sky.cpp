@@ -138,9 +138,13 @@ void Sky::Publish() const
     const float height = 0.5f + std::asin(sunDirection.y) / Pi;
     const float cover = cloudCoverage * cloudOpacity;
     const float grey = 0.8f * cover * cover;
-    // Clouds take the sun's light by day. By night they throw the city's light back.
     const float day = Clamp01(1.0f + sunDirection.y * 10.0f);
-    const float ambient = ambientIntensity.Evaluate(height) * Lerp(1.0f + 0.5f * cover, atmosphereBrightness, day);
+    // Closed clouds and fog spread the sun's light until it throws no shadows.
+    const float spread = 0.8f * day * std::max(cover * cover, fogginess * fogginess);
+    // It comes from all sides then. By night clouds throw the city's light back.
+    const float around = 1.0f + 1.2f * spread * std::max(sunDirection.y, 0.0f);
+    const float ambient =
+        ambientIntensity.Evaluate(height) * Lerp(1.0f + 0.5f * cover, atmosphereBrightness * around, day);
     const float view = 1.0f / Lerp(1.0f / clearView, 1.0f / foggyView, fogginess * fogginess);
     ShaderValues& global = ShaderValues::Global();
     global.SetVector(ids.sunDirection, ToVector4(sunDirection));
@@ -156,9 +160,9 @@ void Sky::Publish() const
 
     // Clouds take light from the sun and leave it soft.
     const Light* current = Light::Current();
+    const float direct = (1.0f - 0.7f * cover) * (1.0f - spread);
     global.SetVector(ids.lightDirection, ToVector4(current ? -current->Object().Forward() : Vector3::Up));
-    global.SetVector(ids.light,
-                     current ? Linear(current->GetColour(), current->Intensity() * (1.0f - 0.7f * cover)) : Vector4{});
+    global.SetVector(ids.light, current ? Linear(current->GetColour(), current->Intensity() * direct) : Vector4{});
 }
 
 void Sky::PublishNone()
