@@ -152,7 +152,9 @@ void Sky::Publish() const
     global.SetVector(ids.horizon, Greyed(Linear(horizonColour.Evaluate(height), atmosphereBrightness), grey));
     global.SetVector(ids.ambient, Linear(ambientColour.Evaluate(height), ambient));
     global.SetVector(ids.ground, Linear(groundColour.Evaluate(height), ambient));
-    global.SetVector(ids.air, {0.693f / view, lampLight.Evaluate(height), cloudWetness, fogginess});
+    // In a dark storm lamps go on earlier and off later.
+    const float lamps = lampLight.Evaluate(height - 0.2f * (1.0f - atmosphereBrightness));
+    global.SetVector(ids.air, {0.693f / view, lamps, cloudWetness, fogginess});
     global.SetVector(ids.clouds, {cloudOpacity, cloudCoverage, cloudBrightness, 0.0f});
 
     const float low = 1.0f - SmoothStep(0.0f, 1.0f, std::abs(sunDirection.y) / 0.45f);
