@@ -56,8 +56,8 @@ vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
 #if LEVEL >= 800
     // The sun's lines on the sand below.
     if (distance < 120.0)
-        body *= 1.0 + 0.6 * sun * CausticLines(_Noise, position.xz + n.xz * 2.0) * smoothstep(0.35, 0.8, shallow) *
-                          (1.0 - smoothstep(40.0, 120.0, distance));
+        body *= 1.0 + 0.6 * sun * min(_LightColour.g, 1.0) * smoothstep(0.35, 0.8, shallow) *
+                          CausticLines(_Noise, position.xz + n.xz * 2.0) * (1.0 - smoothstep(40.0, 120.0, distance));
 #endif
     vec3 result = body * light;
 
