@@ -25,7 +25,7 @@ void main()
 
     float sun = dot(direction, _SunDirection);
     float moon = dot(direction, -_SunDirection);
-    result += Stars(direction) * smoothstep(0.0, 0.3, direction.y);
+    result += Stars(direction) * smoothstep(0.0, 0.3, direction.y) * (1.0 - _Air.w);
     result += _LightColour * smoothstep(0.9994, 0.9997, sun) * 6.0 * step(-0.05, _SunDirection.y);
     result += vec3(0.75, 0.8, 0.9) * smoothstep(0.9992, 0.9995, moon) * smoothstep(-0.1, 0.1, -_SunDirection.y);
     result += vec3(0.05, 0.06, 0.09) * pow(max(moon, 0.0), 200.0) * smoothstep(-0.1, 0.1, -_SunDirection.y);
