@@ -128,7 +128,7 @@ class Block:
             # Lorries need room to turn at the corners.
             stays_free = abs(along) > half - 14 or abs(along) < free or self.location.has_own_place(self.x + x, self.z + z)
             if place < cars:
-                park_car(self.group, chance, x, z, side + 90)
+                park_car(self.group, chance, x, z, side + 270)
                 if stays_free:
                     self.group["children"].pop()
             elif place < 2 * cars and not stays_free:
