@@ -286,6 +286,7 @@ TEST_F(LostCarsTest, RejoinOnALaneAndAlongIt)
 // Parked, or with a crew that waits.
 TEST_F(BusyStreetsTest, ACarThatStandsGivesWayToWhatIsPushedAgainstIt)
 {
+    world.Run(20.0f); // until there are queues
     for (const bool isParked : {true, false})
     {
         ISimpleCarPresenter* standing = nullptr;

@@ -102,7 +102,7 @@ class Block:
         half = (self.width if side % 180 == 0 else self.depth) / 2
         edge = (self.depth if side % 180 == 0 else self.width) / 2
         crossing = 12 if self.ends_street and side % 180 == 0 else 0  # how far it reaches from the middle
-        free = crossing  # so far from the middle nobody parks
+        free = crossing + 8 if crossing else 0  # so far from the middle nobody parks
         along = -half + 8
         while along < half - 7:
             # Traffic lights and zebra crossings have their place for themselves.
