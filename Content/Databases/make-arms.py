@@ -229,7 +229,7 @@ mounted("AbramsGun", "Fire", 150, 0.5, 1, 100, 200, 0.001, "Tank", "FlyingShell"
 mounted("AbramsMiniGun", "Aim", 20, 10, 200, 70, 40, 0.01, "Helicopter/MachineGun")
 mounted("PoliceTankMainGun", "Fire", 20, 0.5, 1, 100, 200, 0.001, "Tank", "FlyingPoliceShell", recoilForce=50)
 mounted("HelicopterMachineGun", "Aim", 22, 12, 200, 90, 45, 0.01, "Helicopter/MachineGun")
-mounted("NPCHelicopterMachineGun", None, 3, 6, 200, 80, 30, 0.025, "Helicopter/MachineGun")
+mounted("NPCHelicopterMachineGun", None, 1.5, 6, 200, 80, 30, 0.025, "Helicopter/MachineGun")
 mounted("HelicopterLauncher", "Fire", 60, 1, 2, 100, 200, 0.002, "Helicopter/Launcher", "FlyingRocket")
 mounted("VehicleGrenadeLauncher", "Fire", 15, 0.5, 4, 60, 100, 0.005, "Launcher/Grenade", "FlyingPoliceShell")
 
