@@ -20,7 +20,7 @@ from shapes import Mesh, darker, lighter, mix, turned
 from terrain import Terrain
 
 SAND, DUNE, RED, DARK_RED, ORANGE, PALE = "#d8a06a", "#e0b07c", "#b65a38", "#8c4030", "#cc7a46", "#e6c49a"
-WOOD, GREY_WOOD, RUST, TIN, CACTUS = "#8a6446", "#94836e", "#9a5436", "#a9b0ae", "#5f8a54"
+WOOD, GREY_WOOD, RUST, TIN = "#8a6446", "#94836e", "#9a5436", "#a9b0ae"
 
 CANYON = Location("ExternalLocation0", "Canyon", "Canyon/Making/canyon.py", corner=(-220, -220), size=440)
 
@@ -129,29 +129,6 @@ def road(scene):
     scene.append(Group("Road").component("MeshRenderer", mesh=CANYON.save_mesh("Road", mesh)))
 
 
-def cactus(kind):
-    mesh = Mesh()
-    tall = (4.2, 3.2, 2.2)[kind]
-    mesh.cylinder([0.6, tall, 0.6], [0, -0.1, 0], darker(CACTUS), topColour=CACTUS, sides=8, taper=[0.85, 0.85])
-    mesh.ball([0.52, 0.5, 0.52], [0, tall - 0.35, 0], lighter(CACTUS, 0.1), sides=8)
-    for side, up, long in ((-1, 1.5, 1.4), (1, 2.0, 1.1))[: 2 - kind // 2]:
-        mesh.cylinder([0.36, 0.8, 0.36], [side * 0.1, up, 0], CACTUS, sides=7, turn=[0, 0, -side * 80])
-        mesh.cylinder([0.36, long, 0.36], [side * 0.85, up, 0], CACTUS, topColour=lighter(CACTUS, 0.12), sides=7)
-        mesh.ball([0.34, 0.3, 0.34], [side * 0.85, up + long - 0.15, 0], lighter(CACTUS, 0.15), sides=7)
-    if kind == 1:
-        mesh.ball([0.25, 0.2, 0.25], [0, tall + 0.05, 0], "#e0587c", sides=6)
-    return mesh
-
-
-def rock(kind):
-    mesh, chance = Mesh(), random.Random(kind)
-    for i in range(3):
-        size = [chance.uniform(1.1, 2.0) * (1 - i * 0.25) for _ in range(3)]
-        mesh.box([size[0] * 1.4, size[1], size[2]], [chance.uniform(-0.6, 0.6), -0.15 + i * 0.5, chance.uniform(-0.6, 0.6)],
-                 chance.choice([RED, DARK_RED]), topColour=ORANGE, bevel=0.22, turn=[chance.uniform(-9, 9), chance.uniform(0, 90), chance.uniform(-9, 9)], taper=[0.8, 0.8])
-    return mesh
-
-
 def throws_down(x, z):
     """Whether what stands here has its shadow on lower land. It would lie there alone, since the land itself throws none."""
     return any(ground(x + 4.1 * down, z + 0.7 * down) < ground(x, z) - down for down in range(3, 60))  # the way of the evening's light
@@ -160,25 +137,19 @@ def throws_down(x, z):
 def wild(scene):
     """Cacti, rocks and dry bushes, away from the road."""
     chance = random.Random("wild")
-    bush = Mesh()
-    for i in range(7):
-        bush.box([0.05, 0.9, 0.05], [0, 0, 0], "#a88a58", turn=[28 + i * 5, i * 51, 0], taper=[0.3, 0.3])
-    looks = [(CANYON.save_mesh(f"Cactus{i}", cactus(i)), ([0.6, 3.4 - i, 0.6], [0, 1.7 - i / 2, 0])) for i in range(3)]
-    looks += [(CANYON.save_mesh(f"Rock{i}", rock(i)), ([2, 1.4, 2], [0, 0.6, 0])) for i in range(3)]
-    looks += [(CANYON.save_mesh("DryBush", bush), None)] * 3
+    looks = ["TallCactus", "Cactus", "LowCactus", "RedRock", "WideRock", "FlatRock", "DryBush", "DryBush", "DryBush"]
     group = Group("Wild").component("StaticBatch")
     for i in range(520):
         x, z = chance.uniform(-195, 195), chance.uniform(-195, 195)
         if from_road(x, z) < 7 or steepness(x, z) > 0.3 or is_camp(x, z, 8) or math.dist((x, z), STATION) < 34 or abs(x) < 8 and z < -20:
             continue
-        mesh, solid = looks[i % len(looks)]
-        thing = Group(f"Wild{i}", (x, ground(x, z), z), chance.uniform(0, 360), scale=round(chance.uniform(0.8, 1.35), 2))
+        yaw, scale = chance.uniform(0, 360), chance.uniform(0.8, 1.35)
         # The great mesa stays bare: one walks on it, and would miss the shadows of what stands there.
         if math.dist((x, z), MUSTER) < 8 or math.dist((x, z), MESAS[0][:2]) < MESAS[0][2]:
             continue
-        group.add(thing).component("MeshRenderer", mesh=mesh, **({"materials": ["/City/Land"]} if throws_down(x, z) else {}))
-        if solid:
-            thing.collider(*solid)
+        thing = CANYON.put(group, looks[i % len(looks)], x, z, yaw, up=ground(x, z), scale=scale)
+        if throws_down(x, z):
+            thing.component("MeshRenderer", materials=["/City/Land"])
     scene.append(group)
 
 
@@ -301,13 +272,6 @@ def tent(tone):
     return mesh
 
 
-def bags():
-    mesh = Mesh()
-    for row, count in ((0, 5), (1, 4), (2, 3)):
-        mesh.box([0.8, 0.36, 0.55], [-(count - 1) * 0.41, row * 0.34, 0], mix(SAND, GREY_WOOD, row * 0.25), bevel=0.12, repeat=[count, 1, 1], step=[0.82, 0, 0])
-    return mesh
-
-
 def camp(scene):
     """Of Eddie's old friends: a palisade with a gate to the road, two towers, tents, and a bunker at the back."""
     middle_x, middle_z = CAMP
@@ -318,7 +282,7 @@ def camp(scene):
         for size, centre in solids:
             thing.collider(size, centre)
 
-    fence, bag = CANYON.save_mesh("Palisade", palisade()), CANYON.save_mesh("SandBags", bags())
+    fence = CANYON.save_mesh("Palisade", palisade())
     wall = [([6, 4, 0.6], [0, 2, 0])]
     for x in range(-27, 28, 6):
         if abs(x) > 4:
@@ -333,8 +297,6 @@ def camp(scene):
     tents = [CANYON.save_mesh(f"Tent{i}", tent(tone)) for i, tone in enumerate(("#7d8a5c", "#b08a5a"))]
     for i, (x, z, yaw) in enumerate([(-21, -8, 20), (-22, 2, -10), (22, -7, 170), (21, 3, 190)]):
         place("Tent", tents[i % 2], x, z, yaw, [([6, 2.4, 3], [0, 1.2, 0])])
-    for x, z, yaw in ((-7.5, -27, 0), (8, -28, 10), (-9, -4, 20), (8, -2, -15), (-5, 8, 0), (6, 9, 5), (-14, -27, -20), (15, -27, 15)):
-        place("Bags", bag, x, z, yaw, [([4, 1.05, 0.6], [0, 0.52, 0])])
     mesh = Mesh()
     mesh.box([16, 4.2, 8], [0, 0, 0], "#9a8f80", topColour="#b8aa94", taper=[0.9, 0.85], bevel=0.1)
     mesh.box([3.2, 2.9, 0.6], [0, 0, -3.9], "#4a4a50", bevel=0.05)
@@ -348,6 +310,8 @@ def camp(scene):
     things = Group("CampThings", (middle_x, 0, middle_z))
     for x, z in ((-12, -9), (-11.2, -9.4), (12.5, -10), (13, -9.3), (-17, 7), (16, 8), (16.7, 8.4), (-9, 13), (9.5, 14)):
         CANYON.put(things, "RedBarrel", x, z, up=0)
+    for x, z, yaw in ((-7.5, -27, 0), (8, -28, 10), (-9, -4, 20), (8, -2, -15), (-5, 8, 0), (6, 9, 5), (-14, -27, -20), (15, -27, 15)):
+        CANYON.put(things, "Sandbags", x, z, yaw, up=0)
     for x, z, yaw in ((-11, 15, 10), (12, 16, -20)):
         CANYON.put(things, "Chest", x, z, yaw, up=0)
     for x in (-2.2, 0, 2.2):
@@ -385,7 +349,7 @@ def main():
     arch(scene)
     CANYON.supplies(scene, SUPPLIES)
     CANYON.places(scene, [("Home", "PlayerHome", 4, -166, 0, 0.1), ("TutorialStart", "None", *MUSTER, 0, ground(*MUSTER) + 0.1)])
-    street_props(scene, ["Barrel", "RedBarrel", "Bench", "Bin", "Chest", "Fence"])
+    street_props(scene, ["Barrel", "RedBarrel", "Bench", "Bin", "Chest", "Fence", "Sandbags", "TallCactus", "Cactus", "LowCactus"])
     static_colliders(scene)
     CANYON.save(scene)
     plan = LAND.mesh(lambda x, z, up: mix("#c89468", "#7a4030", min(1, up / 30)))

@@ -558,6 +558,43 @@ def stall(colour):
     return mesh
 
 
+def cactus(kind):
+    mesh, green = Mesh(), "#5f8a54"
+    tall = (4.2, 3.2, 2.2)[kind]
+    mesh.cylinder([0.6, tall, 0.6], [0, -0.1, 0], darker(green), topColour=green, sides=8, taper=[0.85, 0.85])
+    mesh.ball([0.52, 0.5, 0.52], [0, tall - 0.35, 0], lighter(green, 0.1), sides=8)
+    for side, up, long in ((-1, 1.5, 1.4), (1, 2.0, 1.1))[: 2 - kind // 2]:
+        mesh.cylinder([0.36, 0.8, 0.36], [side * 0.1, up, 0], green, sides=7, turn=[0, 0, -side * 80])
+        mesh.cylinder([0.36, long, 0.36], [side * 0.85, up, 0], green, topColour=lighter(green, 0.12), sides=7)
+        mesh.ball([0.34, 0.3, 0.34], [side * 0.85, up + long - 0.15, 0], lighter(green, 0.15), sides=7)
+    if kind == 1:
+        mesh.ball([0.25, 0.2, 0.25], [0, tall + 0.05, 0], "#e0587c", sides=6)
+    return mesh
+
+
+def rock(kind):
+    mesh, chance = Mesh(), random.Random(kind)
+    for i in range(3):
+        size = [chance.uniform(1.1, 2.0) * (1 - i * 0.25) for _ in range(3)]
+        mesh.box([size[0] * 1.4, size[1], size[2]], [chance.uniform(-0.6, 0.6), -0.15 + i * 0.5, chance.uniform(-0.6, 0.6)],
+                 chance.choice(["#b65a38", "#8c4030"]), topColour="#cc7a46", bevel=0.22, turn=[chance.uniform(-9, 9), chance.uniform(0, 90), chance.uniform(-9, 9)], taper=[0.8, 0.8])
+    return mesh
+
+
+def dry_bush():
+    mesh = Mesh()
+    for i in range(7):
+        mesh.box([0.05, 0.9, 0.05], [0, 0, 0], "#a88a58", turn=[28 + i * 5, i * 51, 0], taper=[0.3, 0.3])
+    return mesh
+
+
+def sandbags():
+    mesh = Mesh()
+    for row, count in ((0, 5), (1, 4), (2, 3)):
+        mesh.box([0.8, 0.36, 0.55], [-(count - 1) * 0.41, row * 0.34, 0], mix("#d8a06a", "#94836e", row * 0.25), bevel=0.12, repeat=[count, 1, 1], step=[0.82, 0, 0])
+    return mesh
+
+
 def box(size, up=None, x=0, z=0):
     return {"class": "BoxCollider", "centre": [x, up if up is not None else size[1] / 2, z], "size": size}
 
@@ -613,6 +650,14 @@ ALL = {
     "Chest": (chest(), [box([1.0, 0.66, 0.62])]),
     "GreenStall": (stall("#4f9a6a"), [box([2.6, 0.85, 1.0]), box([2.8, 0.1, 1.5], 2.2)]),
     "RedStall": (stall("#d8604c"), [box([2.6, 0.85, 1.0]), box([2.8, 0.1, 1.5], 2.2)]),
+    "TallCactus": (cactus(0), [box([0.6, 3.4, 0.6])]),
+    "Cactus": (cactus(1), [box([0.6, 2.4, 0.6])]),
+    "LowCactus": (cactus(2), [box([0.6, 1.4, 0.6])]),
+    "RedRock": (rock(0), [box([2, 1.4, 2], 0.6)]),
+    "WideRock": (rock(1), [box([2, 1.4, 2], 0.6)]),
+    "FlatRock": (rock(2), [box([2, 1.4, 2], 0.6)]),
+    "DryBush": (dry_bush(), []),
+    "Sandbags": (sandbags(), [box([4, 1.05, 0.6])]),
     # One walks below it, past the three lowest cabins and the legs.
     "BigWheel": (wheel(), [box([2, 1.7, 2]), *(box([2, 2, 2], 2.6, x) for x in (-6.75, 6.75)),
                            *(box([0.9, 2.2, 0.5], x=x, z=z) for x in (-5.85, 5.85) for z in (-2.34, 2.34))]),
@@ -660,6 +705,10 @@ LOOSE = {
     "Fence": loose(16, 450, **WOODEN, **FENCE),
     "GreenStall": loose(90, 900, **WOODEN),
     "RedStall": loose(90, 900, **WOODEN),
+    "TallCactus": loose(300, 2500, **WOODEN),
+    "Cactus": loose(200, 2000, **WOODEN),
+    "LowCactus": loose(100, 1500, **WOODEN),
+    "Sandbags": loose(300, 2500, **WOODEN),
     "Barrel": loose(35, 300, **SHOT_OVER),
     "RedBarrel": loose(35, 500, kind="ExplosivePseudoDynamicObject", maxHP=25, explosionType="RedBarrel", explosionCenterOffset=[0, 0.5, 0],
                        explosionDelay=1.2, onDelayEffect="Damaged/PDO/RedBarrel", onDelaySound="Environment/Fire"),
