@@ -29,6 +29,7 @@ private:
     void ShowReplica();
     bool IsSpeakerHere(const DialogReplica& replica, Vector3& position, Vector3& direction) const;
     static Vector3 FreeDirection(const Vector3& position, const Vector3& forward);
+    bool IsFreeBeforeCar(const Vector3& position, const Vector3& direction) const;
     void SaveCamera();
     void RestoreCamera();
 
@@ -82,24 +83,38 @@ void DialogUIController::ShowReplica()
     const bool isPlayerSeen = !isHere || replica.speakerType == SpeakerType::Player;
     if (isPlayerSeen)
         direction = FreeDirection(position, direction);
+    if (isPlayerSeen && playerManager->IsPlayerCarDrive() && IsFreeBeforeCar(position, direction))
+        direction.y = -0.35f; // from lower, else the roof hides his face
     dummyCameraFollowTarget->SetPose(position, Quaternion::LookRotation(direction));
     cameraManager->SetFollowTargetBounds(isPlayerSeen ? lastCamera.bounds : BoundsInfo{}); // he may sit in a car
     dialogView->TogglePhoneIcon(!isHere);
 }
 
+static bool IsFree(const QueryShape& place)
+{
+    static const LayerMask obstacles = Layers::Mask({"Default", "Terrain", "IgnoreWheelController", "NPC"});
+    return !Physics::IsTouching(place, obstacles, Triggers::Ignored);
+}
+
 // From where nothing stands before the player's face, as near to straight ahead as can be.
 Vector3 DialogUIController::FreeDirection(const Vector3& position, const Vector3& forward)
 {
-    static const LayerMask obstacles = Layers::Mask({"Default", "Terrain", "IgnoreWheelController", "NPC"});
     for (const float angle : {0.0f, 40.0f, -40.0f, 80.0f, -80.0f})
     {
         const Vector3 direction = Quaternion::Euler(0.0f, angle, 0.0f) * forward;
         const auto view = QueryShape::Capsule(position + direction * 0.6f + Vector3::Up * 1.4f,
                                               position + direction * 1.8f + Vector3::Up * 2.0f, 0.25f);
-        if (!Physics::IsTouching(view, obstacles, Triggers::Ignored))
+        if (IsFree(view))
             return direction;
     }
     return forward;
+}
+
+// At the height of a van's roof.
+bool DialogUIController::IsFreeBeforeCar(const Vector3& position, const Vector3& direction) const
+{
+    const float distance = lastCamera.bounds.center.z + lastCamera.bounds.bounds.z + 1.2f;
+    return IsFree(QueryShape::Sphere(position + direction.Flat() * distance + Vector3::Up * 2.0f, 0.3f));
 }
 
 // Leaves the pose as it is where the camera stays with the player.
