@@ -7,6 +7,7 @@
 #include <linebreak.h>
 
 #include <algorithm>
+#include <cctype>
 #include <numeric>
 
 namespace
@@ -35,6 +36,26 @@ hb_buffer_t* Buffer()
 bool IsSpace(char32_t character)
 {
     return character == ' ' || character == '\n' || character == '\t' || character == 0x3000;
+}
+
+bool IsHiragana(char32_t character)
+{
+    return character >= U'ぁ' && character <= U'ゟ';
+}
+
+bool IsInWord(char32_t character)
+{
+    return (character >= U'ぁ' && character <= U'ヿ' && character != U'・') || character == U'々' ||
+           (character >= 0x4E00 && character <= 0x9FFF) ||
+           (character < 0x80 && std::isalnum(static_cast<int>(character)));
+}
+
+// Japanese has no spaces. Most words end in hiragana and begin with something else, except for a polite お or ご.
+bool AreInOneWord(char32_t letter, char32_t next)
+{
+    const bool isBetweenWords =
+        IsHiragana(letter) && letter != U'お' && letter != U'ご' && !IsHiragana(next) && next != U'ー';
+    return IsInWord(letter) && IsInWord(next) && !isBetweenWords;
 }
 
 // Belongs to whatever stands before it.
@@ -142,6 +163,11 @@ void ShapedText::FindBreaks(const std::string& language)
     set_linebreaks_utf32(characters.data(), characters.size(), language.c_str(), workspace.breaks.data());
     for (size_t i = 0; i < letters.size(); ++i)
         letters[i].breakAfter = workspace.breaks[i];
+
+    if (std::ranges::any_of(characters, IsHiragana))
+        for (size_t i = 0; i + 1 < letters.size(); ++i)
+            if (AreInOneWord(characters[i], characters[i + 1]))
+                letters[i].breakAfter = LINEBREAK_NOBREAK;
 }
 
 void ShapedText::ShapeRuns(const Font::Faces& faces, const std::string& language)

@@ -61,6 +61,7 @@ TEST_F(ShapedTextTest, BreaksLinesWhereTheLanguageAllowsIt)
     EXPECT_EQ(countLines("one two three", 4.5f), 2);
     EXPECT_EQ(countLines("one\ntwo\n", 100.0f), 3);
     EXPECT_EQ(countLines("日本語のテキスト", 4.2f), 2);
+    EXPECT_EQ(countLines("山を見る人を", 3.2f), 3);         // between words, though one more letter had room
     EXPECT_EQ(countLines("가나다 라마바 사아자", 4.5f), 3); // between words, though two more letters had room
     EXPECT_EQ(countLines("Unbreakableword", 4.0f), 3);
 }
