@@ -6,7 +6,7 @@ static const ComponentClass<Racer> componentClass{"Racer"};
 
 void Racer::Describe(Fields& fields)
 {
-    fields("vehicleName", vehicleName, ContentNames::Vehicle)("npcNames", npcNames, ContentNames::Person)("driverName",
-                                                                                                          driverName);
+    fields("vehicleName", vehicleName, ContentNames::Vehicle)("npcNames", npcNames, ContentNames::Person);
+    fields("driverName", driverName, ContentNames::Text);
     fields("spawnPosition", spawnPosition)("speedLimit", speedLimit);
 }

@@ -22,7 +22,7 @@ private:
     // Set by designers
     std::string vehicleName;
     std::vector<std::string> npcNames{"NPC/DefaultNPC"};
-    std::string driverName;         // in the results
+    std::string driverName;         // key of a text, shown in the results
     Ref<SceneObject> spawnPosition; // where the car stands at the start
     float speedLimit = 0.0f;        // metres a second; -1: as fast as its car usually drives, whoever lies behind
 };

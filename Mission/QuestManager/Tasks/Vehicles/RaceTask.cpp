@@ -250,10 +250,11 @@ void RaceTask::ShowResults()
     // Behind the player those come first who are nearest to the finish.
     std::ranges::stable_sort(run.racers, {},
                              [](const SpeedRacer& racer) { return std::tuple(racer.place, racer.distanceToFinish); });
+    ILocalizationManager& texts = questReferences->Get<ILocalizationManager>();
     std::vector<std::string> names;
     for (const SpeedRacer& racer : run.racers)
-        names.push_back(racer.driverName);
-    names.insert(names.begin() + run.arrived, questReferences->Get<ILocalizationManager>().Translate("Player"));
+        names.push_back(texts.Translate(racer.driverName));
+    names.insert(names.begin() + run.arrived, texts.Translate("Player"));
 
     std::string text;
     for (size_t i = 0; i < names.size(); ++i)
