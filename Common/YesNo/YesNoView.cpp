@@ -16,6 +16,7 @@ void YesNoView::Describe(Fields& fields)
 {
     fields("standartButtonSprites", standartButtonSprites)("standartButtonColor", standartButtonColor);
     fields("higlightedButtonSprites", higlightedButtonSprites)("highlitedButtonColor", highlitedButtonColor);
+    fields("standartTextColor", standartTextColor)("highlitedTextColor", highlitedTextColor);
     fields("firstButtonStaff", firstButtonStaff)("secondButtonStaff", secondButtonStaff);
     fields("topImage", topImage)("messageText", messageText);
     fields.Operation("FirstButtonClick", &YesNoView::FirstButtonClick);
@@ -92,6 +93,7 @@ void YesNoView::SpecifyButton(ButtonStaff& button, const YesNoViewButtonConfig& 
         button.buttonImages[i]->SetColour(config.isHighlight ? highlitedButtonColor : standartButtonColor);
     }
     button.buttonText->SetText(localizationManager->Translate(config.buttonTextKey));
+    button.buttonText->SetColour(config.isHighlight ? highlitedTextColor : standartTextColor);
     button.buttonAction = config.clickAction;
     button.buttonImage->Object().Parent()->SetActive(config.buttonSprite);
     button.buttonImage->SetSprite(config.buttonSprite);

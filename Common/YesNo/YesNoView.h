@@ -54,6 +54,8 @@ private:
     std::vector<Sprite*> higlightedButtonSprites;
     Colour standartButtonColor;
     Colour highlitedButtonColor;
+    Colour standartTextColor;
+    Colour highlitedTextColor;
     ButtonStaff firstButtonStaff;
     ButtonStaff secondButtonStaff;
     Ref<SpriteImage> topImage;
