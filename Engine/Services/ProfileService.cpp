@@ -12,7 +12,7 @@ public:
     void Activate(const ProfileActivation& settings, std::function<void()> activated) override
     {
         post.SetSender(Device::UniqueId()); // else nobody could tell whose profile it is
-        activated(); // first, since it brings the consent
+        activated();                        // first, since it brings the consent
         post.Send("activation", "activation",
                   {{"exceptionsReporting", settings.exceptionsReporting},
                    {"sessionTimeoutSec", int64_t{settings.sessionTimeoutSec}},

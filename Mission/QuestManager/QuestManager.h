@@ -198,7 +198,7 @@ private:
     const Quest* questToRestart = nullptr; // as soon as the player can
     const Quest* failedQuest = nullptr;    // that the player may try again
     const Quest* endedQuest = nullptr;     // is only offered until the player has left its start
-    const Quest* offeredQuest = nullptr;   // at whose start the player is
+    const Quest* offeredQuest = nullptr;   // at whose start the player is, unless he must get out of his car first
     bool isPaidUp = false;                 // what the last mission owed
     Interlude interlude = Interlude::None;
     double restartTime = 0.0;      // unscaled
