@@ -10,12 +10,14 @@
 #include "Engine/Picture/Sprite.h"
 #include "Global/BackButton/IBackButtonManager.h"
 #include "Global/CanvasManager/ICanvasManager.h"
+#include "Global/Localization/ILocalizationManager.h"
 #include "Global/MainUIPanel/IMainUIView.h"
 #include "Global/Map/IMapUIController.h"
 #include "Global/TimeManager/ITimeManager.h"
 
 #include <fmt/format.h>
 
+#include <array>
 #include <stdexcept>
 
 namespace
@@ -129,6 +131,7 @@ private:
     Inject<ICanvasManager> canvasManager;
     Inject<ITimeManager> timeManager;
     Inject<IMainUIView> mainUIView;
+    Inject<ILocalizationManager> localizationManager;
 
     DateTime collectTime;
     int shownSeconds = 0; // until then
@@ -302,7 +305,8 @@ void MenuMapView::ShowQuest(const QuestRewardMapInfo& info)
 void MenuMapView::ShowProperty(const PropertyMapInfo& info)
 {
     incomeText->SetText(std::to_string(info.income));
-    periodText->SetText(FormatExactly(info.period));
+    periodText->SetText(
+        FillPlaces(localizationManager->Translate("Map/Hours"), std::array{FormatExactly(info.period)}));
     priceText->SetText(std::to_string(info.price));
     buySubPanel->SetActive(!info.isBought);
     collectSubPanel->SetActive(info.isBought);
