@@ -16,7 +16,11 @@ public:
     void Started() override { Object().Get<Button>()->onClick.Add({this, &ButtonClickSound::Play}); }
 
 private:
-    void Play() { GlobalContext::Instance().GetBean<ISoundManager>().PlayOneShotUI(sound); }
+    void Play()
+    {
+        if (GlobalContext::HasStarted()) // the first screens come before it
+            GlobalContext::Instance().GetBean<ISoundManager>().PlayOneShotUI(sound);
+    }
 
     std::string sound;
 };
