@@ -1,6 +1,7 @@
 #include "Common/Weapon/MeleeWeaponInfo.h"
 
 #include "Common/Weapon/MeleeFightMoveInfo.h"
+#include "Engine/Animation/AnimatorOverrideController.h"
 
 static const AssetClass<MeleeWeaponInfo> assetClass{"MeleeWeaponInfo"};
 static const AssetClass<FistWeaponInfo> fistClass{"FistWeaponInfo"};
