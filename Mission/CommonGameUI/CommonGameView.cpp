@@ -135,6 +135,14 @@ void CommonGameView::SetHealCount(const std::string& count)
         itemButtons.healCountText->SetText(count);
 }
 
+// Whoever has no round left is led to some.
+void CommonGameView::GoToShop()
+{
+    canvasManager->OpenGlobalView(GlobalView::Shop);
+    if (inventoryManager->GetEmptyGun())
+        controller->OpenShopOnEquippedWeapon();
+}
+
 void CommonGameView::OpenShopOnEquippedWeapon()
 {
     GoToShop();

@@ -20,6 +20,7 @@
 #include "Mission/CommonGameUI/MessageFeed.h"
 #include "Mission/CommonGameUI/RewardFlights.h"
 #include "Mission/CommonGameUI/WeaponStrip.h"
+#include "Mission/Inventory/IInventoryManager.h"
 #include "Mission/PlayerPhone/IPlayerPhoneManager.h"
 #include "Mission/SkillUIPanel/ISkillView.h"
 #include "Mission/TargetMark/TargetMarkObject.h"
@@ -165,7 +166,7 @@ private:
     void FreeGemsClick();
     void BribeClick() { controller->OpenBribeDialog(); }
     void MapClick() { canvasManager->OpenGlobalView(GlobalView::Map); }
-    void GoToShop() { canvasManager->OpenGlobalView(GlobalView::Shop); }
+    void GoToShop();
     void AcceptOfferButton() { controller->AcceptOffer(); }
     void PickupPhone() { playerPhoneManager->PickupPhone(); }
     void CancelPhone() { playerPhoneManager->CancelIncomingCall(); }
@@ -207,6 +208,7 @@ private:
 
     Inject<ICommonGameUIController> controller;
     Inject<ICanvasManager> canvasManager;
+    Inject<IInventoryManager> inventoryManager;
     Inject<IWeaponSelectorView> weaponSelectorView;
     Inject<IPoolManager> poolManager;
     Inject<ISkillView> skillShopView;

@@ -74,7 +74,7 @@ public:
     // Whoever pulls the trigger without a round left goes on with his first weapon, the fists, until he gets some.
     virtual void PutAwayEmptyGun() = 0;
 
-    // The gun that the fists stand in for, if any.
+    // The gun without a round left, in hand or put away, if any.
     virtual const WeaponInfo* GetEmptyGun() const = 0;
 
     virtual int GetTotalAmmo() const = 0;

@@ -90,6 +90,8 @@ void InventoryManager::FindEquippedWeapons()
         if (const auto* weapon = dynamic_cast<const WeaponInfo*>(item);
             weapon && std::ranges::find(equippedWeapons, weapon) == equippedWeapons.end())
             equippedWeapons.push_back(weapon);
+    if (std::ranges::find(equippedWeapons, emptyGun) == equippedWeapons.end())
+        emptyGun = nullptr; // he has taken it off
 }
 
 // The catalogue's entries know what is loaded from the first time on that they are seen.
@@ -163,7 +165,8 @@ void InventoryManager::PutAwayEmptyGun()
 
 const WeaponInfo* InventoryManager::GetEmptyGun() const
 {
-    return emptyGun;
+    const bool isInHand = ammo.IsUsed() && !ammo.HasRounds();
+    return isInHand ? currentWeapon : emptyGun;
 }
 
 std::vector<const WeaponInfo*> InventoryManager::GetEquippedWeapons() const

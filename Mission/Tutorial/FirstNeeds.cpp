@@ -79,7 +79,7 @@ private:
     {
         lesson.timeShown += CheckPeriod;
         const bool isNeeded = Needs(lesson.need);
-        // Who only puts the empty gun away still doesn't know where to get rounds.
+        // Who only takes another weapon still doesn't know where to get rounds.
         const bool hasHelpedHimself = !isNeeded && lesson.need != PlayerNeed::BuyAmmo;
         const bool isDone = lesson.isLearned || hasHelpedHimself || lesson.timeShown > TimeToRead ||
                             !tutorialManager->IsTutorialActive();
@@ -106,10 +106,8 @@ private:
         if (currentActorProcessor->IsCurrentActorHasVehicle() || !currentActorProcessor->CurrentActorCanShoot())
             return false;
 
-        if (need == PlayerNeed::BuyAmmo && gameStatisticsManager->GetRate(GameStatisticsType::BuyAmmo) > 0.0f)
-            return false;
         if (inventoryManager->GetEmptyGun())
-            return need == PlayerNeed::BuyAmmo;
+            return need == PlayerNeed::BuyAmmo && gameStatisticsManager->GetRate(GameStatisticsType::BuyAmmo) == 0.0f;
         const auto* gun = dynamic_cast<const IRangeWeapon*>(inventoryManager->GetCurrentWeapon());
         if (need == PlayerNeed::TakeWeapon)
             return !gun && std::ranges::any_of(inventoryManager->GetEquippedWeapons(), [](const WeaponInfo* weapon)
@@ -119,9 +117,7 @@ private:
         const int loaded = inventoryManager->GetLoadedAmmo(), carried = inventoryManager->GetTotalAmmo();
         if (need == PlayerNeed::Shoot)
             return loaded > 0;
-        if (need == PlayerNeed::Reload)
-            return carried > 0 && loaded * 2 < gun->cartridgeClipSize;
-        return loaded + carried == 0;
+        return need == PlayerNeed::Reload && carried > 0 && loaded * 2 < gun->cartridgeClipSize;
     }
 
     void Learn(PlayerNeed need)

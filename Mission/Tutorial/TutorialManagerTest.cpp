@@ -324,7 +324,6 @@ TEST_F(TutorialTest, WhoPutsHisEmptyGunAwayIsToldWhereToGetRounds)
     Input::ReleaseKey("Left Ctrl");
     world.Run(16.0f);
     EXPECT_TRUE(Says("Tutorial/BuyAmmo"));
-    Tap("Hud/Game/Safe/Weapon");
-    Tap("Hud/WeaponSelector/Safe/Shop");
+    Tap("Hud/Game/Safe/Shop");
     EXPECT_TRUE(Says("Tutorial/Buy"));
 }
