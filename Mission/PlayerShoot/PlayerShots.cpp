@@ -73,9 +73,10 @@ void PlayerShots::Make(WeaponStuff& stuff)
 Ray PlayerShots::HelpedShot(const WeaponStuff& stuff, const SceneObject& muzzle)
 {
     const Vector3 start = muzzle.Position();
-    if (stuff.isInHand)
-        if (const std::optional<Vector3> target = shotHelp.FindTarget(start, settings.shootLayerMask))
-            return {start, (*target - start).Normalised()};
+    if (!stuff.isInHand)
+        return {start, AimDirection(stuff, muzzle)};
+    if (const std::optional<Vector3> target = shotHelp.FindTarget(start, settings.shootLayerMask))
+        return {start, (*target - start).Normalised()};
     return rays->PassCover({start, AimDirection(stuff, muzzle)});
 }
 
