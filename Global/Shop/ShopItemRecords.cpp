@@ -142,8 +142,7 @@ void ShopItemRecords::RefreshWeaponStats(ShopItemInfoView& view) const
         return;
     }
     const auto* thrown = dynamic_cast<const ProjectileWeaponInfo*>(weapon);
-    const auto blast =
-        Improved(thrown ? thrown->blastDamage : 0.0f, weapon->damageStat); // as strong with any modification
+    const auto blast = Improved(thrown ? thrown->blastDamage : 0.0f, weapon->damageStat); // no modification's business
     const auto fireRate = Improved(gun->fireRate, gun->fireRateStat);
     const auto clip = Improved(static_cast<float>(gun->cartridgeClipSize), gun->cartridgeClipSizeStat);
     const auto modified = [&](float gunDamage, float gunFireRate, float gunClip)
