@@ -29,7 +29,6 @@ static const ComponentClass<RopeFlyActor> componentClass{"RopeFlyActor", Singlet
 
 static constexpr float minDotProdToCollide = -0.1f; // of the ways: who only slides along something flies on
 static constexpr float maxWallNormalY = 0.5f;
-static constexpr float minDistanceToTurn = 2.0f; // metres; who slides up to a point of the ground would dive into it
 
 void RopeFlyActor::Describe(Fields& fields)
 {
@@ -48,12 +47,12 @@ void RopeFlyActor::Play()
     throw std::logic_error(message);
 }
 
-void RopeFlyActor::Play(const Vector3& target, const Vector3&, std::function<void()> endAction)
+void RopeFlyActor::Play(const Vector3& target, const Vector3& surfaceNormal, std::function<void()> endAction)
 {
     Begin();
     run = {.onEndedAction = std::move(endAction)};
     Listen(InputType::Jump, &RopeFlyActor::OnJump);
-    SetTarget(target);
+    SetTarget(target, surfaceNormal);
     if (!InitBody())
         StopProcess();
 }
@@ -111,9 +110,10 @@ void RopeFlyActor::StopProcess()
     GoOnAs(*defaultPlayerActor);
 }
 
-void RopeFlyActor::SetTarget(const Vector3& target)
+// On a floor he is to stand.
+void RopeFlyActor::SetTarget(const Vector3& target, const Vector3& surfaceNormal)
 {
-    run.targetPoint = target;
+    run.targetPoint = surfaceNormal.y < maxWallNormalY ? target : target + playerCapsuleCenter;
     run.lastWay = {};
     run.smallestDist = Distance(GetPlayerPosition(), target);
 }
@@ -135,7 +135,7 @@ void RopeFlyActor::ProcessFixedUpdate()
     run.lastVelocity = direction * flySpeed;
     presenter.GetRigidbody()->SetVelocity(run.lastVelocity);
     presenter.GetRigidbody()->SetAngularVelocity({}); // who was grazed would swing on through the wall
-    if (!run.isInRopeState && way.Length() > minDistanceToTurn)
+    if (!run.isInRopeState)
         presenter.GetTransform().SetForward(direction);
     if (run.jumpInput || HasArrived(way.Length()))
         StopProcess();
@@ -192,7 +192,7 @@ void RopeFlyActor::AbortRopeShot()
     run.isInRopeState = false;
 }
 
-void RopeFlyActor::StartRopeFly(const Vector3& target, const Vector3&, RopeVisualController&)
+void RopeFlyActor::StartRopeFly(const Vector3& target, const Vector3& surfaceNormal, RopeVisualController&)
 {
-    SetTarget(target);
+    SetTarget(target, surfaceNormal);
 }

@@ -37,7 +37,7 @@ private:
     bool InitBody();
     void StandUpright(SceneObject& body) const;
     void OnJump(float value) { run.jumpInput = value == 1.0f; }
-    void SetTarget(const Vector3& target);
+    void SetTarget(const Vector3& target, const Vector3& surfaceNormal);
     bool HasArrived(float distance);
 
     Inject<ICameraManager> cameraManager;
@@ -49,7 +49,7 @@ private:
     float flySpeed = 24.0f;              // metres a second
     float maxTimeWithoutProgress = 2.0f; // seconds
     float stopDistance = 0.2f;           // metres
-    bool stopOnCollision = false;        // with people and things; the city always stops the player
+    bool stopOnCollision = false;        // with people and things; the city's walls always stop the player
 
     struct Run
     {
