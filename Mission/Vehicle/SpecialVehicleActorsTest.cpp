@@ -352,7 +352,7 @@ TEST_F(SpecialVehicleActorsTest, OrderedVehiclesComeDownAndCanBeDriven)
     EXPECT_TRUE(Bean<ITankView>().IsActive());
 }
 
-TEST_F(SpecialVehicleActorsTest, OrderedAircraftComeDownBesideLamps)
+TEST_F(SpecialVehicleActorsTest, OrderedTanksComeDownBesideLamps)
 {
     std::vector<const RoadPoint*> places;
     Bean<ITrafficManager>().GetActiveParkingRoadPoints(places);
@@ -368,7 +368,7 @@ TEST_F(SpecialVehicleActorsTest, OrderedAircraftComeDownBesideLamps)
         lamp.SetPosition(nearest.point + nearest.rotation * Vector3{aside, 3.0f, 0.0f});
         lamp.Add<BoxCollider>().SetSize({0.3f, 6.0f, 0.3f});
         auto& delivery = Bean<IVehicleDeliveryManager>();
-        delivery.OrderVehicle(Aircraft);
+        delivery.OrderVehicle(Tank);
         RunUntil([&] { return delivery.IsCanOderVehicle(); });
         world.Run(1.0f);
         int id = Bean<IRuntimeGeneratorID>().GetUniqueID();
@@ -382,6 +382,27 @@ TEST_F(SpecialVehicleActorsTest, OrderedAircraftComeDownBesideLamps)
         Bean<ISpecialVehicleManager>().ForcedRemoveObjectByID(id);
         world.Run(0.5f);
     }
+}
+
+TEST_F(SpecialVehicleActorsTest, OrderedAircraftComeDownWhereTheyCanTakeOff)
+{
+    const Vector3 place{400, 0, 400};
+    Player().TeleportPlayer(place, {}, true);
+    for (const Vector3& side : {Vector3::Forward, Vector3::Right, -Vector3::Forward})
+    {
+        SceneObject& house = SceneObject::Create("House");
+        house.SetPose(place + side * 30.0f, Quaternion::LookRotation(side));
+        house.Add<BoxCollider>().SetSize({60.0f, 40.0f, 2.0f});
+    }
+    auto& delivery = Bean<IVehicleDeliveryManager>();
+    delivery.OrderVehicle(Aircraft);
+    RunUntil([&] { return delivery.IsCanOderVehicle(); });
+    world.Run(1.0f);
+    GoToNearest(2.35f);
+    GetIn();
+    Climb(1.0f, 3.0f);
+    Drive(-1.0f, 3.0f);
+    EXPECT_GT(Height(), 10.0f);
 }
 
 // From the air where the land ends it would never come down.

@@ -24,6 +24,7 @@
 #include "Mission/Vehicle/VehicleStatus.h"
 #include "Mission/VehicleDelivery/DeliveryVehiclePresenter.h"
 #include "Mission/VehicleDelivery/VehicleDeliveryBox.h"
+#include "Mission/Water/IWaterManager.h"
 
 static const ComponentClass<VehicleDeliveryManager> componentClass{"VehicleDeliveryManager", Singleton};
 
@@ -117,52 +118,81 @@ void VehicleDeliveryManager::ChoosePlace(const VehicleInfo& info, DeliveredVehic
 {
     const SceneObject& player = playerManager->GetPlayerTransform();
     const Vector3& size = info.vehicleDimensions;
-    const Quaternion facing = Quaternion::Euler(0.0f, player.EulerAngles().y, 0.0f);
     Vector3 place;
-    Quaternion heading = facing;
-    // From between the cars of a street no aircraft takes off.
-    if (info.prototype != VehiclePrototype::Aircraft ||
-        !FindFreePlaceBeside(player.Position(), facing, size, obstacleLayer, place))
+    Quaternion heading;
+    if (info.prototype != VehiclePrototype::Aircraft || waterManager->IsDeep(player.Position()) ||
+        !FindRunway(player, size, place, heading))
     {
         container.holdedRoadPoint = FindParkingPlace(player.Position(), size, place, heading);
         if (!container.holdedRoadPoint)
-            place = PlaceBeside(player.Position(), facing, size);
+        {
+            heading = Quaternion::Euler(0.0f, player.EulerAngles().y, 0.0f);
+            place = FindFreePlaceBeside(player.Position(), heading, size);
+        }
     }
     place.y = std::clamp(place.y + DropDeliveryHeight, 0.0f, MaxYHeight);
     container.status->lastWorldPosition = place;
     container.status->lastWorldRotation = heading;
 }
 
-Vector3 VehicleDeliveryManager::PlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const
+// The nearest place from which an aircraft takes off.
+bool VehicleDeliveryManager::FindRunway(const SceneObject& player, const Vector3& size, Vector3& place,
+                                        Quaternion& heading) const
 {
-    static const LayerMask ends = Layers::Mask({"Ends"}); // from there it doesn't come down
-    Vector3 place;
-    if (FindFreePlaceBeside(player, heading, size, obstacleLayer, place) ||
-        FindFreePlaceBeside(player, heading, size, ends, place))
-        return place;
-    return player - heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
-}
-
-// On the left if possible.
-bool VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size,
-                                                 LayerMask obstacles, Vector3& place) const
-{
-    const Vector3 aside = heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
-    const Vector3 ahead = heading * Vector3::Forward * (size.z * 0.5f + PlayerAdditionalOffset);
-    for (const Vector3& way : {-aside, aside, ahead, -ahead})
-        if (IsOnLand(player + way, heading, size) && IsFreeAbove(player + way, heading, size, obstacles))
-        {
-            place = player + way;
-            return true;
-        }
+    constexpr float farthest = 100.0f; // metres, as the next
+    constexpr float step = 10.0f;
+    constexpr float turn = 45.0f; // degrees
+    const float yaw = player.EulerAngles().y;
+    for (float away = size.x * 0.5f + PlayerAdditionalOffset; away < farthest; away += step)
+        for (float side = 0.0f; side < 360.0f; side += turn)
+            for (float nose = 0.0f; nose < 360.0f; nose += turn)
+            {
+                place = player.Position() + Quaternion::Euler(0.0f, yaw + side, 0.0f) * Vector3::Forward * away;
+                heading = Quaternion::Euler(0.0f, yaw + nose, 0.0f);
+                if (IsRunway(place, heading, size))
+                    return true;
+            }
     return false;
 }
 
-// From end to end: over the edge of a pier the vehicle would fall into the sea.
-bool VehicleDeliveryManager::IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size) const
+// Land that is free until it is above the trees, and no road: cars would come.
+bool VehicleDeliveryManager::IsRunway(const Vector3& place, const Quaternion& heading, const Vector3& size) const
 {
-    constexpr float above = 1.0f; // metres, as the next
-    constexpr float below = 2.0f; // so far it may go downhill
+    constexpr float length = 40.0f; // metres before its nose, as the next two
+    constexpr float downhill = 1.0f;
+    constexpr float besideRoad = 5.0f;
+    const Vector3 middle = place + heading * Vector3::Forward * (length * 0.5f);
+    const Vector3 room{size.x, size.y, size.z + length};
+    if (!IsOnLand(middle, heading, room, downhill) || !IsFreeAbove(middle, heading, room, obstacleLayer))
+        return false;
+    for (int i = 0; i < roadManager->GetCountRoadPoints(RoadMapType::CAR); ++i)
+    {
+        const Vector3 way = heading.Inverse() * (roadManager->GetRoadPoint(i, RoadMapType::CAR).point - middle);
+        if (std::abs(way.x) < room.x * 0.5f + besideRoad && std::abs(way.z) < room.z * 0.5f + besideRoad)
+            return false;
+    }
+    return true;
+}
+
+// On the left if possible.
+Vector3 VehicleDeliveryManager::FindFreePlaceBeside(const Vector3& player, const Quaternion& heading,
+                                                    const Vector3& size) const
+{
+    const Vector3 aside = heading * Vector3::Right * (size.x * 0.5f + PlayerAdditionalOffset);
+    const Vector3 ahead = heading * Vector3::Forward * (size.z * 0.5f + PlayerAdditionalOffset);
+    static const LayerMask ends = Layers::Mask({"Ends"}); // from there it doesn't come down
+    for (const LayerMask obstacles : {obstacleLayer, ends})
+        for (const Vector3& way : {-aside, aside, ahead, -ahead})
+            if (IsOnLand(player + way, heading, size) && IsFreeAbove(player + way, heading, size, obstacles))
+                return player + way;
+    return player - aside;
+}
+
+// From end to end: over the edge of a pier the vehicle would fall into the sea.
+bool VehicleDeliveryManager::IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size,
+                                      float below) const
+{
+    constexpr float above = 1.0f; // metres
     for (const float side : {-0.5f, 0.5f})
         for (const float along : {-0.5f, 0.0f, 0.5f})
         {

@@ -22,12 +22,14 @@ class ITargetMarkManager;
 class ITrafficManager;
 class IVFXManager;
 class IVehicleManager;
+class IWaterManager;
 class VehicleDeliveryBox;
 class VehicleStatus;
 struct RoadPoint;
 
-// A vehicle comes down by parachute on the nearest free place at a road, or beside the player. What it touches first
-// ends its fall; whoever holds vehicles of its kind has it from then on. It is marked until the player drives it.
+// A vehicle comes down by parachute on the nearest free place at a road, or beside the player; an aircraft, where it
+// can take off. What it touches first ends its fall; whoever holds vehicles of its kind has it from then on. It is
+// marked until the player drives it.
 class VehicleDeliveryManager final : public Component,
                                      public IVehicleDeliveryManager,
                                      public IPostResolved,
@@ -71,10 +73,11 @@ private:
 
     // Where it comes down
     void ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container);
-    Vector3 PlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const;
-    bool FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size, LayerMask obstacles,
-                             Vector3& place) const;
-    bool IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size) const;
+    bool FindRunway(const SceneObject& player, const Vector3& size, Vector3& place, Quaternion& heading) const;
+    Vector3 FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const;
+    bool IsRunway(const Vector3& place, const Quaternion& heading, const Vector3& size) const;
+    // It may go downhill by so many metres.
+    bool IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size, float below = 2.0f) const;
     bool IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size, LayerMask obstacles) const;
     const RoadPoint* FindParkingPlace(const Vector3& target, const Vector3& size, Vector3& place, Quaternion& heading);
     bool AvailableSpawn(const RoadPoint& point) const;
@@ -104,6 +107,7 @@ private:
     Inject<IVFXManager> vfxManager;
     Inject<IShopUIController> shopUIController;
     Inject<IRoadManager> roadManager;
+    Inject<IWaterManager> waterManager;
 
     std::vector<DeliveredVehicleContainer> vehicleContainers; // the oldest first
     std::vector<const RoadPoint*> activeParkingRoadPoints;
