@@ -49,7 +49,7 @@ void AircraftVehicleParent::FixedUpdateProcess()
     {
         if (wasFlying)
             LowerWheels();
-        if (wasFlying && isOnGround && eulerAngles.x > 0.0f) // else wheels that it has bored into the ground stay there
+        if (wasFlying && isOnGround) // else a nose or a tail that it has bored into the ground holds it there for good
             VehicleBody()->Object().SetRotation(Quaternion::Euler(0.0f, eulerAngles.y, 0.0f));
         CarVehicleParent::FixedUpdateProcess();
         eulerAngles = CutRotation(object.EulerAngles());
