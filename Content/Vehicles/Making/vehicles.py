@@ -457,7 +457,7 @@ def aircraft(name="Aircraft"):
         {
             "class": "AircraftModelHelper", "vehicle": ".", "seats": [record], "mainGuns": ["./LeftGun", "./RightGun"],
             "complexBody": "./ComplexBody", "simpleBody": "./SimpleBody", "damageParticlePoint": "./Engine",
-            "sourceSize": [6.6, 3.6, 8], "sourceOffset": [0, 0.7, -0.4], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
+            "sourceSize": [11, 3.6, 10], "sourceOffset": [0, 0.7, -0.9], "shadowSettings": {**shadow(5, 5.6), "prototype": "Tank"},
         },
         {
             **drive, "class": "AircraftVehicleParent",
