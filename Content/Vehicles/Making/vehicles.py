@@ -263,7 +263,7 @@ def bike(name, shape, wheel_mesh, head, axles, saddle, hands, feet, height):
     if name in ("Bicycle", "Scooter"):  # Nothing that lies on the road may get caught between them. Hard landings would end on it.
         stops.append(box([0.2, 0.5 - stop + 0.2, axles[0] - axles[1]], [0, (0.5 + stop - 0.2) / 2, middle]))
     if pedals:  # It is slow enough to end on a bench, with its wheels in the air. What is upright doesn't climb it.
-        stops += [{"class": "CapsuleCollider", "centre": [0, 0.48, z], "radius": 0.1, "height": 0.4} for z in (axles[0] + 0.11, axles[1] - 0.11)]
+        stops += [{"class": "CapsuleCollider", "centre": [0, 0.53, z], "radius": 0.1, "height": 0.5} for z in (axles[0] + 0.11, axles[1] - 0.11)]
     model.add(solid("ComplexBody", smooth(body + stops), False))
     model.add(solid("SimpleBody", body + [stand], True))
     model.add(brake_lights([(0, 0.86, axles[1] - 0.22)]))
