@@ -133,7 +133,7 @@ def driving(tuning, places, visuals, radius, steering):
         "engine": {"ignition": True, "power": tuning["power"], "inertia": 0.7 if "balance" in tuning else 0.2, "torqueCurve": TORQUE},
         "gearbox": gearbox(tuning),
         "steering": {"steerRate": tuning["steerRate"], "steerPerTimeCurve": TURNING_IN, "alignRate": 0.2, "steerCurve": LEANING if "balance" in tuning else STEERING, "rotationPart": steering},
-        "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 45 if "balance" in tuning else 28},
+        "assist": {**tuning["assist"], "rollCheckDistance": tuning.get("height", 1.5) + 0.5, "rollOverForce": 28},
         "suspensions": suspensions,
         **({"balance": tuning["balance"]} if "balance" in tuning else {}),
     }
