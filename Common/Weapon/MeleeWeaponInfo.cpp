@@ -10,5 +10,4 @@ void MeleeWeaponInfo::Describe(Fields& fields)
 {
     WeaponInfo::Describe(fields);
     fields("meleeFightMoveInfos", meleeFightMoveInfos);
-    fields("animatorOverrideControllerForPlayer", animatorOverrideControllerForPlayer);
 }

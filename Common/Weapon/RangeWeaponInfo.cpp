@@ -3,7 +3,6 @@
 #include "Common/Database/ContentNames.h"
 #include "Common/Weapon/Projectile.h"
 #include "Common/Weapon/WeaponIKPoints.h"
-#include "Engine/Animation/AnimatorOverrideController.h"
 #include "Engine/Data/AssetCheck.h"
 #include "Engine/Data/RequiredFields.h"
 #include "Engine/Objects/SceneObject.h"
@@ -33,7 +32,6 @@ void RangeWeaponInfo::Describe(Fields& fields)
         "subShootVFXType", subShootVFXType, ContentNames::Effect);
     fields("rangeModifier", rangeModifier)("startScatter", startScatter)("bulletsCount", bulletsCount);
     fields("scatterRecoveryTime", scatterRecoveryTime)("alarmRange", alarmRange)("throwUpDelay", throwUpDelay);
-    fields("animatorOverrideControllerForPlayer", animatorOverrideControllerForPlayer);
     fields("weaponIKSettings", weaponIKSettings)("recoilForce", recoilForce);
     fields("explosiveBulletType", explosiveBulletType)("explosiveBulletChance", explosiveBulletChance);
     fields("ricochetCount", ricochetCount)("chainShotCount", chainShotCount)("chainShotRange", chainShotRange);

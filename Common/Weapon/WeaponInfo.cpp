@@ -4,6 +4,7 @@
 #include "Common/Database/Database.h"
 #include "Common/Weapon/MeleeWeaponInfo.h"
 #include "Common/Weapon/WeaponModelHelper.h"
+#include "Engine/Animation/AnimatorOverrideController.h"
 #include "Engine/Data/AssetCheck.h"
 #include "Engine/Picture/Sprite.h"
 
@@ -22,6 +23,7 @@ void WeaponInfo::Describe(Fields& fields)
                                                                                  ContentNames::ModsComposition);
     fields("vehicleShootButtonIcon", vehicleShootButtonIcon)("weaponAbility", weaponAbility);
     fields("isHideDuringRunning", isHideDuringRunning);
+    fields("animatorOverrideControllerForPlayer", animatorOverrideControllerForPlayer);
 }
 
 // The guns of vehicles and abilities have no slot, and nobody holds them.
