@@ -1,13 +1,13 @@
 #include "Common/Clothes/Wardrobe.h"
 
+#include "Engine/Picture/MeshRenderer.h"
 #include "Engine/Picture/SkinnedMeshRenderer.h"
 
 #include <utility>
 
 namespace
 {
-constexpr float BoardBehindBack = 0.03f; // metres from the place of the rucksack
-constexpr float BoardBehindRucksack = 0.195f;
+constexpr float BoardGap = 0.03f; // metres between the back, or what is on it, and the middle of the skateboard
 
 template <class T>
 T* FindInWardrobe(const std::map<ClothesSlot, T*>& objects, ClothesSlot slot)
@@ -70,7 +70,7 @@ void Wardrobe::Undress(const std::vector<const ClothesInfo*>& defaultClothes, Pe
         Wear(*garment, character);
     for (SceneObject* placeholder : placeholders)
         Clear(*placeholder);
-    HangBoard(BoardBehindBack);
+    HangBoardBehind(nullptr);
 }
 
 void Wardrobe::Dress(const std::vector<const ClothesInfo*>& defaultClothes,
@@ -130,13 +130,16 @@ SceneObject* Wardrobe::Attach(const ClothesInfo& accessory)
     copy.SetLocalPose({}, {});
     copy.SetLocalScale(Vector3::One);
     if (slot == ClothesSlot::BackPack)
-        HangBoard(BoardBehindRucksack);
+        HangBoardBehind(copy.Get<MeshRenderer>());
     return &copy;
 }
 
-void Wardrobe::HangBoard(float metresBehind)
+void Wardrobe::HangBoardBehind(const MeshRenderer* rucksack)
 {
-    const SceneObject* rucksack = GetPlaceholder(ClothesSlot::BackPack);
-    if (SceneObject* board = GetPlaceholder(ClothesSlot::SkateBoardChest); board && rucksack)
-        board->SetLocalPosition(rucksack->LocalPosition() + Vector3::Forward * -metresBehind);
+    const SceneObject* place = GetPlaceholder(ClothesSlot::BackPack);
+    SceneObject* board = GetPlaceholder(ClothesSlot::SkateBoardChest);
+    if (!place || !board)
+        return;
+    const float rear = rucksack ? rucksack->SharedMesh()->GetBounds().Low().z : 0.0f;
+    board->SetLocalPosition(place->LocalPosition() + Vector3::Forward * (rear - BoardGap));
 }

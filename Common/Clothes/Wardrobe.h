@@ -4,6 +4,7 @@
 
 #include <map>
 
+class MeshRenderer;
 class SkinnedMeshRenderer;
 
 // What of a model wears the clothes of a slot. Either may be missing.
@@ -46,7 +47,7 @@ public:
 private:
     void FindObjects();
     void Wear(const ClothesInfo& garment, PersType character);
-    void HangBoard(float metresBehind);
+    void HangBoardBehind(const MeshRenderer* rucksack); // none: on the bare back
 
     bool areObjectsKnown = false;
     std::map<ClothesSlot, SceneObject*> placeholdersDictionary;
