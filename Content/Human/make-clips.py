@@ -241,19 +241,16 @@ GUARD = {
     "LeftReach": (-0.10, 0.13, 0.36), "RightReach": (0.10, 0.12, 0.24), "LeftElbow": (-0.6, -1, 0),
     "RightElbow": (0.6, -1, 0), "LeftFist": 1.0, "RightFist": 1.0,
 }
-clip("Guard", 0.9, through([
-    (0, GUARD),
-    (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
-], 0.9, True), True)
-ARMED = {**GUARD, "RightGrip": (20, 0, 0)}
-clip("ArmedGuard", 0.9, through([
-    (0, ARMED),
-    (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
-], 0.9, True), True)
+ARMED = {**GUARD, "RightGrip": (20, 0, 0)}  # a club or blade points up and ahead
+for name, pose in ("Guard", GUARD), ("ArmedGuard", ARMED):
+    clip(name, 0.9, through([
+        (0, pose),
+        (0.45, {"hips": (0.01, -0.105, 0.01), "LeftReach": (-0.10, 0.11, 0.38), "RightReach": (0.10, 0.10, 0.26)}),
+    ], 0.9, True), True)
 
 
 def on_guard(name, seconds, pose, *more):
-    """Steps between two blows."""
+    """Steps between two blows, with or without something in the hand."""
     arms = {key: ARMED[key] for key in ("LeftReach", "RightReach", "LeftElbow", "RightElbow", "LeftFist", "RightFist", "RightGrip")}
     clip(name, seconds, lambda time: {**pose(time), **arms}, *more)
 
@@ -270,9 +267,7 @@ def boxing():
     keys = [(0, GUARD), (0.5, {"hips": (0.01, -0.11, 0.01)}), (0.9, GUARD), (1.1, left), (1.35, GUARD), (1.6, left), (1.8, GUARD), (2.05, right), (2.4, GUARD),
             (2.9, {"hips": (0.05, -0.2, 0), "spine": (20, -6, 0)}), (3.3, GUARD)]
     clip("StandBoxing", 3.8, through(keys, 3.8, True), True)
-    arms = {key: GUARD[key] for key in ("LeftReach", "RightReach", "LeftElbow", "RightElbow", "LeftFist", "RightFist")}
-    cycle, pose, *more = gait(1.6, 0.8, 0.55, lift=0.12, hips=-0.05, bounce=0.03, lean=6)
-    clip("WalkBoxing", cycle, lambda time: {**pose(time), **arms}, *more)
+    on_guard("WalkBoxing", *gait(1.6, 0.8, 0.55, lift=0.12, hips=-0.05, bounce=0.03, lean=6))
 
 
 boxing()
