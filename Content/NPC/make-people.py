@@ -18,8 +18,8 @@ DROPPED = {"Glock": ("G71", 0.2), "Revolwer": ("Bull", 0.25), "BOSS/Revolwer": (
 
 def armed(gun, manner="ChaseAndDistanceAttack"):
     """With a gun. Long ones are held in both hands."""
-    clips = {} if gun in ("Glock", "Revolwer", "BOSS/Revolwer") else {"smartOverrideAnimator": "/Weapons/RifleClips"}
-    return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": manner, **clips}
+    clips = "/Human/OnFoot" if gun in ("Glock", "Revolwer", "BOSS/Revolwer") else "/Weapons/RifleClips"
+    return {"usedWeapons": [{"weaponName": "NPCWeapon/" + gun}, *FIST], "preferedBehaviour": manner, "smartOverrideAnimator": clips}
 
 
 def spoils(kind, gun):
@@ -50,7 +50,7 @@ def npc(name, look, taunt=False, **more):
     return {"class": "NPCInfo", "npcName": name if "/" in name else "NPC/" + name, "modelPrefab": "/Human/People/" + look,
             "ragdollPrefab": "/Human/People/Falling" + look, "specialRagdollsPrefab": "/NPC/Corpses",
             "animatorAvatar": "/Human/Avatar", "lootInfo": "/NPC/Spoils" if taunt or "fraction" in more else "/NPC/Purse", "npcShootOffset": [0, 1.2, 0],
-            "sensorHalfExtends": ROOM_AHEAD, "usedWeapons": FIST, **voice(look, taunt), **more}
+            "sensorHalfExtends": ROOM_AHEAD, "usedWeapons": FIST, "smartOverrideAnimator": "/NPC/Boxer", **voice(look, taunt), **more}
 
 
 RISES = 0.3  # whoever was knocked down lies for some three seconds: nobody likes to wait for an opponent
@@ -66,7 +66,7 @@ def friend(name, *habits):
     return npc("NPC/QuestActors/" + name, name, preferedBehaviour="QuestActor1", preferedIconType="None", animationSetIdList=["Standard", *habits])
 
 
-BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy", "smartOverrideAnimator": "/NPC/Boxer"}
+BOXES = {"preferedBehaviour": "ChaseAndAttackClosestEnemy"}
 
 
 LAUNCHES = armed("RocketLauncher", "/NPC/Behaviours/LaunchRockets")
