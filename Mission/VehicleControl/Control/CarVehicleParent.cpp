@@ -17,6 +17,7 @@ void CarVehicleParent::SetupVehicle(Rigidbody* newBody)
 {
     VehicleParent::SetupVehicle(newBody);
     inputs.accel = inputs.brake = inputs.steer = inputs.ebrake = 0.0f; // riders keep leaning
+    inputs.traction = 1.0f;
     motion = {};
 
     assist.ResetParameters(*this);

@@ -31,6 +31,7 @@ public:
     void SetSteer(float value) { inputs.steer = std::clamp(value, -1.0f, 1.0f); }
     void SetPitch(float value) { inputs.pitch = std::clamp(value, -1.0f, 1.0f); }
     void SetRoll(float value) { inputs.roll = std::clamp(value, -1.0f, 1.0f); }
+    void SetTraction(float value) { inputs.traction = value; }
     void SetPedals(float value) { inputs.pedals = value; }
     const DriveInputs& Inputs() const { return inputs; }
 

@@ -12,6 +12,9 @@ struct DriveInputs
     float pitch = 0.0f;  // -1..1, the rider leans forwards
     float roll = 0.0f;   // -1..1, the rider leans sideways
 
+    // How well the tyres hold while they pull, against usual: better with a driver who doesn't let them spin.
+    float traction = 1.0f;
+
     // How far the player pushes the stick of a bicycle; of no other vehicle.
     float pedals = 0.0f;
 };

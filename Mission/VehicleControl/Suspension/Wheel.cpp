@@ -206,7 +206,8 @@ void Wheel::ApplyFriction(CarVehicleParent& vehicle, const Suspension& suspensio
 
     const float forwardRest = Clamp01(forwardSlipDependence - std::min(std::abs(sidewaysSlip), 1.0f));
     const float sidewaysRest = Clamp01(sidewaysSlipDependence - std::min(std::abs(forwardSlip), 1.0f));
-    const float along = suspension.FlippedSideFactor() * forwardRest * forwardFriction *
+    const float traction = actualTorque > 0.0f ? vehicle.Inputs().traction : 1.0f;
+    const float along = suspension.FlippedSideFactor() * forwardRest * forwardFriction * traction *
                         forwardFrictionCurve.Evaluate(std::abs(usedForwardSlip)) * SignOrZero(forwardSlip);
     const float across = -sidewaysRest * sidewaysFriction * sidewaysFrictionCurve.Evaluate(std::abs(usedSidewaysSlip)) *
                          SignOrZero(sidewaysSlip) * normalFrictionCurve.Evaluate(Clamp01(contact.normal.y));

@@ -39,8 +39,8 @@ namespace
 {
 constexpr float DriverMsecToKmh = 3.6f;
 constexpr float DefaultThrottleLimit = 0.5f;
-constexpr float UnskilledThrottle = 0.75f;         // what goes beyond it, the tyres alone hardly pass on
-constexpr float SkilledPush = 4.0f;                // metres a second squared, for a whole throttle more
+constexpr float BeginnersThrottle = 0.75f;
+constexpr float TractionOfSkill = 1.2f;            // for a whole throttle more, with which the tyres would only spin
 constexpr float DriverIKWeightSmoothTime = 0.5f;   // seconds
 constexpr float BackOffSpeed = -0.5f;              // km/h, as the next
 constexpr float FootSpeed = 7.0f;                  // of a bicycle backwards, which nobody can pedal
@@ -185,11 +185,8 @@ void CarPlayerActor::Drive()
     // As firmly as he pulls: a thumb that only steers is never quite level.
     const float pull = SmoothStep(0.0f, 1.0f, -run.yAxis / FullPull);
     const bool brakes = pull > 0.0f && forwardSpeed > StandingSpeed;
-    const float throttle = Throttle();
-    drive->SetAccel(throttle, run.isOnHold || brakes);
-    if (throttle > UnskilledThrottle && drive->Motion().groundedWheels > 0)
-        vehicle.body->GetRigidBody().AddForce(forward * ((throttle - UnskilledThrottle) * SkilledPush),
-                                              ForceMode::Acceleration);
+    drive->SetAccel(Throttle(), run.isOnHold || brakes);
+    drive->SetTraction(1.0f + std::max(0.0f, run.yAxis - BeginnersThrottle) * TractionOfSkill);
     drive->SetBrake(drive->Inputs().brake * pull);
     if (brakes)
         drive->SetEbrake(pull);
