@@ -59,7 +59,7 @@ public:
     float minSpeedLimit = 0.0f;
     float maxSpeedLimit = 0.0f;
     bool damagePlayerByProbability = false; // some hits on the vehicle spare the driver
-    float explosionForceMultiplier = 1.0f;  // 0..1; less for light vehicles, which would fly too far
+    float explosionForceMultiplier = 1.0f;  // 0..1; less where the rider would fly too far; not for parked cars
     bool hidePlayerHat = true;
     bool hidePlayerBackpack = true;
     bool hidePlayerModelInVehicle = false; // and its crew's
