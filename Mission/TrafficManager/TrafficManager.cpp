@@ -523,7 +523,8 @@ int TrafficManager::GetNpcCount() const
 bool TrafficManager::GetDistance(int id, const Vector3& position, float& distance) const
 {
     const TrafficCar* car = Find(id);
-    distance = car ? Distance(position, car->Presenter().GetPosition()) : std::numeric_limits<float>::max();
+    distance =
+        car ? VehicleUtils::DistanceTo(car->Presenter(), car->Info(), position) : std::numeric_limits<float>::max();
     return car;
 }
 

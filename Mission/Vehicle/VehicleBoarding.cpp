@@ -30,17 +30,19 @@ bool VehicleBoarding::IsPossible(int vehicleId) const
 
 int VehicleBoarding::ChooseFrom(const std::vector<int>& vehicleIds, const SceneObject& player) const
 {
-    constexpr float DegreesPerMetre = 15.0f; // a bicycle at hand counts more than a car behind it
+    constexpr float DegreesPerMetre = 30.0f; // a bicycle at hand counts more than a car behind it
     int best = -1;
     float smallest = std::numeric_limits<float>::max();
     for (const int id : vehicleIds)
     {
         Vector3 position;
         Quaternion rotation;
-        if (!IsPossible(id) || !FindOwner(id)->GetVehiclePositionAndRotation(id, position, rotation))
+        float distance = 0.0f;
+        if (!IsPossible(id) || !FindOwner(id)->GetVehiclePositionAndRotation(id, position, rotation) ||
+            !FindOwner(id)->GetDistance(id, player.Position(), distance))
             continue;
-        const Vector3 way = (position - player.Position()).Flat();
-        const float effort = Angle(player.Forward(), way) + way.Length() * DegreesPerMetre;
+        const float angle = Angle(player.Forward(), (position - player.Position()).Flat());
+        const float effort = angle + distance * DegreesPerMetre;
         if (effort < smallest)
         {
             smallest = effort;

@@ -17,7 +17,8 @@ VehicleHolder::~VehicleHolder() = default;
 bool VehicleHolder::GetDistance(int id, const Vector3& position, float& distance) const
 {
     const HeldVehicle* vehicle = FindVehicle(id);
-    distance = vehicle ? Distance(position, vehicle->view->GetPosition()) : std::numeric_limits<float>::max();
+    distance = vehicle ? VehicleUtils::DistanceTo(*vehicle->view, *vehicle->status->info, position)
+                       : std::numeric_limits<float>::max();
     return vehicle;
 }
 

@@ -5,6 +5,7 @@
 #include "Common/Weapon/WeaponInfo.h"
 #include "Engine/Maths/RunGenerator.h"
 #include "Engine/Physics/Collision.h"
+#include "Engine/Physics/QueryShape.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Global/Sound/ISoundManager.h"
 #include "Global/VFX/IVFXManager.h"
@@ -51,6 +52,14 @@ bool VehicleUtils::TakeDamage(VehicleStatus& status, float damage, ParentedVFXPa
     const bool isEnd = status.TakeDamage(damage);
     ProcessDamageEffect(status, parameters, vfxManager, damageParticlePoint);
     return isEnd;
+}
+
+float VehicleUtils::DistanceTo(const IVehiclePresenter& vehicle, const VehicleInfo& info, const Vector3& position)
+{
+    const Vector3 halfSize = info.vehicleDimensions * 0.5f;
+    const Quaternion rotation = vehicle.GetRotation();
+    const Vector3 centre = vehicle.GetPosition() + rotation * Vector3{0.0f, halfSize.y, 0.0f};
+    return Distance(position, QueryShape::Box(centre, halfSize, rotation).ClosestPoint(position));
 }
 
 bool VehicleUtils::PossibleGetInInteract(const IVehiclePresenter& vehicle, const IPlayerPresenter& player,

@@ -35,6 +35,9 @@ void ProcessDamageEffect(const VehicleStatus& status, ParentedVFXParameters& par
 bool TakeDamage(VehicleStatus& status, float damage, ParentedVFXParameters& parameters, IVFXManager& vfxManager,
                 SceneObject* damageParticlePoint);
 
+// From its body, so that a long vehicle isn't farther away than a short one that stands as near.
+float DistanceTo(const IVehiclePresenter& vehicle, const VehicleInfo& info, const Vector3& position);
+
 // Whether it stands so that the player can get in, and is free to be taken.
 bool PossibleGetInInteract(const IVehiclePresenter& vehicle, const IPlayerPresenter& player,
                            const VehicleStatus& status);
