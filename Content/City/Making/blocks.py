@@ -355,7 +355,7 @@ def works(block):
         for z in (-14.5, -29.5):
             block.pad.flat(0.12, 5.0, [0.5 + i * 3.1, KERB + 0.08, z], PAINT)
             if i < 10 and block.chance.random() < 0.4:
-                park_car(block.group, block.chance, 2.05 + i * 3.1, z, 0)
+                park_car(block.group, block.chance, 2.05 + i * 3.1, z, 0, some_turned=180)
                 block.group["children"][-1]["position"][1] = KERB
     for x in (0, 17, 33):
         block.put("StreetLamp", x, -22, 90)

@@ -173,10 +173,10 @@ def park_vehicle(parent, kind, x, z, yaw, paint, up=0):
     ]
 
 
-def park_car(parent, chance, x, z, yaw):
+def park_car(parent, chance, x, z, yaw, some_turned=0):
     kind = chance.choice(["Sedan", "Sedan", "Hatchback", "Hatchback", "Van", "Pickup", "Taxi"])
     paint = "#f0b93c" if kind == "Taxi" else chance.choice(CAR_PAINTS)
-    park_vehicle(parent, kind, x, z, yaw + chance.choice((0, 0, 0, 180)) + chance.uniform(-1.5, 1.5), paint)
+    park_vehicle(parent, kind, x, z, yaw + chance.choice((0, 0, 0, some_turned)) + chance.uniform(-1.5, 1.5), paint)
 
 
 def rounded(width, depth, radius, steps=5):
