@@ -5,15 +5,16 @@ from location import *
 BIKE_PAINT = "#3f7a80"
 
 # Something of everything, near where the player begins and in some other streets: kind, x, z, direction and paint.
+# Two-wheelers stand where nothing is before them, others along the lane.
 OWN_PLACES = [
-    ("Sport", -154.8, -72, 0, "#d0584a"), ("Sedan", -154.8, -79, 0, "#4f8fb8"), ("Motorbike", -154.9, -66, 0, BIKE_PAINT),
-    ("Truck", -154.7, -96, 0, "#5f8a6a"), ("Hatchback", -154.8, -86, 0, "#e8b84c"), ("Taxi", -154.8, -30, 0, "#f0b93c"),
-    ("Van", -154.8, -37, 0, "#a8c4c8"), ("Motorbike", -154.9, -23, 0, BIKE_PAINT), ("Sport", -154.8, 10, 0, "#e8b84c"),
-    ("Sedan", -154.8, 18, 0, "#8a93a0"), ("Police", 34.8, 92, 180, "#f2eee4"), ("Estate", -64.8, 12, 180, "#3f4a60"),
+    ("Sport", -154.8, -72, 180, "#d0584a"), ("Sedan", -154.8, -79, 180, "#4f8fb8"), ("Motorbike", -154.9, -66, 0, BIKE_PAINT),
+    ("Truck", -154.7, -96, 180, "#5f8a6a"), ("Hatchback", -154.8, -86, 180, "#e8b84c"), ("Taxi", -154.8, -30, 180, "#f0b93c"),
+    ("Van", -154.8, -37, 180, "#a8c4c8"), ("Motorbike", -154.9, -23, 0, BIKE_PAINT), ("Sport", -154.8, 10, 180, "#e8b84c"),
+    ("Sedan", -154.8, 18, 180, "#8a93a0"), ("Police", 34.8, 92, 0, "#f2eee4"), ("Estate", -64.8, 12, 180, "#3f4a60"),
     ("Sport", -64.8, 20, 180, "#4f8fb8"), ("Motorbike", -64.9, 4, 180, BIKE_PAINT), ("Truck", 114.7, -20, 180, "#d88a50"),
-    ("Hatchback", 25.2, 75, 0, "#4f8fb8"), ("Sport", 25.2, -95, 0, "#3f4a60"), ("Pickup", -154.8, 25.5, 0, "#5f8a6a"),
-    ("Taxi", -145.2, 84, 0, "#f0b93c"), ("Convertible", -145.2, -77, 180, "#c8788c"), ("Scooter", -145.1, -84, 180, "#a8c4c8"),
-    ("Chopper", -145.1, -106, 180, "#c83e3a"), ("OldTimer", -145.2, 13, 180, "#a8c4c8"), ("Jeep", -145.2, -66, 180, "#5f8a6a"),
+    ("Hatchback", 25.2, 75, 180, "#4f8fb8"), ("Sport", 25.2, -95, 180, "#3f4a60"), ("Pickup", -154.8, 25.5, 180, "#5f8a6a"),
+    ("Taxi", -145.2, 84, 0, "#f0b93c"), ("Convertible", -145.2, -77, 0, "#c8788c"), ("Scooter", -145.1, -84, 180, "#a8c4c8"),
+    ("Chopper", -145.1, -106, 0, "#c83e3a"), ("OldTimer", -145.2, 13, 0, "#a8c4c8"), ("Jeep", -145.2, -66, 0, "#5f8a6a"),
     ("RampTruck", -154.7, -8, 0, "#d0584a"), ("Ambulance", -55.2, -5, 0, "#f0f0ec"), ("Muscle", 124.8, -83, 0, "#3f4a60"),
     ("RampTruck", 124.7, -107, 0, "#d88a50"), ("Coupe", 124.8, -20, 0, "#6a5a8c"),
 ]
