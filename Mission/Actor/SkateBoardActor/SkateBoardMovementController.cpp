@@ -105,7 +105,7 @@ void SkateBoardMovementController::CheckGround()
     run.currentSurfaceNormal = isFound && !hit.normal.IsZero() ? hit.normal : Vector3::Up;
 }
 
-// The wheels let it roll only where it points. A wall turns it faster: else whoever brushes one would stand still.
+// The wheels let it roll only where it points. They need a moment for it, so that whoever brushes a wall slides along.
 void SkateBoardMovementController::ControlOnGround(const SkateBoardMovementInput& input, Vector3& velocity)
 {
     const float off = SignedAngle(velocity, controlledTransform->Forward(), controlledTransform->Up());
