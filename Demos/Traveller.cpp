@@ -76,7 +76,8 @@ void Traveller::GoStraight(const Vector3& place)
 void Traveller::Hike(const Vector3& place)
 {
     const float distance = Distance(place.Flat(), Body().GetPlayerPosition().Flat());
-    if (IsStuckOnFoot(1.5) && distance > 1.5f)
+    const bool isBelow = distance < 1.5f && place.y > Body().GetPlayerPosition().y + 0.3f; // the ledge where it lies
+    if (IsStuckOnFoot(1.5) && !isBelow)
     {
         detour = detour > 0.0f ? -100.0f : 100.0f;
         detourEnd = Time::Now() + 1.0;
@@ -86,7 +87,6 @@ void Traveller::Hike(const Vector3& place)
     GoStraight(corner);
     const Vector3 view = Bean<ICameraManager>().GetGameCameraForward();
     auto& input = Bean<IInputManager>();
-    const bool isBelow = distance < 1.5f && place.y > Body().GetPlayerPosition().y + 0.3f; // the ledge where it lies
     input.RaiseInputEvent(InputType::Jump,
                           isBelow && IsStuckOnFoot(1.5) && std::fmod(Time::Now(), 1.0) < 0.3 ? 1.0f : 0.0f);
     const bool isAhead = Angle(view.Flat(), (corner - Body().GetPlayerPosition()).Flat()) < 30.0f; // sprints lead there

@@ -70,6 +70,9 @@ void UnkindEnd::Plan(const Quest& newQuest)
     way = static_cast<Way>(ended.size() % static_cast<size_t>(Way::Count));
     task = texts[number];
     isLastTask = task == texts.back();
+    laterTasks = {texts.begin() + number + 1, texts.end()};
+    for (int i = 0; i <= number; ++i)
+        laterTasks.erase(texts[i]);
     endTime = 0.0;
     step = 0;
 }
@@ -97,10 +100,13 @@ bool UnkindEnd::Update()
     return !quest.empty();
 }
 
-// Some time after the task has begun, or as soon as the next one follows. The last one may be over at any moment.
+// Some time after the task has begun, or as soon as the next one follows. The last one may be over at any moment, and a
+// place where the player stands already is never read.
 bool UnkindEnd::IsTime()
 {
     const std::string& words = Scenes::FindObject("Hud/Game/Safe/Centre/Task/Words")->Get<Text>()->GetText();
+    if (std::ranges::any_of(laterTasks, [&](const std::string& later) { return words.starts_with(later); }))
+        return true;
     const bool isThere = words.starts_with(task);
     if (endTime == 0.0 && isThere)
         endTime = Time::UnscaledNow() + (isLastTask ? 0.0f : Random::Range(0.2f, 12.0f));

@@ -39,6 +39,7 @@ private:
     std::string weapon; // in the player's hand before
     std::string task;   // its text, as the player reads it
     bool isLastTask = false;
+    std::set<std::string> laterTasks; // that the player doesn't read before, too
     Way way = Way::Abort;
     Vector3 place;    // the player's at the end
     std::string mode; // the game's
