@@ -19,7 +19,7 @@ namespace
 constexpr std::string_view LineKey = "LastQuestLine"; // by its name
 constexpr float OwnWay = 100.0f;     // metres farther away than before, and the player wants something else
 constexpr float ReadingTime = 12.0f; // seconds for which the quest's title is shown
-constexpr float OwnTime = 120.0f;    // seconds on his own, and he may have forgotten what comes next
+constexpr float OwnTime = 120.0f;    // seconds until he may have forgotten what comes next; so many more each time
 }
 
 NextQuest::NextQuest() = default;
@@ -38,7 +38,8 @@ void NextQuest::Choose(const QuestStartPoints& startPoints)
 {
     run = {.quest = startPoints.NextOf(preferenceManager->LoadValue(LineKey, "")),
            .readingTime = ReadingTime,
-           .ownTime = OwnTime};
+           .ownTime = OwnTime,
+           .ownWays = run.ownWays};
     if (!run.quest)
         return;
     run.nearest = Distance(run.quest->StartPosition(), playerManager->GetPlayerPosition());
@@ -67,6 +68,7 @@ void NextQuest::Update(const QuestStartPoints& startPoints, QuestTaskText& text)
     if (distance > run.nearest + OwnWay)
     {
         run.quest = nullptr;
+        run.ownTime = OwnTime * static_cast<float>(++run.ownWays);
         gpsManager->DeleteDestination(GpsLineType::QuestMark);
         return text.Hide();
     }

@@ -43,5 +43,6 @@ private:
         float nearest = 0.0f;         // metres to its start
         float readingTime = 0.0f;     // seconds left
         float ownTime = 0.0f;         // seconds until it leads him again
+        int ownWays = 0;              // gone since the last quest
     } run;
 };
