@@ -22,8 +22,8 @@ public:
                 Collect(*item);
         const float height = questReferences->Get<IPlayerManager>().GetPlayerPosition().y;
         if (!questReferences->Get<ICurrentActorProcessor>().GetCurrentActor()->IsOnGround())
-            inAirAt = Time::Now();
-        const bool isOnRoof = Time::Now() - inAirAt > TimeOnRoof;
+            lastTimeInAir = Time::Now();
+        const bool isOnRoof = Time::Now() - lastTimeInAir > TimeOnRoof;
         if (height >= ThereOrHere(finishPoint).Position().y && !isOnRoof)
             return MarkNext(height);
         RemovePoints();
@@ -53,7 +53,7 @@ private:
     {
         RemovePoints();
         collected = 0;
-        inAirAt = Time::Now();
+        lastTimeInAir = Time::Now();
         for (const Ref<SceneObject>& item : itemsPositions)
         {
             item->SetActive(true);
@@ -101,6 +101,6 @@ private:
 
     std::vector<Ref<SceneObject>> points;
     int collected = 0;
-    double inAirAt = 0.0; // at last
+    double lastTimeInAir = 0.0;
 };
 static const ComponentClass<PickingPointsOnParachute> componentClass{"PickingPointsOnParachute"};
