@@ -83,7 +83,7 @@ void Traveller::Hike(const Vector3& place)
         detourEnd = Time::Now() + 1.0;
         lastMove = Time::Now() + 1.5;
     }
-    const Vector3 corner = distance > 3.0f ? NextCorner(place) : place;
+    const Vector3 corner = Distance(place, Body().GetPlayerPosition()) > 3.0f ? NextCorner(place) : place;
     GoStraight(corner);
     const Vector3 view = Bean<ICameraManager>().GetGameCameraForward();
     auto& input = Bean<IInputManager>();
