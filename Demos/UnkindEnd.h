@@ -41,8 +41,8 @@ private:
     bool isLastTask = false;
     std::set<std::string> laterTasks; // that the player doesn't read before, too
     Way way = Way::Abort;
-    Vector3 place;    // the player's at the end
-    std::string mode; // the game's
+    Vector3 place;        // the player's at the end
+    std::string mode;     // the game's
     double endTime = 0.0; // real time; 0 before the task
     int step = 0;
     std::set<std::string> ended; // quests

@@ -32,7 +32,7 @@ public:
     // The quest that begins there, or none.
     const Quest* FindNear(const Vector3& position, float distance) const;
 
-    // The open one of the line, or else of the first line that has any; then the repeatable ones that he doesn't know yet.
+    // The open one of the line, or else of the first line that has any; then what he can repeat but hasn't played yet.
     const Quest* NextOf(std::string_view questLineName) const;
 
     // None for a quest without a line.
