@@ -277,10 +277,7 @@ burst("Death/Robot/Explosion", "IronBurst", flash("#ffb050", 9, 0.25, materials=
 
 # Things in the street
 
-up = {"kind": "Cone", "radius": 0.25, "angle": 12}
-smoke = puffs("Smoke", "#3a3634", [1.4, 2.6], [0.9, 1.8], [1.2, 2.2], shape=up, rate=14, gravity=-0.08)
-smoke["rotation"] = [-90, 0, 0]
-lasting("Damaged/PDO/RedBarrel", "BurningBarrel", smoke, flames(FLAMES, 0.9, 40, up))
+effect("SimpleParentedEffect", "Damaged/PDO/RedBarrel", "FireAndSmoke", initPoolCount=2)
 glitter = system("Glitter", "/Materials/Particle", [0.8, 1.4], [0.08, 0.15], [0.2, 0.6], shape={"kind": "Box", "scale": [1.3, 1.0, 0.4]}, rate=16,
                  gravity=-0.05, sizeOverLife=[[0, 0], [0.3, 1], [1, 0]], startColour="#ffe890")
 glitter.update(rotation=[-90, 0, 0], position=[0, 0.75, 0])
