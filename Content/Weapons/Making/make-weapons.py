@@ -57,10 +57,11 @@ for name, length in LONG.items():
     write("Found/" + name + ".json", {"name": "Found" + name, "children": [{"name": "Thing", "children": [model]}], "components": [
         {"class": "PickupObject", "rotatePivot": "./Thing"}, {"class": "MeshRenderer", "mesh": ring}]})
 
-# What flies. A rocket draws a line of fire, since it's small and fast. Its particles fill the way of one frame.
+# What flies. A rocket draws a line of fire, since it's small and fast. Its particles fill the way of one frame, and begin a
+# step's way behind it, where it is still shown.
 
-TAIL = {"name": "Tail", "position": [0, 0, -0.9], "components": [
-    {"class": "ParticleSystem", "materials": ["/Materials/Particle"], "shape": {"kind": "Box", "scale": [0.05, 0.05, 1.5]}, "rate": 150, "maxParticles": 40,
+TAIL = {"name": "Tail", "position": [0, 0, -1.6], "components": [
+    {"class": "ParticleSystem", "materials": ["/Materials/Particle"], "shape": {"kind": "Box", "scale": [0.05, 0.05, 1.5]}, "rate": 300, "maxParticles": 45,
      "startLifetime": [0.05, 0.14], "startSize": [0.2, 0.3], "startSpeed": 0, "shrinksUntil": 12, "sizeOverLife": [[0, 1], [1, 0.4]],
      "colourOverLife": [[0, "#fff6d0ff"], [0.35, "#ff9a30f0"], [1, "#ff501000"]]}]}
 for name, kind, model, radius, fields in (
