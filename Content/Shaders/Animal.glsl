@@ -4,8 +4,6 @@
 object vec4 _Color = 1 1 1 1;
 uniform mat4 _ViewProjection;
 uniform float _Wings; // beats a second; 0 for fish
-uniform sampler2D _GroundLight; // lamps from above
-uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
 passed vec3 position;
 passed vec3 normal;
 passed vec3 tint;
@@ -34,9 +32,6 @@ void main()
     vec3 n = normalize(normal);
     vec3 light = _LightColour * max(dot(n, _LightDirection), 0.0) + mix(_GroundColour, _AmbientColour, n.y * 0.5 + 0.5);
     if (_GroundLightArea.z > 0.0)
-    {
-        vec3 lamps = texture(_GroundLight, (position.xz - _GroundLightArea.xy) * _GroundLightArea.z).rgb;
-        light += lamps * lamps * _Air.y * exp(-max(position.y - 1.0, 0.0) * 0.22) * (0.56 + 0.19 * n.y);
-    }
+        light += LampLight(GroundLight(position.xz).rgb, position, n) * 0.75;
     colour = vec4(ToScreen(ThroughAir(ToLinear(tint) * light, position)), 1.0);
 }

@@ -3,6 +3,8 @@ uniform sampler2DShadow _ShadowMap;
 uniform mat4 _ShadowNear;
 uniform mat4 _ShadowFar;
 uniform vec4 _ShadowReach; // far and near reach, size of a pixel
+uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
+uniform vec4 _GroundLightArea;  // corner x and z, 1 / size; 0 where there is none
 
 float ShadowAt(mat4 matrix, float map, vec3 position)
 {
@@ -37,4 +39,12 @@ float SunLight(vec3 position, vec3 normal)
     if (distance > _ShadowReach.y * 0.8)
         lit = mix(lit, ShadowAt(_ShadowFar, 0.5, position + normal * 0.25), smoothstep(0.8, 1.0, distance / _ShadowReach.y));
     return mix(lit, 1.0, smoothstep(1.3, 1.7, distance / _ShadowReach.x));
+}
+
+vec4 GroundLight(vec2 place) { return texture(_GroundLight, (place - _GroundLightArea.xy) * _GroundLightArea.z); }
+
+// Lamps, as they shine on the ground below.
+vec3 LampLight(vec3 ground, vec3 position, vec3 normal)
+{
+    return ground * ground * _Air.y * exp(-max(position.y - 1.0, 0.0) * 0.22) * (0.75 + 0.25 * normal.y);
 }

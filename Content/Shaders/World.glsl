@@ -11,8 +11,6 @@ uniform sampler2D _Noise;
 uniform sampler2D _Pictures; // signs, doors and shop windows; their alpha tells how they shine at night
 uniform sampler2D _WeatherTex; // rain drops or snow, as they lie on things
 uniform float _SnowCover;      // how much of it has settled
-uniform sampler2D _GroundLight; // lamps from above in rgb, how much of the sky the ground sees in alpha
-uniform vec4 _GroundLightArea;  // corner x and z, 1 / size
 #if LEVEL >= 700
 uniform samplerCube _GlobalReflection; // houses around a street; see make-skyline.py
 uniform sampler2D _BRDFGlobal;         // how lacquer and glass answer the light: across the light, down the eye
@@ -144,10 +142,10 @@ void main()
     vec3 lamps = vec3(0.0);
     if (_GroundLightArea.z > 0.0)
     {
-        vec4 map = texture(_GroundLight, (position.xz + n.xz * 0.6 - _GroundLightArea.xy) * _GroundLightArea.z);
+        vec4 map = GroundLight(position.xz + n.xz * 0.6);
         ground = mix(map.a, 1.0, clamp(position.y / 14.0, 0.0, 1.0));
         open = smoothstep(0.1, 0.4, ground) * step(-2.0, position.y); // nothing falls on the ground of the sea
-        lamps = map.rgb * map.rgb * _Air.y * exp(-max(position.y - 1.0, 0.0) * 0.22) * (0.75 + 0.25 * n.y);
+        lamps = LampLight(map.rgb, position, n);
     }
 
     // Rain and snow stay where they can lie, but not on lamps. What lies there is black where it is water.
