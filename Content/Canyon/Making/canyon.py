@@ -354,7 +354,7 @@ def main():
     CANYON.save(scene)
     plan = LAND.mesh(lambda x, z, up: mix("#c89468", "#7a4030", min(1, up / 30)))
     strip(plan, [*WAY, WAY[0]], 11, 0.1, "#f0dcc0")
-    save_map(CANYON, plan)
+    save_map(CANYON, plan, beyond="#7a4030")
     route = WAY[::3]
     points = [{"point": [round(x, 1), 0, round(z, 1)], "linkedPointIndexes": [(i - 1) % len(route), (i + 1) % len(route)]} for i, (x, z) in enumerate(route)]
     CANYON.save_list("GpsMap.json", '{"class": "GpsMap", "gpsPoints": [', points)

@@ -47,11 +47,13 @@ def save_routes(location):
     location.save_list("GpsMap.json", '{"class": "GpsMap", "gpsPoints": [', points)
 
 
-def save_map(location, surroundings):
-    """surroundings: a mesh of what lies around the streets."""
+def save_map(location, surroundings, beyond=None):
+    """surroundings: a mesh of what lies around the streets. beyond: the colour of what goes on around it, for the sea none."""
     for land in surroundings.shapes:
         if "heights" in land:  # hills would stand higher than the camera of the map
             land["heights"] = [0] * len(land["heights"])
+    if beyond:
+        surroundings.flat(12000, 12000, [0, -2, 0], beyond)
     plan = Group(location.folder + "Map")
     for name, mesh in (("MapLand", surroundings), ("MapCity", town(location))):
         plan.add(Group(name).component("MeshRenderer", mesh=location.save_mesh(name, mesh), materials=["/Materials/Map"]))

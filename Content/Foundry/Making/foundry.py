@@ -282,9 +282,7 @@ def main():
     street_props(scene, ["RedBarrel"])
     static_colliders(scene)
     FOUNDRY.save(scene)
-    plan = LAND.mesh(lambda x, z, up: "#d87030" if up < -0.1 else "#4a4c58")
-    plan.flat(1600, 1600, [0, -2, 0], "#33303f")  # else the hall would lie in the sea
-    save_map(FOUNDRY, plan)
+    save_map(FOUNDRY, LAND.mesh(lambda x, z, up: "#d87030" if up < -0.1 else "#4a4c58"), beyond="#33303f")
 
 
 if __name__ == "__main__":
