@@ -147,7 +147,7 @@ def car(name, shape, palette=()):
     x, y, z = shape.seat
     front = max(shape.cabin)
     column = Group("SteeringWheel", (-x, y + 0.32, z + 0.46), rotation=[-62, 0, 0])
-    column.component("MeshRenderer", mesh="/Vehicles/Meshes/SteeringWheel")
+    column.component("MeshRenderer", mesh="/Vehicles/Meshes/SteeringWheel", materials=["/Materials/Small"])
     column.add(place("LeftHand", (-0.18, 0.02, 0.0)))
     column.add(place("RightHand", (0.18, 0.02, 0.0)))
     model.add(column)
