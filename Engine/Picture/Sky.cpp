@@ -139,7 +139,7 @@ void Sky::Publish() const
     const float cover = cloudCoverage * cloudOpacity;
     const float grey = 0.8f * cover * cover;
     const float day = Clamp01(1.0f + sunDirection.y * 10.0f);
-    // Closed clouds and fog spread the sun's light until it throws no shadows.
+    // Closed clouds and fog spread the sun's light until its shadows hardly show.
     const float spread = 0.8f * day * std::max(cover * cover, fogginess * fogginess);
     // It comes from all sides then. By night clouds throw the city's light back.
     const float around = 1.0f + 1.2f * spread * std::max(sunDirection.y, 0.0f);
