@@ -30,7 +30,7 @@ void NextQuest::Begins(const Quest& quest, const QuestStartPoints& startPoints)
     if (run.quest)
         gpsManager->DeleteDestination(GpsLineType::QuestMark);
     run = {};
-    if (const QuestLine* line = startPoints.LineOf(quest))
+    if (const QuestLine* line = quest.isRepeatable ? nullptr : startPoints.LineOf(quest))
         preferenceManager->SaveValue(LineKey, line->questLineName);
 }
 

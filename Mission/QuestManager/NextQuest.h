@@ -20,7 +20,7 @@ public:
     NextQuest();
     ~NextQuest();
 
-    // It is the line of this quest from now on.
+    // It is the line of this quest from now on. What can be repeated is only a break from the player's line.
     void Begins(const Quest& quest, const QuestStartPoints& startPoints);
 
     // In each frame without a quest.
