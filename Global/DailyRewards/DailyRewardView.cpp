@@ -29,7 +29,7 @@ public:
         dailyRewardUIController->GetRewardButtonPressed();
         Close();
     }
-    void BackButtonClicked(bool) override { AcceptButtonPressed(); } // it isn't offered again before the next start
+    void BackButtonClicked(bool) override { AcceptButtonPressed(); } // or it would open again at once
 
     void ShowWeekRewards(const std::vector<DayRewards>& rewardByDayList, int currentDayIndex) override;
 

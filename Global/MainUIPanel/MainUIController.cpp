@@ -66,7 +66,6 @@ private:
 
     std::vector<const ShopPreviewAnimationInfo*> previewAnimations;
     double lastAnimateTime = 0.0;
-    bool wasShowDailyReward = false; // in this run of the game
     Ref<IQuestManager> questManager; // of the mission
 };
 static const ComponentClass<MainUIController> componentClass{"MainUIController", Singleton};
@@ -117,13 +116,13 @@ void MainUIController::StrikePose()
     mainUIView->AnimatePreviewModel(previewAnimations[index]->animation, previewAnimations[index]->animationType);
 }
 
+// The game may run for days: whoever leaves it only puts it into the background.
 void MainUIController::OfferDailyReward()
 {
-    if (wasShowDailyReward || panelManager->IsHaveOpenedPopup())
+    if (panelManager->IsHaveOpenedPopup())
         return;
     if (auto* view = GlobalContext::Instance().FindBean<IDailyRewardView>())
         view->Open();
-    wasShowDailyReward = panelManager->IsHaveOpenedPopup();
 }
 
 // Leaving the game, and the running quest

@@ -8,6 +8,8 @@
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/TabGroup.h"
 #include "Engine/Testing/WorldTest.h"
+#include "Engine/Time/DateTime.h"
+#include "Engine/World.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/CharacterCustomizationUI/ICustomizationUIView.h"
 #include "Global/DailyRewards/IDailyRewardView.h"
@@ -138,7 +140,7 @@ TEST_F(MenuScreensTest, PopUpsHaveRoomForTheirWords)
     CheckWithoutToolbar("DailyReward");
 }
 
-TEST_F(MenuScreensTest, TheBackButtonTakesTheDailyReward)
+TEST_F(MenuScreensTest, TheBackButtonTakesTheRewardOfEachDay)
 {
     Bean<ITutorialManager>().SkipTutorial();
     world.Run(3.5f); // the time service answers, and the menu offers the reward
@@ -153,6 +155,12 @@ TEST_F(MenuScreensTest, TheBackButtonTakesTheDailyReward)
     Storage().SetSkillPoints(1); // the reward of another day
     Bean<IMenuRewardView>().Close();
     EXPECT_TRUE(Scenes::FindObject("Screens/Main/Safe/Middle/Left/Skills/Badge/Disc")->IsActive());
+
+    SimulatedClock::Start(DateTime::UtcNow() + TimeSpan::FromHours(24)); // in which the game was in the background
+    World::SetApplicationPaused(false);
+    world.Run(0.1f);
+    SimulatedClock::Stop();
+    EXPECT_TRUE(Scenes::FindObject("Screens/DailyReward")->IsActive());
 }
 
 TEST_F(MenuScreensTest, SkillsCostTheirPointsOnce)
