@@ -26,6 +26,7 @@ constexpr float SpeedMakingWay = 5.0f;
 constexpr float CarStandingSpeed = 0.2f; // and radians a second
 constexpr float GoesOnSpeed = 0.5f;      // so fast is what one need not drive round
 constexpr float RoomToPass = 3.5f;
+constexpr double PatienceBeforeHonk = 1.0;
 constexpr double Patience = 3.0;        // then one looks for a way round what stands there
 constexpr double PatienceInQueue = 8.0; // those in front try first
 constexpr double PatienceWithoutWay = 20.0;
@@ -115,7 +116,6 @@ void TrafficDriver::TurnWheels(const TrafficCar& car, float speed, float steerin
 // whole one stays at a red light, and one that has closed to a ring doesn't stay for ever.
 bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
 {
-    const bool stoodBefore = car.velocity == 0.0f;
     car.stopWaitingTime = 0.0f;
 
     bool isInQueue = false;
@@ -130,14 +130,16 @@ bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
             const IWithID* entity = collider->OnRoot<IWithID>();
             const TrafficCar* other = entity ? fleet.Find(entity->ID()) : nullptr;
             const Rigidbody* body = collider->Body();
-            if (barrierLayer.Has(collider->Object().Layer()) || (body && body->Velocity().Length() > GoesOnSpeed))
+            const bool isPlayers = entity && playerManager->IsPlayerOrHisCar(entity->ID());
+            if (barrierLayer.Has(collider->Object().Layer()) || (body && body->Velocity().Length() > GoesOnSpeed) ||
+                (isPlayers && IsRedLightAhead(car, obstacles)))
                 car.lastProgress = Time::Now();
             else if (other && !other->parking)
             {
                 car.lastProgress = std::max(car.lastProgress, other->lastProgress);
                 isInQueue = true;
             }
-            else if (stoodBefore && entity && playerManager->IsPlayerOrHisCar(entity->ID()))
+            else if (isPlayers && Time::Now() - car.lastProgress > PatienceBeforeHonk)
                 Honk(car);
         }
     }
@@ -244,6 +246,13 @@ bool TrafficDriver::IsBlocked(const TrafficCar& car, LayerMask obstacles) const
 bool TrafficDriver::Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const
 {
     return Physics::IsTouching(car.BoxOf(sensor), obstacles, Triggers::Ignored);
+}
+
+// Past those who wait for it, too.
+bool TrafficDriver::IsRedLightAhead(const TrafficCar& car, LayerMask obstacles) const
+{
+    static const TrafficSensor lane{{0.0f, 0.8f, 15.0f}, {0.5f, 0.3f, 15.0f}}; // metres
+    return Touches(car, lane, {obstacles.bits & barrierLayer.bits});
 }
 
 // One that nobody drives away.

@@ -51,6 +51,7 @@ private:
     LayerMask ObstaclesFor(const TrafficCar& car) const;
     bool IsBlocked(const TrafficCar& car, LayerMask obstacles) const;
     bool Touches(const TrafficCar& car, const TrafficSensor& sensor, LayerMask obstacles) const;
+    bool IsRedLightAhead(const TrafficCar& car, LayerMask obstacles) const;
     bool IsEmptyVehicle(const Collider& collider) const;
 
     // The player

@@ -94,6 +94,21 @@ TEST_F(TrafficManagerTest, KeepsToItsLaneStopsForPeopleAndGoesRoundWhoStays)
     EXPECT_EQ(Player().GetPlayerHP(), health);
 }
 
+TEST_F(TrafficManagerTest, WaitsBehindThePlayerWhileTheLightIsRed)
+{
+    SceneObject& light = SceneObject::Create("Light");
+    light.SetPosition(Lane + Vector3::Forward * 32.0f);
+    light.SetLayer(Layers::Find("CarBarriers"));
+    light.Add<BoxCollider>().SetSize({3.6f, 1.5f, 0.4f});
+    Player().TeleportPlayer(Lane + Vector3::Forward * 27.0f, {}, true);
+    const int id = Drive(Lane);
+    world.Run(15.0f);
+    EXPECT_LT(PlaceOf(id).z, Player().GetPlayerPosition().z - 2.5f);
+    light.SetActive(false);
+    world.Run(15.0f);
+    EXPECT_GT(PlaceOf(id).z, light.Position().z);
+}
+
 TEST_F(TrafficManagerTest, CarsHopWhenTheyDance)
 {
     const int id = Park(TrafficSedan, {}, {10, 0, 10});
