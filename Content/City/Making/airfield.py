@@ -4,9 +4,11 @@ import math
 import land
 from plan import *
 from scene import Group
+from seaside import pillars
 from shapes import Mesh
 
-CONCRETE, EDGE, RUNWAY, ORANGE, TEAL, LAMP = "#cfc7b6", "#e9dfca", "#5c5f66", "#f2672e", "#2f9c9a", "#ffd27a"
+CONCRETE, EDGE, PILLAR = "#cfc7b6", "#e9dfca", "#a39c8e"
+RUNWAY, ORANGE, TEAL, LAMP = "#5c5f66", "#f2672e", "#2f9c9a", "#ffd27a"
 
 MIDDLE, WIDTH = -246.0, 18.0  # of the runway, which goes north
 SOUTH, NORTH = -24.0, 170.0
@@ -55,10 +57,10 @@ def airfield(scene):
         CITY.decks.append((x - width / 2, z - depth / 2, x + width / 2, z + depth / 2))
 
     deck(WIDTH, length, MIDDLE, middle)
-    mesh.cylinder([0.8, 9, 0.8], [MIDDLE - 7.5, TOP - 9.5, SOUTH + 3], "#a39c8e", sides=9, repeat=[3, 1, 20], step=[7.5, 0, 9.9])
+    pillars(mesh, quay, [0.8, 9, 0.8], [MIDDLE - 7.5, TOP - 9.5, SOUTH + 3], (3, 20), (7.5, 9.9), PILLAR)
     x, z, width, depth = APRON
     deck(width, depth, x, z)
-    mesh.cylinder([0.8, 9, 0.8], [x - 11, TOP - 9.5, z - 16], "#a39c8e", sides=9, repeat=[3, 1, 4], step=[9, 0, 10.6])
+    pillars(mesh, quay, [0.8, 9, 0.8], [x - 11, TOP - 9.5, z - 16], (3, 4), (9, 10.6), PILLAR)
 
     # The runway
     up = TOP + 0.02

@@ -87,9 +87,9 @@ def beach(scene, chance):
     scene.append(group)
 
 
-def pillars(mesh, deck, size, first, count, step):
+def pillars(mesh, deck, size, first, count, step, colour="#8a6a50"):
     """In rows along x and z, from the first one on."""
-    mesh.cylinder(size, first, "#8a6a50", sides=7, repeat=[count[0], 1, count[1]], step=[step[0], 0, step[1]])
+    mesh.cylinder(size, first, colour, sides=7, repeat=[count[0], 1, count[1]], step=[step[0], 0, step[1]])
     for i in range(count[0]):
         for j in range(count[1]):
             deck.collider(size, [first[0] + i * step[0], first[1] + size[1] / 2, first[2] + j * step[1]])
