@@ -3,6 +3,7 @@
 #include "Mission/Actor/FlyActor/IFlyPlayerActor.h"
 #include "Mission/Actor/ICurrentActorProcessor.h"
 #include "Mission/Actor/SwimmingActor/ISwimmingPlayerActor.h"
+#include "Mission/Camera/ICameraManager.h"
 #include "Mission/Testing/MissionTest.h"
 
 namespace
@@ -92,6 +93,39 @@ TEST_F(SwimmingPlayerActorTest, WhoDivesToASlopeStaysThere)
         Hold(InputType::Dive, 0.0f);
         world.Run(1.0f);
         EXPECT_GT(Player().GetPlayerPosition().y, down.y + 0.5f) << slope;
+    }
+}
+
+TEST_F(SwimmingPlayerActorTest, WhoLooksDownWhileHeDivesSeesHimself)
+{
+    SwimIn(Lake);
+    Hold(InputType::Vertical, 1.0f);
+    world.Run(1.0f);
+    const auto& camera = Bean<ICameraManager>();
+    const float surface = Lake.y + 1.5f;
+    EXPECT_GT(camera.GetGameCameraPosition().y, surface);
+    Hold(InputType::Dive, -1.0f);
+    for (int i = 0; i < 5; ++i)
+    {
+        world.Run(1.5f);
+        EXPECT_LT(camera.GetGameCameraPosition().y, surface) << i;
+    }
+    EXPECT_LT(camera.GetGameCameraForward().y, -0.8f);
+}
+
+TEST_F(SwimmingPlayerActorTest, WhoWadesAndLooksUpSeesTheSky)
+{
+    SceneObject& bed = SceneObject::Create("Bed", Scenes::FindObject("Town"));
+    bed.Add<BoxCollider>().SetSize({60.0f, 0.2f, 60.0f});
+    const float surface = Lake.y + 1.5f;
+    for (const float depth : {0.05f, 0.4f, 0.9f, 1.3f})
+    {
+        bed.SetPosition({Lake.x, surface - depth - 0.1f, Lake.z});
+        Player().TeleportPlayer({Lake.x, surface - depth, Lake.z}, {}, true);
+        Hold(InputType::Vertical, -1.0f);
+        world.Run(2.0f);
+        EXPECT_GT(Bean<ICameraManager>().GetGameCameraPosition().y, surface) << depth;
+        EXPECT_GT(Bean<ICameraManager>().GetGameCameraForward().y, 0.0f) << depth;
     }
 }
 

@@ -5,6 +5,7 @@
 #include "Mission/Camera/CameraBehaviourNames.h"
 #include "Mission/Camera/CameraUtils.h"
 #include "Mission/Camera/ICameraDummy.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -18,6 +19,8 @@ constexpr float FootCameraSmoothChangeDistancePeriod = 0.5f;
 constexpr int MaxPulls = 2;
 constexpr float MinFreeWay = 0.4f;         // metres behind the target; the body keeps walls away
 constexpr float MinDistanceBehind = 1.3f;  // metres; nearer, a body fills the picture
+constexpr float DistanceToSurface = 0.25f; // metres, of water
+constexpr float MinDistanceInWater = 1.8f; // metres; nearer, he is cut off in an upright picture
 constexpr float MinShareBehind = 0.32f;    // of the usual distance, which is longer for who lies
 constexpr float MinDistanceBeside = 0.75f; // where a wall runs along the view
 constexpr float WayIntoWall = 0.3f;        // less needs no care
@@ -100,6 +103,7 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     const Vector3 movement = position - prevTargetPosition;
     inputParameters.yLimitMin = std::max(yLimitMin, currentConfig->yLimitMin);
     inputParameters.yLimitMax = std::min(yLimitMax, currentConfig->yLimitMax);
+    StayOnSideOfSurface(position);
 
     Quaternion rotation;
     if (comesBack || CameraUtils::HasInput(input))
@@ -127,6 +131,48 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     return PostureFor(position, rotation);
 }
 
+// One sees only water through its surface: the camera stays on the side of the head, and comes nearer for that.
+void ThirdPersonCameraBehaviour::StayOnSideOfSurface(const Vector3& targetPosition)
+{
+    constexpr float edge = 0.3f; // metres above the water, in which the camera may stand already
+    roomAbove = roomBelow = INFINITY;
+    float surface;
+    const WaterInteractionType water =
+        references.waterManager->GetWaterInteractionType(targetPosition - Vector3::Up * edge, surface);
+    if (water == WaterInteractionType::None)
+        return;
+    const float head = targetPosition.y + headOffset.y;
+    const auto steepest = [this](float room)
+    { return std::asin(std::clamp(room / NearestInWater(room), -1.0f, 1.0f)) * RadiansToDegrees; };
+    if (water == WaterInteractionType::Underwater)
+    {
+        roomAbove = surface - head - DistanceToSurface;
+        inputParameters.yLimitMax =
+            std::clamp(steepest(roomAbove), inputParameters.yLimitMin, inputParameters.yLimitMax);
+    }
+    else
+    {
+        roomBelow = head - surface - DistanceToSurface;
+        inputParameters.yLimitMin =
+            std::clamp(-steepest(roomBelow), inputParameters.yLimitMin, inputParameters.yLimitMax);
+    }
+    comesBack = comesBack || !rotationByInput.IsWithinLimits(inputParameters);
+}
+
+// Where there is none it stands as far away as ever. On the way there it must not jump.
+float ThirdPersonCameraBehaviour::NearestInWater(float room) const
+{
+    constexpr float enough = 0.5f; // metres
+    return Lerp(Distance(), MinDistanceInWater, room / enough);
+}
+
+float ThirdPersonCameraBehaviour::DistanceInWater(const Quaternion& rotation) const
+{
+    const float rise = -rotation.Forward().y; // for each metre
+    const float room = rise > 0.0f ? roomAbove : roomBelow;
+    return std::abs(rise) * Distance() > room ? std::max(room / std::abs(rise), NearestInWater(room)) : Distance();
+}
+
 CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPosition, const Quaternion& rotation) const
 {
     const Vector3 forward = rotation.Forward().Flat().Normalised();
@@ -134,7 +180,8 @@ CameraPosture ThirdPersonCameraBehaviour::PostureFor(const Vector3& targetPositi
     const Vector3 followPoint =
         targetPosition + right * headOffset.x + Vector3::Up * headOffset.y + forward * headOffset.z;
 
-    const CameraPosture desired{followPoint - rotation.Forward() * Distance() - right * rightOffset, rotation};
+    const CameraPosture desired{followPoint - rotation.Forward() * DistanceInWater(rotation) - right * rightOffset,
+                                rotation};
     float halfWidth, halfHeight;
     references.cameraManager->GetNearClipPlaneSize(halfWidth, halfHeight);
 

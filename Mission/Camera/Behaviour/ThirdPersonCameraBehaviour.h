@@ -4,6 +4,7 @@
 #include "Mission/Camera/CameraFovController.h"
 #include "Mission/Camera/RotationByInput.h"
 
+#include <cmath>
 #include <vector>
 
 namespace ThirPersonConfigType
@@ -51,8 +52,11 @@ public:
 
 private:
     float Distance() const { return distance + currentAdditionalDistance; }
+    float NearestInWater(float room) const;
+    float DistanceInWater(const Quaternion& rotation) const;
     Vector3 DefaultDirection(const SceneObject& target) const;
     Quaternion RotationWithoutInput(const SceneObject& target, const Quaternion& current);
+    void StayOnSideOfSurface(const Vector3& targetPosition);
     CameraPosture PostureFor(const Vector3& targetPosition, const Quaternion& rotation) const;
     void KeepTargetInPicture(CameraPosture& posture, const Vector3& followPoint, const CameraPosture& desired,
                              const Vector3& wall) const;
@@ -84,6 +88,8 @@ private:
     bool comesBack = false; // from a view that is steeper than any here
     Quaternion oldRotation;
     Vector3 prevTargetPosition;
-    bool mustMove = true; // even when the target stands still
+    bool mustMove = true;       // even when the target stands still
+    float roomAbove = INFINITY; // metres from the point that it looks at to the surface of water
+    float roomBelow = INFINITY;
     float rotationTimeOutTimer = 0.0f;
 };
