@@ -65,6 +65,11 @@ vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
     mirrored.y = abs(mirrored.y);
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(n, toEye), 0.0), 5.0);
     result = mix(result, SkyColour(mirrored), clamp(edge, 0.0, 0.8));
+#if LEVEL >= 700
+    // Near the eye ripples break the sun into sparks.
+    vec2 ripples = texture(_Noise, position.xz * 1.1 + _PartOfHour * vec2(700.0, -600.0)).rg - 0.5;
+    n = normalize(n + vec3(ripples.x, 0.0, ripples.y) * 0.25 * (1.0 - smoothstep(4.0, 40.0, distance)));
+#endif
     // Waves that aren't drawn spread the sun's glitter, and dim it.
     float sharpness = mix(50.0, 880.0, Detail(distance) * Detail(distance));
     float glitter = pow(max(dot(n, normalize(toEye + _LightDirection)), 0.0), sharpness) * sharpness / 290.0;
