@@ -126,7 +126,7 @@ CameraPosture ThirdPersonCameraBehaviour::ProceedCameraPosture(SceneObject& targ
     prevTargetPosition = position; // only now: who slides along a wall may move too little in a frame
     mustMove = false;
     oldRotation = rotation;
-    if (!movement.IsZero())
+    if (movement.SquaredLength() > FootCameraMoveThreshold)
         rotationTimeOutTimer += Time::Delta();
     return PostureFor(position, rotation);
 }

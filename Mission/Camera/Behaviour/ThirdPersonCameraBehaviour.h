@@ -50,6 +50,10 @@ public:
     void Describe(Fields& fields) override;
     void Frame() override;
 
+protected:
+    // Without waiting for some walking first.
+    void ComeBehind() { rotationTimeOutTimer = rotateToTargetTimeOut; }
+
 private:
     float Distance() const { return distance + currentAdditionalDistance; }
     float NearestInWater(float room) const;
