@@ -19,6 +19,7 @@
 #include "Mission/Player/ComplexPlayerPresenter.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/PlayerModelHelper.h"
+#include "Mission/Water/IWaterManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -137,7 +138,8 @@ void RopeFlyActor::ProcessFixedUpdate()
     presenter.GetRigidbody()->SetAngularVelocity({}); // who was grazed would swing on through the wall
     if (!run.isInRopeState)
         presenter.GetTransform().SetForward(direction);
-    if (run.jumpInput || HasArrived(way.Length()))
+    const bool isInWater = waterManager->IsDeep(GetPlayerPosition()); // the rope may hold on the ground of the sea
+    if (run.jumpInput || isInWater || HasArrived(way.Length()))
         StopProcess();
 }
 

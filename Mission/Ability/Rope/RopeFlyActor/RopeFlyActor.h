@@ -7,6 +7,7 @@ class AnimatorController;
 class CapsuleCollider;
 class ICameraManager;
 class ICommonGameUIController;
+class IWaterManager;
 
 // A rope pulls the player to a point of the city. Another shot changes the point on the way.
 class RopeFlyActor final : public PlayerActor, public RopeThrower, public IRopeFlyActor
@@ -42,6 +43,7 @@ private:
 
     Inject<ICameraManager> cameraManager;
     Inject<ICommonGameUIController> commonGameUIController;
+    Inject<IWaterManager> waterManager;
 
     // Set by designers
     AnimatorController* animatorController = nullptr;
