@@ -29,6 +29,9 @@ namespace
 {
 constexpr float SwimmingEffectHeightOffset = 0.02f;  // metres
 constexpr float AdditionalUpHeightOnStartFly = 0.2f; // metres
+constexpr float FloatingVolume = 0.12f;              // of his strokes
+constexpr float SwimmingVolume = 0.5f;
+constexpr float StrokesSpeed = 1.5f; // metres a second, from which on they are as loud as that
 }
 
 void SwimmingPlayerActor::Describe(Fields& fields)
@@ -143,6 +146,8 @@ void SwimmingPlayerActor::ProcessUpdate()
         return;
     soundManager->SetPitch(run.swimSoundID,
                            std::clamp(2.0f * std::max(input.forwardInput, input.sideInput), 0.9f, 1.1f));
+    soundManager->SetVolume(run.swimSoundID,
+                            Lerp(FloatingVolume, SwimmingVolume, GetPlayerVelocity().Length() / StrokesSpeed));
     ProcessWater();
 }
 
