@@ -3,6 +3,7 @@
 #include "Light.glsl"
 #include "CausticLines.glsl"
 uniform mat4 _ViewProjection;
+uniform vec4 _Clouds; // opacity, coverage
 uniform sampler2D _Noise;
 uniform sampler2D _WeatherTex; // rain drops or snow, as they lie on things
 passed vec3 position;
@@ -73,7 +74,9 @@ vec3 FromAbove(vec3 toEye, float distance, vec3 light, float sun)
     // Waves that aren't drawn spread the sun's glitter, and dim it.
     float sharpness = mix(50.0, 880.0, Detail(distance) * Detail(distance));
     float glitter = pow(max(dot(n, normalize(toEye + _LightDirection)), 0.0), sharpness) * sharpness / 290.0;
-    result += _LightColour * glitter * sun;
+    float cover = _Clouds.x * _Clouds.y;
+    float clear = (1.0 - cover * cover) * (1.0 - _Air.w * _Air.w); // else clouds and fog hide the sun
+    result += _LightColour * glitter * sun * clear;
     if (nearness < 0.8)
         return result;
 
