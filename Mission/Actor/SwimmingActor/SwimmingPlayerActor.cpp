@@ -73,7 +73,7 @@ void SwimmingPlayerActor::InitBody()
     playerPresenter = &playerManager->ChangePlayerPresenter<ComplexPlayerPresenter>();
     playerPresenter->SetAnimatorController(*animatorController);
     playerPresenter->ResetCameraFollowTarget(false);
-    cameraManager->SetMode(CameraBehaviourNames::SwimmingCameraName, false);
+    cameraManager->SetMode(CameraBehaviourNames::SwimmingCameraName, true);
 
     Rigidbody& body = *playerPresenter->GetRigidbody();
     body.SetUsesGravity(false);
@@ -174,7 +174,10 @@ void SwimmingPlayerActor::ProcessWater()
     run.waterHeight = newHeight;
 
     if (canOut)
+    {
+        cameraManager->SetMode(CameraBehaviourNames::ThirdPersonCameraName, true); // else the view would jump there
         return GoOnAs(*defaultPlayerActor);
+    }
     // Who comes up may come to rest a little too high for a swimmer.
     const bool isAtSurface = run.currentInteractType != WaterInteractionType::Underwater;
     if (isAtSurface)
