@@ -121,7 +121,7 @@ void VehicleDeliveryManager::ChoosePlace(const VehicleInfo& info, DeliveredVehic
     Vector3 place;
     Quaternion heading;
     if (info.prototype != VehiclePrototype::Aircraft || waterManager->IsDeep(player.Position()) ||
-        !FindRunway(player, size, place, heading))
+        !FindRunway(player.Position(), size, place, heading))
     {
         container.holdedRoadPoint = FindParkingPlace(player.Position(), size, place, heading);
         if (!container.holdedRoadPoint)
@@ -135,20 +135,19 @@ void VehicleDeliveryManager::ChoosePlace(const VehicleInfo& info, DeliveredVehic
     container.status->lastWorldRotation = heading;
 }
 
-// The nearest place from which an aircraft takes off.
-bool VehicleDeliveryManager::FindRunway(const SceneObject& player, const Vector3& size, Vector3& place,
+// The nearest place from which an aircraft takes off. It looks along the map's axes, as most open land lies.
+bool VehicleDeliveryManager::FindRunway(const Vector3& target, const Vector3& size, Vector3& place,
                                         Quaternion& heading) const
 {
     constexpr float farthest = 100.0f; // metres, as the next
     constexpr float step = 10.0f;
     constexpr float turn = 45.0f; // degrees
-    const float yaw = player.EulerAngles().y;
     for (float away = size.x * 0.5f + PlayerAdditionalOffset; away < farthest; away += step)
         for (float side = 0.0f; side < 360.0f; side += turn)
             for (float nose = 0.0f; nose < 360.0f; nose += turn)
             {
-                place = player.Position() + Quaternion::Euler(0.0f, yaw + side, 0.0f) * Vector3::Forward * away;
-                heading = Quaternion::Euler(0.0f, yaw + nose, 0.0f);
+                place = target + Quaternion::Euler(0.0f, side, 0.0f) * Vector3::Forward * away;
+                heading = Quaternion::Euler(0.0f, nose, 0.0f);
                 if (IsRunway(place, heading, size))
                     return true;
             }

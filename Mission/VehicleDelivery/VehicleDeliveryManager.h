@@ -73,7 +73,7 @@ private:
 
     // Where it comes down
     void ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container);
-    bool FindRunway(const SceneObject& player, const Vector3& size, Vector3& place, Quaternion& heading) const;
+    bool FindRunway(const Vector3& target, const Vector3& size, Vector3& place, Quaternion& heading) const;
     Vector3 FindFreePlaceBeside(const Vector3& player, const Quaternion& heading, const Vector3& size) const;
     bool IsRunway(const Vector3& place, const Quaternion& heading, const Vector3& size) const;
     // It may go downhill by so many metres.
