@@ -48,8 +48,11 @@ void ParachuteMovementController::SlowDownParachute(float mult)
     shootVelocityMultiplicator = Lerp(shootVelocityMultiplicator, Clamp01(mult), SlowDownShare);
 }
 
-void ParachuteMovementController::MoveProcess(const ParachuteMovementInput& input)
+void ParachuteMovementController::MoveProcess(ParachuteMovementInput input)
 {
+    // A thumb never pulls quite straight back: a little to the side hardly turns him, else he would fly in circles.
+    input.sideInput = std::pow(input.sideInput, 3.0f);
+
     // In free air gravity alone makes him sink faster in each step.
     const float slowestFall = Physics::Gravity().Length() * Time::Delta() * 0.5f;
     const bool isHeld = std::abs(controlledRigidbody->Velocity().y) < slowestFall;

@@ -26,7 +26,7 @@ public:
     void DeInit();
 
     // In each physics step.
-    void MoveProcess(const ParachuteMovementInput& input);
+    void MoveProcess(ParachuteMovementInput input);
 
     // Or held by something else, such as the edge of a roof or a rail along which he slides.
     bool IsOnGround() const { return isOnGround; }
