@@ -157,12 +157,15 @@ bool VehicleDeliveryManager::FindRunway(const Vector3& target, const Vector3& si
 // Land that is free until it is above the trees, and no road: cars would come.
 bool VehicleDeliveryManager::IsRunway(const Vector3& place, const Quaternion& heading, const Vector3& size) const
 {
-    constexpr float length = 40.0f; // metres before its nose, as the next two
+    constexpr float length = 40.0f; // metres before its nose, as the next four
     constexpr float downhill = 1.0f;
     constexpr float besideRoad = 5.0f;
+    constexpr float track = 3.0f; // only its wings pass over low walls and flower boxes
+    constexpr float kerb = 0.3f;
     const Vector3 middle = place + heading * Vector3::Forward * (length * 0.5f);
     const Vector3 room{size.x, size.y, size.z + length};
-    if (!IsOnLand(middle, heading, room, downhill) || !IsFreeAbove(middle, heading, room, obstacleLayer))
+    if (!IsOnLand(middle, heading, room, downhill) || !IsFreeAbove(middle, heading, room, obstacleLayer) ||
+        !IsFreeAbove(middle, heading, {track, room.y, room.z}, obstacleLayer, kerb))
         return false;
     for (int i = 0; i < roadManager->GetCountRoadPoints(RoadMapType::CAR); ++i)
     {
@@ -204,9 +207,8 @@ bool VehicleDeliveryManager::IsOnLand(const Vector3& place, const Quaternion& he
 
 // Nothing hangs over the place, such as a lamp, from which the vehicle would fall over.
 bool VehicleDeliveryManager::IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size,
-                                         LayerMask obstacles) const
+                                         LayerMask obstacles, float lowest) const
 {
-    constexpr float lowest = 1.0f; // metres; what is lower doesn't matter
     const Vector3 halfSize{size.x * 0.5f, (DropDeliveryHeight - lowest) * 0.5f, size.z * 0.5f};
     const Vector3 middle = place + Vector3::Up * (lowest + halfSize.y);
     return !Physics::IsTouching(QueryShape::Box(middle, halfSize, heading), obstacles, Triggers::Ignored);

@@ -78,7 +78,9 @@ private:
     bool IsRunway(const Vector3& place, const Quaternion& heading, const Vector3& size) const;
     // It may go downhill by so many metres.
     bool IsOnLand(const Vector3& place, const Quaternion& heading, const Vector3& size, float below = 2.0f) const;
-    bool IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size, LayerMask obstacles) const;
+    // What is lower than so many metres doesn't matter.
+    bool IsFreeAbove(const Vector3& place, const Quaternion& heading, const Vector3& size, LayerMask obstacles,
+                     float lowest = 1.0f) const;
     const RoadPoint* FindParkingPlace(const Vector3& target, const Vector3& size, Vector3& place, Quaternion& heading);
     bool AvailableSpawn(const RoadPoint& point) const;
     Quaternion HeadingAt(const RoadPoint& point) const;
