@@ -116,7 +116,7 @@ VEHICLES = [
      "bladeSound": "Helicopter/Blades", **FLIES, **armed("HelicopterMachineGun", "HelicopterLauncher")},
     {**vehicle("Helicopter", "Special/PoliceHelicopter", "PoliceHelicopter", [2.6, 3, 8.6]), "prototype": "Heli", "kindred": "Police", "mass": 1800, "defaultHealth": 450,
      "bladeSound": "Helicopter/Blades", "vehicleColors": ["PoliceColor"], **FLIES, **armed("NPCHelicopterMachineGun"), "playerCantUseVehicle": True},
-    {**vehicle("Aircraft", "Special/Aircraft", "Aircraft", [9.4, 2.4, 7], (25000, 11, 500)), "prototype": "Aircraft", "mass": 900, "defaultHealth": 500, "minSpeedLimit": 95, "maxSpeedLimit": 130,
+    {**vehicle("Aircraft", "Special/Aircraft", "Aircraft", [9.4, 2.4, 7], (25000, 11, 500)), "descriptionKey": "Vehicle/Special/Aircraft/Description", "prototype": "Aircraft", "mass": 900, "defaultHealth": 500, "minSpeedLimit": 95, "maxSpeedLimit": 130,
      "engineSound": "Car/Engine/Propeller", **FLIES, **armed("HelicopterMachineGun")},
 ]
 
