@@ -296,7 +296,12 @@ NPCTarget NPCManager::GetBestTargetForNPC(int idNPC)
 bool NPCManager::IsNPCAttacking(int idNPC, int idVictim)
 {
     const NPCContainer* container = IsNPCAlive(idNPC) ? Find(idNPC) : nullptr;
-    return container && container->IsFighting() && targets.Best(*container).id == idVictim;
+    if (!container || !container->IsFighting())
+        return false;
+    // A citizen whom a quest sends after the player has nothing against him until he is struck.
+    if (container->behaviourController.CurrentBehaviourType() == NPCBehaviourType::ChaseAndAttackPlayer)
+        return idVictim == playerManager->GetPlayerID();
+    return targets.Best(*container).id == idVictim;
 }
 
 SceneObject* NPCManager::GetTargetTransform(int id) const

@@ -171,6 +171,13 @@ TEST_F(NPCManagerTest, WhoRunsAwayFromThePlayerOrStandsThereIsNoAttacker)
     EXPECT_TRUE(People().IsNPCAttacking(citizen, player));
 }
 
+TEST_F(NPCManagerTest, CitizensSentAfterThePlayerAttackHimBeforeHeStrikes)
+{
+    const int citizen = Spawn("NPC/SimpleMan1", {0, 0, 8});
+    People().SetNPCBehaviour(citizen, NPCBehaviourType::ChaseAndAttackPlayer);
+    EXPECT_TRUE(People().IsNPCAttacking(citizen, Player().GetPlayerID()));
+}
+
 TEST_F(NPCManagerTest, WhoFellThroughTheGroundIsGone)
 {
     const int lost = Spawn("NPC/Boxer1", {4, -150, 20});
