@@ -93,6 +93,21 @@ TEST_F(HandAbilitiesTest, AKickReachesWhomThePlayerFacesButDoesntLookAt)
     EXPECT_GT(Distance(Bean<INPCManager>().GetTargetTransform(id)->Position(), place), 1.5f);
 }
 
+TEST_F(HandAbilitiesTest, AKickGoesForTheAttackerNotForWhoIsNearer)
+{
+    Equip("Kick");
+    crate.SetPosition({0, 1, 30});
+    const Vector3 place{0.8f, 0, 0};
+    const int citizen = Bean<INPCManager>().SpawnSmartNPC("NPC/SimpleMan1", place, Quaternion::Identity);
+    Bean<INPCManager>().SetNPCBehaviour(citizen, NPCBehaviourType::Frozen);
+    Bean<INPCManager>().SpawnSmartNPC("NPC/Boxer1", {-1.3f, 0, 0}, Quaternion::Identity);
+    world.Run(0.2f);
+    UseAbility();
+    world.Run(1.0f);
+    EXPECT_LT(Distance(Bean<INPCManager>().GetTargetTransform(citizen)->Position(), place), 0.5f);
+    EXPECT_EQ(Bean<IGameStatisticsManager>().GetRate(GameStatisticsType::KickNPC), 1.0f);
+}
+
 TEST_F(HandAbilitiesTest, AKickMovesACarFromRightBehind)
 {
     Equip("Kick");

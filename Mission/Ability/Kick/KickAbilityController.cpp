@@ -13,6 +13,7 @@
 #include "Mission/Actor/IPlayerActor.h"
 #include "Mission/Camera/ICameraManager.h"
 #include "Mission/Common/ISourceWithID.h"
+#include "Mission/NPC/IMeleeTargetManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/Player/IPlayerPresenter.h"
 #include "Mission/UniversalDialing/IUniversalDialer.h"
@@ -45,6 +46,7 @@ void KickAbilityController::Init(BinderoContext& context, const BaseAbilityParam
     cameraManager = &context.GetBean<ICameraManager>();
     gameStatisticsManager = &context.GetBean<IGameStatisticsManager>();
     soundManager = &context.GetBean<ISoundManager>();
+    meleeTargetManager = &context.GetBean<IMeleeTargetManager>();
     parametrs = dynamic_cast<const KickAbilityParametrs*>(abilityParametrs);
 }
 
@@ -151,13 +153,17 @@ void KickAbilityController::DropLostTargets()
                   });
 }
 
-// What the player looks at comes before what is nearer.
+// What the player looks at comes first, then who attacks him, then what is nearest.
 float KickAbilityController::DistanceTo(const KickTarget& target) const
 {
     if (!target.collider || !target.collider->Object().IsActiveInHierarchy())
         return INFINITY;
     const float distance = DistanceToBody(*target.collider);
-    return distance <= KickLength && target.id == lastResult.hittedId ? 0.0f : distance;
+    if (distance > KickLength)
+        return distance;
+    if (target.id == lastResult.hittedId)
+        return distance - 2.0f * KickLength;
+    return meleeTargetManager->IsAttacking(target.id, playerManager->GetPlayerID()) ? distance - KickLength : distance;
 }
 
 // A vehicle is noticed by the volume from which one gets in, which is larger, or by a part that is farther away.

@@ -10,6 +10,7 @@ class Animator;
 class ICameraManager;
 class IGameStatisticsManager;
 class IGameplayTrackingManager;
+class IMeleeTargetManager;
 class IPlayerManager;
 class ISoundManager;
 class IUniversalDialer;
@@ -75,6 +76,7 @@ private:
     ICameraManager* cameraManager = nullptr;
     IGameStatisticsManager* gameStatisticsManager = nullptr;
     ISoundManager* soundManager = nullptr;
+    IMeleeTargetManager* meleeTargetManager = nullptr;
     const KickAbilityParametrs* parametrs = nullptr;
 
     Animator* currentAnimator = nullptr;
