@@ -80,7 +80,7 @@ def wares():
     for name in ("Parachute", "ControlledParachute", "Glider"):
         yield name, gear(name)
     for name in ("Medkit", "Armour", "RepairKit"):
-        yield name, thing("/Items/" + name, 2.7, 1.6 if name == "Armour" else 1.3, 205)
+        yield name, thing("/Items/" + name, 2.7, 1.6 if name == "Armour" else 1.3, 25)
 
 
 def photograph(goods, background):
