@@ -72,6 +72,12 @@ class Block:
                     self.chance.choice(["#ffd9a0", "#ffb98a", "#ffe2c0"]),
                 )
 
+    def water(self, name, outline, x, up, z):
+        mesh = Mesh()
+        mesh.outline(outline, 0, [0, 0, 0], "#700000")
+        thing = Group(name, (x, up, z), layer="Water")
+        self.group.add(thing.component("MeshRenderer", mesh=self.location.save_mesh(name, mesh), materials=["/City/Water"]))
+
     def row(self, side, kind, start, end, depth, **more):
         """Houses wall to wall along one side: 0 south, 90 west, 180 north, 270 east."""
         lengths, left = [], end - start
@@ -226,7 +232,7 @@ def hotels(block, tones, names):
     block.row(270, low_house([2, 3, 4], alone=True), -half, half, 15, corners=True)
     block.pad.flat(24, 2 * half - 4, [-1, KERB + 0.08, 0], GRASS, surface="Grass")
     block.pad.outline(rounded(9, 18, 3), 0.12, [1, KERB + 0.08, 4], "#efe6d6")
-    block.pad.outline(rounded(7.6, 16.6, 2.4), 0.14, [1, KERB + 0.08, 4], "#5fb8c8", surface="Glass")
+    block.water("Pool", rounded(7.6, 16.6, 2.4), 1, KERB + 0.22, 4)
     for i in range(6):
         block.put("Palm", 8 if i % 2 else -7, -24 + i * 9, i * 70, scale=0.9)
         block.put("Sunbed", 7, -3 + i * 2.6, 90)
@@ -245,13 +251,7 @@ def park(block):
     block.pad.outline(path, 0.015, at, SAND_PATH)
     block.pad.outline([[x * 1.2, z * 1.25] for x, z in pond], 0.03, at, GRASS, surface="Grass")
     block.pad.outline(rim, 0.16, at, "#c9bda6")
-    water = Mesh()
-    water.outline(pond, 0, [0, 0, 0], "#700000")
-    block.group.add(
-        Group("Pond", (at[0], at[1] + 0.18, at[2]), layer="Water").component(
-            "MeshRenderer", mesh=block.location.save_mesh("Pond", water), materials=["/City/Water"]
-        )
-    )
+    block.water("Pond", pond, at[0], at[1] + 0.18, at[2])
 
     for width, length, x, z, yaw in (
         (3, 70, 6, 0, 0),
@@ -333,6 +333,8 @@ def plaza(block):
     block.location.light.lamp(block.x, block.z + 5, 22, 0.8, "#ffe0b0")
 
     block.put("Fountain", 0, -18)
+    basin = [[math.cos(a) * 3.6, math.sin(a) * 3.6] for a in (i * math.tau / 24 for i in range(24))]
+    block.water("FountainWater", basin, 0, KERB + 0.36, -18)
     block.location.light.lamp(block.x, block.z - 18, 11, 0.7, "#bfe6ff")
     for x, side in ((-20, 90), (20, 270)):
         for i, z in enumerate((-27, -23.5, -20)):

@@ -440,7 +440,6 @@ def fountain():
     stone = "#ddd2be"
     mesh.cylinder([9, 0.17, 9], [0, 0, 0], stone, sides=24, bevel=0.04)
     mesh.cylinder([8, 0.34, 8], [0, 0, 0], stone, sides=24, bevel=0.04)
-    mesh.cylinder([7.2, 0.03, 7.2], [0, 0.33, 0], "#7cc4d0", sides=24, surface="Glass")
     mesh.cylinder([1.2, 1.8, 1.2], [0, 0.3, 0], stone, sides=12, taper=[0.6, 0.6])
     mesh.cylinder([3.2, 0.35, 3.2], [0, 2.0, 0], stone, sides=18, taper=[1.15, 1.15])
     mesh.cylinder([0.7, 1.0, 0.7], [0, 2.3, 0], stone, sides=10, taper=[0.5, 0.5])
