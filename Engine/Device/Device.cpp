@@ -197,8 +197,13 @@ void Device::SaveToGallery(const std::string& album, const std::string& name, st
 {
     const char* home = std::getenv("HOME");
     Log::Info("Saves {} to the gallery, album {}", name, album);
-    if (isReal && home)
-        SafeFile::Write(std::filesystem::path(home) / "Pictures" / album / name, png);
+    if (!isReal || !home)
+        return;
+    const std::filesystem::path folder = std::filesystem::path(home) / "Pictures" / album, plain = name;
+    std::filesystem::path file = folder / plain;
+    for (int copy = 1; std::filesystem::exists(file); ++copy)
+        file = folder / fmt::format("{} ({}){}", plain.stem().string(), copy, plain.extension().string());
+    SafeFile::Write(file, png);
 }
 
 std::string Device::SystemPreference(const std::string& key)

@@ -76,7 +76,7 @@ void OpenLink(const std::string& address);
 // A text as a part of a link: "Hi there!" becomes "Hi%20there%21".
 std::string ToLinkPart(std::string_view text);
 
-// Puts a PNG file into the user's pictures.
+// Puts a PNG file into the user's pictures, beside those of the same name.
 void SaveToGallery(const std::string& album, const std::string& name, std::string_view png);
 
 // Texts that the system and its services leave for all programs; empty when there is none.
