@@ -121,9 +121,14 @@ def slope(width, x, up, z, yaw):
     sine, cosine = math.sin(math.radians(pitch)), math.cos(math.radians(pitch))
     out = turned(0, (deep * cosine - thick * sine) / 2, yaw)
     place = (round(x + out[0], 3), round(up - (thick * cosine + deep * sine) / 2, 3), round(z + out[1], 3))
+    near, far = width / 2, width / 2 + deep * cosine  # two of them meet at a corner
+    edge = [[-near, -deep / 2], [near, -deep / 2], [far, deep / 2], [-far, deep / 2]]
     mesh = Mesh()
-    mesh.box([width, thick, deep], [0, -thick / 2, 0], "#789650", surface="Grass")
+    mesh.outline(edge, thick, [0, -thick / 2, 0], "#789650", surface="Grass")
     name = f"Slope{yaw}" if width > 30 else "SlopeWest"
     group = Group(name, place).component("MeshRenderer", mesh=save_mesh(name, mesh))
     group.set(rotation=[pitch, yaw, 0])
-    return group.floor([width, thick, deep], [0, 0, 0], ground="Grass")
+    group.floor([width, thick, deep], [0, 0, 0], ground="Grass")
+    corners = [[x, thick / 2, z] for x, z in (edge[0], edge[3], [-near, deep / 2], edge[1], [near, deep / 2], edge[2])]
+    group["children"][0].component("MeshCollider", points=corners, triangles=[0, 1, 2, 3, 4, 5], material="/City/Ground/Grass")
+    return group
