@@ -41,5 +41,5 @@ def handful(name, count, seed, spread, size, roll=0):
         file.write('// Made by make-weather.py\n{"class": "Mesh", "shapes": [\n    ' + ",\n    ".join(map(json.dumps, panels)) + "\n]}\n")
 
 
-handful("Drops", 16, 7, [0.6, 1.2, 0.6], lambda chance: [0.008, round(chance.uniform(0.35, 0.7), 2), 0])
+handful("Drops", 16, 7, [1.1, 1.2, 1.1], lambda chance: [0.008, round(chance.uniform(0.35, 0.7), 2), 0])
 handful("Flakes", 14, 8, [1.3, 1.1, 1.3], lambda chance: [flake := round(chance.uniform(0.022, 0.042), 3), flake, 0], 45)

@@ -10,7 +10,7 @@
 #include "Engine/Time/Time.h"
 
 // Metres; nearer ones would be bars across the picture.
-static constexpr float NearestDrop = 2.5f;
+static constexpr float NearestDrop = 3.2f;
 
 void RainModule::Describe(Fields& fields)
 {
@@ -55,7 +55,7 @@ void RainModule::UpdateProcess(const Sky& sky, RainType type)
 // While the game stands still the camera may go to somebody who talks. Nothing shall hang before his face.
 void RainModule::ClearView(ParticleSystem& drops)
 {
-    constexpr float metres = 4.0f; // to his face, and half a handful more
+    constexpr float metres = 4.7f; // to his face, and half a handful more
     for (Particle& drop : drops.Particles())
         if (Distance(drop.position, drops.Object().Position()) < metres)
             drop.size = 0.0f;
