@@ -4,6 +4,7 @@
 #include "Common/Pool/IPoolManager.h"
 #include "Common/StatusEffects/StatusEffectStuff.h"
 #include "Engine/Animation/Animator.h"
+#include "Engine/Maths/Scalar.h"
 #include "Engine/Navigation/NavAgent.h"
 #include "Engine/Objects/ErrorBoundary.h"
 #include "Engine/Physics/Collider.h"
@@ -152,9 +153,11 @@ void VehicleActor::HoldPlayer(std::span<Collider* const> colliders)
         collider->SetEnabled(false);
 }
 
-Vector3 VehicleActor::OnTheWayToSeat(int seat, const Vector3& beside, float way) const
+Vector3 VehicleActor::OnTheWayToWheel(int door, const Vector3& beside, float way) const
 {
-    return Seat(seat).OnTheWay(beside, VehicleRoot().Up(), legLenght, way);
+    const Vector3 fromSeatToSeat = Seat(0).sitPosition->Position() - Seat(door).sitPosition->Position();
+    return Seat(door).OnTheWay(beside, VehicleRoot().Up(), legLenght, way) +
+           fromSeatToSeat * SmoothStep(0.0f, 1.0f, way * 2.0f - 1.0f);
 }
 
 void VehicleActor::SeatPlayer()

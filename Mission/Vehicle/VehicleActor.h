@@ -115,8 +115,8 @@ protected:
     // Nothing moves the player's body any more but the vehicle.
     void HoldPlayer(std::span<Collider* const> colliders);
 
-    // Between beside a door, at 0, and its seat, at 1.
-    Vector3 OnTheWayToSeat(int seat, const Vector3& beside, float way) const;
+    // Between beside a door, at 0, and the driver's seat, at 1. By the passenger's door he slides over.
+    Vector3 OnTheWayToWheel(int door, const Vector3& beside, float way) const;
 
     // In the driver's seat.
     void SeatPlayer();

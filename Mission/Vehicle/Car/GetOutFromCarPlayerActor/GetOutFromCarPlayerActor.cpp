@@ -144,7 +144,7 @@ void GetOutFromCarPlayerActor::EndGetOut()
     run.transitionTime -= Time::Delta();
     const CarExitObstacleChecker::Door out = carExitObstacleChecker.GetDoor(run.side);
     const float way = timeWaitBeforeStanding > 0.0f ? Clamp01(run.transitionTime / timeWaitBeforeStanding) : 0.0f;
-    PutPlayer(OnTheWayToSeat(run.side, out.position, way), out.rotation);
+    PutPlayer(OnTheWayToWheel(run.side, out.position, way), out.rotation);
     if (run.transitionTime > 0.0f)
         return;
     run.hasStoodUp = !Info().TeleportInVehicle();

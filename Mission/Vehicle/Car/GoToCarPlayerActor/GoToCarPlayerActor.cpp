@@ -372,7 +372,7 @@ void GoToCarPlayerActor::Sit()
     CountTheft();
     run.progress += Time::Delta() * sitProgressSpeed;
     player->GetTransform().SetPosition(
-        OnTheWayToSeat(run.door, carExitObstacleChecker.GetDoor(run.door).position, Clamp01(run.progress)));
+        OnTheWayToWheel(run.door, carExitObstacleChecker.GetDoor(run.door).position, Clamp01(run.progress)));
     if (run.progress >= 1.0f || Info().TeleportInVehicle())
         run.state = State::Control;
 }
