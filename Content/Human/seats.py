@@ -100,7 +100,10 @@ STEP = {
     "RightSole": (-0.34, 0.34, 0.86), "RightTread": (0, -70), "LeftSole": (-0.16, 0, 0.10), "LeftTread": (10, -40),
     "LeftGrab": (-0.52, 1.0, 0.42), "RightGrab": (-0.20, 0.98, 1.0),
 }
-LOWER = {"hips": (0, -0.44, 0.92), "hipsTurn": (0, -84, 0), "LeftSole": (-0.40, 0.30, 0.60), "LeftTread": (10, -70)}
+LOWER = {
+    "hips": (0, -0.44, 0.92), "hipsTurn": (0, -84, 0), "LeftSole": (-0.40, 0.30, 0.60), "LeftTread": (10, -70),
+    "RightGrab": IN["RightGrab"],  # where it was at the step is his shoulder by now, and the elbow would flip over
+}
 both("GetIn", 0.7, [(0, STAND), (0.28, STEP), (0.5, LOWER), (0.7, IN)])
 both("GetOut", 0.9, [(0, IN), (0.25, LOWER), (0.55, STEP), (0.9, STAND)])
 
