@@ -36,6 +36,7 @@ THIGH, SHIN = 0.43, 0.41
 ANKLE = 0.09  # its height when the foot is flat
 BALL = (0, -0.06, 0.135)  # of the foot, from the ankle
 HEEL = (0, -0.09, -0.05)
+FOOT_TURNS_KNEE = 0.6  # part of a foot's yaw
 
 
 # Vectors and rotations
@@ -169,7 +170,7 @@ def solve(pose):
             distance = min(max(length(way), 0.15), (THIGH + SHIN) * 0.9995)
             along = (THIGH ** 2 + distance ** 2 - SHIN ** 2) / (2 * distance)
             aside = math.sqrt(max(0, THIGH ** 2 - along ** 2))
-            yaw = pose.get(side + "Tread", (0, 0))[1] * 0.6 + out * pose.get(side + "Knee", 4)
+            yaw = pose.get(side + "Tread", (0, 0))[1] * FOOT_TURNS_KNEE + out * pose.get(side + "Knee", 4)
             ahead = turned(times(world["Hips"], euler(0, yaw, 0)), (0, 0, 1))
             direction = unit(way)
             knee_side = unit(sub(ahead, mul(direction, dot(ahead, direction))))

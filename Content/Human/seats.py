@@ -57,8 +57,17 @@ def seen_from(pose, place, yaw):
     return result
 
 
+def with_knees(pose):
+    """Knees that point where turned hips do: they follow feet as if the hips looked ahead."""
+    if "hipsTurn" not in pose:
+        return pose
+    turn = pose["hipsTurn"][1] * FOOT_TURNS_KNEE
+    return {**pose, "LeftKnee": pose.get("LeftKnee", 4) + turn, "RightKnee": pose.get("RightKnee", 4) - turn}
+
+
 def both(name, seconds, keys, loop=False):
     """Also for the other side."""
+    keys = [(time, with_knees(pose)) for time, pose in keys]
     clip(name, seconds, through(keys, seconds, loop), loop)
     clip(name + "Mirror", seconds, through([(time, mirrored(pose)) for time, pose in keys], seconds, loop), loop)
 
