@@ -20,6 +20,7 @@ constexpr const char* idleName2 = "Idle2";
 constexpr const char* walkName1 = "Walk1";
 constexpr const char* walkName2 = "Walk2";
 constexpr int switchHash = AnimatorHash("Switch");
+constexpr int secondHash = AnimatorHash("Second");
 }
 
 AnimatorHandler::AnimatorHandler(Animator& animator, std::vector<const PedestrianAnimationSetInfo*> sets)
@@ -41,10 +42,11 @@ void AnimatorHandler::DoUpdate()
 
 void AnimatorHandler::Apply(int set)
 {
-    overrideController.SetClip(isFirstSet ? idleName1 : idleName2, animSet[set]->idleClip);
-    overrideController.SetClip(isFirstSet ? walkName1 : walkName2, animSet[set]->walkClip);
+    // Behind the view nobody moves, so the last exchange may still be to come.
+    const bool showsSecond = animator.ComingState().nameHash == secondHash;
+    overrideController.SetClip(showsSecond ? idleName1 : idleName2, animSet[set]->idleClip);
+    overrideController.SetClip(showsSecond ? walkName1 : walkName2, animSet[set]->walkClip);
     animator.SetTrigger(switchHash);
-    isFirstSet = !isFirstSet;
     *std::ranges::find(indexes, set) = std::exchange(currentSetIndex, set);
 }
 

@@ -27,6 +27,5 @@ private:
     std::vector<const PedestrianAnimationSetInfo*> animSet;
     std::vector<int> indexes; // of those that may come next
     int currentSetIndex = 0;
-    bool isFirstSet = false;
     double nextAnimChangeTime = 0.0; // game time
 };
