@@ -31,8 +31,8 @@ SCOOT = {
     **RIDE, "hips": (0, -0.87, -0.02), "hipsTurn": (14, 0, 0), "LeftSole": (-0.12, -0.47, 0.42), "RightSole": (0.12, -0.47, 0.42), "LeftGrab": (-0.30, 0.26, 0.58), "RightGrab": (0.30, 0.26, 0.58),
     "LeftKnee": 6, "RightKnee": 6,
 }
-CYCLE = {
-    **RIDE, "hips": (0, -0.84, 0), "hipsTurn": (30, 0, 0), "LeftSole": (-0.13, -0.6, 0.15), "RightSole": (0.13, -0.8, 0.2),
+CYCLE = {  # The feet follow the pedals. Both knees are bent, so that they know the way.
+    **RIDE, "hips": (0, -0.84, 0), "hipsTurn": (30, 0, 0), "LeftSole": (-0.13, -0.6, 0.15), "RightSole": (0.13, -0.6, 0.15),
     "LeftGrab": (-0.25, 0.06, 0.50), "RightGrab": (0.25, 0.06, 0.50), "LeftKnee": 2, "RightKnee": 2,
 }
 DEAD = {
