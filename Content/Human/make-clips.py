@@ -529,7 +529,7 @@ aside("JumpAside", 1.1, [
     (0, {**STAND, "hips": (0, -0.16, 0), "hipsTurn": (10, 0, 0)}),
     (0.25, {"hips": (0, -0.30, 0), "hipsTurn": (20, 0, -55), "LeftSole": (-0.30, 0.35, 0), "RightSole": (-0.10, 0.30, 0),
             "LeftArm": (-80, 0, -30), "RightArm": (-130, 0, 40), "LeftTread": (30, 0), "RightTread": (30, 0)}),
-    (0.55, {"hips": (0, -0.62, 0), "hipsTurn": (35, 0, -40), "spine": (25, 0, 0), "LeftSole": (-0.2, 0.05, 0.1),
+    (0.55, {"hips": (0, -0.62, 0), "hipsTurn": (20, 0, -40), "spine": (40, 0, 0), "LeftSole": (-0.2, 0.05, 0.1),
             "RightSole": (0.05, 0, 0.15), "LeftArm": (-60, 0, -40), "RightArm": (-70, 0, 40)}),
     (1.1, {**STAND, "hipsTurn": (0, 0, 0)})], 2.4)
 aside("StumbleAside", 1.0, [
