@@ -311,7 +311,7 @@ blow("Stab", 0.45,
              "spine": (8, -12, 0), "chest": (6, -18, 0), "head": (-10, 30, 0)}),
      (0.56, {"RightHit": (0.02, 1.34, 0.94)}), guard=ARMED)
 blow("Thrust", 0.65,
-     (0.24, {"RightReach": (0.2, -0.1, 0.02), "RightGrip": (60, -20, 0), "hipsTurn": (4, 48, 0), "chest": (4, 8, 0)}),
+     (0.24, {"RightReach": (0.22, -0.14, 0.12), "RightGrip": (60, -20, 0), "hipsTurn": (4, 48, 0), "chest": (4, 8, 0)}),
      (0.46, {"RightHit": (0, 1.36, 0.98), "RightGrip": (62, 40, 0), "RightTread": (32, 10), "hips": (-0.02, -0.14, 0.16), "hipsTurn": (8, -16, 0),
              "spine": (8, -12, 0), "chest": (6, -18, 0), "head": (-10, 30, 0)}),
      (0.58, {"RightHit": (0, 1.36, 0.94)}), guard=ARMED)
