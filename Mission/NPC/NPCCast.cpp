@@ -186,7 +186,10 @@ void NPCCast::DressPresenter(NPCContainer& container, NPCState newState)
 {
     // It may have lain there, also when somebody else had it.
     if (poolManager->TemplateOf(container.presenter->GetModel()) != container.Info().modelPrefab.Get())
+    {
         container.presenter->ChangePresenterModel(*container.Info().modelPrefab, container.status->FreezeAmount());
+        container.presenter->GetAnimator().BlendFromPose(); // as he got up
+    }
     container.presenter->SetAnimatorController(
         newState == NPCState::SitsInCar ? *settings.goToCarSmartAnimatorController : SmartAnimator(container));
 }
