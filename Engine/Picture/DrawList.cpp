@@ -16,6 +16,7 @@ namespace
 // What lies in it for an object is told in Shader.cpp.
 constexpr int DataWidth = 1024;
 constexpr uint64_t TransparentBit = uint64_t(1) << 63;
+constexpr int SimpleMesh = 150; // triangles
 
 std::vector<Vector4> data;
 std::unique_ptr<Texture> dataTexture;
@@ -81,7 +82,8 @@ void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Ma
 {
     const float scale = std::max(toWorld.TransformDirection(Vector3::Up).Length(), 1e-6f);
     const float distance = DistanceTo(toWorld.Position()) - scale * mesh.GetBounds().Size().Length();
-    const float difference = CoarsenessAt(distance) / scale;
+    // Like things share a call while they have the same mesh. That spares more than a few triangles cost.
+    const float difference = mesh.TriangleCount() < SimpleMesh ? 0.0f : CoarsenessAt(distance) / scale;
     Mesh& seen = view.isShadow ? mesh.CoarseShadow(difference) : mesh.Coarse(difference);
     const int parts = seen.PartCount();
     const int count = std::max(parts, static_cast<int>(materials.size()));

@@ -15,7 +15,6 @@ namespace
 // Of simpler meshes, in metres.
 constexpr float Coarsenesses[] = {0.03f, 0.07f, 0.15f, 0.35f};
 constexpr float WorthIt = 0.65f; // of the triangles that the next finer one has
-constexpr int CallCost = 100;    // in triangles: like things are drawn in one call while they have the same mesh
 }
 
 Mesh::~Mesh()
@@ -101,8 +100,7 @@ void Mesh::BuildCoarse(const std::vector<MeshShape>& fine)
 // Keeps it if it is much simpler. Returns the simplest one.
 Mesh* Mesh::AddCoarser(std::unique_ptr<Mesh> mesh)
 {
-    const int count = TriangleCount(), coarserCount = mesh->TriangleCount();
-    if (static_cast<float>(coarserCount) > WorthIt * static_cast<float>(count) || count - coarserCount < CallCost)
+    if (static_cast<float>(mesh->TriangleCount()) > WorthIt * static_cast<float>(TriangleCount()))
         return this;
     coarser = std::move(mesh);
     return coarser.get();
