@@ -162,8 +162,9 @@ void ThirdPersonCameraBehaviour::StayOnSideOfSurface(const Vector3& targetPositi
 // Where there is none it stands as far away as ever. On the way there it must not jump.
 float ThirdPersonCameraBehaviour::NearestInWater(float room) const
 {
-    constexpr float enough = 0.5f; // metres
-    return Lerp(Distance(), MinDistanceInWater, room / enough);
+    constexpr float enough = 0.7f; // metres
+    const float share = Clamp01(room / enough);
+    return Lerp(Distance(), MinDistanceInWater, share * share);
 }
 
 float ThirdPersonCameraBehaviour::DistanceInWater(const Quaternion& rotation) const
