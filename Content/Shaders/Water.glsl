@@ -99,6 +99,8 @@ void main()
     float distance = length(way);
     float sun = SunLight(position, vec3(0.0, 1.0, 0.0));
     vec3 light = _LightColour * max(_LightDirection.y, 0.0) * mix(0.35, 1.0, sun) + _AmbientColour;
+    if (position.y > 0.0 && _GroundLightArea.z > 0.0) // the sea reaches past the map of the lamps
+        light += LampLight(GroundLight(position.xz).rgb, position, vec3(0.0, 1.0, 0.0));
     vec3 result = way.y < 0.0 ? FromBelow(-way / distance, distance, light)
                               : ThroughAir(FromAbove(way / distance, distance, light, sun), position);
     colour = vec4(ToScreen(result), 1.0);
