@@ -131,8 +131,11 @@ bool TrafficDriver::Wait(TrafficCar& car, LayerMask obstacles)
             const TrafficCar* other = entity ? fleet.Find(entity->ID()) : nullptr;
             const Rigidbody* body = collider->Body();
             const bool isPlayers = entity && playerManager->IsPlayerOrHisCar(entity->ID());
+            // Whoever didn't start at green stands there for another reason.
+            const bool isWaitingForLight =
+                isPlayers && Time::Now() - car.lastProgress < Patience && IsRedLightAhead(car, obstacles);
             if (barrierLayer.Has(collider->Object().Layer()) || (body && body->Velocity().Length() > GoesOnSpeed) ||
-                (isPlayers && IsRedLightAhead(car, obstacles)))
+                isWaitingForLight)
                 car.lastProgress = Time::Now();
             else if (other && !other->parking)
             {

@@ -19,6 +19,9 @@ namespace
 {
 constexpr const char* TrafficSedan = "Vehicle/Car/Cadilo";
 
+// Of a street, on the side where one drives north.
+constexpr Vector3 Lane{-58.15f, 0.0f, -99.0f};
+
 // On the roads of the city, without anything else of it.
 class TrafficManagerTest : public MissionTest
 {
@@ -45,6 +48,17 @@ protected:
         return position;
     }
 
+    // The player, in the lane.
+    SceneObject& StandAtRedLight()
+    {
+        SceneObject& light = SceneObject::Create("Light");
+        light.SetPosition(Lane + Vector3::Forward * 32.0f);
+        light.SetLayer(Layers::Find("CarBarriers"));
+        light.Add<BoxCollider>().SetSize({3.6f, 1.5f, 0.4f});
+        Player().TeleportPlayer(Lane + Vector3::Forward * 27.0f, {}, true);
+        return light;
+    }
+
     HitParams Shot(int id, float damage, int attacker = -1)
     {
         return {.ownerId = id, .otherId = attacker, .damage = damage, .damageType = DamageType::Bullet};
@@ -68,9 +82,6 @@ class BusyStreetsTest : public TrafficManagerTest
 protected:
     BusyStreetsTest() : TrafficManagerTest("", true) {}
 };
-
-// Of a street, on the side where one drives north.
-constexpr Vector3 Lane{-58.15f, 0.0f, -99.0f};
 }
 
 TEST_F(TrafficManagerTest, KeepsToItsLaneStopsForPeopleAndGoesRoundWhoStays)
@@ -96,17 +107,31 @@ TEST_F(TrafficManagerTest, KeepsToItsLaneStopsForPeopleAndGoesRoundWhoStays)
 
 TEST_F(TrafficManagerTest, WaitsBehindThePlayerWhileTheLightIsRed)
 {
-    SceneObject& light = SceneObject::Create("Light");
-    light.SetPosition(Lane + Vector3::Forward * 32.0f);
-    light.SetLayer(Layers::Find("CarBarriers"));
-    light.Add<BoxCollider>().SetSize({3.6f, 1.5f, 0.4f});
-    Player().TeleportPlayer(Lane + Vector3::Forward * 27.0f, {}, true);
+    SceneObject& light = StandAtRedLight();
     const int id = Drive(Lane);
     world.Run(15.0f);
     EXPECT_LT(PlaceOf(id).z, Player().GetPlayerPosition().z - 2.5f);
     light.SetActive(false);
     world.Run(15.0f);
     EXPECT_GT(PlaceOf(id).z, light.Position().z);
+}
+
+TEST_F(TrafficManagerTest, WaitsNoSecondRedLightBehindThePlayerWhoStays)
+{
+    SceneObject& light = StandAtRedLight();
+    SceneObject& fence = SceneObject::Create("Fence"); // nobody passes him at green
+    fence.SetPosition(Player().GetPlayerPosition() + Vector3::Forward * 1.5f);
+    fence.SetLayer(Layers::Find("IgnoreWheelController"));
+    fence.Add<BoxCollider>().SetSize({40.0f, 2.0f, 0.2f});
+    const int id = Drive(Lane);
+    world.Run(10.0f);
+    light.SetActive(false);
+    world.Run(6.0f);
+    EXPECT_LT(PlaceOf(id).z, Player().GetPlayerPosition().z - 2.5f);
+    light.SetActive(true);
+    fence.SetActive(false);
+    world.Run(10.0f);
+    EXPECT_GT(PlaceOf(id).z, Player().GetPlayerPosition().z);
 }
 
 TEST_F(TrafficManagerTest, CarsHopWhenTheyDance)
