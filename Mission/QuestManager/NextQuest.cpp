@@ -1,6 +1,7 @@
 #include "Mission/QuestManager/NextQuest.h"
 
 #include "Engine/Time/Time.h"
+#include "Global/LoadScene/IGameModeManager.h"
 #include "Global/Preference/IPreferenceManager.h"
 #include "Mission/GPS/IGpsManager.h"
 #include "Mission/Player/IPlayerManager.h"
@@ -30,7 +31,9 @@ void NextQuest::Begins(const Quest& quest, const QuestStartPoints& startPoints)
     if (run.quest)
         gpsManager->DeleteDestination(GpsLineType::QuestMark);
     run = {};
-    if (const QuestLine* line = quest.isRepeatable ? nullptr : startPoints.LineOf(quest))
+    if (quest.isRepeatable || gameModeManager->CurrentGameMode() != GameModeType::GlobalGame)
+        return;
+    if (const QuestLine* line = startPoints.LineOf(quest))
         preferenceManager->SaveValue(LineKey, line->questLineName);
 }
 

@@ -4,6 +4,7 @@
 
 #include <string>
 
+class IGameModeManager;
 class IGpsManager;
 class IPlayerManager;
 class IPreferenceManager;
@@ -20,7 +21,8 @@ public:
     NextQuest();
     ~NextQuest();
 
-    // It is the line of this quest from now on. What can be repeated is only a break from the player's line.
+    // It is the line of this quest from now on. What can be repeated, or lies beyond the city, is only a break from the
+    // player's line.
     void Begins(const Quest& quest, const QuestStartPoints& startPoints);
 
     // In each frame without a quest.
@@ -29,6 +31,7 @@ public:
 private:
     void Choose(const QuestStartPoints& startPoints);
 
+    Inject<IGameModeManager> gameModeManager;
     Inject<IGpsManager> gpsManager;
     Inject<IPlayerManager> playerManager;
     Inject<IPreferenceManager> preferenceManager;
