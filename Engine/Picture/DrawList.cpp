@@ -82,8 +82,10 @@ void DrawList::Add(Mesh& mesh, const std::vector<Material*>& materials, const Ma
 {
     const float scale = std::max(toWorld.TransformDirection(Vector3::Up).Length(), 1e-6f);
     const float distance = DistanceTo(toWorld.Position()) - scale * mesh.GetBounds().Size().Length();
-    // Like things share a call while they have the same mesh. That spares more than a few triangles cost.
-    const float difference = mesh.TriangleCount() < SimpleMesh ? 0.0f : CoarsenessAt(distance) / scale;
+    // Like things share a call while they have the same mesh. That spares more than a few triangles cost, but hardly a
+    // call in shadows.
+    const bool isSimple = !view.isShadow && mesh.TriangleCount() < SimpleMesh;
+    const float difference = isSimple ? 0.0f : CoarsenessAt(distance) / scale;
     Mesh& seen = view.isShadow ? mesh.CoarseShadow(difference) : mesh.Coarse(difference);
     const int parts = seen.PartCount();
     const int count = std::max(parts, static_cast<int>(materials.size()));
