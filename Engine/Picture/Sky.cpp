@@ -155,7 +155,9 @@ void Sky::Publish() const
     // In a dark storm lamps go on earlier and off later.
     const float lamps = lampLight.Evaluate(height - 0.2f * (1.0f - atmosphereBrightness));
     global.SetVector(ids.air, {0.693f / view, lamps, cloudWetness, fogginess});
-    global.SetVector(ids.clouds, {cloudOpacity, cloudCoverage, cloudBrightness, 0.0f});
+    // Closed clouds hide the moon that lights them, and are no brighter then than those of a storm.
+    const float moonlit = Lerp(1.0f - 0.7f * cover * cover, 1.0f, day);
+    global.SetVector(ids.clouds, {cloudOpacity, cloudCoverage, std::min(cloudBrightness, moonlit), 0.0f});
 
     const float low = 1.0f - SmoothStep(0.0f, 1.0f, std::abs(sunDirection.y) / 0.45f);
     global.SetFloat(ids.glow, sunDirection.y > -0.1f ? 0.12f * low : 0.0f);
