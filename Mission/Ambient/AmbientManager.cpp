@@ -1,5 +1,6 @@
 #include "Bindero/Core/Inject.h"
 #include "Common/Database/IDatabaseManager.h"
+#include "Engine/Picture/Sky.h"
 #include "Engine/Time/Time.h"
 #include "Global/LoadScene/ILoadSceneManager.h"
 #include "Global/LoadScene/ScenesDatabase.h"
@@ -22,8 +23,11 @@ public:
 
     void Frame() override
     {
-        if (!sounds)
+        // An open menu has a light of its own, too.
+        if (!sounds || Time::Scale() == 0.0f)
             return;
+        if (Sky::IsElsewhere())
+            return FallSilent();
         if (updateTimer > 0.0f)
         {
             updateTimer -= Time::Delta();
@@ -61,6 +65,15 @@ private:
                     });
             },
             EventContextType::Scene);
+    }
+
+    // As in the metro, until one sees the location again.
+    void FallSilent()
+    {
+        soundManager->Stop(curAmbientID);
+        curAmbientID = -1;
+        curAmbientString.clear();
+        updateTimer = 0.0f;
     }
 
     void ChangeTo(const std::string& sound)
