@@ -5,6 +5,7 @@
 #include "Engine/Testing/AllocationCount.h"
 #include "Global/CanvasManager/ICanvasManager.h"
 #include "Global/Preference/IPreferenceManager.h"
+#include "Global/Storage/IStorageManager.h"
 #include "Mission/AirUI/IAirView.h"
 #include "Mission/AircraftUI/IAircraftView.h"
 #include "Mission/NPC/INPCManager.h"
@@ -313,6 +314,7 @@ TEST_F(SpecialVehicleActorsTest, TheMissionMayEndInTheMiddle)
     {
         Place(vehicle);
         GetIn();
+        const int money = Bean<IStorageManager>().Money();
         Bean<IVehicleDeliveryManager>().OrderVehicle(vehicle);
         auto& modes = GlobalContext::Instance().GetBean<IGameModeManager>();
         modes.RunGameMode(modes.CurrentGameMode() == GameModeType::Tutorial ? GameModeType::GlobalGame
@@ -322,6 +324,7 @@ TEST_F(SpecialVehicleActorsTest, TheMissionMayEndInTheMiddle)
         world.Run(0.5f);
         EXPECT_TRUE(IsOnFoot());
         EXPECT_TRUE(Bean<IVehicleDeliveryManager>().IsCanOderVehicle());
+        EXPECT_GT(Bean<IStorageManager>().Money(), money) << "what never came down is paid back";
     }
 }
 

@@ -10,7 +10,9 @@
 #include "Engine/Physics/Physics.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Time/Time.h"
+#include "Global/Preference/IPreferenceManager.h"
 #include "Global/Shop/IShopUIController.h"
+#include "Global/Storage/IStorageManager.h"
 #include "Global/VFX/IVFXManager.h"
 #include "Mission/Player/IPlayerManager.h"
 #include "Mission/RoadMap/IRoadManager.h"
@@ -30,6 +32,8 @@ static const ComponentClass<VehicleDeliveryManager> componentClass{"VehicleDeliv
 
 namespace
 {
+constexpr const char* VehicleInAirKey = "OrderedVehicleInAir";
+
 constexpr float DropDeliveryHeight = 20.0f; // metres, as the next four
 constexpr float CarWidth = 2.0f;
 constexpr float PlayerAdditionalOffset = 0.8f; // between the player and the vehicle
@@ -59,6 +63,17 @@ void VehicleDeliveryManager::Describe(Fields& fields)
 void VehicleDeliveryManager::PostResolved()
 {
     shopUIController->SetVehicleDeliveryManager(*this);
+    RefundLostVehicle();
+}
+
+void VehicleDeliveryManager::RefundLostVehicle()
+{
+    const std::string vehicle = preferenceManager->LoadValue(VehicleInAirKey, "");
+    if (vehicle.empty())
+        return;
+    preferenceManager->SaveValue(VehicleInAirKey, "");
+    if (const auto* info = databaseManager->FindInfo<VehicleInfo>(vehicle))
+        storageManager->ChangeItemCount(info->orderCurrencyName, info->orderCurrencyPrice);
 }
 
 // Orders
@@ -89,6 +104,7 @@ void VehicleDeliveryManager::OrderVehicle(const VehicleInfo& info)
     ChoosePlace(info, container);
     Pack(container);
     vehicleContainers.push_back(std::move(container));
+    preferenceManager->SaveValue(VehicleInAirKey, info.GetName());
 }
 
 void VehicleDeliveryManager::Pack(DeliveredVehicleContainer& container)
@@ -295,6 +311,7 @@ void VehicleDeliveryManager::OnEndLanding(DeliveredVehicleContainer& container)
     if (container.status->info->IsSpecial())
         container.controlledVehicleManager = specialVehicleManager;
     container.controlledVehicleManager->AddVehicleControl(container.status);
+    preferenceManager->SaveValue(VehicleInAirKey, "");
 }
 
 // Marks

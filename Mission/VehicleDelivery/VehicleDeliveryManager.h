@@ -14,10 +14,12 @@ class IDatabaseManager;
 class IMapManager;
 class IPlayerManager;
 class IPoolManager;
+class IPreferenceManager;
 class IRoadManager;
 class IRuntimeGeneratorID;
 class IShopUIController;
 class ISpecialVehicleManager;
+class IStorageManager;
 class ITargetMarkManager;
 class ITrafficManager;
 class IVFXManager;
@@ -29,13 +31,16 @@ struct RoadPoint;
 
 // A vehicle comes down by parachute on the nearest free place at a road, or beside the player; an aircraft, where it
 // can take off. What it touches first ends its fall; whoever holds vehicles of its kind has it from then on. It is
-// marked until the player drives it.
+// marked until the player drives it. For what is still in the air when the game or the mission ends he gets his money
+// back at the next start.
 class VehicleDeliveryManager final : public Component,
                                      public IVehicleDeliveryManager,
                                      public IPostResolved,
                                      public ICollisionEnterManager
 {
 public:
+    using PostResolveDependency = Types<IPreferenceManager, IStorageManager>;
+
     VehicleDeliveryManager();
     ~VehicleDeliveryManager() override;
 
@@ -71,6 +76,8 @@ private:
         bool IsLanded() const { return controlledVehicleManager; }
     };
 
+    void RefundLostVehicle();
+
     // Where it comes down
     void ChoosePlace(const VehicleInfo& info, DeliveredVehicleContainer& container);
     bool FindRunway(const Vector3& target, const Vector3& size, Vector3& place, Quaternion& heading) const;
@@ -103,6 +110,8 @@ private:
     Inject<IRuntimeGeneratorID> generatorID;
     Inject<IDatabaseManager> databaseManager;
     Inject<IPoolManager> poolManager;
+    Inject<IPreferenceManager> preferenceManager;
+    Inject<IStorageManager> storageManager;
     Inject<IPlayerManager> playerManager;
     Inject<ITargetMarkManager> targetMarkManager;
     Inject<IMapManager> mapManager;
