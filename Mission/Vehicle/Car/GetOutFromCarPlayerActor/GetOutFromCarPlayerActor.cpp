@@ -245,6 +245,7 @@ void GetOutFromCarPlayerActor::Hit(const HitParams& hitParams)
     ShowDamage();
     if (!isEnd)
         return;
+    PutHipsOutside(carExitObstacleChecker, run.side);
     DetachPlayer();
     const std::shared_ptr<VehicleStatus> record = TakeRecord();
     GoOnAs(*ragdollPlayerActor);

@@ -184,6 +184,13 @@ void GoToCarPlayerActor::GiveCarBack()
     ReturnVehicle(run.owner);
 }
 
+// A body that begins to fall in there would hang in the car.
+void GoToCarPlayerActor::LeaveDoorway()
+{
+    if (run.state == State::Sit)
+        PutHipsOutside(carExitObstacleChecker, run.door);
+}
+
 void GoToCarPlayerActor::GiveUp()
 {
     if (run.state == State::Sit) // the way to a low seat leads below the ground
@@ -614,6 +621,7 @@ void GoToCarPlayerActor::Hit(const HitParams& hitParams)
     // A blow as hard as what is left of the car is its end.
     if (vehicle.status->CanBear(hitParams.damage) || vehicle.status->isDead)
         return;
+    LeaveDoorway();
     FreePlayer();
     crew.ReturnToPool(*poolManager);
     const std::shared_ptr<VehicleStatus> record = TakeRecord();
@@ -623,8 +631,7 @@ void GoToCarPlayerActor::Hit(const HitParams& hitParams)
 
 void GoToCarPlayerActor::PlayerDie()
 {
-    if (run.state == State::Sit)
-        PutHipsOutside(carExitObstacleChecker, run.door);
+    LeaveDoorway();
     GiveCarBack();
     GoOnAs(*ragdollPlayerActor);
 }

@@ -89,6 +89,7 @@ private:
     void HoldPlayer();
     void FreePlayer();
     void GiveCarBack();
+    void LeaveDoorway();
     void GiveUp();
 
     // Set by designers
