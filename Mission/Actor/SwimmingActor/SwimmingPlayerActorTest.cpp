@@ -113,6 +113,17 @@ TEST_F(SwimmingPlayerActorTest, WhoLooksDownWhileHeDivesSeesHimself)
     EXPECT_LT(camera.GetGameCameraForward().y, -0.8f);
 }
 
+TEST_F(SwimmingPlayerActorTest, WhoSwimsOnJustBelowTheSurfaceSeesHimself)
+{
+    SwimIn(Lake);
+    Hold(InputType::Dive, -1.0f);
+    world.Run(0.35f);
+    Hold(InputType::Dive, 0.0f);
+    Hold(InputType::VerticalMove, 1.0f);
+    world.Run(1.0f);
+    EXPECT_LT(Bean<ICameraManager>().GetGameCameraPosition().y, Lake.y + 1.5f);
+}
+
 TEST_F(SwimmingPlayerActorTest, WhoWadesAndLooksUpSeesTheSky)
 {
     SceneObject& bed = SceneObject::Create("Bed", Scenes::FindObject("Town"));

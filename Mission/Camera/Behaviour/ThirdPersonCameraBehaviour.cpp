@@ -137,14 +137,13 @@ void ThirdPersonCameraBehaviour::StayOnSideOfSurface(const Vector3& targetPositi
     constexpr float edge = 0.3f; // metres above the water, in which the camera may stand already
     roomAbove = roomBelow = INFINITY;
     float surface;
-    const WaterInteractionType water =
-        references.waterManager->GetWaterInteractionType(targetPosition - Vector3::Up * edge, surface);
-    if (water == WaterInteractionType::None)
+    if (references.waterManager->GetWaterInteractionType(targetPosition - Vector3::Up * edge, surface) ==
+        WaterInteractionType::None)
         return;
     const float head = targetPosition.y + headOffset.y;
     const auto steepest = [this](float room)
     { return std::asin(std::clamp(room / NearestInWater(room), -1.0f, 1.0f)) * RadiansToDegrees; };
-    if (water == WaterInteractionType::Underwater)
+    if (head < surface)
     {
         roomAbove = surface - head - DistanceToSurface;
         inputParameters.yLimitMax =
