@@ -28,10 +28,10 @@ def skills(name):
             "cartridgeClipSizeStat": f"Stat/{name}/Clip", "maxAmmoStat": f"Stat/{name}/MaxAmmo"}
 
 
-def held(hold, kick, seconds):
-    """By which hold, how far a shot throws it back in metres, and for how long."""
+def held(hold, kick=0, seconds=0):
+    """By which hold, how far a shot throws it back in metres, and for how long. A stream doesn't."""
     return {"ikParent": "Chest", "rotationLimiter": {"yLimit": 70}, "ikPointsPrefab": "/Weapons/Holds/" + hold, "ikRecoilShift": kick,
-            "scatterIKWeightCurve": [[0, 0], [0.03, 0.3], [seconds, 0]]}
+            "scatterIKWeightCurve": [[0, 0], [0.03, 0.3], [seconds, 0]] if kick else []}
 
 
 def blast(kind):
@@ -162,7 +162,7 @@ gun("Heavy/Minigun", "Minigun", 14000, 12, ("Hip", 0.067, 0.05), damage=18, bala
     recovery=0.4, alarm=36, shootSound="Attack/Minigun", throwUpDelay=0.5, ammoType="Ammo/5.56mm", maxAmmo=600)
 
 
-def thrower(name, price, level, kind, status, damage, sound, muzzle, *, model=None, hold=("Rifle", 0.033, 0.1), **more):
+def thrower(name, price, level, kind, status, damage, sound, muzzle, *, model=None, hold=("Rifle",), **more):
     """A stream that gives whom it hits a status."""
     gun("Heavy/" + name, model or name, price, level, hold, **{
         **LASER, "kind": "ThrowerWeaponInfo", "weaponType": "Thrower", "modsComposition": "ModsCompositions/Heavy", "damageType": kind, "statusEffectType": status, "critChance": 0,
@@ -174,7 +174,7 @@ def thrower(name, price, level, kind, status, damage, sound, muzzle, *, model=No
 thrower("FlameThrower", 9000, 7, "Fire", "Flame", 7, "Flame", "Throw/Flame")
 thrower("Freezer", 11000, 9, "Ice", "Freeze", 3, "Freeze", "Throw/Freeze")
 thrower("DanceGun", 12000, 10, "Dance", "Dance", 0, "Dance", "Throw/Dance", modsComposition="ModsCompositions/Harmless")
-thrower("HeavyLaser", 18000, 13, "Energy", "Flame", 22, "Laser", "Laser/Heavy", model="HeavyLaser", hold=("Hip", 0.02, 0.05), bulletsCount=1, reach=70, steady=300,
+thrower("HeavyLaser", 18000, 13, "Energy", "Flame", 22, "Laser", "Laser/Heavy", model="HeavyLaser", hold=("Hip",), bulletsCount=1, reach=70, steady=300,
         scatter=0, tracerType="Shot tracer/Laser/Heavy", ammoType="Ammo/HighChargeBattery", throwUpDelay=0.6)
 
 # What flies, and what lifts
