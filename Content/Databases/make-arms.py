@@ -30,8 +30,10 @@ def skills(name):
 
 def held(hold, kick=0, seconds=0):
     """By which hold, how far a shot throws it back in metres, and for how long. A stream doesn't."""
-    return {"ikParent": "Chest", "rotationLimiter": {"yLimit": 70}, "ikPointsPrefab": "/Weapons/Holds/" + hold, "ikRecoilShift": kick,
-            "scatterIKWeightCurve": [[0, 0], [0.03, 0.3], [seconds, 0]] if kick else []}
+    # By the same weight it turns to what is ahead of its muzzle: up at the shoulder, but aside at the hip.
+    weight, shift = (0.03, round(kick * 10, 3)) if hold == "Hip" else (0.3, kick)
+    return {"ikParent": "Chest", "rotationLimiter": {"yLimit": 70}, "ikPointsPrefab": "/Weapons/Holds/" + hold, "ikRecoilShift": shift,
+            "scatterIKWeightCurve": [[0, 0], [0.03, weight], [seconds, 0]] if kick else []}
 
 
 def blast(kind):
