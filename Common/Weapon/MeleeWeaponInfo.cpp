@@ -1,7 +1,6 @@
 #include "Common/Weapon/MeleeWeaponInfo.h"
 
 #include "Common/Weapon/MeleeFightMoveInfo.h"
-#include "Engine/Animation/AnimatorOverrideController.h"
 
 static const AssetClass<MeleeWeaponInfo> assetClass{"MeleeWeaponInfo"};
 static const AssetClass<FistWeaponInfo> fistClass{"FistWeaponInfo"};
